@@ -1,0 +1,14 @@
+# How everything is compiled: warnings are errors in our code, floats follow the written order.
+
+set(CMAKE_LINKER_TYPE LLD)
+add_link_options(-fuse-ld=lld-16)
+add_compile_options(-ffp-contract=off -fno-fast-math)
+
+add_library(strict INTERFACE)
+target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-unused-parameter)
+
+option(SANITIZE "Check addresses and undefined behaviour while running" OFF)
+if(SANITIZE)
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_link_options(-fsanitize=address,undefined)
+endif()

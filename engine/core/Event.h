@@ -1,0 +1,55 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Callable.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+/// Listeners called in the order added. An invocation runs the list as it was at its beginning, so listeners
+/// may add, remove and invoke freely.
+template <class... Args>
+class Event {
+public:
+    using Listener = Callable<void(Args...)>;
+
+    void Add(Listener listener) { Change().push_back(std::move(listener)); }
+
+    /// Removes the last equal listener; one that is not there is no error.
+    void Remove(const Listener& listener) {
+        auto& all = Change();
+        auto last = std::find(all.rbegin(), all.rend(), listener);
+        if (last != all.rend()) all.erase(std::next(last).base());
+    }
+
+    void RemoveAll() { _listeners = nullptr; }
+    bool IsEmpty() const { return !_listeners || _listeners->empty(); }
+    size_t Count() const { return _listeners ? _listeners->size() : 0; }
+
+    void Invoke(Args... args) const {
+        auto snapshot = _listeners;
+        if (!snapshot) return;
+        for (const Listener& listener : *snapshot) {
+            if (listener.IsAlive())
+                listener(args...);
+            else
+                Log::Warning("a listener was skipped: its target was destroyed and had not removed it");
+        }
+    }
+
+private:
+    std::vector<Listener>& Change() {
+        if (!_listeners)
+            _listeners = std::make_shared<std::vector<Listener>>();
+        else if (_listeners.use_count() > 1)
+            _listeners = std::make_shared<std::vector<Listener>>(*_listeners);
+        return *_listeners;
+    }
+
+    std::shared_ptr<std::vector<Listener>> _listeners;
+};
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <exception>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Callable.h"
+
+namespace engine {
+
+enum class LogType { Error, Assert, Warning, Log, Exception };
+
+/// The log. Messages of worker threads reach the listeners on the main thread with the next frame.
+class Log {
+public:
+    using Listener = Callable<void(const std::string& text, const std::string& stack, LogType type)>;
+
+    static void Info(std::string_view text, const Shared* context = nullptr);
+    static void Warning(std::string_view text, const Shared* context = nullptr);
+    static void Error(std::string_view text, const Shared* context = nullptr);
+    static void Exception(const std::exception& error, const Shared* context = nullptr);
+    static void Write(LogType type, std::string_view text, std::string_view stack = {},
+                      const Shared* context = nullptr);
+
+    static void SetEnabled(bool enabled);
+    /// Messages of a type above the filter's are dropped; all but exceptions follow it.
+    static void SetFilter(LogType most);
+
+    static void AddListener(Listener listener);
+    static void RemoveListener(const Listener& listener);
+
+    /// Hands the messages that worker threads left to the listeners.
+    static void Deliver();
+};
+
+/// Runs a callback so that an error ends only that callback: it is logged and false comes back.
+template <class F>
+bool Contain(F&& callback, const Shared* context = nullptr) {
+    try {
+        callback();
+        return true;
+    } catch (const std::exception& error) {
+        Log::Exception(error, context);
+        return false;
+    }
+}
+
+}  // namespace engine

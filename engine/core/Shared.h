@@ -1,0 +1,104 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+#include <utility>
+
+namespace engine {
+
+/// Base of everything that several owners may refer to. Lives as long as a Ref holds it; one that was
+/// destroyed before that reads as none, while its plain fields can still be read.
+class Shared {
+public:
+    Shared() = default;
+    Shared(const Shared&) {}
+    Shared& operator=(const Shared&) { return *this; }
+    virtual ~Shared() = default;
+
+    bool IsAlive() const { return _alive; }
+
+protected:
+    void MarkDestroyed() { _alive = false; }
+
+private:
+    template <class>
+    friend class Ref;
+    friend class CycleCollector;
+
+    int _references = 1;  // the creator's; Make() and the scene pass it on
+    bool _alive = true;
+};
+
+[[noreturn]] void ThrowNone();
+
+/// The reference of game code: keep a Ref in fields, take a plain pointer as parameter.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    Ref(T* object) : _object(object) { Hold(); }
+    Ref(const Ref& other) : _object(other._object) { Hold(); }
+    Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : _object(other.Last()) {
+        Hold();
+    }
+    ~Ref() { Drop(); }
+
+    Ref& operator=(Ref other) noexcept {
+        std::swap(_object, other._object);
+        return *this;
+    }
+
+    /// Takes over the creator's reference of a new object.
+    static Ref Adopt(T* created) {
+        Ref ref;
+        ref._object = created;
+        return ref;
+    }
+
+    explicit operator bool() const { return Get() != nullptr; }
+    operator T*() const { return Get(); }
+
+    /// None when there is no object or it was destroyed.
+    T* Get() const { return _object && _object->IsAlive() ? _object : nullptr; }
+
+    /// The object even when it was destroyed: its fields may be read.
+    T* Last() const { return _object; }
+
+    /// Reaches a destroyed object too; with no object at all it throws.
+    T* operator->() const {
+        if (!_object) ThrowNone();
+        return _object;
+    }
+    T& operator*() const { return *operator->(); }
+
+    friend bool operator==(const Ref& a, const Ref& b) { return a._object == b._object; }
+    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Get(); }
+
+private:
+    void Hold() {
+        if (_object) ++_object->_references;
+    }
+    void Drop() {
+        if (_object && --_object->_references == 0) delete _object;
+    }
+
+    T* _object = nullptr;
+};
+
+/// Creates a shared object: `auto control = Make<FlyControl>(plane);`
+template <class T, class... Args>
+Ref<T> Make(Args&&... args) {
+    return Ref<T>::Adopt(new T(std::forward<Args>(args)...));
+}
+
+}  // namespace engine
+
+template <class T>
+struct std::hash<engine::Ref<T>> {
+    size_t operator()(const engine::Ref<T>& ref) const { return std::hash<T*>()(ref.Last()); }
+};
