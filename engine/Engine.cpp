@@ -1,0 +1,41 @@
+#include "engine/Engine.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/DelayedCalls.h"
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/Routines.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+Engine::Engine() { Time::Reset(); }
+
+Engine::~Engine() {
+    Scenes::TellQuit();
+    Scenes::Reset();
+    Lifecycle::Reset();
+    Routines::Reset();
+    DelayedCalls::Reset();
+}
+
+void Engine::Step(float seconds, float longestStep) {
+    Time::BeginFrame(seconds, longestStep);
+    Log::Deliver();
+    Scenes::ApplyPending();
+
+    Lifecycle::StartPending();
+    Lifecycle::UpdateAll();
+    Routines::ResumeFrame();
+    DelayedCalls::Run();
+
+    Routines::ResumeFixedStep();
+    Lifecycle::StartPending();
+    Lifecycle::LateUpdateAll();
+    Lifecycle::StartPending();
+
+    Routines::ResumeFrameEnd();
+    Lifecycle::DestroyPending();
+}
+
+}  // namespace engine

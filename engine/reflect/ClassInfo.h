@@ -1,0 +1,107 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/reflect/Boxed.h"
+
+namespace engine {
+
+enum class Access : uint8_t { Public, Protected, Private };
+
+struct FieldInfo {
+    const char* name;
+    const TypeInfo* type;
+    Access access;
+    void* address;  // of a static field
+    size_t offset;  // of any other
+
+    bool IsStatic() const { return address != nullptr; }
+    void* In(void* object) const { return address ? address : static_cast<char*>(object) + offset; }
+};
+
+/// A pointer to a method of whatever class; its signature knows how to call it.
+class AnyClass;
+using MethodPointer = void (AnyClass::*)();
+
+/// Shared by all methods that take and return the same types.
+struct SignatureInfo {
+    const TypeInfo* result;
+    std::span<const TypeInfo* const> parameters;
+    Boxed (*invoke)(void* object, MethodPointer method, std::span<const Boxed> arguments);
+};
+
+struct PatchSlot;
+
+struct MethodInfo {
+    const char* name;
+    const SignatureInfo* signature;
+    MethodPointer pointer;  // of a static one: the function, in its first word
+    Access access;
+    bool isStatic;
+    bool isOverloaded;
+    PatchSlot* patch;  // where a script's replacement is installed; none for methods without a hook
+
+    /// Arguments must have the exact types. An error of the method comes through.
+    Boxed Invoke(void* object, std::span<const Boxed> arguments = {}) const;
+};
+
+/// `Gold()` and `SetGold(value)` are the one property "Gold"; one without a setter can only be read.
+struct PropertyInfo {
+    const char* name;
+    const MethodInfo* getter;
+    const MethodInfo* setter;
+};
+
+struct EnumValue {
+    const char* name;
+    int64_t value;
+};
+
+struct EnumInfo {
+    const char* name;
+    const std::type_info* id;
+    std::span<const EnumValue> values;
+
+    static const EnumInfo* Of(const std::type_info& type);
+    static const EnumInfo* Find(std::string_view name);
+    const EnumValue* Find(int64_t value) const;
+    const EnumValue* FindName(std::string_view name, bool ignoreCase = false) const;
+};
+
+/// The members of one class by name, in the order of their declaration. The tables are written by the build from
+/// the headers: a class needs no line anywhere to be found here.
+class ClassInfo {
+public:
+    const char* name;  // with its namespaces: "UIBinding::ModelView"
+    const std::type_info* id;
+    const std::type_info* baseId;  // its first base; members of both count from the same address
+    std::span<const FieldInfo> fields;
+    std::span<const MethodInfo> methods;
+    std::span<const PropertyInfo> properties;
+    Shared* (*create)();  // none for abstract classes, and for those that need arguments
+
+    static const ClassInfo* Find(std::string_view name);  // full name, or the simple one where only one class has it
+    static const ClassInfo* Of(const std::type_info& type);
+    static const ClassInfo* Of(const Shared& object) { return Of(typeid(object)); }
+    static std::span<const ClassInfo* const> All();
+
+    std::string_view SimpleName() const;
+    const ClassInfo* Base() const;
+    bool IsA(const std::type_info& ancestor) const;
+
+    /// These look through the class and then its bases.
+    const FieldInfo* FindField(std::string_view name) const;
+    const PropertyInfo* FindProperty(std::string_view name) const;
+    /// An overloaded name is an error.
+    const MethodInfo* FindMethod(std::string_view name) const;
+};
+
+/// The start of an object's most derived class, which the members of its ClassInfo count from.
+void* StartOf(Shared* object);
+
+/// Names for people and logs: "int", "Vector3", "List<Text>".
+Text TypeName(const TypeInfo& type);
+Text TypeName(const std::type_info& type);
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/reflect/ClassInfo.h"
+
+namespace engine {
+
+/// Where the tables that the build writes announce themselves.
+class ClassTables {
+public:
+    static void Add(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums);
+};
+
+}  // namespace engine

@@ -1,0 +1,92 @@
+#include "engine/reflect/Settings.h"
+
+#include <cctype>
+
+namespace engine {
+namespace {
+
+bool HoldsReferences(const TypeInfo& type) {
+    if (type.kind == TypeKind::Reference) return true;
+    if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return HoldsReferences(*type.element);
+    const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr;
+    if (record)
+        for (const FieldInfo& field : record->fields)
+            if (!field.IsStatic() && HoldsReferences(*field.type)) return true;
+    return false;
+}
+
+bool CanBeSet(const TypeInfo& type) {
+    if (!type.assign) return false;
+    if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return CanBeSet(*type.element);
+    return type.kind != TypeKind::Record || ClassInfo::Of(*type.id);
+}
+
+bool SameName(std::string_view a, std::string_view b) {
+    return a.size() == b.size() && !a.empty() && std::tolower(a[0]) == std::tolower(b[0]) &&
+           a.substr(1) == b.substr(1);
+}
+
+bool HasAccessorPair(const ClassInfo& type, std::string_view name) {
+    for (const PropertyInfo& property : type.properties)
+        if (property.setter && SameName(property.name, name)) return true;
+    return false;
+}
+
+/// The name under which a field is a setting; empty when it is none.
+std::string_view SettingName(const ClassInfo& type, const FieldInfo& field) {
+    if (field.IsStatic() || !CanBeSet(*field.type)) return {};
+    const std::string_view name = field.name;
+    if (field.access == Access::Public) return name;
+    const std::string_view bare = name.substr(name.starts_with('_') ? 1 : 0);
+    return HasAccessorPair(type, bare) ? bare : std::string_view();
+}
+
+void Collect(const ClassInfo& type, std::vector<SettingInfo>& settings) {
+    if (const ClassInfo* base = type.Base()) Collect(*base, settings);
+    for (const FieldInfo& field : type.fields)
+        if (const auto name = SettingName(type, field); !name.empty())
+            settings.push_back({name, field.type, field.offset, HoldsReferences(*field.type)});
+}
+
+}  // namespace
+
+std::span<const SettingInfo> SettingsOf(const ClassInfo& type) {
+    static std::unordered_map<const ClassInfo*, std::vector<SettingInfo>> known;
+    const auto [entry, isNew] = known.try_emplace(&type);
+    if (isNew) {
+        std::vector<SettingInfo> settings;
+        Collect(type, settings);
+        known[&type] = std::move(settings);
+        return known[&type];
+    }
+    return entry->second;
+}
+
+const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name) {
+    for (const SettingInfo& setting : SettingsOf(type))
+        if (SameName(setting.name, name)) return &setting;
+    return nullptr;
+}
+
+void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visitor) {
+    if (type.kind == TypeKind::Reference) {
+        visitor.Visit(*type.reference, value);
+    } else if (type.kind == TypeKind::List) {
+        for (size_t i = 0; i < type.list->size(value); ++i)
+            VisitReferences(*type.element, type.list->at(value, i), visitor);
+    } else if (type.kind == TypeKind::Map) {
+        struct Each {
+            const TypeInfo& element;
+            ReferenceVisitor& visitor;
+        } each{*type.element, visitor};
+        type.map->visit(value, &each, [](void* context, const void*, void* found) {
+            auto& [element, visitor] = *static_cast<Each*>(context);
+            VisitReferences(element, found, visitor);
+        });
+    } else if (const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr) {
+        for (const FieldInfo& field : record->fields)
+            if (!field.IsStatic()) VisitReferences(*field.type, field.In(value), visitor);
+    }
+}
+
+}  // namespace engine

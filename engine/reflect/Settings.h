@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/reflect/ClassInfo.h"
+
+namespace engine {
+
+/// What a template may say of a class and a copy takes over: public fields, and private fields `_color` behind an
+/// accessor pair `Color()` and `SetColor(value)`, called "color". The first letter's case does not matter. In the order of declaration, the base's first.
+struct SettingInfo {
+    std::string_view name;
+    const TypeInfo* type;
+    size_t offset;         // in the most derived object
+    bool holdsReferences;  // it is, or may contain, a Ref
+};
+std::span<const SettingInfo> SettingsOf(const ClassInfo& type);
+const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name);
+
+/// Meets every reference inside a value: in lists, maps and records too.
+class ReferenceVisitor {
+public:
+    virtual ~ReferenceVisitor() = default;
+    virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
+};
+void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visitor);
+
+}  // namespace engine

@@ -1,0 +1,201 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <type_traits>
+#include <typeinfo>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/Shared.h"
+#include "engine/core/Text.h"
+
+namespace engine {
+
+template <class K, class V>
+class OrderedMap;
+
+enum class TypeKind {
+    Void,
+    Bool,
+    Byte,
+    Short,
+    Int,
+    Long,
+    Float,
+    Double,
+    Text,
+    Enum,
+    Reference,  // Ref<T>
+    List,       // std::vector<T>
+    Map,        // OrderedMap, std::map, std::unordered_map
+    Record      // every other class; its members are known to ClassInfo when it stands in a header
+};
+
+/// What can be done with values of a type that is only known at run time.
+struct TypeInfo {
+    TypeKind kind;
+    size_t size;
+    const std::type_info* id;
+
+    void (*construct)(void* at);
+    void (*copy)(void* at, const void* from);  // constructs; none for types that cannot be copied
+    void (*assign)(void* to, const void* from);
+    void (*destroy)(void* at);
+    bool (*equals)(const void* a, const void* b);
+
+    const TypeInfo* element;  // of a list or map
+    const TypeInfo* key;      // of a map
+    const struct ListAccess* list;
+    const struct MapAccess* map;
+    const struct ReferenceAccess* reference;
+};
+
+struct ListAccess {
+    size_t (*size)(const void* list);
+    void* (*at)(void* list, size_t index);
+    void* (*append)(void* list);
+    void (*clear)(void* list);
+};
+
+struct MapAccess {
+    void (*visit)(void* map, void* context, void (*each)(void* context, const void* key, void* value));
+    void* (*insert)(void* map, const void* key);
+    void (*clear)(void* map);
+};
+
+struct ReferenceAccess {
+    const std::type_info* target;
+    Shared* (*get)(const void* ref);  // also a destroyed one
+    /// False when the object is of another class; then nothing changes.
+    bool (*set)(void* ref, Shared* object);
+};
+
+namespace detail {
+
+template <class T>
+struct TypeTraits {
+    static constexpr TypeKind Kind = std::is_void_v<T>                                       ? TypeKind::Void
+                                     : std::is_same_v<T, bool>                               ? TypeKind::Bool
+                                     : std::is_enum_v<T>                                     ? TypeKind::Enum
+                                     : std::is_same_v<T, float>                              ? TypeKind::Float
+                                     : std::is_same_v<T, double>                             ? TypeKind::Double
+                                     : std::is_same_v<T, Text> || std::is_same_v<T, std::string> ? TypeKind::Text
+                                     : std::is_integral_v<T> && sizeof(T) == 1               ? TypeKind::Byte
+                                     : std::is_integral_v<T> && sizeof(T) == 2               ? TypeKind::Short
+                                     : std::is_integral_v<T> && sizeof(T) == 4               ? TypeKind::Int
+                                     : std::is_integral_v<T>                                 ? TypeKind::Long
+                                                                                             : TypeKind::Record;
+    using Element = void;
+    using Key = void;
+    static constexpr const ListAccess* List = nullptr;
+    static constexpr const MapAccess* Map = nullptr;
+    static constexpr const ReferenceAccess* Reference = nullptr;
+};
+
+template <class T>
+struct TypeTraits<Ref<T>> : TypeTraits<void> {
+    static constexpr TypeKind Kind = TypeKind::Reference;
+    static constexpr ReferenceAccess Access{
+        &typeid(T), [](const void* ref) -> Shared* { return static_cast<const Ref<T>*>(ref)->Last(); },
+        [](void* ref, Shared* object) {
+            T* target = dynamic_cast<T*>(object);
+            if (object && !target) return false;
+            *static_cast<Ref<T>*>(ref) = target;
+            return true;
+        }};
+    static constexpr const ReferenceAccess* Reference = &Access;
+};
+
+template <class T>
+struct TypeTraits<std::vector<T>> : TypeTraits<void> {
+    static constexpr TypeKind Kind = TypeKind::List;
+    using Element = T;
+    using All = std::vector<T>;
+    static constexpr ListAccess Access{[](const void* list) { return static_cast<const All*>(list)->size(); },
+                                       [](void* list, size_t index) -> void* {
+                                           return &(*static_cast<All*>(list))[index];
+                                       },
+                                       [](void* list) -> void* { return &static_cast<All*>(list)->emplace_back(); },
+                                       [](void* list) { static_cast<All*>(list)->clear(); }};
+    static constexpr const ListAccess* List = &Access;
+};
+
+// Packed bits have no addresses: lists of bool are opaque, use std::vector<uint8_t>.
+template <>
+struct TypeTraits<std::vector<bool>> : TypeTraits<void> {
+    static constexpr TypeKind Kind = TypeKind::Record;
+};
+
+template <class M, class K, class V>
+struct MapTraits : TypeTraits<void> {
+    static constexpr TypeKind Kind = TypeKind::Map;
+    using Element = V;
+    using Key = K;
+    static constexpr MapAccess Access{
+        [](void* map, void* context, void (*each)(void*, const void*, void*)) {
+            for (auto& [key, value] : *static_cast<M*>(map)) each(context, &key, &value);
+        },
+        [](void* map, const void* key) -> void* { return &(*static_cast<M*>(map))[*static_cast<const K*>(key)]; },
+        [](void* map) { static_cast<M*>(map)->clear(); }};
+    static constexpr const MapAccess* Map = &Access;
+};
+template <class K, class V, class... Rest>
+struct TypeTraits<std::map<K, V, Rest...>> : MapTraits<std::map<K, V, Rest...>, K, V> {};
+template <class K, class V, class... Rest>
+struct TypeTraits<std::unordered_map<K, V, Rest...>> : MapTraits<std::unordered_map<K, V, Rest...>, K, V> {};
+template <class K, class V>
+struct TypeTraits<OrderedMap<K, V>> : MapTraits<OrderedMap<K, V>, K, V> {};
+
+template <class T>
+constexpr TypeInfo Describe();
+
+}  // namespace detail
+
+template <class T>
+inline constexpr TypeInfo typeInfo = detail::Describe<T>();
+
+template <class T>
+constexpr const TypeInfo& TypeOf() {
+    return typeInfo<std::remove_cvref_t<T>>;
+}
+
+namespace detail {
+
+template <class T>
+constexpr const TypeInfo* Optional() {
+    if constexpr (std::is_void_v<T>)
+        return nullptr;
+    else
+        return &typeInfo<T>;
+}
+
+template <class T>
+constexpr TypeInfo Describe() {
+    using Traits = TypeTraits<T>;
+    TypeInfo info{};
+    info.kind = Traits::Kind;
+    info.id = &typeid(T);
+    info.element = Optional<typename Traits::Element>();
+    info.key = Optional<typename Traits::Key>();
+    info.list = Traits::List;
+    info.map = Traits::Map;
+    info.reference = Traits::Reference;
+    if constexpr (!std::is_void_v<T>) {
+        info.size = sizeof(T);
+        if constexpr (std::is_default_constructible_v<T>) info.construct = [](void* at) { new (at) T(); };
+        if constexpr (std::is_copy_constructible_v<T>)
+            info.copy = [](void* at, const void* from) { new (at) T(*static_cast<const T*>(from)); };
+        if constexpr (std::is_copy_assignable_v<T>)
+            info.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+        if constexpr (std::is_destructible_v<T>) info.destroy = [](void* at) { static_cast<T*>(at)->~T(); };
+        if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text || Traits::Kind == TypeKind::Reference)
+            info.equals = [](const void* a, const void* b) {
+                return *static_cast<const T*>(a) == *static_cast<const T*>(b);
+            };
+    }
+    return info;
+}
+
+}  // namespace detail
+}  // namespace engine

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Callable.h"
+#include "engine/scene/Routine.h"
+
+namespace engine {
+
+class Collider;
+class SceneObject;
+
+/// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the ones it
+/// needs and never calls them itself, nor the base's empty bodies.
+class Component : public Shared {
+public:
+    /// It has its object, in a template too; its settings are not filled yet.
+    virtual void OnAttached() {}
+    /// Once, inside the call that makes or activates the object. The whole tree exists, settings are filled.
+    virtual void OnCreated() {}
+    /// The object is active in the scene and the component enabled.
+    virtual void OnEnabled() {}
+    /// Once, before the first update and the first drawing, never inside the creating call.
+    virtual void Start() {}
+    virtual void Update();
+    /// After the updates of all components.
+    virtual void LateUpdate();
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+
+    // These reach disabled components too.
+    virtual void OnTriggerEnter(Collider& other) {}
+    virtual void OnTriggerStay(Collider& other) {}
+    virtual void OnTriggerExit(Collider& other) {}
+    virtual void OnContactEnter(Collider& other) {}
+    virtual void OnBecameVisible() {}
+    virtual void OnBecameInvisible() {}
+    virtual void OnApplicationPause(bool paused) {}
+    virtual void OnApplicationQuit() {}
+
+    SceneObject* Object() const { return _object.Last(); }
+
+    bool Enabled() const { return _enabled; }
+    void SetEnabled(bool enabled);
+    /// Enabled, and the object active in the scene.
+    bool IsRunning() const { return _running; }
+
+    /// Runs the routine up to its first wait now, the rest on later frames. It ends with the object's deactivation,
+    /// not with the component's. The tag serves StopRoutines.
+    Ref<RoutineRun> StartRoutine(Routine routine, std::string_view tag = {});
+    void StopRoutines(std::string_view tag);
+    void StopRoutines();
+
+    /// Calls after so many seconds of game time, then once a period if one is given. Goes on while the object is
+    /// inactive, ends with it.
+    void CallLater(Callable<void()> call, float seconds, float period = 0);
+    void CancelCall(const Callable<void()>& call);
+    void CancelCalls();
+
+private:
+    friend class SceneObject;
+    friend class Lifecycle;
+
+    Ref<SceneObject> _object;
+    bool _enabled = true;
+    bool _created = false;
+    bool _running = false;
+    bool _started = false;
+    bool _updates = true;
+    bool _lateUpdates = true;
+    int _updateIndex = -1;
+    int _lateUpdateIndex = -1;
+};
+
+}  // namespace engine

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// Copies an object with its tree: a template's, or a live one as it is now. References inside the tree point into
+/// the copy; run-time listeners, routines and tweens stay behind. The copy is alive and can be used at once.
+SceneObject* Instantiate(const SceneObject* original, SceneObject* parent = nullptr);
+SceneObject* Instantiate(const SceneObject* original, const Vector3& position, const Quaternion& rotation,
+                         SceneObject* parent = nullptr);
+
+/// The same without bringing it to life: it belongs to no scene.
+Ref<SceneObject> CopyInert(const SceneObject* original);
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <span>
+
+#include "engine/core/Shared.h"
+
+namespace engine {
+
+class Component;
+class SceneObject;
+
+/// Brings components through their callbacks, in the order in which they became active.
+class Lifecycle {
+public:
+    /// Trees became active or inactive in the scene, or a component was added to an active object.
+    static void Activate(std::span<const Ref<SceneObject>> roots);
+    static void Deactivate(SceneObject& root);
+    static void Activate(Component& component);
+    /// Its enabled flag changed.
+    static void Refresh(Component& component);
+
+    static void DestroyLater(SceneObject& object);
+    static void DestroyLater(Component& component);
+    static void DestroyNow(SceneObject& object);
+
+    // The places in a frame where components get their turn.
+    static void StartPending();
+    static void UpdateAll();
+    static void LateUpdateAll();
+    static void DestroyPending();
+
+    static void DropUpdate(Component& component);
+    static void DropLateUpdate(Component& component);
+    static void Reset();
+
+private:
+    class Turns;
+
+    static Turns& Updates();
+    static Turns& LateUpdates();
+    static void Create(Component& component);
+    static void Enable(Component& component);
+    static void Disable(Component& component);
+    static void Start(Component& component);
+    static void Destroy(Component& component);
+    static void Bury(SceneObject& object);
+};
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#include "engine/scene/Routine.h"
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Routines.h"
+
+namespace engine {
+
+Routine::promise_type::Awaiter Routine::promise_type::await_transform(Routine inner) {
+    return await_transform(Routines::Start(*run->_owner.Last(), std::move(inner), {}));
+}
+
+Routine::promise_type::Awaiter Routine::promise_type::await_transform(Ref<RoutineRun> other) {
+    return {*this, {Wait::Kind::Run, 0, {}, std::move(other)}};
+}
+
+RoutineRun::~RoutineRun() {
+    if (_handle) _handle.destroy();
+}
+
+void RoutineRun::Stop() { Routines::Stop(*this); }
+
+}  // namespace engine

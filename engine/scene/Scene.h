@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// A loaded scene: its name and its root objects.
+class Scene : public Shared {
+public:
+    explicit Scene(std::string_view name) : _name(name) {}
+
+    const Text& Name() const { return _name; }
+    const std::vector<Ref<SceneObject>>& Roots() const { return _roots; }
+
+    /// Takes in a tree that belonged to no scene; `Activate` then brings it to life.
+    void Adopt(Ref<SceneObject> root);
+
+private:
+    friend class SceneObject;
+    friend class Scenes;
+
+    Text _name;
+    std::vector<Ref<SceneObject>> _roots;
+};
+
+}  // namespace engine

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/scene/Scene.h"
+
+namespace engine {
+
+enum class LoadMode { Single, Additive };
+
+/// Waited for by routines: `co_await Scenes::Load("Level1");`
+class SceneLoad : public Operation {
+public:
+    bool IsDone() const override { return _done; }
+
+private:
+    friend class Scenes;
+    bool _done = false;
+};
+
+/// The loaded scenes. Loads and unloads take effect at the beginning of a later frame.
+class Scenes {
+public:
+    /// Makes the root objects of the scene of this name, inert ones; an error when there is no such scene.
+    using Source = std::function<std::vector<Ref<SceneObject>>(std::string_view name)>;
+    static void SetSource(Source source);
+
+    /// Single mode first destroys everything that is not kept across scenes. An additive scene becomes the active
+    /// one before its components are created.
+    static Ref<SceneLoad> Load(std::string_view name, LoadMode mode = LoadMode::Single);
+    static Ref<SceneLoad> Unload(std::string_view name);
+
+    /// New root objects belong to it.
+    static Scene& Active();
+    static void SetActive(std::string_view name);
+    static bool IsLoaded(std::string_view name);
+    static const std::vector<Ref<Scene>>& All();
+
+    static Event<const Text&, LoadMode> Loaded;
+    static Event<const Text&> Unloaded;
+    /// Once in the run, after the first scene has loaded.
+    static Event<> FirstLoaded;
+
+    /// The first component of a class, base or interface on an active object, enabled or not.
+    template <class T>
+    static T* Find() {
+        T* found = nullptr;
+        Visit(false, [&](SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
+        return found;
+    }
+    template <class T>
+    static std::vector<T*> FindAll(bool includeInactive = false) {
+        std::vector<T*> all;
+        Visit(includeInactive, [&](SceneObject& object) {
+            for (T* found : object.GetAll<T>()) all.push_back(found);
+            return false;
+        });
+        return all;
+    }
+    /// By name anywhere, or by "/" path from a root.
+    static SceneObject* FindObject(std::string_view path, bool includeInactive = false);
+
+    /// Every object in scene-load and tree order, until the visitor answers true.
+    static void Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor);
+
+    static void ApplyPending();
+    static void TellPause(bool paused);
+    static void TellQuit();
+    static void Reset();
+
+private:
+    friend class SceneObject;
+
+    static Scene& Kept();
+    static void Build(const Text& name, LoadMode mode);
+    static void Clear(Scene& scene);
+    static void Remove(std::string_view name);
+};
+
+}  // namespace engine
