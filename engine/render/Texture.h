@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/maths/Color.h"
+
+namespace engine {
+
+/// Pixels from the bottom left, row by row.
+class Texture : public Asset {
+public:
+    Texture() = default;
+    Texture(int width, int height, std::vector<Color32> pixels = {})
+        : _width(width), _height(height), _pixels(std::move(pixels)) {
+        _pixels.resize(static_cast<size_t>(width) * height);
+    }
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    const std::vector<Color32>& Pixels() const { return _pixels; }
+    /// The renderer takes over the changed pixels before it next draws with them.
+    std::vector<Color32>& ChangePixels() {
+        ++_version;
+        return _pixels;
+    }
+    int Version() const { return _version; }
+
+    bool repeats = false;
+    bool smooth = true;
+
+    /// What the renderer keeps for this texture.
+    mutable std::shared_ptr<void> gpu;
+
+private:
+    int _width = 0;
+    int _height = 0;
+    int _version = 0;
+    std::vector<Color32> _pixels;
+};
+
+}  // namespace engine
