@@ -33,6 +33,11 @@ public:
     /// What the renderer keeps for this texture.
     mutable std::shared_ptr<void> gpu;
 
+protected:
+    /// For pictures whose pixels only the renderer has.
+    struct Unread {};
+    Texture(int width, int height, Unread) : _width(width), _height(height) {}
+
 private:
     int _width = 0;
     int _height = 0;

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Matrix4.h"
+#include "engine/maths/Vector4.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Material;
+
+/// What a camera finds in the picture before it draws: the sky, its background colour, the picture of the cameras
+/// before it with or without their depth.
+enum class ClearMode { Sky, Color, Depth, Nothing };
+
+/// Looks along its object's z axis. It is game logic too: everything but the drawing works without a window.
+class Camera : public Component {
+public:
+    /// The first running one that is marked as the main camera.
+    static Camera* Main();
+    /// The running ones, in draw order.
+    static const std::vector<Camera*>& All();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    bool isMain = false;
+    int layerMask = -1;
+    ClearMode clearMode = ClearMode::Sky;
+    Color background = Color(0.2f, 0.3f, 0.45f, 1);
+    float fieldOfView = 60;  // degrees from top to bottom
+    bool isOrthographic = false;
+    float halfHeight = 5;  // of the orthographic picture, in units
+    float nearPlane = 0.3f;
+    float farPlane = 1000;
+    /// Objects of a layer farther away than its entry are not drawn; 0 and missing entries set no limit.
+    std::vector<float> cullDistances;
+    Ref<RenderTarget> target;  // none draws to the screen
+    /// For mirrored views: front faces turn the other way round.
+    bool invertsWinding = false;
+    /// Each draws the finished picture once more through its material, which gets it as "_MainTex".
+    std::vector<Ref<Material>> imagePasses;
+
+    float DrawOrder() const { return _drawOrder; }
+    void SetDrawOrder(float order);
+
+    /// Width by height; follows the target or the screen unless set.
+    float Aspect() const;
+    void SetAspect(float aspect) { _aspect = aspect; }
+    void ResetAspect() { _aspect = 0; }
+
+    /// From the world into the camera's space, which looks along -z. Follows the object unless set.
+    Matrix4 ViewMatrix() const;
+    void SetViewMatrix(const Matrix4& matrix) { _viewMatrix = matrix; }
+    void ResetViewMatrix() { _viewMatrix.reset(); }
+    /// Into the cube from -1 to 1, near to far. Follows the fields above unless set.
+    Matrix4 ProjectionMatrix() const;
+    void SetProjectionMatrix(const Matrix4& matrix) { _projectionMatrix = matrix; }
+    void ResetProjectionMatrix() { _projectionMatrix.reset(); }
+    /// The projection with its near plane replaced by this one, given in the camera's space.
+    Matrix4 ObliqueProjection(const Vector4& clipPlane) const;
+
+    /// x and y in pixels from the bottom left, z the distance in front of the camera: negative behind it.
+    Vector3 WorldToScreen(const Vector3& point) const;
+    Vector3 ScreenToWorld(const Vector3& point) const;
+    /// The same with x and y from 0 to 1.
+    Vector3 WorldToViewport(const Vector3& point) const;
+    Vector3 ViewportToWorld(const Vector3& point) const;
+
+    /// Draws now, also when disabled.
+    void Draw();
+    /// After each of its drawings; immediate lines drawn here lie over its picture.
+    Event<> Drawn;
+
+private:
+    int PictureWidth() const;
+    int PictureHeight() const;
+
+    float _drawOrder = 0;
+    float _aspect = 0;
+    std::optional<Matrix4> _viewMatrix;
+    std::optional<Matrix4> _projectionMatrix;
+};
+
+}  // namespace engine

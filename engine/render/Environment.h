@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/maths/Color.h"
+#include "engine/render/Material.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Air and sky of a scene. The one enabled last counts.
+class Environment : public Component {
+public:
+    /// None gives plain daylight without fog and sky.
+    static Environment* Current();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    Ref<Material> sky;  // drawn behind everything by cameras that clear to the sky
+
+    // What comes from all sides, from above and from below.
+    Color skyLight = Color(0.45f, 0.55f, 0.7f, 1);
+    Color groundLight = Color(0.25f, 0.28f, 0.3f, 1);
+
+    bool hasFog = false;
+    Color fogColor = Color(0.7f, 0.8f, 0.9f, 1);
+    float fogStart = 100;
+    float fogEnd = 1000;
+};
+
+}  // namespace engine

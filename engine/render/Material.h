@@ -1,0 +1,62 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector4.h"
+#include "engine/render/Shader.h"
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+/// A shader with its values. Every value has one of three sources: the material, the globals, the shader's default.
+class Material : public Asset {
+public:
+    Material() = default;
+    explicit Material(std::string_view shader) : _shaderName(shader) {}
+
+    /// The values and keywords that all materials share.
+    static Material& Globals();
+
+    const Text& ShaderName() const { return _shaderName; }
+    void SetShaderName(std::string_view name);
+    /// Found at first use.
+    const Shader& UsedShader() const;
+
+    /// 0, black, none where the material itself has no such value.
+    float Float(ShaderValue value) const { return Vector(value).x; }
+    void SetFloat(ShaderValue value, float amount) { SetVector(value, Vector4(amount, 0, 0, 0)); }
+    Vector4 Vector(ShaderValue value) const;
+    void SetVector(ShaderValue value, const Vector4& vector);
+    engine::Color Color(ShaderValue value = "_Color") const;
+    void SetColor(ShaderValue value, const engine::Color& color);
+    Texture* Picture(ShaderValue value = "_MainTex") const;
+    void SetPicture(ShaderValue value, Texture* texture);
+    bool Has(ShaderValue value) const;
+
+    bool HasKeyword(ShaderValue keyword) const;
+    void SetKeyword(ShaderValue keyword, bool on);
+
+    /// Counts every change.
+    int Version() const { return _version; }
+
+private:
+    struct Amount {
+        ShaderValue value;
+        Vector4 vector;
+    };
+    struct Slot {
+        ShaderValue value;
+        Ref<Texture> texture;
+    };
+
+    Text _shaderName;
+    mutable Ref<Shader> _shader;
+    std::vector<Amount> _amounts;
+    std::vector<Slot> _textures;
+    std::vector<ShaderValue> _keywords;
+    int _version = 0;
+};
+
+}  // namespace engine

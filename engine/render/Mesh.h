@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/maths/Bounds.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector2.h"
+#include "engine/maths/Vector3.h"
+
+namespace engine {
+
+struct MeshVertex {
+    Vector3 position;
+    Vector3 normal;
+    Vector2 uv;
+    Color32 color = Color32(255, 255, 255, 255);
+};
+
+/// The bones that move a vertex; the weights add up to 1.
+struct BoneWeights {
+    uint8_t bones[4] = {};
+    float weights[4] = {1, 0, 0, 0};
+};
+
+/// Indices drawn with one material.
+struct MeshPart {
+    uint32_t first = 0;
+    uint32_t count = 0;
+};
+
+/// Triangles with their vertices; seen from the front they run clockwise.
+class Mesh : public Asset {
+public:
+    Mesh() = default;
+    /// Without parts, everything is one.
+    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {});
+
+    const std::vector<MeshVertex>& Vertices() const { return _vertices; }
+    const std::vector<uint32_t>& Indices() const { return _indices; }
+    const std::vector<MeshPart>& Parts() const { return _parts; }
+    const Bounds& Box() const { return _box; }
+
+    /// The renderer takes over the vertices before it next draws them; their number stays.
+    void SetVertices(std::vector<MeshVertex> vertices);
+    int Version() const { return _version; }
+
+    /// Of skinned meshes: one entry a vertex.
+    std::vector<BoneWeights> boneWeights;
+    /// From the mesh into each bone at rest.
+    std::vector<Matrix4> restPoses;
+
+    /// What the renderer keeps for this mesh.
+    mutable std::shared_ptr<void> gpu;
+
+private:
+    void Measure();
+
+    std::vector<MeshVertex> _vertices;
+    std::vector<uint32_t> _indices;
+    std::vector<MeshPart> _parts;
+    Bounds _box;
+    int _version = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/maths/Bounds.h"
+#include "engine/render/Material.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Camera;
+class DrawList;
+struct View;
+
+/// Base of the components that show their object. Disabled, it draws nothing.
+class ObjectRenderer : public Component {
+public:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    /// The material shared with others: changing it changes them all.
+    Material* SharedMaterial(size_t part = 0) const;
+    void SetSharedMaterial(Material* material, size_t part = 0);
+    const std::vector<Ref<Material>>& Materials() const { return _materials; }
+    void SetMaterials(std::vector<Ref<Material>> materials) { _materials = std::move(materials); }
+    /// This renderer's own copy, made at first use. An error when it has no material.
+    Material& OwnMaterial(size_t part = 0);
+
+    /// Whether an enabled camera sees it now, by its box and layer.
+    bool IsVisible() const;
+    virtual Bounds Box() const = 0;
+
+    /// Just before it is drawn for a camera; the object may still be turned.
+    Event<Camera&> BeforeDrawn;
+
+    virtual void Draw(DrawList& list, const View& view) = 0;
+
+private:
+    friend class Drawing;
+
+    std::vector<Ref<Material>> _materials;
+    int _place = -1;  // among the running ones
+    bool _wasVisible = false;
+};
+
+}  // namespace engine

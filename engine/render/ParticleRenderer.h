@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/render/ObjectRenderer.h"
+#include "engine/render/ParticleSystem.h"
+
+namespace engine {
+
+/// Shows the particles of the system on the same object as quads that face the camera.
+class ParticleRenderer : public ObjectRenderer {
+public:
+    /// Stretches each along its way by so many seconds of its speed.
+    float stretch = 0;
+
+    Bounds Box() const override;
+    void Draw(DrawList& list, const View& view) override;
+
+private:
+    ParticleSystem* System() const;
+    mutable Ref<ParticleSystem> _system;
+};
+
+}  // namespace engine

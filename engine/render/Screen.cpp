@@ -1,0 +1,30 @@
+#include "engine/render/Screen.h"
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+namespace {
+struct State {
+    int width = 1920;
+    int height = 1080;
+    float density = 0;
+};
+State state;
+}  // namespace
+
+int Screen::Width() { return state.width; }
+int Screen::Height() { return state.height; }
+
+void Screen::SetSize(int width, int height) {
+    if (width < 1 || height < 1) throw Error("a screen needs at least one pixel");
+    state.width = width;
+    state.height = height;
+}
+
+float Screen::Density() { return state.density; }
+void Screen::SetDensity(float dotsPerInch) { state.density = dotsPerInch; }
+
+void Screen::Reset() { state = {}; }
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/maths/Vector4.h"
+#include "engine/render/ShaderValue.h"
+
+namespace engine {
+
+enum class Blend { None, Alpha, Additive, Multiply };
+
+/// How surfaces are drawn: a text with a vertex and a fragment part. Lines that begin with "@" say the rest:
+///
+///     @blend alpha            none unless said; also additive, multiply
+///     @cull none              back faces are left out unless said
+///     @depth read             writes and reads depth unless said; also off
+///     @order sky              before what blends and after what doesn't; a number draws later than a smaller one
+///     @keywords FOG_ON        defined in the text while a material or the globals have it
+///     @default _Color 1 1 1 1
+class Shader : public Asset {
+public:
+    struct Default {
+        ShaderValue value;
+        Vector4 amount;
+    };
+
+    /// The one of this name; an error when there is none.
+    static Ref<Shader> Find(std::string_view name);
+    /// Where the texts come from: none for an unknown name. Unless set, files in assets/shaders below the working folder.
+    using Source = std::function<Text(std::string_view name)>;
+    static void SetSource(Source source);
+
+    Shader(std::string_view name, std::string_view text);
+
+    const std::string& Code() const { return _code; }
+    Blend Blending() const { return _blend; }
+    bool IsDoubleSided() const { return _doubleSided; }
+    bool ReadsDepth() const { return _readsDepth; }
+    bool WritesDepth() const { return _writesDepth; }
+    int Order() const { return _order; }
+    const std::vector<ShaderValue>& Keywords() const { return _keywords; }
+    const std::vector<Default>& Defaults() const { return _defaults; }
+
+    /// What the renderer keeps for this shader.
+    mutable std::shared_ptr<void> gpu;
+
+private:
+    void ReadInstruction(std::string_view line);
+
+    std::string _code;
+    Blend _blend = Blend::None;
+    bool _doubleSided = false;
+    bool _readsDepth = true;
+    bool _writesDepth = true;
+    int _order = 0;
+    std::vector<ShaderValue> _keywords;
+    std::vector<Default> _defaults;
+};
+
+}  // namespace engine

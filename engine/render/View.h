@@ -1,0 +1,55 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/maths/Bounds.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Matrix4.h"
+#include "engine/maths/Vector4.h"
+
+namespace engine {
+
+class Camera;
+class RenderTarget;
+enum class ClearMode;
+
+struct LightSource {
+    Vector4 place;  // w 0: the direction towards a far light; else the position and its range
+    Color color;
+    int layerMask;
+};
+
+/// One look into the scene: a camera's settings as they are now, with the light and air around it.
+struct View {
+    explicit View(const Camera& camera);
+
+    bool Sees(const Bounds& box, int layer) const;
+    float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
+
+    Matrix4 toCamera;
+    Matrix4 toPicture;  // from the world to the cube from -1 to 1
+    Vector3 position;
+    Vector3 forward;
+    Vector3 right;
+    Vector3 up;
+    int layerMask;
+    const std::vector<float>* cullDistances;
+
+    RenderTarget* target;
+    ClearMode clearMode;
+    Color background;
+    bool invertsWinding;
+
+    std::vector<LightSource> lights;
+    Color skyLight;
+    Color groundLight;
+    Color fogColor;
+    float fogStart;
+    float fogEnd;
+
+private:
+    std::array<Vector4, 6> _planes;
+};
+
+}  // namespace engine
