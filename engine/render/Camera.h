@@ -78,6 +78,8 @@ public:
     Event<> Drawn;
 
 private:
+    friend class Drawing;
+
     int PictureWidth() const;
     int PictureHeight() const;
 
@@ -85,6 +87,7 @@ private:
     float _aspect = 0;
     std::optional<Matrix4> _viewMatrix;
     std::optional<Matrix4> _projectionMatrix;
+    Ref<RenderTarget> _pictures[2];  // between the image passes
 };
 
 }  // namespace engine

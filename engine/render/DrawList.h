@@ -18,6 +18,7 @@ struct DrawItem {
     uint32_t first = 0;
     uint32_t count = 0;
     const Material* material = nullptr;
+    const Texture* picture = nullptr;  // in place of the material's "_MainTex"
     Matrix4 toWorld;
     std::span<const Matrix4> bones;
     int layer = 0;
@@ -33,7 +34,8 @@ public:
 
     /// Room for so many quads in the world, four vertices each: bottom left, top left, top right, bottom right.
     /// Valid until the next call.
-    std::span<UiVertex> AddQuads(const Material& material, size_t count, int layer, float distance);
+    std::span<UiVertex> AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
+                                 float distance);
 
     /// Solid things by shader and material, then what blends from far to near.
     void Sort();

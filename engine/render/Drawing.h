@@ -4,8 +4,9 @@ namespace engine {
 
 class Camera;
 class ObjectRenderer;
+class RenderTarget;
 
-/// The last step of a frame: who is seen, and the pictures of all cameras.
+/// The last step of a frame: who is seen, then the pictures of all cameras and the UI over them.
 class Drawing {
 public:
     static void Frame();
@@ -17,7 +18,9 @@ private:
     static void Add(ObjectRenderer& renderer);
     static void Remove(ObjectRenderer& renderer);
     static void TellVisibility();
-    static void DrawScene(Camera& camera);
+    static void DrawScene(Camera& camera, RenderTarget* target);
+    static void PreparePictures(Camera& camera);
+    static void RunImagePasses(Camera& camera);
 };
 
 }  // namespace engine

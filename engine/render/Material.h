@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class ObjectRenderer;
+
 /// A shader with its values. Every value has one of three sources: the material, the globals, the shader's default.
 class Material : public Asset {
 public:
@@ -40,6 +42,9 @@ public:
 
     /// Counts every change.
     int Version() const { return _version; }
+
+    /// The renderer that made this copy for itself.
+    const ObjectRenderer* owner = nullptr;
 
 private:
     struct Amount {

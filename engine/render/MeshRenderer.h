@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "engine/render/Mesh.h"
 #include "engine/render/ObjectRenderer.h"
 
@@ -12,6 +14,10 @@ public:
 
     Bounds Box() const override;
     void Draw(DrawList& list, const View& view) override;
+
+protected:
+    /// From the mesh at rest to the mesh as it is now, one for each bone; none for stiff meshes.
+    virtual std::span<const Matrix4> Bones() { return {}; }
 };
 
 }  // namespace engine

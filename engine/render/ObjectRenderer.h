@@ -37,6 +37,10 @@ public:
 
     virtual void Draw(DrawList& list, const View& view) = 0;
 
+protected:
+    /// The first material, or a plain one of this shader.
+    const Material& MaterialOr(std::string_view shader) const;
+
 private:
     friend class Drawing;
 

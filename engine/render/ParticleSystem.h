@@ -100,7 +100,7 @@ public:
 
 private:
     void EmitFor(float seconds);
-    void EmitAt(const Vector3& place, int count);
+    void EmitAt(const Vector3& place);
     void Move(float seconds);
     void Paint(Particle& particle) const;
     float Reach() const;

@@ -13,9 +13,6 @@ public:
 
     Bounds Box() const override;
     void Draw(DrawList& list, const View& view) override;
-
-private:
-    Ref<Material> _drawn;  // with the sprite's texture
 };
 
 }  // namespace engine

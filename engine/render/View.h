@@ -20,9 +20,14 @@ struct LightSource {
     int layerMask;
 };
 
-/// One look into the scene: a camera's settings as they are now, with the light and air around it.
+/// One look into the scene: a camera's settings as they are now, and for drawing the light and air around it.
 struct View {
+    View() = default;
     explicit View(const Camera& camera);
+
+    void Look(const Camera& camera);
+    /// Takes in the lights, the nearest first, and the air.
+    void LookAround();
 
     bool Sees(const Bounds& box, int layer) const;
     float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
@@ -33,20 +38,20 @@ struct View {
     Vector3 forward;
     Vector3 right;
     Vector3 up;
-    int layerMask;
-    const std::vector<float>* cullDistances;
+    int layerMask = -1;
+    std::vector<float> cullDistances;
 
-    RenderTarget* target;
-    ClearMode clearMode;
+    RenderTarget* target = nullptr;
+    ClearMode clearMode{};
     Color background;
-    bool invertsWinding;
+    bool invertsWinding = false;
 
     std::vector<LightSource> lights;
     Color skyLight;
     Color groundLight;
     Color fogColor;
-    float fogStart;
-    float fogEnd;
+    float fogStart = 0;
+    float fogEnd = 0;
 
 private:
     std::array<Vector4, 6> _planes;

@@ -1,0 +1,77 @@
+// Stands before every shader. A shader declares with VARYING what its vertex part hands to its fragment part.
+
+layout(std140) uniform View {
+    mat4 toPicture;
+    mat4 fromPicture;
+    vec4 cameraPosition;
+    vec4 pictureSize;  // in pixels; z: seconds since the start
+    vec4 skyLight;
+    vec4 groundLight;
+    vec4 fogColor;  // a: its strength
+    vec4 fogRange;  // x: where it starts, y: 1 / its depth
+    vec4 sunDirection;  // towards the sun
+    vec4 sunColor;
+    vec4 lampPlaces[4];  // w: range
+    vec4 lampColors[4];
+    ivec4 lampMasks;
+    ivec4 sunMask;
+};
+
+uniform mat4 toWorld;
+uniform int layerBit;
+
+#ifdef VERTEX
+#define VARYING out
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 color;
+#ifdef SKINNED
+layout(location = 4) in vec4 boneIndices;
+layout(location = 5) in vec4 boneWeights;
+uniform mat4 bones[32];
+mat4 Skin() {
+    return bones[int(boneIndices.x)] * boneWeights.x + bones[int(boneIndices.y)] * boneWeights.y +
+           bones[int(boneIndices.z)] * boneWeights.z + bones[int(boneIndices.w)] * boneWeights.w;
+}
+vec3 WorldPosition() { return (toWorld * (Skin() * vec4(position, 1.0))).xyz; }
+vec3 WorldNormal() { return normalize(mat3(toWorld) * (mat3(Skin()) * normal)); }
+#else
+vec3 WorldPosition() { return (toWorld * vec4(position, 1.0)).xyz; }
+vec3 WorldNormal() { return normalize(mat3(toWorld) * normal); }
+#endif
+#else
+#define VARYING in
+out vec4 result;
+#endif
+
+vec3 SunLight() { return (sunMask.x & layerBit) != 0 ? sunColor.rgb : vec3(0.0); }
+
+vec3 LampLight(vec3 place, vec3 normal) {
+    vec3 light = vec3(0.0);
+    for (int i = 0; i < 4; ++i) {
+        if ((lampMasks[i] & layerBit) == 0) continue;
+        vec3 way = lampPlaces[i].xyz - place;
+        float distance = length(way);
+        float near = max(0.0, 1.0 - distance / lampPlaces[i].w);
+        light += lampColors[i].rgb * near * near * (0.3 + 0.7 * max(0.0, dot(normal, way / distance)));
+    }
+    return light;
+}
+
+// The fog between the camera and a place: its colour, and in a how much of it there is.
+#ifdef FOG_ON
+uniform sampler2D _DynamicTexture;
+uniform float _FogStart;
+uniform float _FogEnd;
+vec4 Fog(vec3 place) {
+    float depth = clamp((length(place - cameraPosition.xyz) - _FogStart) / (_FogEnd - _FogStart), 0.0, 1.0);
+    return vec4(textureLod(_DynamicTexture, vec2(depth, 0.25), 0.0).rgb,
+                textureLod(_DynamicTexture, vec2(depth, 0.75), 0.0).g);
+}
+#else
+vec4 Fog(vec3 place) {
+    float depth = clamp((length(place - cameraPosition.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0);
+    return vec4(fogColor.rgb, fogColor.a * depth * depth * (3.0 - 2.0 * depth));
+}
+#endif

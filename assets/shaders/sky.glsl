@@ -1,0 +1,40 @@
+// Behind everything: from the horizon's haze up into the blue, with the sun.
+@cull none
+@depth read
+@order sky
+@default _TopColor 0.10 0.34 0.72 1
+@default _MiddleColor 0.33 0.63 0.92 1
+@default _HorizonColor 0.80 0.90 0.96 1
+@default _SunColor 1.0 0.93 0.75 1
+@default _SkyboxColor 1 1 1 1
+
+uniform vec4 _TopColor;
+uniform vec4 _MiddleColor;
+uniform vec4 _HorizonColor;
+uniform vec4 _SunColor;
+uniform vec4 _SkyboxColor;
+
+VARYING vec3 v_way;
+
+#ifdef VERTEX
+void main() {
+    vec4 far = fromPicture * vec4(position.xy, 1.0, 1.0);
+    v_way = far.xyz / far.w - cameraPosition.xyz;
+    gl_Position = vec4(position.xy, 1.0, 1.0);
+}
+#else
+void main() {
+    vec3 way = normalize(v_way);
+    float height = max(0.0, way.y);
+    vec3 sky = mix(_HorizonColor.rgb, _MiddleColor.rgb, 1.0 - exp(-height * 7.0));
+    sky = mix(sky, _TopColor.rgb, smoothstep(0.12, 0.85, height));
+
+    float sun = max(0.0, dot(way, sunDirection.xyz));
+    float haze = sun * sun;
+    haze *= haze;
+    float glow = haze * haze;
+    glow *= glow * glow;
+    sky += _SunColor.rgb * (haze * 0.10 + glow * 0.22 + smoothstep(0.9993, 0.9997, sun));
+    result = vec4(sky * _SkyboxColor.rgb, 1.0);
+}
+#endif

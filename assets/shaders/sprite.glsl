@@ -1,0 +1,28 @@
+// Pictures and soft particles that let the background through: smoke, clouds, sprites, lines.
+@keywords FOG_ON
+@blend alpha
+@cull none
+@depth read
+@default _TintColor 1 1 1 1
+
+uniform sampler2D _MainTex;
+uniform vec4 _TintColor;
+
+VARYING vec4 v_color;
+VARYING vec4 v_fog;
+VARYING vec2 v_uv;
+
+#ifdef VERTEX
+void main() {
+    vec3 place = WorldPosition();
+    v_color = color * _TintColor;
+    v_fog = Fog(place);
+    v_uv = uv;
+    gl_Position = toPicture * vec4(place, 1.0);
+}
+#else
+void main() {
+    vec4 surface = texture(_MainTex, v_uv) * v_color;
+    result = vec4(mix(surface.rgb, v_fog.rgb, v_fog.a), surface.a);
+}
+#endif

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include "engine/render/Mesh.h"
+#include "engine/render/UiMesh.h"
+
+namespace engine {
+
+/// What the graphics card holds of a mesh.
+class GlesMesh {
+public:
+    static const GlesMesh& Of(const Mesh& mesh);
+
+    explicit GlesMesh(const Mesh& mesh);
+    ~GlesMesh();
+    GlesMesh(const GlesMesh&) = delete;
+
+    GLuint Array() const { return _array; }
+
+private:
+    void Upload(const Mesh& mesh);
+
+    GLuint _array = 0;
+    GLuint _vertices = 0;
+    GLuint _indices = 0;
+    GLuint _bones = 0;
+    int _version = -1;
+};
+
+/// Vertices and indices written anew for every drawing.
+class GlesStream {
+public:
+    GlesStream();
+    ~GlesStream();
+    GlesStream(const GlesStream&) = delete;
+
+    void Write(const std::vector<UiVertex>& vertices, const std::vector<uint32_t>& indices);
+    GLuint Array() const { return _array; }
+
+private:
+    GLuint _array = 0;
+    GLuint _vertices = 0;
+    GLuint _indices = 0;
+};
+
+}  // namespace engine

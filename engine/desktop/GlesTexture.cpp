@@ -1,0 +1,60 @@
+#include "engine/desktop/GlesTexture.h"
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+const GlesTexture& GlesTexture::Of(const Texture& texture) {
+    if (!texture.gpu) texture.gpu = std::make_shared<GlesTexture>(texture);
+    auto& own = *static_cast<GlesTexture*>(texture.gpu.get());
+    if (!own._framebuffer && own._version != texture.Version()) own.Upload(texture);
+    return own;
+}
+
+GlesTexture::GlesTexture(const Texture& texture) {
+    glGenTextures(1, &_id);
+    glBindTexture(GL_TEXTURE_2D, _id);
+    const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    const GLint smooth = texture.smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.repeats ? GL_LINEAR_MIPMAP_NEAREST : smooth);
+    if (auto* target = dynamic_cast<const RenderTarget*>(&texture)) MakeTarget(*target);
+}
+
+GlesTexture::~GlesTexture() {
+    glDeleteFramebuffers(1, &_framebuffer);
+    glDeleteRenderbuffers(1, &_depth);
+    glDeleteTextures(1, &_id);
+}
+
+void GlesTexture::Upload(const Texture& texture) {
+    _version = texture.Version();
+    glBindTexture(GL_TEXTURE_2D, _id);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 texture.Pixels().data());
+    // What repeats is seen far away as well.
+    if (texture.repeats) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void GlesTexture::MakeTarget(const RenderTarget& target) {
+    if (target.Format() == PixelFormat::Rgb565)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, target.Width(), target.Height(), 0, GL_RGB,
+                     GL_UNSIGNED_SHORT_5_6_5, nullptr);
+    else
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, target.Width(), target.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+    glGenRenderbuffers(1, &_depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, _depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, target.Width(), target.Height());
+    glGenFramebuffers(1, &_framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _id, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depth);
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+        throw Error("cannot draw into a picture of " + std::to_string(target.Width()) + " x " +
+                    std::to_string(target.Height()));
+}
+
+}  // namespace engine

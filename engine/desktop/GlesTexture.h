@@ -1,0 +1,32 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include "engine/render/RenderTarget.h"
+
+namespace engine {
+
+/// What the graphics card holds of a texture; of a render target also what it takes to draw into it.
+class GlesTexture {
+public:
+    /// The one of this texture, with its pixels as they are now.
+    static const GlesTexture& Of(const Texture& texture);
+
+    explicit GlesTexture(const Texture& texture);
+    ~GlesTexture();
+    GlesTexture(const GlesTexture&) = delete;
+
+    GLuint Id() const { return _id; }
+    GLuint Framebuffer() const { return _framebuffer; }
+
+private:
+    void Upload(const Texture& texture);
+    void MakeTarget(const RenderTarget& target);
+
+    GLuint _id = 0;
+    GLuint _framebuffer = 0;
+    GLuint _depth = 0;
+    int _version = -1;
+};
+
+}  // namespace engine

@@ -1,0 +1,129 @@
+#include "engine/desktop/SdlWindow.h"
+
+#include <algorithm>
+
+#include "engine/core/Error.h"
+#include "engine/render/Screen.h"
+
+namespace engine {
+
+namespace {
+constexpr SDL_FingerID NoFinger = -1;
+
+[[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
+}  // namespace
+
+SdlWindow::SdlWindow(const std::string& title, int width, int height) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!_window) Fail("cannot open a window");
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context) Fail("OpenGL ES 3 is missing");
+    Measure();
+}
+
+SdlWindow::~SdlWindow() {
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::SetFullScreen(bool fullScreen) {
+    SDL_SetWindowFullscreen(_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void SdlWindow::Measure() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    Screen::SetSize(std::max(width, 1), std::max(height, 1));
+    float density = 0;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_window), &density, nullptr, nullptr) == 0)
+        Screen::SetDensity(density);
+}
+
+void SdlWindow::ReadEvents(const Callable<void(const InputEvent&)>& input) {
+    for (SDL_Event event; SDL_PollEvent(&event);) Read(event, input);
+}
+
+void SdlWindow::Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input) {
+    const auto send = [&](const InputEvent& happened) {
+        if (input) input(happened);
+    };
+    switch (event.type) {
+        case SDL_QUIT:
+            _closed = true;
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED) _minimised = false;
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+            send({.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
+                  .position = PixelAt(event.button.x, event.button.y)});
+            break;
+        case SDL_MOUSEMOTION:
+            if (_mouseDown)
+                send({.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)});
+            break;
+        case SDL_MOUSEWHEEL:
+            send({.kind = InputKind::Wheel,
+                  .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
+                  .wheel = event.wheel.preciseY});
+            break;
+        case SDL_FINGERDOWN:
+            send(ReadFinger(event.tfinger, InputKind::TouchDown));
+            break;
+        case SDL_FINGERMOTION:
+            send(ReadFinger(event.tfinger, InputKind::TouchMove));
+            break;
+        case SDL_FINGERUP:
+            send(ReadFinger(event.tfinger, InputKind::TouchUp));
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (event.key.repeat) break;
+            send({.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
+                  .text = SDL_GetKeyName(event.key.keysym.sym)});
+            break;
+        case SDL_TEXTINPUT:
+            send({.kind = InputKind::Text, .text = event.text.text});
+            break;
+        default:
+            break;
+    }
+}
+
+Vector2 SdlWindow::PixelAt(int x, int y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(_window, &width, &height);
+    const float pixels = static_cast<float>(Screen::Width()) / static_cast<float>(width);
+    return {static_cast<float>(x) * pixels, static_cast<float>(height - y) * pixels};
+}
+
+InputEvent SdlWindow::ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind) {
+    InputEvent happened{.kind = kind, .finger = FingerNumber(event.fingerId)};
+    happened.position = {event.x * static_cast<float>(Screen::Width()),
+                         (1 - event.y) * static_cast<float>(Screen::Height())};
+    if (kind == InputKind::TouchUp) _fingers[static_cast<size_t>(happened.finger - 1)] = NoFinger;
+    return happened;
+}
+
+int SdlWindow::FingerNumber(SDL_FingerID finger) {
+    auto place = std::find(_fingers.begin(), _fingers.end(), finger);
+    if (place == _fingers.end()) place = std::find(_fingers.begin(), _fingers.end(), NoFinger);
+    if (place == _fingers.end()) place = _fingers.insert(place, NoFinger);
+    *place = finger;
+    return static_cast<int>(place - _fingers.begin()) + 1;
+}
+
+}  // namespace engine

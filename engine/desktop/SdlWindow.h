@@ -1,0 +1,46 @@
+#pragma once
+
+#include <SDL2/SDL.h>
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Callable.h"
+#include "engine/input/InputEvent.h"
+
+namespace engine {
+
+/// The window with its OpenGL ES context. The system's signals to end close it like its own button does.
+class SdlWindow {
+public:
+    SdlWindow(const std::string& title, int width, int height);
+    ~SdlWindow();
+    SdlWindow(const SdlWindow&) = delete;
+
+    void SetFullScreen(bool fullScreen);
+
+    /// Hands over what was touched and typed since the last call.
+    void ReadEvents(const Callable<void(const InputEvent&)>& input);
+    bool IsClosed() const { return _closed; }
+    bool IsMinimised() const { return _minimised; }
+    void WaitForEvent() { SDL_WaitEvent(nullptr); }
+
+    /// Shows what was drawn since the last call.
+    void Present() { SDL_GL_SwapWindow(_window); }
+
+private:
+    void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
+    InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
+    Vector2 PixelAt(int x, int y) const;
+    int FingerNumber(SDL_FingerID finger);
+    void Measure();
+
+    SDL_Window* _window = nullptr;
+    SDL_GLContext _context = nullptr;
+    bool _closed = false;
+    bool _minimised = false;
+    bool _mouseDown = false;
+    std::vector<SDL_FingerID> _fingers;  // a finger's number is its place here, after the mouse
+};
+
+}  // namespace engine

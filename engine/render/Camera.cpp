@@ -1,0 +1,91 @@
+#include "engine/render/Camera.h"
+
+#include <algorithm>
+
+#include "engine/render/Drawing.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+std::vector<Camera*> running;
+
+void Insert(Camera* camera) {
+    const auto later = [](const Camera* a, const Camera* b) { return a->DrawOrder() < b->DrawOrder(); };
+    running.insert(std::upper_bound(running.begin(), running.end(), camera, later), camera);
+}
+}  // namespace
+
+const std::vector<Camera*>& Camera::All() { return running; }
+
+Camera* Camera::Main() {
+    for (Camera* camera : running)
+        if (camera->isMain) return camera;
+    return nullptr;
+}
+
+void Camera::OnEnabled() { Insert(this); }
+void Camera::OnDisabled() { std::erase(running, this); }
+
+void Camera::SetDrawOrder(float order) {
+    _drawOrder = order;
+    if (std::erase(running, this)) Insert(this);
+}
+
+int Camera::PictureWidth() const { return target ? target->Width() : Screen::Width(); }
+int Camera::PictureHeight() const { return target ? target->Height() : Screen::Height(); }
+
+float Camera::Aspect() const {
+    return _aspect > 0 ? _aspect : static_cast<float>(PictureWidth()) / static_cast<float>(PictureHeight());
+}
+
+Matrix4 Camera::ViewMatrix() const {
+    if (_viewMatrix) return *_viewMatrix;
+    const Matrix4 pose = Matrix4::TRS(Object()->Position(), Object()->Rotation(), Vector3::One);
+    return Matrix4::Scale({1, 1, -1}) * pose.Inverse();
+}
+
+Matrix4 Camera::ProjectionMatrix() const {
+    if (_projectionMatrix) return *_projectionMatrix;
+    if (!isOrthographic) return Matrix4::Perspective(fieldOfView, Aspect(), nearPlane, farPlane);
+    const float halfWidth = halfHeight * Aspect();
+    return Matrix4::Ortho(-halfWidth, halfWidth, -halfHeight, halfHeight, nearPlane, farPlane);
+}
+
+Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
+    const auto sign = [](float value) { return value > 0 ? 1.0f : value < 0 ? -1.0f : 0.0f; };
+    Matrix4 projection = ProjectionMatrix();
+    const Vector4 corner = projection.Inverse() * Vector4(sign(clipPlane.x), sign(clipPlane.y), 1, 1);
+    const Vector4 plane = clipPlane * (2 / Vector4::Dot(clipPlane, corner));
+    projection.SetRow(2, plane - projection.Row(3));
+    return projection;
+}
+
+Vector3 Camera::WorldToViewport(const Vector3& point) const {
+    const Vector3 seen = ViewMatrix().Point(point);
+    const Vector3 place = ProjectionMatrix().Project(seen);
+    return {(place.x + 1) / 2, (place.y + 1) / 2, -seen.z};
+}
+
+Vector3 Camera::ViewportToWorld(const Vector3& point) const {
+    const Matrix4 projection = ProjectionMatrix();
+    const Matrix4 back = projection.Inverse();
+    // Where a point of this depth lies in the cube decides the spot on the way from near to far.
+    const float depth = projection.Project({0, 0, -point.z}).z;
+    return ViewMatrix().Inverse().Point(back.Project({point.x * 2 - 1, point.y * 2 - 1, depth}));
+}
+
+Vector3 Camera::WorldToScreen(const Vector3& point) const {
+    const Vector3 place = WorldToViewport(point);
+    return {place.x * static_cast<float>(PictureWidth()), place.y * static_cast<float>(PictureHeight()), place.z};
+}
+
+Vector3 Camera::ScreenToWorld(const Vector3& point) const {
+    return ViewportToWorld({point.x / static_cast<float>(PictureWidth()),
+                            point.y / static_cast<float>(PictureHeight()), point.z});
+}
+
+void Camera::Draw() { Drawing::Draw(*this); }
+
+}  // namespace engine

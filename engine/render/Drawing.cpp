@@ -1,0 +1,143 @@
+#include "engine/render/Drawing.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/DebugDraw.h"
+#include "engine/render/Environment.h"
+#include "engine/render/ObjectRenderer.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+std::vector<ObjectRenderer*> running;
+/// Switched off while they were seen, and not yet told.
+std::vector<Ref<ObjectRenderer>> left;
+
+// Kept so that a frame needs no new memory.
+std::vector<View> views;
+std::vector<Ref<ObjectRenderer>> changed;
+View view;
+DrawList list;
+
+void Tell(ObjectRenderer& renderer, bool isVisible) {
+    for (const Ref<Component>& component : std::vector(renderer.Object()->Components()))
+        if (component)
+            Contain([&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); }, component);
+}
+
+void DrawUi(const Camera& camera, RenderTarget* target) {
+    for (UiLayer* layer : UiLayer::Shown())
+        if (layer->UiCamera() == &camera)
+            Renderer::Active().DrawUi(
+                {layer->UiDraws(), view.toPicture * layer->UiToWorld(), camera.layerMask, target});
+}
+
+void DrawOverlays() {
+    for (UiLayer* layer : UiLayer::Shown()) {
+        if (layer->UiCamera()) continue;
+        const Vector2 size = layer->UiSize();
+        Renderer::Active().DrawUi({layer->UiDraws(), Matrix4::Scale({2 / size.x, 2 / size.y, 0})});
+    }
+}
+
+void AddSky() {
+    const Environment* air = Environment::Current();
+    if (view.clearMode != ClearMode::Sky || !air || !air->sky) return;
+    auto corners = list.AddQuads(*air->sky, nullptr, 1, 0, 0);
+    corners[0].position = {-1, -1, 1};
+    corners[1].position = {-1, 1, 1};
+    corners[2].position = {1, 1, 1};
+    corners[3].position = {1, -1, 1};
+}
+}  // namespace
+
+void Drawing::Add(ObjectRenderer& renderer) {
+    renderer._place = static_cast<int>(running.size());
+    running.push_back(&renderer);
+}
+
+void Drawing::Remove(ObjectRenderer& renderer) {
+    running.back()->_place = renderer._place;
+    running[static_cast<size_t>(renderer._place)] = running.back();
+    running.pop_back();
+    if (renderer._wasVisible) left.push_back(&renderer);
+}
+
+void Drawing::Frame() {
+    TellVisibility();
+    if (!Renderer::Active().IsDrawing()) return;
+    for (Camera* camera : std::vector(Camera::All())) Draw(*camera);
+    DrawOverlays();
+    DebugDraw::Clear();
+}
+
+void Drawing::TellVisibility() {
+    views.resize(Camera::All().size());
+    for (size_t i = 0; i < views.size(); ++i) views[i].Look(*Camera::All()[i]);
+    for (ObjectRenderer* renderer : running) {
+        const Bounds box = renderer->Box();
+        const int layer = renderer->Object()->Layer();
+        const bool isVisible =
+            std::any_of(views.begin(), views.end(), [&](const View& one) { return one.Sees(box, layer); });
+        if (isVisible != renderer->_wasVisible) changed.push_back(renderer);
+    }
+    for (const auto& renderer : left)
+        if (renderer && renderer->_wasVisible && !renderer->IsRunning()) changed.push_back(renderer);
+    left.clear();
+
+    for (const auto& renderer : changed) renderer->_wasVisible = !renderer->_wasVisible;
+    for (const auto& renderer : changed)
+        if (renderer) Tell(*renderer, renderer->_wasVisible);
+    changed.clear();
+}
+
+void Drawing::Draw(Camera& camera) {
+    if (!Renderer::Active().IsDrawing()) return;
+    if (camera.imagePasses.empty()) {
+        DrawScene(camera, camera.target);
+    } else {
+        PreparePictures(camera);
+        DrawScene(camera, camera._pictures[0]);
+        RunImagePasses(camera);
+    }
+    Contain([&] { camera.Drawn.Invoke(); }, &camera);
+}
+
+void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
+    view.Look(camera);
+    view.LookAround();
+    view.target = target;
+    list.Clear();
+    for (ObjectRenderer* renderer : running) {
+        if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;
+        if (!renderer->BeforeDrawn.IsEmpty()) Contain([&] { renderer->BeforeDrawn.Invoke(camera); }, renderer);
+        renderer->Draw(list, view);
+    }
+    AddSky();
+    DebugDraw::AddLines(list, view);
+    list.Sort();
+    Renderer::Active().Draw(view, list);
+    DrawUi(camera, target);
+}
+
+void Drawing::PreparePictures(Camera& camera) {
+    const int width = camera.PictureWidth(), height = camera.PictureHeight();
+    for (auto& picture : camera._pictures)
+        if (!picture || picture->Width() != width || picture->Height() != height)
+            picture = Make<RenderTarget>(width, height);
+}
+
+void Drawing::RunImagePasses(Camera& camera) {
+    const size_t last = camera.imagePasses.size() - 1;
+    for (size_t i = 0; i <= last; ++i) {
+        RenderTarget* target = i == last ? camera.target.Get() : camera._pictures[(i + 1) % 2].Get();
+        Renderer::Active().DrawImage(*camera._pictures[i % 2], *camera.imagePasses[i], target);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#include "engine/render/Mesh.h"
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts)
+    : _vertices(std::move(vertices)), _indices(std::move(indices)), _parts(std::move(parts)) {
+    for (uint32_t index : _indices)
+        if (index >= _vertices.size()) throw Error("a mesh has an index beyond its vertices");
+    if (_parts.empty()) _parts.push_back({0, static_cast<uint32_t>(_indices.size())});
+    Measure();
+}
+
+void Mesh::SetVertices(std::vector<MeshVertex> vertices) {
+    if (vertices.size() != _vertices.size()) throw Error("a mesh keeps its number of vertices");
+    _vertices = std::move(vertices);
+    ++_version;
+    Measure();
+}
+
+void Mesh::Measure() {
+    if (_vertices.empty()) return;
+    _box = Bounds(_vertices.front().position, Vector3());
+    for (const MeshVertex& vertex : _vertices) _box.Encapsulate(vertex.position);
+}
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#include "engine/render/MeshRenderer.h"
+
+#include "engine/render/DrawList.h"
+#include "engine/render/View.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+Bounds MeshRenderer::Box() const {
+    const Matrix4& toWorld = Object()->ToWorld();
+    return mesh ? mesh->Box().Moved(toWorld) : Bounds(toWorld.Point(Vector3()), Vector3());
+}
+
+void MeshRenderer::Draw(DrawList& list, const View& view) {
+    if (!mesh) return;
+    DrawItem item;
+    item.mesh = mesh;
+    item.toWorld = Object()->ToWorld();
+    item.bones = Bones();
+    item.layer = Object()->Layer();
+    const float distance = view.DistanceTo(Box().center);
+    for (size_t part = 0; part < mesh->Parts().size(); ++part) {
+        item.first = mesh->Parts()[part].first;
+        item.count = mesh->Parts()[part].count;
+        item.material = SharedMaterial(part);
+        if (!item.material) item.material = &MaterialOr("lit");
+        list.Add(item, distance);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#include "engine/render/ParticleRenderer.h"
+
+#include <cmath>
+
+#include "engine/render/DrawList.h"
+#include "engine/render/View.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+constexpr float Radians = 0.017453292f;
+
+/// The part of the texture that a particle shows: its left, bottom and size.
+struct Tile {
+    float left = 0, bottom = 0, width = 1, height = 1;
+};
+
+Tile TileOf(const TextureSheet& sheet, float age) {
+    if (!sheet.IsUsed()) return {};
+    const float share = (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.At(age)) * sheet.cycles;
+    const float part = share - std::floor(share);
+    const int frame = sheet.mode == SheetMode::WholeSheet
+                          ? static_cast<int>(part * static_cast<float>(sheet.tilesX * sheet.tilesY))
+                          : static_cast<int>(part * static_cast<float>(sheet.tilesX)) + sheet.row * sheet.tilesX;
+    const float width = 1 / static_cast<float>(sheet.tilesX), height = 1 / static_cast<float>(sheet.tilesY);
+    return {static_cast<float>(frame % sheet.tilesX) * width, static_cast<float>(frame / sheet.tilesX) * height, width,
+            height};
+}
+}  // namespace
+
+ParticleSystem* ParticleRenderer::System() const {
+    if (!_system) _system = Object()->Get<ParticleSystem>();
+    return _system;
+}
+
+Bounds ParticleRenderer::Box() const {
+    const ParticleSystem* system = System();
+    return system ? system->Box() : Bounds(Object()->Position(), Vector3());
+}
+
+void ParticleRenderer::Draw(DrawList& list, const View& view) {
+    const ParticleSystem* system = System();
+    if (!system || system->Particles().empty()) return;
+    auto corner = list.AddQuads(MaterialOr("sprite"), nullptr, system->Particles().size(), Object()->Layer(),
+                                view.DistanceTo(Object()->Position()))
+                      .begin();
+    const Matrix4& toWorld = Object()->ToWorld();
+    const float scale = system->isLocal ? Object()->Scale().x : 1;
+    for (const Particle& particle : system->Particles()) {
+        const Vector3 place = system->isLocal ? toWorld.Point(particle.position) : particle.position;
+        const float half = particle.size * scale / 2;
+        const float turn = particle.rotation * Radians, cosine = std::cos(turn) * half, sine = std::sin(turn) * half;
+        Vector3 right = view.right * cosine - view.up * sine, up = view.right * sine + view.up * cosine;
+        if (stretch > 0) {
+            const Vector3 velocity =
+                system->isLocal ? Object()->DirectionToWorld(particle.velocity) : particle.velocity;
+            up = velocity * (stretch / 2);
+            right = Vector3::Cross(up, place - view.position).Normalized() * half;
+        }
+        const Tile tile = TileOf(system->sheet, particle.Age());
+        const Color32 color = particle.color;
+        *corner++ = {place - right - up, color, {tile.left, tile.bottom}};
+        *corner++ = {place - right + up, color, {tile.left, tile.bottom + tile.height}};
+        *corner++ = {place + right + up, color, {tile.left + tile.width, tile.bottom + tile.height}};
+        *corner++ = {place + right - up, color, {tile.left + tile.width, tile.bottom}};
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,155 @@
+#include "engine/render/ParticleSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+namespace {
+constexpr float LongestStep = 0.1f;
+
+std::vector<ParticleSystem*> running;
+
+/// Its own source of chance: effects on the screen must not change what the game draws from the shared one.
+float Chance() {
+    static uint32_t state = 0x9e3779b9;
+    state ^= state << 13;
+    state ^= state >> 17;
+    state ^= state << 5;
+    return static_cast<float>(state >> 8) / static_cast<float>(1 << 24);
+}
+float Chance(float from, float to) { return from + (to - from) * Chance(); }
+Vector3 ChanceInBox(const Vector3& size) {
+    return {size.x * Chance(-0.5f, 0.5f), size.y * Chance(-0.5f, 0.5f), size.z * Chance(-0.5f, 0.5f)};
+}
+Vector3 ChanceOnSphere() {
+    const float z = Chance(-1, 1), around = Chance(0, 6.2831853f), flat = std::sqrt(1 - z * z);
+    return {flat * std::cos(around), flat * std::sin(around), z};
+}
+
+Color Multiply(const Color& a, const Color& b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
+
+Color At(const std::vector<Color>& colors, float age) {
+    const float place = std::clamp(age, 0.0f, 1.0f) * static_cast<float>(colors.size() - 1);
+    const size_t before = static_cast<size_t>(place), after = std::min(before + 1, colors.size() - 1);
+    return Color::Lerp(colors[before], colors[after], place - static_cast<float>(before));
+}
+}  // namespace
+
+void ParticleSystem::UpdateAll() {
+    for (ParticleSystem* system : running) system->Simulate(Time::Delta());
+}
+
+void ParticleSystem::OnEnabled() {
+    running.push_back(this);
+    _lastPlace = Object()->Position();
+    if (playsOnEnable) Play();
+}
+
+void ParticleSystem::OnDisabled() {
+    std::erase(running, this);
+    Clear();
+    _playing = false;
+}
+
+void ParticleSystem::Play() {
+    if (!_playing) _time = _owed = 0;
+    _playing = true;
+}
+
+void ParticleSystem::Stop() { _playing = false; }
+void ParticleSystem::Clear() { _particles.clear(); }
+
+void ParticleSystem::Simulate(float seconds) {
+    while (seconds > 0) {
+        const float step = std::min(seconds, LongestStep);
+        Move(step);
+        if (_playing) EmitFor(step);
+        seconds -= step;
+    }
+    _lastPlace = Object()->Position();
+}
+
+void ParticleSystem::EmitFor(float seconds) {
+    const float before = _time;
+    _time += seconds;
+    if (emits) {
+        for (const ParticleBurst& burst : bursts)
+            if (burst.time >= before && burst.time < _time) Emit(burst.count);
+        // Spread over the way since the last frame, so that fast emitters leave no gaps.
+        const Vector3 place = Object()->Position();
+        _owed += rate * seconds;
+        const int count = static_cast<int>(_owed);
+        _owed -= static_cast<float>(count);
+        for (int i = 0; i < count; ++i)
+            EmitAt(Vector3::Lerp(_lastPlace, place, static_cast<float>(i + 1) / static_cast<float>(count)));
+    }
+    if (_time < duration) return;
+    _time = loops ? std::fmod(_time, std::max(duration, 0.001f)) : duration;
+    _playing = loops;
+}
+
+void ParticleSystem::Emit(int count) {
+    for (int i = 0; i < count; ++i) EmitAt(Object()->Position());
+}
+
+void ParticleSystem::EmitAt(const Vector3& place) {
+    if (static_cast<int>(_particles.size()) >= maxParticles) return;
+    Particle particle;
+    const Vector3 outwards = ChanceOnSphere();
+    particle.position = outwards * radius * std::cbrt(Chance());
+    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * Chance(0.6f, 1);
+    if (!isLocal) {
+        particle.position = place + particle.position;
+        particle.velocity = Object()->DirectionToWorld(particle.velocity) + worldVelocity;
+    }
+    particle.rotation = turnsRandomly ? Chance(0, 360) : 0;
+    particle.spin = Chance(-spin, spin);
+    particle.startSize = Chance(minSize, maxSize);
+    particle.startColor = startColor;
+    particle.lifetime = particle.remaining = std::max(startLifetime + lifetimeRange * Chance(), 0.001f);
+    Paint(particle);
+    _particles.push_back(particle);
+}
+
+void ParticleSystem::Move(float seconds) {
+    const float kept = std::exp(-drag * seconds);
+    for (Particle& particle : _particles) {
+        particle.remaining -= seconds;
+        particle.velocity = particle.velocity * kept;
+        particle.velocity.y -= gravity * seconds;
+        particle.position = particle.position + particle.velocity * seconds;
+        particle.rotation += particle.spin * seconds;
+        Paint(particle);
+    }
+    std::erase_if(_particles, [](const Particle& particle) { return particle.remaining <= 0; });
+}
+
+void ParticleSystem::Paint(Particle& particle) const {
+    const float age = particle.Age();
+    particle.size = particle.startSize * (1 + (growth - 1) * age);
+    particle.color = colors.empty() ? particle.startColor : Multiply(particle.startColor, At(colors, age));
+}
+
+float ParticleSystem::Reach() const {
+    const float speed = localVelocity.Length() + worldVelocity.Length() + randomVelocity.Length() / 2 + burstSpeed;
+    const float life = startLifetime + lifetimeRange;
+    return radius + speed * life + std::abs(gravity) * life * life / 2 + maxSize * std::max(growth, 1.0f);
+}
+
+Bounds ParticleSystem::Box() const {
+    const float reach = Reach() * 2;
+    Bounds box(Object()->Position(), Vector3(reach, reach, reach));
+    if (isLocal) return box;
+    const float size = maxSize * std::max(growth, 1.0f);
+    for (const Particle& particle : _particles) {
+        box.Encapsulate(particle.position - Vector3(size, size, size));
+        box.Encapsulate(particle.position + Vector3(size, size, size));
+    }
+    return box;
+}
+
+}  // namespace engine

@@ -1,0 +1,144 @@
+#include "engine/render/Pictures.h"
+
+// libjpeg's header needs stdio's types.
+#include <cstdio>
+// clang-format off
+#include <jpeglib.h>
+// clang-format on
+#include <png.h>
+
+#include <algorithm>
+#include <csetjmp>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int LargestSide = 16384;
+
+struct JpegErrors : jpeg_error_mgr {
+    std::jmp_buf back;
+};
+
+jpeg_error_mgr* Prepare(JpegErrors& errors) {
+    jpeg_std_error(&errors);
+    errors.error_exit = [](j_common_ptr info) { std::longjmp(static_cast<JpegErrors*>(info->err)->back, 1); };
+    errors.output_message = [](j_common_ptr) {};
+    return &errors;
+}
+
+// A jump skips destructors, so everything that needs one lives outside of this function.
+bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& width, int& height) {
+    jpeg_decompress_struct reader{};
+    JpegErrors errors;
+    reader.err = Prepare(errors);
+    if (setjmp(errors.back)) {
+        jpeg_destroy_decompress(&reader);
+        return false;
+    }
+    jpeg_create_decompress(&reader);
+    jpeg_mem_src(&reader, bytes.data(), bytes.size());
+    jpeg_read_header(&reader, TRUE);
+    width = static_cast<int>(reader.image_width);
+    height = static_cast<int>(reader.image_height);
+    if (width > LargestSide || height > LargestSide) errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
+    reader.out_color_space = JCS_RGB;
+    jpeg_start_decompress(&reader);
+    rgb.resize(static_cast<size_t>(width) * height * 3);
+    while (reader.output_scanline < reader.output_height) {
+        JSAMPROW row = rgb.data() + static_cast<size_t>(reader.output_scanline) * width * 3;
+        jpeg_read_scanlines(&reader, &row, 1);
+    }
+    jpeg_finish_decompress(&reader);
+    jpeg_destroy_decompress(&reader);
+    return true;
+}
+
+Ref<Texture> DecodeJpeg(std::span<const uint8_t> bytes) {
+    std::vector<uint8_t> rgb;
+    int width = 0, height = 0;
+    if (!ReadJpeg(bytes, rgb, width, height)) return nullptr;
+    auto picture = Make<Texture>(width, height);
+    auto& pixels = picture->ChangePixels();
+    const uint8_t* from = rgb.data();
+    for (int y = height - 1; y >= 0; --y)
+        for (int x = 0; x < width; ++x, from += 3)
+            pixels[static_cast<size_t>(y) * width + x] = Color32(from[0], from[1], from[2], 255);
+    return picture;
+}
+
+Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
+    if (image.width > LargestSide || image.height > LargestSide) {
+        png_image_free(&image);
+        return nullptr;
+    }
+    image.format = PNG_FORMAT_RGBA;
+    auto picture = Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height));
+    // A negative stride puts the file's top row last.
+    const int stride = -static_cast<int>(image.width) * 4;
+    if (!png_image_finish_read(&image, nullptr, picture->ChangePixels().data(), stride, nullptr)) return nullptr;
+    return picture;
+}
+
+}  // namespace
+
+Ref<Texture> DecodePicture(std::span<const uint8_t> bytes) {
+    const bool isJpeg = bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8;
+    return isJpeg ? DecodeJpeg(bytes) : DecodePng(bytes);
+}
+
+std::vector<uint8_t> EncodePng(const Texture& picture) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(picture.Width());
+    image.height = static_cast<png_uint_32>(picture.Height());
+    image.format = PNG_FORMAT_RGBA;
+    const int stride = -picture.Width() * 4;
+    std::vector<uint8_t> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
+    png_alloc_size_t size = bytes.size();
+    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, picture.Pixels().data(), stride, nullptr))
+        throw Error(std::string("cannot encode a picture: ") + image.message);
+    bytes.resize(size);
+    return bytes;
+}
+
+std::vector<uint8_t> EncodeJpeg(const Texture& picture, int quality) {
+    if (picture.Width() < 1 || picture.Height() < 1) throw Error("cannot encode an empty picture");
+    jpeg_compress_struct writer{};
+    jpeg_error_mgr errors;
+    writer.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&writer);
+    unsigned char* data = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&writer, &data, &size);
+    writer.image_width = static_cast<JDIMENSION>(picture.Width());
+    writer.image_height = static_cast<JDIMENSION>(picture.Height());
+    writer.input_components = 3;
+    writer.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&writer);
+    jpeg_set_quality(&writer, std::clamp(quality, 1, 100), TRUE);
+    jpeg_start_compress(&writer, TRUE);
+    std::vector<uint8_t> row(static_cast<size_t>(picture.Width()) * 3);
+    for (int y = picture.Height() - 1; y >= 0; --y) {
+        const Color32* from = &picture.Pixels()[static_cast<size_t>(y) * picture.Width()];
+        for (size_t x = 0; x < row.size(); x += 3, ++from) {
+            row[x] = from->r;
+            row[x + 1] = from->g;
+            row[x + 2] = from->b;
+        }
+        JSAMPROW rows = row.data();
+        jpeg_write_scanlines(&writer, &rows, 1);
+    }
+    jpeg_finish_compress(&writer);
+    std::vector<uint8_t> bytes(data, data + size);
+    jpeg_destroy_compress(&writer);
+    std::free(data);
+    return bytes;
+}
+
+}  // namespace engine
