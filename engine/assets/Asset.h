@@ -9,6 +9,11 @@ namespace engine {
 class Asset : public Shared {
 public:
     Text name;
+
+    /// Whether it may be dropped while nobody uses it and be loaded afresh later: not once it was changed.
+    virtual bool CanBeReleased() const { return false; }
+    /// Its holders read none from now on.
+    void Drop() { MarkDestroyed(); }
 };
 
 }  // namespace engine

@@ -31,11 +31,16 @@ State& Current() {
 
 const char* Prefix(LogType type) {
     switch (type) {
-        case LogType::Error: return "error: ";
-        case LogType::Assert: return "assert: ";
-        case LogType::Warning: return "warning: ";
-        case LogType::Exception: return "exception: ";
-        case LogType::Log: return "";
+        case LogType::Error:
+            return "error: ";
+        case LogType::Assert:
+            return "assert: ";
+        case LogType::Warning:
+            return "warning: ";
+        case LogType::Exception:
+            return "exception: ";
+        case LogType::Log:
+            return "";
     }
     return "";
 }

@@ -16,6 +16,7 @@ public:
     virtual ~Shared() = default;
 
     bool IsAlive() const { return _alive; }
+    bool HasSeveralOwners() const { return _references > 1; }
 
 protected:
     void MarkDestroyed() { _alive = false; }

@@ -34,7 +34,9 @@ Boxed::~Boxed() {
     if (!IsSmall()) ::operator delete(_large);
 }
 
-const void* Boxed::Data() const { return !_type ? nullptr : IsSmall() ? static_cast<const void*>(_small) : _large; }
+const void* Boxed::Data() const {
+    return !_type ? nullptr : IsSmall() ? static_cast<const void*>(_small) : _large;
+}
 void* Boxed::Data() { return const_cast<void*>(std::as_const(*this).Data()); }
 
 void Boxed::Copy(const TypeInfo& type, const void* value) {

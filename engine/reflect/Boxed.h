@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// A value of any type, or none. It keeps its exact type: reading it as another one throws, and a boxed int is
-/// never read as a float. Texts of every form are boxed as Text, pointers to shared objects as references.
+/// A value of any type, or none. It keeps its exact type: reading it as another one throws, and a boxed int
+/// is never read as a float. Texts of every form are boxed as Text, pointers to shared objects as references.
 class Boxed {
 public:
     Boxed() = default;
@@ -76,7 +76,8 @@ template <class T>
 bool Boxed::Is() const {
     using Target = typename detail::ReferenceTarget<T>::Type;
     if constexpr (!std::is_void_v<Target>)
-        return _type && _type->kind == TypeKind::Reference && dynamic_cast<Target*>(_type->reference->get(Data()));
+        return _type && _type->kind == TypeKind::Reference &&
+               dynamic_cast<Target*>(_type->reference->get(Data()));
     else
         return _type && *_type->id == typeid(T);
 }

@@ -14,7 +14,8 @@ namespace {
 struct Registry {
     std::vector<const ClassInfo*> classes;
     std::unordered_map<std::type_index, const ClassInfo*> classById;
-    std::unordered_map<std::string_view, const ClassInfo*> classByName;  // none where a simple name is not unique
+    std::unordered_map<std::string_view, const ClassInfo*>
+        classByName;  // none where a simple name is not unique
     std::unordered_map<std::type_index, const EnumInfo*> enumById;
     std::unordered_map<std::string_view, const EnumInfo*> enumByName;
 };
@@ -37,7 +38,8 @@ auto Lookup(const Map& map, const typename Map::key_type& key) {
 
 template <class Info>
 const Info* FindNamed(std::span<const Info> all, std::string_view name) {
-    const auto found = std::find_if(all.begin(), all.end(), [&](const Info& info) { return info.name == name; });
+    const auto found =
+        std::find_if(all.begin(), all.end(), [&](const Info& info) { return info.name == name; });
     return found == all.end() ? nullptr : &*found;
 }
 
@@ -73,12 +75,15 @@ const EnumInfo* EnumInfo::Of(const std::type_info& type) { return Lookup(Known()
 const EnumInfo* EnumInfo::Find(std::string_view name) { return Lookup(Known().enumByName, name); }
 
 const EnumValue* EnumInfo::Find(int64_t value) const {
-    const auto found = std::find_if(values.begin(), values.end(), [&](auto& each) { return each.value == value; });
+    const auto found =
+        std::find_if(values.begin(), values.end(), [&](auto& each) { return each.value == value; });
     return found == values.end() ? nullptr : &*found;
 }
 
 const EnumValue* EnumInfo::FindName(std::string_view name, bool ignoreCase) const {
-    const auto equal = [&](char a, char b) { return ignoreCase ? std::tolower(a) == std::tolower(b) : a == b; };
+    const auto equal = [&](char a, char b) {
+        return ignoreCase ? std::tolower(a) == std::tolower(b) : a == b;
+    };
     for (const EnumValue& each : values)
         if (std::ranges::equal(std::string_view(each.name), name, equal)) return &each;
     return nullptr;
@@ -111,7 +116,8 @@ const MethodInfo* ClassInfo::FindMethod(std::string_view wanted) const {
     for (const ClassInfo* info = this; info; info = info->Base()) {
         const auto* found = FindNamed(info->methods, wanted);
         if (found && found->isOverloaded)
-            throw Error(Text(info->name) + " has several methods " + Text(wanted) + ": none can be found by name");
+            throw Error(Text(info->name) + " has several methods " + Text(wanted) +
+                        ": none can be found by name");
         if (found) return found;
     }
     return nullptr;

@@ -69,8 +69,8 @@ struct EnumInfo {
     const EnumValue* FindName(std::string_view name, bool ignoreCase = false) const;
 };
 
-/// The members of one class by name, in the order of their declaration. The tables are written by the build from
-/// the headers: a class needs no line anywhere to be found here.
+/// The members of one class by name, in the order of their declaration. The tables are written by the build
+/// from the headers: a class needs no line anywhere to be found here.
 class ClassInfo {
 public:
     const char* name;  // with its namespaces: "UIBinding::ModelView"
@@ -81,7 +81,8 @@ public:
     std::span<const PropertyInfo> properties;
     Shared* (*create)();  // none for abstract classes, and for those that need arguments
 
-    static const ClassInfo* Find(std::string_view name);  // full name, or the simple one where only one class has it
+    static const ClassInfo* Find(
+        std::string_view name);  // full name, or the simple one where only one class has it
     static const ClassInfo* Of(const std::type_info& type);
     static const ClassInfo* Of(const Shared& object) { return Of(typeid(object)); }
     static std::span<const ClassInfo* const> All();

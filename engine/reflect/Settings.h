@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// What a template may say of a class and a copy takes over: public fields, and private fields `_color` behind an
-/// accessor pair `Color()` and `SetColor(value)`, called "color". The first letter's case does not matter. In the order of declaration, the base's first.
+/// What a template may say of a class and a copy takes over: public fields, and private fields `_color`
+/// behind an accessor pair `Color()` and `SetColor(value)`, called "color". The first letter's case does not
+/// matter. In the order of declaration, the base's first.
 struct SettingInfo {
     std::string_view name;
     const TypeInfo* type;

@@ -75,17 +75,18 @@ namespace detail {
 
 template <class T>
 struct TypeTraits {
-    static constexpr TypeKind Kind = std::is_void_v<T>                                       ? TypeKind::Void
-                                     : std::is_same_v<T, bool>                               ? TypeKind::Bool
-                                     : std::is_enum_v<T>                                     ? TypeKind::Enum
-                                     : std::is_same_v<T, float>                              ? TypeKind::Float
-                                     : std::is_same_v<T, double>                             ? TypeKind::Double
-                                     : std::is_same_v<T, Text> || std::is_same_v<T, std::string> ? TypeKind::Text
-                                     : std::is_integral_v<T> && sizeof(T) == 1               ? TypeKind::Byte
-                                     : std::is_integral_v<T> && sizeof(T) == 2               ? TypeKind::Short
-                                     : std::is_integral_v<T> && sizeof(T) == 4               ? TypeKind::Int
-                                     : std::is_integral_v<T>                                 ? TypeKind::Long
-                                                                                             : TypeKind::Record;
+    static constexpr TypeKind Kind = std::is_void_v<T>           ? TypeKind::Void
+                                     : std::is_same_v<T, bool>   ? TypeKind::Bool
+                                     : std::is_enum_v<T>         ? TypeKind::Enum
+                                     : std::is_same_v<T, float>  ? TypeKind::Float
+                                     : std::is_same_v<T, double> ? TypeKind::Double
+                                     : std::is_same_v<T, Text> || std::is_same_v<T, std::string>
+                                         ? TypeKind::Text
+                                     : std::is_integral_v<T> && sizeof(T) == 1 ? TypeKind::Byte
+                                     : std::is_integral_v<T> && sizeof(T) == 2 ? TypeKind::Short
+                                     : std::is_integral_v<T> && sizeof(T) == 4 ? TypeKind::Int
+                                     : std::is_integral_v<T>                   ? TypeKind::Long
+                                                                               : TypeKind::Record;
     using Element = void;
     using Key = void;
     static constexpr const ListAccess* List = nullptr;
@@ -112,12 +113,11 @@ struct TypeTraits<std::vector<T>> : TypeTraits<void> {
     static constexpr TypeKind Kind = TypeKind::List;
     using Element = T;
     using All = std::vector<T>;
-    static constexpr ListAccess Access{[](const void* list) { return static_cast<const All*>(list)->size(); },
-                                       [](void* list, size_t index) -> void* {
-                                           return &(*static_cast<All*>(list))[index];
-                                       },
-                                       [](void* list) -> void* { return &static_cast<All*>(list)->emplace_back(); },
-                                       [](void* list) { static_cast<All*>(list)->clear(); }};
+    static constexpr ListAccess Access{
+        [](const void* list) { return static_cast<const All*>(list)->size(); },
+        [](void* list, size_t index) -> void* { return &(*static_cast<All*>(list))[index]; },
+        [](void* list) -> void* { return &static_cast<All*>(list)->emplace_back(); },
+        [](void* list) { static_cast<All*>(list)->clear(); }};
     static constexpr const ListAccess* List = &Access;
 };
 
@@ -132,12 +132,14 @@ struct MapTraits : TypeTraits<void> {
     static constexpr TypeKind Kind = TypeKind::Map;
     using Element = V;
     using Key = K;
-    static constexpr MapAccess Access{
-        [](void* map, void* context, void (*each)(void*, const void*, void*)) {
-            for (auto& [key, value] : *static_cast<M*>(map)) each(context, &key, &value);
-        },
-        [](void* map, const void* key) -> void* { return &(*static_cast<M*>(map))[*static_cast<const K*>(key)]; },
-        [](void* map) { static_cast<M*>(map)->clear(); }};
+    static constexpr MapAccess Access{[](void* map, void* context, void (*each)(void*, const void*, void*)) {
+                                          for (auto& [key, value] : *static_cast<M*>(map))
+                                              each(context, &key, &value);
+                                      },
+                                      [](void* map, const void* key) -> void* {
+                                          return &(*static_cast<M*>(map))[*static_cast<const K*>(key)];
+                                      },
+                                      [](void* map) { static_cast<M*>(map)->clear(); }};
     static constexpr const MapAccess* Map = &Access;
 };
 template <class K, class V, class... Rest>
@@ -187,9 +189,12 @@ constexpr TypeInfo Describe() {
         if constexpr (std::is_copy_constructible_v<T>)
             info.copy = [](void* at, const void* from) { new (at) T(*static_cast<const T*>(from)); };
         if constexpr (std::is_copy_assignable_v<T>)
-            info.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+            info.assign = [](void* to, const void* from) {
+                *static_cast<T*>(to) = *static_cast<const T*>(from);
+            };
         if constexpr (std::is_destructible_v<T>) info.destroy = [](void* at) { static_cast<T*>(at)->~T(); };
-        if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text || Traits::Kind == TypeKind::Reference)
+        if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text ||
+                      Traits::Kind == TypeKind::Reference)
             info.equals = [](const void* a, const void* b) {
                 return *static_cast<const T*>(a) == *static_cast<const T*>(b);
             };

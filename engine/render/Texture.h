@@ -26,6 +26,7 @@ public:
         return _pixels;
     }
     int Version() const { return _version; }
+    bool CanBeReleased() const override { return _version == 0; }
 
     bool repeats = false;
     bool smooth = true;

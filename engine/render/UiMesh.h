@@ -20,7 +20,8 @@ struct UiVertex {
     Vector2 uv;
 };
 
-/// What an element of the 2D UI draws: rebuilt only when it changed, drawn in the order of the list it stands in.
+/// What an element of the 2D UI draws: rebuilt only when it changed, drawn in the order of the list it stands
+/// in.
 struct UiMesh {
     std::vector<UiVertex> vertices;
     std::vector<uint32_t> indices;

@@ -10,12 +10,15 @@ namespace engine {
 class Collider;
 class SceneObject;
 
-/// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the ones it
-/// needs and never calls them itself, nor the base's empty bodies.
+/// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the
+/// ones it needs and never calls them itself, nor the base's empty bodies.
 class Component : public Shared {
 public:
     /// It has its object, in a template too; its settings are not filled yet.
     virtual void OnAttached() {}
+    /// Once, when the template or scene in which it is written was read: fills references that were left
+    /// empty.
+    virtual void OnFilled() {}
     /// Once, inside the call that makes or activates the object. The whole tree exists, settings are filled.
     virtual void OnCreated() {}
     /// The object is active in the scene and the component enabled.
@@ -45,14 +48,14 @@ public:
     /// Enabled, and the object active in the scene.
     bool IsRunning() const { return _running; }
 
-    /// Runs the routine up to its first wait now, the rest on later frames. It ends with the object's deactivation,
-    /// not with the component's. The tag serves StopRoutines.
+    /// Runs the routine up to its first wait now, the rest on later frames. It ends with the object's
+    /// deactivation, not with the component's. The tag serves StopRoutines.
     Ref<RoutineRun> StartRoutine(Routine routine, std::string_view tag = {});
     void StopRoutines(std::string_view tag);
     void StopRoutines();
 
-    /// Calls after so many seconds of game time, then once a period if one is given. Goes on while the object is
-    /// inactive, ends with it.
+    /// Calls after so many seconds of game time, then once a period if one is given. Goes on while the object
+    /// is inactive, ends with it.
     void CallLater(Callable<void()> call, float seconds, float period = 0);
     void CancelCall(const Callable<void()>& call);
     void CancelCalls();

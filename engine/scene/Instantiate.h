@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// Copies an object with its tree: a template's, or a live one as it is now. References inside the tree point into
-/// the copy; run-time listeners, routines and tweens stay behind. The copy is alive and can be used at once.
+/// Copies an object with its tree: a template's, or a live one as it is now. References inside the tree point
+/// into the copy; run-time listeners, routines and tweens stay behind. The copy is alive and can be used at
+/// once.
 SceneObject* Instantiate(const SceneObject* original, SceneObject* parent = nullptr);
 SceneObject* Instantiate(const SceneObject* original, const Vector3& position, const Quaternion& rotation,
                          SceneObject* parent = nullptr);

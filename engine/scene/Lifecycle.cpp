@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Components that get a call each frame. One that leaves while the list is run is skipped at once; each knows its
-/// place, so leaving costs nothing.
+/// Components that get a call each frame. One that leaves while the list is run is skipped at once; each
+/// knows its place, so leaving costs nothing.
 class Lifecycle::Turns {
 public:
     explicit Turns(int Component::*index) : _index(index) {}

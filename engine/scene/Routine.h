@@ -28,7 +28,8 @@ struct Wait {
     Ref<RoutineRun> run;
 };
 
-/// `co_await NextFrame();` Frame and time waits never end in the frame in which they began, not even 0 seconds.
+/// `co_await NextFrame();` Frame and time waits never end in the frame in which they began, not even 0
+/// seconds.
 inline Wait NextFrame() { return {}; }
 inline Wait Seconds(float seconds) { return {Wait::Kind::GameSeconds, seconds, {}, {}}; }
 inline Wait RealSeconds(float seconds) { return {Wait::Kind::RealSeconds, seconds, {}, {}}; }

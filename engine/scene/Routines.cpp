@@ -71,19 +71,24 @@ bool Routines::IsDue(const RoutineRun& run, Moment moment) {
     const Wait& wait = run._handle.promise().wait;
     const bool laterFrame = Time::Frame() > run._beganFrame;
     switch (wait.kind) {
-        case Wait::Kind::Frame: return moment == Moment::Frame && laterFrame;
+        case Wait::Kind::Frame:
+            return moment == Moment::Frame && laterFrame;
         case Wait::Kind::GameSeconds:
             return moment == Moment::Frame && laterFrame && Time::Now() - run._beganTime >= wait.seconds;
         case Wait::Kind::RealSeconds:
-            return moment == Moment::Frame && laterFrame && Time::SinceStart() - run._beganTime >= wait.seconds;
-        case Wait::Kind::FrameEnd: return moment == Moment::FrameEnd && (laterFrame || !run._beganAtFrameEnd);
-        case Wait::Kind::FixedStep: return moment == Moment::FixedStep;
+            return moment == Moment::Frame && laterFrame &&
+                   Time::SinceStart() - run._beganTime >= wait.seconds;
+        case Wait::Kind::FrameEnd:
+            return moment == Moment::FrameEnd && (laterFrame || !run._beganAtFrameEnd);
+        case Wait::Kind::FixedStep:
+            return moment == Moment::FixedStep;
         case Wait::Kind::Condition: {
             bool holds = false;
             return moment == Moment::Frame && laterFrame &&
                    (!Contain([&] { holds = wait.condition(); }, &run) || holds);
         }
-        case Wait::Kind::Run: return false;
+        case Wait::Kind::Run:
+            return false;
     }
     return false;
 }

@@ -40,7 +40,9 @@ void SceneObject::BringToLife(SceneObject* parent) {
     RefreshActive();
 }
 
-void SceneObject::ThrowDestroyed() const { throw Error("the destroyed object \"" + _name.Str() + "\" was used"); }
+void SceneObject::ThrowDestroyed() const {
+    throw Error("the destroyed object \"" + _name.Str() + "\" was used");
+}
 
 // ---- activity
 
@@ -87,7 +89,8 @@ SceneObject* SceneObject::Root() const {
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     Require();
     if (parent == _parent) return;
-    if (parent && parent->IsChildOf(this)) throw Error("\"" + _name.Str() + "\" cannot become its own descendant");
+    if (parent && parent->IsChildOf(this))
+        throw Error("\"" + _name.Str() + "\" cannot become its own descendant");
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const Vector3 scale = Scale();

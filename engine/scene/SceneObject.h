@@ -26,7 +26,8 @@ public:
     virtual void SetLocalPosition(const Vector3& position) = 0;
 };
 
-/// A node of the scene: a pose, a place in the tree, and components. Every operation on a destroyed one is an error.
+/// A node of the scene: a pose, a place in the tree, and components. Every operation on a destroyed one is an
+/// error.
 class SceneObject final : public Shared {
 public:
     /// A new object without parent belongs to the active scene. The scene owns it: keep a Ref, never delete.

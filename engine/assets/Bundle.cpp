@@ -1,0 +1,143 @@
+#include "engine/assets/Bundle.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+
+#include "engine/assets/BundleFormat.h"
+#include "engine/core/Log.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/threads/MainThread.h"
+#include "engine/threads/Workers.h"
+
+namespace engine {
+namespace {
+
+struct KnownReader {
+    std::string kind;
+    const std::type_info* type;
+    Bundle::Reader read;
+};
+
+std::vector<KnownReader>& Readers() {
+    static std::vector<KnownReader> readers;
+    return readers;
+}
+
+std::vector<Ref<Bundle>> bundles;
+
+bool IsA(const Asset& asset, const std::type_info& type) {
+    const ClassInfo* info = ClassInfo::Of(asset);
+    return typeid(asset) == type || (info && info->IsA(type));
+}
+
+std::string ReadFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return std::string(std::istreambuf_iterator<char>(file), {});
+}
+
+}  // namespace
+
+Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
+    const auto bundle = Make<Bundle>();
+    bundle->_name = name;
+    bundle->_bytes = std::move(bytes);
+    if (!bundle->Index()) return nullptr;
+    bundles.push_back(bundle);
+    return bundle;
+}
+
+Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path) {
+    return Load(name, ReadFile(path));
+}
+
+Ref<BundleLoad> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
+    const auto load = Make<BundleLoad>();
+    Workers::Run([path] { return ReadFile(path); },
+                 [load, name = std::string(name)](std::string bytes) {
+                     load->bundle = Load(name, std::move(bytes));
+                     load->done = true;
+                 });
+    return load;
+}
+
+bool Bundle::Index() {
+    return Contain([this] {
+        try {
+            for (const auto& entry : BundleFormat::Read(_bytes))
+                _entries.emplace(entry.name, Entry{entry.kind, entry.content, {}});
+        } catch (const Error& error) {
+            throw Error("bundle " + _name.Str() + ": " + error.what());
+        }
+    });
+}
+
+const std::vector<Ref<Bundle>>& Bundle::All() { return bundles; }
+
+Bundle* Bundle::Find(std::string_view name) {
+    const auto found =
+        std::find_if(bundles.begin(), bundles.end(), [&](auto& each) { return each->_name == name; });
+    return found == bundles.end() ? nullptr : found->Get();
+}
+
+std::vector<Text> Bundle::Names() const {
+    std::vector<Text> names;
+    for (const auto& [name, entry] : _entries) names.push_back(name);
+    std::sort(names.begin(), names.end());
+    names.erase(std::unique(names.begin(), names.end()), names.end());
+    return names;
+}
+
+void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader reader) {
+    Readers().push_back({std::string(kind), &type, std::move(reader)});
+}
+
+Ref<Asset> Bundle::Get(const std::type_info& type, std::string_view name) {
+    const auto [begin, end] = _entries.equal_range(name);
+    for (auto entry = begin; entry != end; ++entry)
+        if (auto asset = Read(entry->second, type, entry->first)) return asset;
+    return nullptr;
+}
+
+Ref<Asset> Bundle::Read(Entry& entry, const std::type_info& type, std::string_view name) {
+    for (const auto& asset : entry.assets)
+        if (IsA(*asset, type)) return asset;
+    for (const KnownReader& reader : Readers()) {
+        if (reader.kind != entry.kind || (*reader.type != type && *reader.type != typeid(Asset))) continue;
+        Ref<Asset> asset;
+        Contain([&] { asset = reader.read({name, entry.bytes, *this}); });
+        if (!asset || !IsA(*asset, type)) continue;
+        asset->name = name;
+        return entry.assets.emplace_back(asset);
+    }
+    return nullptr;
+}
+
+void Bundle::ReleaseUnused() {
+    for (const auto& bundle : bundles)
+        for (auto& [name, entry] : bundle->_entries)
+            std::erase_if(entry.assets, [](const Ref<Asset>& asset) {
+                return asset->CanBeReleased() && !asset->HasSeveralOwners();
+            });
+}
+
+void Bundle::Unload(bool dropAssets) {
+    const Ref<Bundle> keep = this;
+    std::erase(bundles, keep);
+    if (!dropAssets) return;
+    for (auto& [name, entry] : _entries)
+        for (const auto& asset : entry.assets) asset->Drop();
+}
+
+Ref<Asset> Assets::Find(const std::type_info& type, std::string_view name) {
+    const size_t colon = name.find(':');
+    if (colon != name.npos) {
+        Bundle* bundle = Bundle::Find(name.substr(0, colon));
+        return bundle ? bundle->Get(type, name.substr(colon + 1)) : nullptr;
+    }
+    for (const auto& bundle : bundles)
+        if (auto asset = bundle->Get(type, name)) return asset;
+    return nullptr;
+}
+
+}  // namespace engine

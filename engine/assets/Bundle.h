@@ -1,0 +1,104 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/scene/Routine.h"
+
+namespace engine {
+
+class Bundle;
+
+/// One entry of a bundle, given to the reader of its kind.
+struct AssetSource {
+    std::string_view name;
+    std::string_view bytes;
+    Bundle& bundle;
+};
+
+/// Waited for by routines; then `bundle` is set, or none when the file is missing or damaged.
+class BundleLoad : public Operation {
+public:
+    bool IsDone() const override { return done; }
+
+    Ref<Bundle> bundle;
+    bool done = false;
+};
+
+/// A file with many assets. Each is read when it is first asked for.
+class Bundle : public Shared {
+public:
+    /// Both log what is wrong and answer none.
+    static Ref<Bundle> Load(std::string_view name, std::string bytes);
+    static Ref<Bundle> LoadFile(std::string_view name, const std::string& path);
+    /// Reads the file on a worker thread.
+    static Ref<BundleLoad> LoadFileLater(std::string_view name, const std::string& path);
+
+    /// The loaded bundles, in the order of loading.
+    static const std::vector<Ref<Bundle>>& All();
+    static Bundle* Find(std::string_view name);
+    static void ReleaseUnused();
+
+    const Text& Name() const { return _name; }
+    /// None when there is no asset of this name and kind.
+    template <class T>
+    Ref<T> Get(std::string_view name) {
+        return static_cast<T*>(Get(typeid(T), name).Get());
+    }
+    Ref<Asset> Get(const std::type_info& type, std::string_view name);
+    template <class T>
+    std::vector<Ref<T>> GetAll();
+    bool Contains(std::string_view name) const { return _entries.contains(name); }
+    std::vector<Text> Names() const;
+
+    /// Its assets are no longer found. Those in use live on; when they are to be dropped, their holders lose
+    /// them.
+    void Unload(bool dropAssets = false);
+
+    /// Says how entries of a kind (a file's ending, such as "png") become assets of a type. A reader for
+    /// Asset itself makes whatever class the content names.
+    using Reader = std::function<Ref<Asset>(const AssetSource& source)>;
+    template <class T>
+    static void AddReader(std::string_view kind, Reader reader) {
+        AddReader(kind, typeid(T), std::move(reader));
+    }
+    static void AddReader(std::string_view kind, const std::type_info& type, Reader reader);
+
+private:
+    struct Entry {
+        std::string_view kind;
+        std::string_view bytes;
+        std::vector<Ref<Asset>>
+            assets;  // an entry may serve as several kinds: a picture as texture and sprite
+    };
+
+    bool Index();
+    Ref<Asset> Read(Entry& entry, const std::type_info& type, std::string_view name);
+
+    Text _name;
+    std::string _bytes;
+    std::unordered_multimap<std::string_view, Entry> _entries;
+};
+
+template <class T>
+std::vector<Ref<T>> Bundle::GetAll() {
+    std::vector<Ref<T>> all;
+    for (const Text& name : Names())
+        if (auto asset = Get<T>(name)) all.push_back(asset);
+    return all;
+}
+
+/// The first asset of this name and kind in any loaded bundle; "ui/sprites:Icon_Gold" names the bundle too.
+class Assets {
+public:
+    template <class T>
+    static Ref<T> Find(std::string_view name) {
+        return static_cast<T*>(Find(typeid(T), name).Get());
+    }
+    static Ref<Asset> Find(const std::type_info& type, std::string_view name);
+};
+
+}  // namespace engine

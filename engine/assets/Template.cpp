@@ -1,0 +1,70 @@
+#include "engine/assets/Template.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/TemplateBuilder.h"
+#include "engine/scene/Scenes.h"
+
+namespace engine {
+namespace {
+
+const TemplateBuilder::Library& LoadedAssets() {
+    static const TemplateBuilder::Library library{
+        [](std::string_view path) -> const SceneObject* {
+            const auto found = Assets::Find<Template>(path);
+            return found ? found->root.Get() : nullptr;
+        },
+        [](const std::type_info& kind, std::string_view name) { return Assets::Find(kind, name); }};
+    return library;
+}
+
+std::string Place(const AssetSource& source) { return source.bundle.Name() + "/" + std::string(source.name); }
+
+std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view text) {
+    auto nodes = ReadTemplateText(place, text);
+    if (nodes.size() != 1) throw Error(place + " must have one line without indentation");
+    return nodes;
+}
+
+Ref<Asset> ReadTemplate(const AssetSource& source) {
+    const std::string place = Place(source);
+    const auto made = Make<Template>();
+    made->root = TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadOne(place, source.bytes)).front();
+    return made;
+}
+
+Ref<Asset> ReadRecord(const AssetSource& source) {
+    const std::string place = Place(source);
+    const auto record =
+        TemplateBuilder(place, LoadedAssets()).BuildRecord(ReadOne(place, source.bytes).front());
+    return dynamic_cast<Asset*>(record.Get());
+}
+
+template <class T>
+Ref<Asset> ReadText(const AssetSource& source) {
+    const auto made = Make<T>();
+    made->text = source.bytes;
+    return made;
+}
+
+std::vector<Ref<SceneObject>> BuildScene(std::string_view name) {
+    const auto scene = Assets::Find<SceneAsset>(name);
+    if (!scene) throw Error("there is no scene \"" + std::string(name) + "\"");
+    return scene->Build();
+}
+
+}  // namespace
+
+std::vector<Ref<SceneObject>> SceneAsset::Build() const {
+    return TemplateBuilder(name, LoadedAssets()).BuildObjects(ReadTemplateText(name, text));
+}
+
+void AddTemplateReaders() {
+    Bundle::AddReader<Template>("template", ReadTemplate);
+    Bundle::AddReader<SceneAsset>("scene", ReadText<SceneAsset>);
+    Bundle::AddReader<Asset>("asset", ReadRecord);
+    for (const auto kind : {"txt", "json", "xml", "lua", "bytes", "csv"})
+        Bundle::AddReader<TextAsset>(kind, ReadText<TextAsset>);
+    Scenes::SetSource(BuildScene);
+}
+
+}  // namespace engine

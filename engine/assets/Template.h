@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// An object with its tree, to be copied into the scene: `Instantiate(template->root, parent)`.
+class Template : public Asset {
+public:
+    Ref<SceneObject> root;
+};
+
+/// The root objects of a scene, made afresh for each load.
+class SceneAsset : public Asset {
+public:
+    std::vector<Ref<SceneObject>> Build() const;
+
+    std::string text;
+};
+
+/// Text or bytes as they are in the file.
+class TextAsset : public Asset {
+public:
+    std::string text;
+};
+
+/// The readers of templates, scenes, texts and data records; scenes are then found by name in the loaded
+/// bundles.
+void AddTemplateReaders();
+
+}  // namespace engine

@@ -1,0 +1,214 @@
+#include "engine/assets/TemplateBuilder.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/reflect/Settings.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Layers.h"
+
+namespace engine {
+namespace {
+
+template <class T>
+T Read(const TemplateValue& source) {
+    T value;
+    if (!FromText(TypeOf<T>(), &value, source.text))
+        throw Error("\"" + source.text + "\" cannot be used here");
+    return value;
+}
+
+/// Children and components that the base template gave are changed, each once; all others are added.
+template <class T, class Matches>
+T* TakeFirst(std::vector<T*>& given, Matches matches) {
+    const auto found = std::find_if(given.begin(), given.end(), matches);
+    if (found == given.end()) return nullptr;
+    T* taken = *found;
+    given.erase(found);
+    return taken;
+}
+
+}  // namespace
+
+std::vector<Ref<SceneObject>> TemplateBuilder::BuildObjects(const std::vector<TemplateNode>& nodes) {
+    for (const TemplateNode& node : nodes) _roots.push_back(Make(node, nullptr));
+    FillPending();
+    return _roots;
+}
+
+Ref<SceneObject> TemplateBuilder::Make(const TemplateNode& node, SceneObject* parent) {
+    Ref<SceneObject> object;
+    if (!node.base.empty())
+        Try(node.line, [&] {
+            const SceneObject* base = _library.findTemplate(node.base);
+            if (!base) throw Error("there is no template \"" + node.base + "\"");
+            object = CopyInert(base);
+            object->SetName(node.name);
+        });
+    if (!object) object = SceneObject::CreateInert(node.name);
+    if (parent) object->SetParent(parent, false);
+    Change(*object, node);
+    return object;
+}
+
+void TemplateBuilder::Change(SceneObject& object, const TemplateNode& node) {
+    AddComponents(object, node);
+    for (const TemplateSetting& setting : node.settings)
+        Try(setting.line, [&] { SetObject(object, setting); });
+    AddChildren(object, node);
+}
+
+void TemplateBuilder::SetObject(SceneObject& object, const TemplateSetting& setting) {
+    const std::string& name = setting.name;
+    const TemplateValue& value = setting.value;
+    if (name == "layer")
+        object.SetLayer(Layers::Require(value.text));
+    else if (name == "active")
+        object.SetActive(Read<bool>(value));
+    else if (name == "position")
+        object.SetLocalPosition(Read<Vector3>(value));
+    else if (name == "angles")
+        object.SetLocalAngles(Read<Vector3>(value));
+    else if (name == "scale")
+        object.SetLocalScale(Read<Vector3>(value));
+    else
+        throw Error("an object has no setting \"" + name + "\"");
+}
+
+void TemplateBuilder::AddComponents(SceneObject& object, const TemplateNode& node) {
+    std::vector<Component*> given = object.GetAll<Component>();
+    for (const TemplateComponent& source : node.components)
+        Try(source.line, [&] {
+            const ClassInfo* type = ClassInfo::Find(source.type);
+            if (!type) throw Error("there is no class " + source.type);
+            Component* component =
+                TakeFirst(given, [&](Component* each) { return typeid(*each) == *type->id; });
+            if (!component) component = object.Add(*type);
+            _pending.push_back({component, &source});
+        });
+}
+
+void TemplateBuilder::AddChildren(SceneObject& object, const TemplateNode& node) {
+    std::vector<SceneObject*> given(object.Children().begin(), object.Children().end());
+    for (const TemplateNode& child : node.children) {
+        SceneObject* known =
+            child.base.empty()
+                ? TakeFirst(given, [&](SceneObject* each) { return each->Name() == child.name; })
+                : nullptr;
+        if (known)
+            Change(*known, child);
+        else
+            Make(child, &object);
+    }
+}
+
+// Settings come last: they may refer to any object.
+void TemplateBuilder::FillPending() {
+    for (const Pending& pending : _pending) {
+        _self = pending.component->Object();
+        Fill(*pending.component, pending.source->settings);
+    }
+    for (const Pending& pending : _pending) Try(pending.source->line, [&] { pending.component->OnFilled(); });
+    _pending.clear();
+}
+
+Ref<Shared> TemplateBuilder::BuildRecord(const TemplateNode& node) {
+    const ClassInfo* type = ClassInfo::Find(node.name);
+    if (!type || !type->create) throw TemplateError(_file, node.line, "there is no class " + node.name);
+    const auto record = Ref<Shared>::Adopt(type->create());
+    Fill(*record, node.settings);
+    return record;
+}
+
+void TemplateBuilder::Fill(Shared& target, const std::vector<TemplateSetting>& settings) {
+    const ClassInfo& type = *ClassInfo::Of(target);
+    char* start = static_cast<char*>(StartOf(&target));
+    for (const TemplateSetting& source : settings)
+        Try(source.line, [&] {
+            const SettingInfo* setting = FindSetting(type, source.name);
+            if (!setting) throw Error(std::string(type.name) + " has no setting \"" + source.name + "\"");
+            SetValue(*setting->type, start + setting->offset, source.value);
+        });
+}
+
+void TemplateBuilder::SetValue(const TypeInfo& type, void* value, const TemplateValue& source) {
+    using Kind = TemplateValue::Kind;
+    if (type.kind == TypeKind::Reference) return SetReference(type, value, source);
+    if (type.kind == TypeKind::Map) return SetMap(type, value, source);
+    if (source.kind == Kind::Record) return SetRecord(type, value, source);
+    if (source.kind == Kind::List && type.kind == TypeKind::List) {
+        type.list->clear(value);
+        for (const TemplateValue& each : source.values)
+            SetValue(*type.element, type.list->append(value), each);
+        return;
+    }
+    if (source.kind == Kind::List || !FromText(type, value, source.text))
+        throw Error("\"" + source.text + "\" is no " + TypeName(type).Str());
+}
+
+void TemplateBuilder::SetRecord(const TypeInfo& type, void* value, const TemplateValue& source) {
+    const ClassInfo* record = ClassInfo::Of(*type.id);
+    if (!record) throw Error(TypeName(type).Str() + " takes no named values");
+    for (size_t i = 0; i < source.names.size(); ++i) {
+        const FieldInfo* field = record->FindField(source.names[i]);
+        if (!field) throw Error(std::string(record->name) + " has no field \"" + source.names[i] + "\"");
+        SetValue(*field->type, field->In(value), source.values[i]);
+    }
+}
+
+void TemplateBuilder::SetMap(const TypeInfo& type, void* value, const TemplateValue& source) {
+    if (source.kind != TemplateValue::Kind::Record) throw Error("a map is written as {key = value, ...}");
+    type.map->clear(value);
+    for (size_t i = 0; i < source.names.size(); ++i) {
+        const auto key = std::make_unique<std::byte[]>(type.key->size);
+        type.key->construct(key.get());
+        if (!FromText(*type.key, key.get(), source.names[i]))
+            throw Error("\"" + source.names[i] + "\" is no " + TypeName(*type.key).Str());
+        SetValue(*type.element, type.map->insert(value, key.get()), source.values[i]);
+        type.key->destroy(key.get());
+    }
+}
+
+void TemplateBuilder::SetReference(const TypeInfo& type, void* value, const TemplateValue& source) {
+    const ReferenceAccess& reference = *type.reference;
+    if (source.text == "none") {
+        reference.set(value, nullptr);
+        return;
+    }
+    const Ref<Asset> asset = _library.findAsset(*reference.target, source.text);
+    if (asset && reference.set(value, asset)) return;
+    SceneObject* object = FindObject(source.text);
+    if (!object) throw Error("there is no " + TypeName(type).Str() + " \"" + source.text + "\"");
+    if (reference.set(value, object)) return;
+    for (const auto& component : object->Components())
+        if (reference.set(value, component)) return;
+    throw Error("\"" + source.text + "\" has no " + TypeName(type).Str());
+}
+
+/// "Panel/Ok" is a path from the tree's root, "/" the root, "." the object itself; "Camera/Lens" may also
+/// begin with the name of another root.
+SceneObject* TemplateBuilder::FindObject(std::string_view path) const {
+    if (!_self) return nullptr;
+    if (path == ".") return _self;
+    SceneObject* root = _self->Root();
+    if (path == "/") return root;
+    if (SceneObject* found = root->Find(path)) return found;
+    const size_t slash = path.find('/');
+    for (const auto& other : _roots)
+        if (other->Name() == path.substr(0, slash))
+            return slash == path.npos ? other.Get() : other->Find(path.substr(slash + 1));
+    return nullptr;
+}
+
+void TemplateBuilder::Try(int line, const std::function<void()>& step) {
+    try {
+        step();
+    } catch (const TemplateError& error) {
+        Log::Error(error.what());
+    } catch (const Error& error) {
+        Log::Error(TemplateError(_file, line, error.what()).what());
+    }
+}
+
+}  // namespace engine

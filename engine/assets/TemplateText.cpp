@@ -1,0 +1,252 @@
+#include "engine/assets/TemplateText.h"
+
+#include <cctype>
+
+namespace engine {
+namespace {
+
+/// Values of a setting: `3`, `1, 2, 3`, `"Hello, \"you\""`, `[a, b]`, `{time = 0, value = 1}`.
+class ValueReader {
+public:
+    explicit ValueReader(std::string_view text) : _text(text) {}
+
+    TemplateValue ReadAll() {
+        TemplateValue value = ReadUnquoted("");
+        SkipBlanks();
+        if (_at < _text.size()) throw Error("unexpected \"" + std::string(_text.substr(_at)) + "\"");
+        return value;
+    }
+
+private:
+    TemplateValue ReadUnquoted(std::string_view ends) {
+        SkipBlanks();
+        if (Take('"')) return ReadQuoted();
+        if (Take('[')) return ReadList();
+        if (Take('{')) return ReadRecord();
+        return ReadWord(ends);
+    }
+
+    /// Outside of brackets a word reaches to the end of the line, so that a vector needs no brackets.
+    TemplateValue ReadWord(std::string_view ends) {
+        const size_t start = _at;
+        int depth = 0;
+        while (_at < _text.size() && (depth > 0 || ends.find(_text[_at]) == ends.npos)) {
+            depth += _text[_at] == '(';
+            depth -= _text[_at] == ')';
+            ++_at;
+        }
+        size_t end = _at;
+        while (end > start && std::isspace(static_cast<unsigned char>(_text[end - 1]))) --end;
+        return {TemplateValue::Kind::Word, std::string(_text.substr(start, end - start)), {}, {}};
+    }
+
+    TemplateValue ReadQuoted() {
+        TemplateValue value{TemplateValue::Kind::Quoted, {}, {}, {}};
+        while (!Take('"')) {
+            if (_at >= _text.size()) throw Error("a text has no closing quote");
+            if (Take('\\') && _at < _text.size() && _text[_at] == 'n') {
+                value.text += '\n';
+                ++_at;
+            } else {
+                value.text += _text[_at++];
+            }
+        }
+        return value;
+    }
+
+    TemplateValue ReadList() {
+        TemplateValue list{TemplateValue::Kind::List, {}, {}, {}};
+        while (SkipBlanks(), !Take(']')) {
+            list.values.push_back(ReadUnquoted(",]"));
+            ExpectComma(']');
+        }
+        return list;
+    }
+
+    TemplateValue ReadRecord() {
+        TemplateValue record{TemplateValue::Kind::Record, {}, {}, {}};
+        while (SkipBlanks(), !Take('}')) {
+            record.names.push_back(Peek('"') ? ReadUnquoted("").text : ReadWord("=}").text);
+            SkipBlanks();
+            if (!Take('=')) throw Error("\"" + record.names.back() + "\" has no value");
+            record.values.push_back(ReadUnquoted(",}"));
+            ExpectComma('}');
+        }
+        return record;
+    }
+
+    void ExpectComma(char end) {
+        SkipBlanks();
+        if (!Take(',') && !Peek(end)) throw Error(std::string("a closing ") + end + " is missing");
+    }
+
+    bool Peek(char wanted) const { return _at < _text.size() && _text[_at] == wanted; }
+    bool Take(char wanted) {
+        if (!Peek(wanted)) return false;
+        ++_at;
+        return true;
+    }
+    void SkipBlanks() {
+        while (_at < _text.size() && std::isspace(static_cast<unsigned char>(_text[_at]))) ++_at;
+    }
+
+    std::string_view _text;
+    size_t _at = 0;
+};
+
+std::string_view Trim(std::string_view text) {
+    const size_t start = text.find_first_not_of(" \t\r");
+    if (start == text.npos) return {};
+    return text.substr(start, text.find_last_not_of(" \t\r") - start + 1);
+}
+
+/// The first place of a character outside of quotes.
+size_t FindOutside(std::string_view text, char wanted) {
+    bool quoted = false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '\\' && quoted)
+            ++i;
+        else if (text[i] == '"')
+            quoted = !quoted;
+        else if (!quoted && text[i] == wanted)
+            return i;
+    }
+    return text.npos;
+}
+
+/// A comment begins at the line's start or after a blank, so that colours like #ff8800 need no quotes.
+std::string_view WithoutComment(std::string_view line) {
+    for (size_t from = 0;;) {
+        const size_t hash = FindOutside(line.substr(from), '#');
+        if (hash == line.npos) return line;
+        const size_t at = from + hash;
+        const bool starts = at == 0 || std::isspace(static_cast<unsigned char>(line[at - 1]));
+        const bool speaks = at + 1 >= line.size() || std::isspace(static_cast<unsigned char>(line[at + 1]));
+        if (starts && speaks) return line.substr(0, at);
+        from = at + 1;
+    }
+}
+
+int OpenBrackets(std::string_view text) {
+    int open = 0;
+    bool quoted = false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '\\' && quoted)
+            ++i;
+        else if (text[i] == '"')
+            quoted = !quoted;
+        else if (!quoted && (text[i] == '[' || text[i] == '{'))
+            ++open;
+        else if (!quoted && (text[i] == ']' || text[i] == '}'))
+            --open;
+    }
+    return open;
+}
+
+struct Line {
+    int number;
+    size_t indent;
+    std::string text;
+};
+
+/// Lines without comments; one with an open bracket goes on until it is closed.
+std::vector<Line> CutLines(std::string_view text) {
+    std::vector<Line> lines;
+    int number = 0;
+    int open = 0;
+    while (!text.empty()) {
+        const size_t end = std::min(text.find('\n'), text.size());
+        const std::string_view line = WithoutComment(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+        ++number;
+        const std::string_view content = Trim(line);
+        if (content.empty()) continue;
+        if (open > 0)
+            (lines.back().text += ' ') += content;
+        else
+            lines.push_back({number, line.find_first_not_of(" \t"), std::string(content)});
+        open += OpenBrackets(content);
+    }
+    return lines;
+}
+
+class Reader {
+public:
+    Reader(std::string_view file, std::string_view text) : _file(file), _lines(CutLines(text)) {}
+
+    std::vector<TemplateNode> ReadRoots() {
+        std::vector<TemplateNode> roots;
+        while (_at < _lines.size()) {
+            if (_lines[_at].indent != 0) Fail("this line belongs to nothing above it");
+            roots.push_back(ReadNode());
+        }
+        return roots;
+    }
+
+private:
+    TemplateNode ReadNode() {
+        const Line& line = _lines[_at++];
+        TemplateNode node{{}, {}, line.number, {}, {}, {}};
+        const size_t colon = FindOutside(line.text, ':');
+        node.name = Unquote(Trim(std::string_view(line.text).substr(0, colon)));
+        if (colon != line.text.npos) node.base = Unquote(Trim(std::string_view(line.text).substr(colon + 1)));
+        while (HasInner(line.indent)) {
+            const Line& inner = _lines[_at];
+            if (inner.text.starts_with("+ "))
+                node.components.push_back(ReadComponent());
+            else if (FindOutside(inner.text, '=') != inner.text.npos)
+                node.settings.push_back(ReadSetting());
+            else
+                node.children.push_back(ReadNode());
+        }
+        return node;
+    }
+
+    TemplateComponent ReadComponent() {
+        const Line& line = _lines[_at++];
+        TemplateComponent component{
+            std::string(Trim(std::string_view(line.text).substr(2))), line.number, {}};
+        while (HasInner(line.indent)) component.settings.push_back(ReadSetting());
+        return component;
+    }
+
+    TemplateSetting ReadSetting() {
+        const Line& line = _lines[_at];
+        const size_t equals = FindOutside(line.text, '=');
+        if (equals == line.text.npos) Fail("a setting is written as: name = value");
+        TemplateSetting setting{
+            std::string(Trim(std::string_view(line.text).substr(0, equals))), {}, line.number};
+        try {
+            setting.value = ValueReader(std::string_view(line.text).substr(equals + 1)).ReadAll();
+        } catch (const Error& error) {
+            Fail(error.what());
+        }
+        ++_at;
+        if (HasInner(line.indent)) Fail("a setting has nothing below it");
+        return setting;
+    }
+
+    /// What stands deeper belongs to the line above; all of it stands equally deep.
+    bool HasInner(size_t indent) { return _at < _lines.size() && _lines[_at].indent > indent; }
+
+    static std::string Unquote(std::string_view name) {
+        return name.starts_with('"') ? ValueReader(name).ReadAll().text : std::string(name);
+    }
+
+    [[noreturn]] void Fail(std::string_view what) { throw TemplateError(_file, _lines[_at].number, what); }
+
+    std::string_view _file;
+    std::vector<Line> _lines;
+    size_t _at = 0;
+};
+
+}  // namespace
+
+TemplateError::TemplateError(std::string_view file, int line, std::string_view what)
+    : Error(std::string(file) + ":" + std::to_string(line) + ": " + std::string(what)) {}
+
+std::vector<TemplateNode> ReadTemplateText(std::string_view file, std::string_view text) {
+    return Reader(file, text).ReadRoots();
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine/maths/Matrix4.h"
+
+namespace engine {
+
+struct Ray {
+    Vector3 origin;
+    Vector3 direction;
+
+    Vector3 At(float distance) const { return origin + direction * distance; }
+};
+
+struct Plane {
+    Vector3 normal;
+    float distance = 0;  // of the origin, along the normal
+
+    static Plane Through(const Vector3& point, const Vector3& normal) {
+        return {normal, -Vector3::Dot(normal, point)};
+    }
+    float DistanceTo(const Vector3& point) const { return Vector3::Dot(normal, point) + distance; }
+};
+
+/// A box along the axes.
+struct Bounds {
+    Vector3 center;
+    Vector3 extents;  // half the size
+
+    static Bounds Between(const Vector3& low, const Vector3& high) {
+        return {(low + high) / 2, (high - low) / 2};
+    }
+
+    Vector3 Min() const { return center - extents; }
+    Vector3 Max() const { return center + extents; }
+    Vector3 Size() const { return extents * 2; }
+
+    bool Contains(const Vector3& point) const {
+        const Vector3 way = point - center;
+        return std::abs(way.x) <= extents.x && std::abs(way.y) <= extents.y && std::abs(way.z) <= extents.z;
+    }
+    void Include(const Vector3& point) {
+        const Vector3 low = Min(), high = Max();
+        *this = Between({std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)},
+                        {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)});
+    }
+    /// Of the moved and turned box.
+    Bounds Transformed(const Matrix4& matrix) const {
+        const auto reach = [&](int row) {
+            return std::abs(matrix.At(row, 0)) * extents.x + std::abs(matrix.At(row, 1)) * extents.y +
+                   std::abs(matrix.At(row, 2)) * extents.z;
+        };
+        return {matrix.Point(center), {reach(0), reach(1), reach(2)}};
+    }
+};
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/maths/Color.h"
+
+namespace engine {
+
+struct CurveKey {
+    float time = 0;
+    float value = 0;
+    float inTangent = 0;
+    float outTangent = 0;
+};
+
+/// A value over time: smooth between its keys, held before the first and after the last. An empty one gives
+/// 0.
+class Curve {
+public:
+    std::vector<CurveKey> keys;
+
+    static Curve Linear(float startTime, float startValue, float endTime, float endValue);
+    /// Level at both ends.
+    static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
+
+    bool IsEmpty() const { return keys.empty(); }
+    /// Keeps the keys in the order of their times; answers the new key's place.
+    int AddKey(const CurveKey& key);
+    float Evaluate(float time) const;
+};
+
+struct GradientKey {
+    float time = 0;
+    Color color;
+};
+
+/// A colour over time, blended between its keys.
+class Gradient {
+public:
+    std::vector<GradientKey> keys;
+
+    Color Evaluate(float time) const;
+};
+
+}  // namespace engine

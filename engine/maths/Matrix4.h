@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/maths/Quaternion.h"
+#include "engine/maths/Vector4.h"
+
+namespace engine {
+
+/// Column by column, as graphics cards take it. Cameras look along -z, depth goes from -1 to 1.
+struct Matrix4 {
+    Vector4 columns[4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}, {0, 0, 0, 1}};
+
+    static const Matrix4 Identity;
+
+    static Matrix4 TRS(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
+    static Matrix4 Translate(const Vector3& way);
+    static Matrix4 Scale(const Vector3& factors);
+    static Matrix4 Perspective(float verticalDegrees, float aspect, float near, float far);
+    static Matrix4 Ortho(float left, float right, float bottom, float top, float near, float far);
+
+    /// The same projection with another near plane, given in the camera's space.
+    Matrix4 Oblique(const Vector4& nearPlane) const;
+
+    const float* Data() const { return &columns[0].x; }
+    float At(int row, int column) const { return Data()[column * 4 + row]; }
+    Vector4 Row(int row) const { return {At(row, 0), At(row, 1), At(row, 2), At(row, 3)}; }
+
+    Vector3 Position() const { return columns[3].XYZ(); }
+    /// For matrices that move, turn and scale.
+    Vector3 Point(const Vector3& point) const;
+    Vector3 Direction(const Vector3& direction) const;
+    /// With the division of a projection.
+    Vector3 ProjectPoint(const Vector3& point) const;
+    Matrix4 Inverse() const;
+    Matrix4 Transposed() const { return {{Row(0), Row(1), Row(2), Row(3)}}; }
+
+    friend Matrix4 operator*(const Matrix4& a, const Matrix4& b);
+    friend Vector4 operator*(const Matrix4& m, const Vector4& v);
+};
+
+inline constexpr Matrix4 Matrix4::Identity{};
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/maths/Vector3.h"
+
+namespace engine {
+
+/// A rotation. `a * b` turns by b first. Angles are in degrees: positive x lowers the nose, y turns it right,
+/// z rolls left; together they apply z, then x, then y.
+struct Quaternion {
+    float x = 0;
+    float y = 0;
+    float z = 0;
+    float w = 1;
+
+    static const Quaternion Identity;
+
+    static Quaternion Euler(const Vector3& degrees);
+    static Quaternion Euler(float x, float y, float z) { return Euler({x, y, z}); }
+    static Quaternion AngleAxis(float degrees, const Vector3& axis);
+    /// The shortest turn that brings one direction to another.
+    static Quaternion FromTo(const Vector3& from, const Vector3& to);
+    /// Looks along the direction with up above it. Along up itself it is the shortest turn from forward.
+    static Quaternion LookRotation(const Vector3& direction, const Vector3& up = Vector3::Up);
+    static Quaternion Slerp(const Quaternion& from, const Quaternion& to, float fraction);
+    static Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float mostDegrees);
+    static float Angle(const Quaternion& from, const Quaternion& to);
+    static float Dot(const Quaternion& a, const Quaternion& b) {
+        return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+    }
+
+    /// Each from 0 up to 360.
+    Vector3 EulerAngles() const;
+    Quaternion Inverse() const { return {-x, -y, -z, w}; }
+    Quaternion Normalized() const;
+
+    friend Quaternion operator*(const Quaternion& a, const Quaternion& b);
+    friend Vector3 operator*(const Quaternion& rotation, const Vector3& v);
+    friend bool operator==(const Quaternion& a, const Quaternion& b) {
+        return std::abs(Dot(a, b)) > 0.999999f;
+    }
+};
+
+inline constexpr Quaternion Quaternion::Identity{0, 0, 0, 1};
+
+}  // namespace engine

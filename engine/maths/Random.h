@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+#include "engine/maths/Vector3.h"
+
+namespace engine {
+
+/// Reproducible draws: the same seed gives the same row on every machine.
+class Random {
+public:
+    explicit Random(uint32_t seed) : _generator(seed) {}
+
+    /// The generator that all of the game shares; tests seed it.
+    static Random& Shared();
+    void Seed(uint32_t seed) { _generator.seed(seed); }
+
+    /// From low up to, but without, high; an empty range gives low.
+    int Range(int low, int high);
+    /// Both ends are possible.
+    float Range(float low, float high) { return low + (high - low) * Unit(); }
+    float Unit() { return static_cast<float>(_generator() / 4294967295.0); }
+    bool Chance(float probability) { return Unit() < probability; }
+
+    Vector3 OnSphere();
+    Vector3 InSphere();
+    Vector2 InCircle();
+
+private:
+    std::mt19937 _generator;
+};
+
+}  // namespace engine

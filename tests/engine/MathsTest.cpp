@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "engine/maths/Bounds.h"
+#include "engine/maths/Curve.h"
+#include "engine/maths/Ease.h"
+#include "engine/maths/Random.h"
+
+using namespace engine;
+
+TEST(Quaternion, AnglesTurnTheStatedWays) {
+    const struct {
+        Vector3 degrees, from, to;
+    } cases[] = {
+        {{90, 0, 0}, Vector3::Forward, -Vector3::Up},  // the nose goes down
+        {{0, 90, 0}, Vector3::Forward, Vector3::Right},
+        {{0, 0, 90}, Vector3::Up, -Vector3::Right},       // rolls left
+        {{90, 90, 0}, Vector3::Up, Vector3::Right},       // x before y
+        {{90, 0, 90}, Vector3::Right, Vector3::Forward},  // z before x
+    };
+    for (const auto& [degrees, from, to] : cases) {
+        const Vector3 turned = Quaternion::Euler(degrees) * from;
+        EXPECT_TRUE(turned == to) << degrees.x << " " << degrees.y << " " << degrees.z;
+    }
+}
+
+TEST(Quaternion, ReadsBackItsAngles) {
+    for (const Vector3 degrees :
+         {Vector3(10, 350, 200), Vector3(330, 20, 5), Vector3(0, 0, 0), Vector3(90, 40, 0)}) {
+        const Vector3 read = Quaternion::Euler(degrees).EulerAngles();
+        EXPECT_NEAR(DeltaAngle(read.x, degrees.x), 0, 0.05f);
+        EXPECT_NEAR(DeltaAngle(read.y, degrees.y), 0, 0.05f);
+        EXPECT_NEAR(DeltaAngle(read.z, degrees.z), 0, 0.05f);
+        EXPECT_TRUE(read.x >= 0 && read.x < 360 && read.y >= 0 && read.y < 360);
+    }
+}
+
+TEST(Quaternion, LookRotationIsAlwaysDefined) {
+    EXPECT_EQ(Quaternion::LookRotation({}), Quaternion::Identity);
+    for (const Vector3 way : {Vector3::Up, -Vector3::Up, -Vector3::Forward, Vector3(1, 2, -3).Normalized()})
+        EXPECT_TRUE(Quaternion::LookRotation(way) * Vector3::Forward == way);
+    const Quaternion half = Quaternion::RotateTowards({}, Quaternion::Euler(0, 90, 0), 30);
+    EXPECT_NEAR(half.EulerAngles().y, 30, 0.01f);
+}
+
+TEST(Matrix4, InverseUndoesAndProjectionCoversTheDepth) {
+    const Matrix4 matrix = Matrix4::TRS({1, 2, 3}, Quaternion::Euler(20, 30, 40), {2, 3, 4});
+    EXPECT_TRUE(matrix.Inverse().Point(matrix.Point({5, 6, 7})) == Vector3(5, 6, 7));
+    const Matrix4 view = Matrix4::Perspective(60, 1.5f, 1, 100);
+    EXPECT_NEAR(view.ProjectPoint({0, 0, -1}).z, -1, 1e-4f);
+    EXPECT_NEAR(view.ProjectPoint({0, 0, -100}).z, 1, 1e-4f);
+}
+
+TEST(Maths, SmoothDampFollowsWithoutPassing) {
+    float velocity = 0;
+    EXPECT_NEAR(SmoothDamp(0, 10, velocity, 0.2f, 0.1f), 2.6335f, 0.001f);
+    for (float at = 0;
+         int step : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22}) {
+        const float next = SmoothDamp(at, 1, velocity, 0.1f, 0.05f);
+        EXPECT_TRUE(next >= at && next <= 1) << step;
+        at = next;
+    }
+}
+
+TEST(Maths, AnglesAndRanges) {
+    EXPECT_FLOAT_EQ(DeltaAngle(350, 10), 20);
+    EXPECT_FLOAT_EQ(DeltaAngle(10, 350), -20);
+    EXPECT_FLOAT_EQ(Repeat(-1, 4), 3);
+    EXPECT_FLOAT_EQ(PingPong(5, 4), 3);
+    EXPECT_EQ(Vector3(1e-6f, 0, 0).Normalized(), Vector3());
+    EXPECT_EQ(Vector3::Angle({}, Vector3::Up), 0);
+    EXPECT_FLOAT_EQ(Vector3::Angle(Vector3::Right, Vector3::Up), 90);
+    EXPECT_EQ(Random(1).Range(5, 5), 5);
+}
+
+TEST(Curve, IsSmoothBetweenItsKeysAndHeldOutside) {
+    Curve curve;
+    EXPECT_EQ(curve.Evaluate(0.5f), 0);
+    curve.AddKey({1, 1, 0, 0});
+    EXPECT_EQ(curve.AddKey({0, 0, 0, 0}), 0);
+    EXPECT_FLOAT_EQ(curve.Evaluate(0.25f), 0.15625f);
+    EXPECT_EQ(curve.Evaluate(-1), 0);
+    EXPECT_EQ(curve.Evaluate(2), 1);
+    EXPECT_FLOAT_EQ(Curve::Linear(0, 0, 2, 4).Evaluate(0.5f), 1);
+}
+
+TEST(Ease, BeginsAtZeroAndEndsAtOne) {
+    for (int i = 0; i <= static_cast<int>(Ease::InOutBounce); ++i) {
+        EXPECT_NEAR(Evaluate(static_cast<Ease>(i), 0), 0, 0.001f) << i;
+        EXPECT_NEAR(Evaluate(static_cast<Ease>(i), 1), 1, 0.001f) << i;
+    }
+    EXPECT_FLOAT_EQ(Evaluate(Ease::OutQuad, 0.5f), 0.75f);
+}
