@@ -1,6 +1,8 @@
 #include "engine/Engine.h"
 
 #include "engine/core/Log.h"
+#include "engine/render/Drawing.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/scene/DelayedCalls.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Routines.h"
@@ -28,12 +30,14 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::UpdateAll();
     Routines::ResumeFrame();
     DelayedCalls::Run();
+    ParticleSystem::UpdateAll();
 
     Routines::ResumeFixedStep();
     Lifecycle::StartPending();
     Lifecycle::LateUpdateAll();
     Lifecycle::StartPending();
 
+    Drawing::Frame();
     Routines::ResumeFrameEnd();
     Lifecycle::DestroyPending();
 }

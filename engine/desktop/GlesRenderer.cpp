@@ -35,13 +35,8 @@ struct ViewBlock {
     int sunMask[4] = {};
 };
 
-Vector4 ToVector(const Color& color) { return {color.r, color.g, color.b, color.a}; }
-Vector4 ToVector(const Vector3& point) { return {point.x, point.y, point.z, 1}; }
-
 /// The compiled variants of a shader; none for one that did not compile.
 using Variants = std::map<uint32_t, std::unique_ptr<GlesProgram>>;
-
-const float* Data(const Matrix4& matrix) { return reinterpret_cast<const float*>(&matrix); }
 }  // namespace
 
 GlesRenderer::GlesRenderer()
@@ -88,21 +83,21 @@ void GlesRenderer::SendView(const View& view) {
     ViewBlock block;
     block.toPicture = view.toPicture;
     block.fromPicture = view.toPicture.Inverse();
-    block.cameraPosition = ToVector(view.position);
+    block.cameraPosition = Vector4(view.position, 1);
     block.pictureSize = {static_cast<float>(_width), static_cast<float>(_height), static_cast<float>(Time::Now()), 0};
-    block.skyLight = ToVector(view.skyLight);
-    block.groundLight = ToVector(view.groundLight);
-    block.fogColor = ToVector(view.fogColor);
+    block.skyLight = view.skyLight.ToVector();
+    block.groundLight = view.groundLight.ToVector();
+    block.fogColor = view.fogColor.ToVector();
     block.fogRange = {view.fogStart, 1 / std::max(view.fogEnd - view.fogStart, 0.001f), 0, 0};
     size_t lamps = 0;
     for (const LightSource& light : view.lights) {
         if (light.place.w == 0) {
             block.sunDirection = light.place;
-            block.sunColor = ToVector(light.color);
+            block.sunColor = light.color.ToVector();
             block.sunMask[0] = light.layerMask;
         } else if (lamps < MostLamps) {
             block.lampPlaces[lamps] = light.place;
-            block.lampColors[lamps] = ToVector(light.color);
+            block.lampColors[lamps] = light.color.ToVector();
             block.lampMasks[lamps++] = light.layerMask;
         }
     }
@@ -113,12 +108,12 @@ void GlesRenderer::SendView(const View& view) {
 void GlesRenderer::Draw(const DrawItem& item) {
     const bool isSkinned = !item.bones.empty();
     if (!Use(*item.material, nullptr, isSkinned)) return;
-    glUniformMatrix4fv(_program->toWorld, 1, GL_FALSE, Data(item.toWorld));
+    glUniformMatrix4fv(_program->toWorld, 1, GL_FALSE, item.toWorld.Data());
     if (_layer != item.layer) glUniform1i(_program->layerBit, static_cast<int>(1u << (item.layer & 31)));
     _layer = item.layer;
     if (isSkinned)
         glUniformMatrix4fv(_program->bones, static_cast<GLsizei>(std::min(item.bones.size(), MostBones)), GL_FALSE,
-                           Data(item.bones.front()));
+                           item.bones.front().Data());
     DrawRange(item.mesh ? GlesMesh::Of(*item.mesh).Array() : _stream.Array(), item.first, item.count);
 }
 
@@ -222,7 +217,7 @@ void GlesRenderer::DrawUi(const UiPass& pass) {
     _stream.Write(_uiVertices, _uiIndices);
     for (const UiRun& run : _uiRuns) {
         if (!Use(*run.material, run.texture)) continue;
-        glUniformMatrix4fv(_program->toWorld, 1, GL_FALSE, Data(pass.toPicture));
+        glUniformMatrix4fv(_program->toWorld, 1, GL_FALSE, pass.toPicture.Data());
         ClipTo(pass, run.clipped);
         DrawRange(_stream.Array(), run.first, run.count);
     }
@@ -267,7 +262,7 @@ void GlesRenderer::ClipTo(const UiPass& pass, const UiDraw* clipped) {
     float left = 1, right = -1, bottom = 1, top = -1;
     for (float x : {clip.x, clip.x + clip.width}) {
         for (float y : {clip.y, clip.y + clip.height}) {
-            const Vector3 corner = pass.toPicture.Project({x, y, 0});
+            const Vector3 corner = pass.toPicture.ProjectPoint({x, y, 0});
             left = std::min(left, corner.x);
             right = std::max(right, corner.x);
             bottom = std::min(bottom, corner.y);

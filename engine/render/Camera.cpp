@@ -54,17 +54,12 @@ Matrix4 Camera::ProjectionMatrix() const {
 }
 
 Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
-    const auto sign = [](float value) { return value > 0 ? 1.0f : value < 0 ? -1.0f : 0.0f; };
-    Matrix4 projection = ProjectionMatrix();
-    const Vector4 corner = projection.Inverse() * Vector4(sign(clipPlane.x), sign(clipPlane.y), 1, 1);
-    const Vector4 plane = clipPlane * (2 / Vector4::Dot(clipPlane, corner));
-    projection.SetRow(2, plane - projection.Row(3));
-    return projection;
+    return ProjectionMatrix().Oblique(clipPlane);
 }
 
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
     const Vector3 seen = ViewMatrix().Point(point);
-    const Vector3 place = ProjectionMatrix().Project(seen);
+    const Vector3 place = ProjectionMatrix().ProjectPoint(seen);
     return {(place.x + 1) / 2, (place.y + 1) / 2, -seen.z};
 }
 
@@ -72,8 +67,8 @@ Vector3 Camera::ViewportToWorld(const Vector3& point) const {
     const Matrix4 projection = ProjectionMatrix();
     const Matrix4 back = projection.Inverse();
     // Where a point of this depth lies in the cube decides the spot on the way from near to far.
-    const float depth = projection.Project({0, 0, -point.z}).z;
-    return ViewMatrix().Inverse().Point(back.Project({point.x * 2 - 1, point.y * 2 - 1, depth}));
+    const float depth = projection.ProjectPoint({0, 0, -point.z}).z;
+    return ViewMatrix().Inverse().Point(back.ProjectPoint({point.x * 2 - 1, point.y * 2 - 1, depth}));
 }
 
 Vector3 Camera::WorldToScreen(const Vector3& point) const {

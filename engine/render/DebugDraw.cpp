@@ -31,7 +31,7 @@ void DrawPixels(const std::vector<UiVertex>& vertices, Material* material) {
 }  // namespace
 
 void DebugDraw::Line(const Vector3& from, const Vector3& to, const Color& color) {
-    if (Renderer::Active().IsDrawing()) lines.push_back({from, to, color});
+    if (Renderer::Active().IsDrawing()) lines.push_back({from, to, color.To32()});
 }
 
 void DebugDraw::Box(const Vector3& middle, const Vector3& size, const Color& color) {
@@ -65,14 +65,14 @@ void DebugDraw::PixelLines(std::span<const Vector3> points, Material* material, 
         const Vector3 across(way.y / 2, -way.x / 2, 0);
         for (const Vector3& place :
              {points[i] - across, points[i] + across, points[i + 1] + across, points[i + 1] - across})
-            corners.push_back({place, color, {}});
+            corners.push_back({place, color.To32(), {}});
     }
     DrawPixels(corners, material);
 }
 
 void DebugDraw::PixelQuads(std::span<const Vector3> points, Material* material, const Color& color) {
     std::vector<UiVertex> corners;
-    for (const Vector3& point : points) corners.push_back({point, color, {}});
+    for (const Vector3& point : points) corners.push_back({point, color.To32(), {}});
     DrawPixels(corners, material);
 }
 

@@ -10,8 +10,9 @@ namespace engine {
 
 Bounds LineRenderer::Box() const {
     const float width = std::max(headWidth, tailWidth);
-    Bounds box(points.empty() ? Object()->Position() : points.front(), Vector3(width, width, width));
-    for (const Vector3& point : points) box.Encapsulate(point);
+    Bounds box{points.empty() ? Object()->Position() : points.front(), {}};
+    for (const Vector3& point : points) box.Include(point);
+    box.extents += Vector3::One * width;
     return box;
 }
 
@@ -25,7 +26,7 @@ void LineRenderer::Draw(DrawList& list, const View& view) {
         const Vector3 way = points[i ? i - 1 : 0] - points[std::min(i + 1, points.size() - 1)];
         const Vector3 across = Vector3::Cross(way, points[i] - view.position).Normalized() *
                                (headWidth + (tailWidth - headWidth) * share) * 0.5f;
-        const Color32 color = Color::Lerp(headColor, tailColor, share);
+        const Color32 color = Color::Lerp(headColor, tailColor, share).To32();
         const UiVertex one{points[i] - across, color, {share, 0}}, other{points[i] + across, color, {share, 1}};
         if (i > 0) {
             corners[i * 4 - 2] = other;

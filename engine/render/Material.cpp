@@ -49,7 +49,7 @@ Color Material::Color(ShaderValue value) const {
 }
 
 void Material::SetColor(ShaderValue value, const engine::Color& color) {
-    SetVector(value, Vector4(color.r, color.g, color.b, color.a));
+    SetVector(value, color.ToVector());
 }
 
 Texture* Material::Picture(ShaderValue value) const {

@@ -21,8 +21,8 @@ void Mesh::SetVertices(std::vector<MeshVertex> vertices) {
 
 void Mesh::Measure() {
     if (_vertices.empty()) return;
-    _box = Bounds(_vertices.front().position, Vector3());
-    for (const MeshVertex& vertex : _vertices) _box.Encapsulate(vertex.position);
+    _box = {_vertices.front().position, {}};
+    for (const MeshVertex& vertex : _vertices) _box.Include(vertex.position);
 }
 
 }  // namespace engine

@@ -16,7 +16,7 @@ struct MeshVertex {
     Vector3 position;
     Vector3 normal;
     Vector2 uv;
-    Color32 color = Color32(255, 255, 255, 255);
+    Color32 color;
 };
 
 /// The bones that move a vertex; the weights add up to 1.

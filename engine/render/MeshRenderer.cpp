@@ -8,7 +8,7 @@ namespace engine {
 
 Bounds MeshRenderer::Box() const {
     const Matrix4& toWorld = Object()->ToWorld();
-    return mesh ? mesh->Box().Moved(toWorld) : Bounds(toWorld.Point(Vector3()), Vector3());
+    return mesh ? mesh->Box().Transformed(toWorld) : Bounds{toWorld.Position(), {}};
 }
 
 void MeshRenderer::Draw(DrawList& list, const View& view) {

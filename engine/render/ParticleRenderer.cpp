@@ -9,8 +9,6 @@
 namespace engine {
 
 namespace {
-constexpr float Radians = 0.017453292f;
-
 /// The part of the texture that a particle shows: its left, bottom and size.
 struct Tile {
     float left = 0, bottom = 0, width = 1, height = 1;
@@ -18,7 +16,7 @@ struct Tile {
 
 Tile TileOf(const TextureSheet& sheet, float age) {
     if (!sheet.IsUsed()) return {};
-    const float share = (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.At(age)) * sheet.cycles;
+    const float share = (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.Evaluate(age)) * sheet.cycles;
     const float part = share - std::floor(share);
     const int frame = sheet.mode == SheetMode::WholeSheet
                           ? static_cast<int>(part * static_cast<float>(sheet.tilesX * sheet.tilesY))
@@ -36,7 +34,7 @@ ParticleSystem* ParticleRenderer::System() const {
 
 Bounds ParticleRenderer::Box() const {
     const ParticleSystem* system = System();
-    return system ? system->Box() : Bounds(Object()->Position(), Vector3());
+    return system ? system->Box() : Bounds{Object()->Position(), {}};
 }
 
 void ParticleRenderer::Draw(DrawList& list, const View& view) {
@@ -50,7 +48,7 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
     for (const Particle& particle : system->Particles()) {
         const Vector3 place = system->isLocal ? toWorld.Point(particle.position) : particle.position;
         const float half = particle.size * scale / 2;
-        const float turn = particle.rotation * Radians, cosine = std::cos(turn) * half, sine = std::sin(turn) * half;
+        const float turn = particle.rotation * ToRadians, cosine = std::cos(turn) * half, sine = std::sin(turn) * half;
         Vector3 right = view.right * cosine - view.up * sine, up = view.right * sine + view.up * cosine;
         if (stretch > 0) {
             const Vector3 velocity =
@@ -59,7 +57,7 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
             right = Vector3::Cross(up, place - view.position).Normalized() * half;
         }
         const Tile tile = TileOf(system->sheet, particle.Age());
-        const Color32 color = particle.color;
+        const Color32 color = particle.color.To32();
         *corner++ = {place - right - up, color, {tile.left, tile.bottom}};
         *corner++ = {place - right + up, color, {tile.left, tile.bottom + tile.height}};
         *corner++ = {place + right + up, color, {tile.left + tile.width, tile.bottom + tile.height}};

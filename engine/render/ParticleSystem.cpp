@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/maths/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 
@@ -14,23 +15,11 @@ constexpr float LongestStep = 0.1f;
 std::vector<ParticleSystem*> running;
 
 /// Its own source of chance: effects on the screen must not change what the game draws from the shared one.
-float Chance() {
-    static uint32_t state = 0x9e3779b9;
-    state ^= state << 13;
-    state ^= state >> 17;
-    state ^= state << 5;
-    return static_cast<float>(state >> 8) / static_cast<float>(1 << 24);
-}
-float Chance(float from, float to) { return from + (to - from) * Chance(); }
-Vector3 ChanceInBox(const Vector3& size) {
-    return {size.x * Chance(-0.5f, 0.5f), size.y * Chance(-0.5f, 0.5f), size.z * Chance(-0.5f, 0.5f)};
-}
-Vector3 ChanceOnSphere() {
-    const float z = Chance(-1, 1), around = Chance(0, 6.2831853f), flat = std::sqrt(1 - z * z);
-    return {flat * std::cos(around), flat * std::sin(around), z};
-}
+Random chance(1);
 
-Color Multiply(const Color& a, const Color& b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
+Vector3 ChanceInBox(const Vector3& size) {
+    return size * Vector3(chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f), chance.Range(-0.5f, 0.5f));
+}
 
 Color At(const std::vector<Color>& colors, float age) {
     const float place = std::clamp(age, 0.0f, 1.0f) * static_cast<float>(colors.size() - 1);
@@ -99,18 +88,18 @@ void ParticleSystem::Emit(int count) {
 void ParticleSystem::EmitAt(const Vector3& place) {
     if (static_cast<int>(_particles.size()) >= maxParticles) return;
     Particle particle;
-    const Vector3 outwards = ChanceOnSphere();
-    particle.position = outwards * radius * std::cbrt(Chance());
-    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * Chance(0.6f, 1);
+    const Vector3 outwards = chance.OnSphere();
+    particle.position = outwards * radius * std::cbrt(chance.Unit());
+    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * chance.Range(0.6f, 1);
     if (!isLocal) {
         particle.position = place + particle.position;
         particle.velocity = Object()->DirectionToWorld(particle.velocity) + worldVelocity;
     }
-    particle.rotation = turnsRandomly ? Chance(0, 360) : 0;
-    particle.spin = Chance(-spin, spin);
-    particle.startSize = Chance(minSize, maxSize);
+    particle.rotation = turnsRandomly ? chance.Range(0, 360) : 0;
+    particle.spin = chance.Range(-spin, spin);
+    particle.startSize = chance.Range(minSize, maxSize);
     particle.startColor = startColor;
-    particle.lifetime = particle.remaining = std::max(startLifetime + lifetimeRange * Chance(), 0.001f);
+    particle.lifetime = particle.remaining = std::max(startLifetime + lifetimeRange * chance.Unit(), 0.001f);
     Paint(particle);
     _particles.push_back(particle);
 }
@@ -131,7 +120,7 @@ void ParticleSystem::Move(float seconds) {
 void ParticleSystem::Paint(Particle& particle) const {
     const float age = particle.Age();
     particle.size = particle.startSize * (1 + (growth - 1) * age);
-    particle.color = colors.empty() ? particle.startColor : Multiply(particle.startColor, At(colors, age));
+    particle.color = colors.empty() ? particle.startColor : particle.startColor * At(colors, age);
 }
 
 float ParticleSystem::Reach() const {
@@ -141,14 +130,11 @@ float ParticleSystem::Reach() const {
 }
 
 Bounds ParticleSystem::Box() const {
-    const float reach = Reach() * 2;
-    Bounds box(Object()->Position(), Vector3(reach, reach, reach));
+    const float reach = Reach();
+    Bounds box{Object()->Position(), Vector3::One * reach};
     if (isLocal) return box;
-    const float size = maxSize * std::max(growth, 1.0f);
-    for (const Particle& particle : _particles) {
-        box.Encapsulate(particle.position - Vector3(size, size, size));
-        box.Encapsulate(particle.position + Vector3(size, size, size));
-    }
+    for (const Particle& particle : _particles) box.Include(particle.position);
+    box.extents += Vector3::One * (maxSize * std::max(growth, 1.0f));
     return box;
 }
 

@@ -15,7 +15,7 @@ Vector2 SizeOf(const Sprite* sprite) {
 
 Bounds SpriteRenderer::Box() const {
     const Vector2 size = SizeOf(sprite);
-    return Bounds(Vector3(), Vector3(size.x, size.y, 0)).Moved(Object()->ToWorld());
+    return Bounds{{}, size * 0.5f}.Transformed(Object()->ToWorld());
 }
 
 void SpriteRenderer::Draw(DrawList& list, const View& view) {
@@ -29,11 +29,12 @@ void SpriteRenderer::Draw(DrawList& list, const View& view) {
     const float bottom = rect.y / height, top = (rect.y + rect.height) / height;
 
     auto corners = list.AddQuads(MaterialOr("sprite"), sprite->texture, 1, Object()->Layer(),
-                                 view.DistanceTo(toWorld.Point(Vector3())));
-    corners[0] = {toWorld.Point({-half.x, -half.y, 0}), color, {left, bottom}};
-    corners[1] = {toWorld.Point({-half.x, half.y, 0}), color, {left, top}};
-    corners[2] = {toWorld.Point({half.x, half.y, 0}), color, {right, top}};
-    corners[3] = {toWorld.Point({half.x, -half.y, 0}), color, {right, bottom}};
+                                 view.DistanceTo(toWorld.Position()));
+    const Color32 tint = color.To32();
+    corners[0] = {toWorld.Point({-half.x, -half.y, 0}), tint, {left, bottom}};
+    corners[1] = {toWorld.Point({-half.x, half.y, 0}), tint, {left, top}};
+    corners[2] = {toWorld.Point({half.x, half.y, 0}), tint, {right, top}};
+    corners[3] = {toWorld.Point({half.x, -half.y, 0}), tint, {right, bottom}};
 }
 
 }  // namespace engine
