@@ -6,6 +6,7 @@
 #include "engine/scene/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/threads/MainThread.h"
 
 namespace engine {
 
@@ -22,6 +23,7 @@ Engine::~Engine() {
 void Engine::Step(float seconds, float longestStep) {
     Time::BeginFrame(seconds, longestStep);
     Log::Deliver();
+    MainThread::Run();
     Scenes::ApplyPending();
 
     Lifecycle::StartPending();
