@@ -8,6 +8,7 @@
 #include "engine/scene/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/threads/MainThread.h"
 
 namespace engine {
 
@@ -24,6 +25,7 @@ Engine::~Engine() {
 void Engine::Step(float seconds, float longestStep) {
     Time::BeginFrame(seconds, longestStep);
     Log::Deliver();
+    MainThread::Run();
     Scenes::ApplyPending();
 
     Lifecycle::StartPending();

@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "engine/assets/BundleFormat.h"
+#include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/threads/MainThread.h"

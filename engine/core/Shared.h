@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <type_traits>
 #include <utility>
@@ -77,7 +78,11 @@ public:
     T& operator*() const { return *operator->(); }
 
     friend bool operator==(const Ref& a, const Ref& b) { return a._object == b._object; }
-    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+    template <class U>
+        requires std::equality_comparable_with<T*, U*>
+    friend bool operator==(const Ref& a, U* b) {
+        return a.Get() == b;
+    }
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Get(); }
 
 private:

@@ -9,6 +9,11 @@
 
 namespace engine {
 
+class Text;
+
+template <class T>
+concept PlainText = std::convertible_to<const T&, std::string_view> && !std::same_as<T, Text>;
+
 /// A text that can also be absent. An absent one reads as empty but is not equal to an empty one.
 class Text {
 public:
@@ -35,29 +40,26 @@ public:
 
     friend bool operator==(const Text&, const Text&) = default;
     friend auto operator<=>(const Text&, const Text&) = default;
+    template <PlainText T>
+    friend bool operator==(const Text& a, const T& b) {
+        return a._present && a._value.compare(std::string_view(b)) == 0;
+    }
+
+    friend Text operator+(const Text& a, const Text& b) { return Text(a) += b; }
+    template <PlainText T>
+    friend Text operator+(const Text& a, const T& b) {
+        return Text(a) += std::string_view(b);
+    }
+    template <PlainText T>
+    friend Text operator+(const T& a, const Text& b) {
+        return Text(std::string_view(a)) += b;
+    }
     friend std::ostream& operator<<(std::ostream& out, const Text& text) { return out << text._value; }
 
 private:
     bool _present = false;
     std::string _value;
 };
-
-template <class T>
-concept PlainText = std::convertible_to<const T&, std::string_view> && !std::same_as<T, Text>;
-
-template <PlainText T>
-bool operator==(const Text& a, const T& b) {
-    return !a.IsNone() && a.Str().compare(std::string_view(b)) == 0;
-}
-template <PlainText T>
-Text operator+(const Text& a, const T& b) {
-    return Text(a) += std::string_view(b);
-}
-template <PlainText T>
-Text operator+(const T& a, const Text& b) {
-    return Text(std::string_view(a)) += b;
-}
-inline Text operator+(const Text& a, const Text& b) { return Text(a) += b; }
 
 /// Lets maps with text keys be searched with any kind of text without making a copy.
 struct TextHash {

@@ -7,6 +7,9 @@
 
 namespace engine {
 
+Component::Component() = default;
+Component::~Component() = default;
+
 // Whoever gets here has no update of its own and need not be asked again.
 void Component::Update() { Lifecycle::DropUpdate(*this); }
 void Component::LateUpdate() { Lifecycle::DropLateUpdate(*this); }

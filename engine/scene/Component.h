@@ -14,6 +14,9 @@ class SceneObject;
 /// ones it needs and never calls them itself, nor the base's empty bodies.
 class Component : public Shared {
 public:
+    Component();
+    ~Component() override;
+
     /// It has its object, in a template too; its settings are not filled yet.
     virtual void OnAttached() {}
     /// Once, when the template or scene in which it is written was read: fills references that were left

@@ -91,6 +91,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     if (parent == _parent) return;
     if (parent && parent->IsChildOf(this))
         throw Error("\"" + _name.Str() + "\" cannot become its own descendant");
+    const Ref<SceneObject> keep = this;
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const Vector3 scale = Scale();
@@ -100,7 +101,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     if (keepWorldPose) {
         SetPosition(position);
         SetRotation(rotation);
-        SetLocalScale(parent ? Divide(scale, parent->Scale()) : scale);
+        SetLocalScale(parent ? scale / parent->Scale() : scale);
     }
     RefreshActive();
 }
@@ -131,6 +132,7 @@ void SceneObject::SetScene(engine::Scene* scene) {
 void SceneObject::KeepAcrossScenes() {
     Require();
     if (_parent) throw Error("\"" + _name.Str() + "\" is no root: only roots can be kept across scenes");
+    const Ref<SceneObject> keep = this;
     LeaveParent();
     SetScene(&Scenes::Kept());
     EnterParent(nullptr);
@@ -275,7 +277,7 @@ void SceneObject::SetRotation(const Quaternion& rotation) {
 
 Vector3 SceneObject::Scale() const {
     Require();
-    return _parent ? Multiply(_parent->Scale(), _localScale) : _localScale;
+    return _parent ? _parent->Scale() * _localScale : _localScale;
 }
 
 void SceneObject::Move(const Vector3& way, Space space) {
