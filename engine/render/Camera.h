@@ -7,12 +7,11 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Matrix4.h"
 #include "engine/maths/Vector4.h"
+#include "engine/render/Material.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
-
-class Material;
 
 /// What a camera finds in the picture before it draws: the sky, its background colour, the picture of the cameras
 /// before it with or without their depth.

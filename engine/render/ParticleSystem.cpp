@@ -90,12 +90,12 @@ void ParticleSystem::EmitAt(const Vector3& place) {
     Particle particle;
     const Vector3 outwards = chance.OnSphere();
     particle.position = outwards * radius * std::cbrt(chance.Unit());
-    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * chance.Range(0.6f, 1);
+    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * chance.Range(0.6f, 1.0f);
     if (!isLocal) {
         particle.position = place + particle.position;
         particle.velocity = Object()->DirectionToWorld(particle.velocity) + worldVelocity;
     }
-    particle.rotation = turnsRandomly ? chance.Range(0, 360) : 0;
+    particle.rotation = turnsRandomly ? chance.Range(0.0f, 360.0f) : 0;
     particle.spin = chance.Range(-spin, spin);
     particle.startSize = chance.Range(minSize, maxSize);
     particle.startColor = startColor;

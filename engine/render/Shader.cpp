@@ -72,7 +72,7 @@ void Shader::ReadInstruction(std::string_view line) {
     } else if (what == "@default") {
         Vector4 amount;
         words >> amount.x >> amount.y >> amount.z >> amount.w;
-        _defaults.push_back({value, amount});
+        _defaults.push_back({ShaderValue(value), amount});
     } else {
         throw Error("shader " + name + ": cannot understand \"" + std::string(line) + "\"");
     }
