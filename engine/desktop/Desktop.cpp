@@ -13,7 +13,8 @@ namespace {
 constexpr float LongestStep = 1.0f / 3;
 
 float SecondsSince(uint64_t instant) {
-    return static_cast<float>(SDL_GetPerformanceCounter() - instant) / static_cast<float>(SDL_GetPerformanceFrequency());
+    return static_cast<float>(SDL_GetPerformanceCounter() - instant) /
+           static_cast<float>(SDL_GetPerformanceFrequency());
 }
 }  // namespace
 

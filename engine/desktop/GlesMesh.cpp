@@ -43,8 +43,10 @@ GlesMesh::GlesMesh(const Mesh& mesh) {
     if (mesh.boneWeights.empty()) return;
     glGenBuffers(1, &_bones);
     Send(GL_ARRAY_BUFFER, _bones, mesh.boneWeights, GL_STATIC_DRAW);
-    Describe(BoneIndices, 4, GL_UNSIGNED_BYTE, false, sizeof(engine::BoneWeights), offsetof(engine::BoneWeights, bones));
-    Describe(Weights, 4, GL_FLOAT, false, sizeof(engine::BoneWeights), offsetof(engine::BoneWeights, weights));
+    Describe(BoneIndices, 4, GL_UNSIGNED_BYTE, false, sizeof(engine::BoneWeights),
+             offsetof(engine::BoneWeights, bones));
+    Describe(Weights, 4, GL_FLOAT, false, sizeof(engine::BoneWeights),
+             offsetof(engine::BoneWeights, weights));
 }
 
 GlesMesh::~GlesMesh() {

@@ -16,7 +16,8 @@ std::string Preamble(const std::vector<ShaderValue>& keywords) {
 }
 }  // namespace
 
-GlesProgram::GlesProgram(const Shader& shader, const std::string& common, const std::vector<ShaderValue>& keywords)
+GlesProgram::GlesProgram(const Shader& shader, const std::string& common,
+                         const std::vector<ShaderValue>& keywords)
     : _id(glCreateProgram()) {
     const std::string preamble = Preamble(keywords);
     const std::string code = common + "\n#line 1\n" + shader.Code();
@@ -73,7 +74,8 @@ void GlesProgram::ListValues(const Shader& shader) {
         }
         auto given = std::find_if(shader.Defaults().begin(), shader.Defaults().end(),
                                   [&](const auto& one) { return one.value == ShaderValue(name); });
-        _values.push_back({name, location, type, given == shader.Defaults().end() ? Vector4() : given->amount});
+        _values.push_back(
+            {name, location, type, given == shader.Defaults().end() ? Vector4() : given->amount});
     }
 }
 

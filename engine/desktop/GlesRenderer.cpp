@@ -84,7 +84,8 @@ void GlesRenderer::SendView(const View& view) {
     block.toPicture = view.toPicture;
     block.fromPicture = view.toPicture.Inverse();
     block.cameraPosition = Vector4(view.position, 1);
-    block.pictureSize = {static_cast<float>(_width), static_cast<float>(_height), static_cast<float>(Time::Now()), 0};
+    block.pictureSize = {static_cast<float>(_width), static_cast<float>(_height),
+                         static_cast<float>(Time::Now()), 0};
     block.skyLight = view.skyLight.ToVector();
     block.groundLight = view.groundLight.ToVector();
     block.fogColor = view.fogColor.ToVector();
@@ -112,8 +113,8 @@ void GlesRenderer::Draw(const DrawItem& item) {
     if (_layer != item.layer) glUniform1i(_program->layerBit, static_cast<int>(1u << (item.layer & 31)));
     _layer = item.layer;
     if (isSkinned)
-        glUniformMatrix4fv(_program->bones, static_cast<GLsizei>(std::min(item.bones.size(), MostBones)), GL_FALSE,
-                           item.bones.front().Data());
+        glUniformMatrix4fv(_program->bones, static_cast<GLsizei>(std::min(item.bones.size(), MostBones)),
+                           GL_FALSE, item.bones.front().Data());
     DrawRange(item.mesh ? GlesMesh::Of(*item.mesh).Array() : _stream.Array(), item.first, item.count);
 }
 
@@ -149,8 +150,9 @@ const GlesProgram* GlesRenderer::ProgramFor(const Material& material, bool isSki
     uint32_t key = 0;
     for (size_t i = 0; i < shader.Keywords().size(); ++i) {
         const ShaderValue keyword = shader.Keywords()[i];
-        const bool isOn = keyword == Skinned ? isSkinned
-                                             : material.HasKeyword(keyword) || Material::Globals().HasKeyword(keyword);
+        const bool isOn = keyword == Skinned
+                              ? isSkinned
+                              : material.HasKeyword(keyword) || Material::Globals().HasKeyword(keyword);
         if (isOn) key |= 1u << i;
     }
     if (!shader.gpu) shader.gpu = std::make_shared<Variants>();
@@ -184,7 +186,8 @@ void GlesRenderer::SendValues(const Material& material) {
 
 void GlesRenderer::SendPictures(const Material& material, const Texture* mainPicture) {
     for (const GlesProgram::Picture& picture : _program->Pictures()) {
-        const Texture* texture = picture.name == MainTex && mainPicture ? mainPicture : material.Picture(picture.name);
+        const Texture* texture =
+            picture.name == MainTex && mainPicture ? mainPicture : material.Picture(picture.name);
         if (!texture) texture = Material::Globals().Picture(picture.name);
         // Nothing can be read while it is drawn into.
         if (!texture || texture == _target) texture = _white;
@@ -235,8 +238,10 @@ void GlesRenderer::CollectUi(const UiPass& pass) {
         const UiDraw* clipped = draw.isClipped ? &draw : nullptr;
         const UiRun* last = _uiRuns.empty() ? nullptr : &_uiRuns.back();
         const bool continues = last && last->material == material && last->texture == texture &&
-                               !last->clipped == !clipped && (!clipped || last->clipped->clip == clipped->clip);
-        if (!continues) _uiRuns.push_back({material, texture, clipped, static_cast<uint32_t>(_uiIndices.size()), 0});
+                               !last->clipped == !clipped &&
+                               (!clipped || last->clipped->clip == clipped->clip);
+        if (!continues)
+            _uiRuns.push_back({material, texture, clipped, static_cast<uint32_t>(_uiIndices.size()), 0});
         Append(draw);
         _uiRuns.back().count += static_cast<uint32_t>(draw.mesh->indices.size());
     }
@@ -270,7 +275,8 @@ void GlesRenderer::ClipTo(const UiPass& pass, const UiDraw* clipped) {
         }
     }
     const auto pixel = [](float place, int size) {
-        return static_cast<int>(std::lround((std::clamp(place, -1.0f, 1.0f) + 1) / 2 * static_cast<float>(size)));
+        return static_cast<int>(
+            std::lround((std::clamp(place, -1.0f, 1.0f) + 1) / 2 * static_cast<float>(size)));
     };
     const int x = pixel(left, _width), y = pixel(bottom, _height);
     glEnable(GL_SCISSOR_TEST);
@@ -280,7 +286,9 @@ void GlesRenderer::ClipTo(const UiPass& pass, const UiDraw* clipped) {
 void GlesRenderer::DrawImage(const Texture& picture, const Material& material, RenderTarget* target) {
     Bind(target);
     const Color32 white(255, 255, 255, 255);
-    _uiVertices = {{{-1, -1, 0}, white, {0, 0}}, {{-1, 1, 0}, white, {0, 1}}, {{1, 1, 0}, white, {1, 1}},
+    _uiVertices = {{{-1, -1, 0}, white, {0, 0}},
+                   {{-1, 1, 0}, white, {0, 1}},
+                   {{1, 1, 0}, white, {1, 1}},
                    {{1, -1, 0}, white, {1, 0}}};
     _uiIndices = {0, 1, 2, 2, 3, 0};
     _stream.Write(_uiVertices, _uiIndices);

@@ -19,7 +19,8 @@ GlesTexture::GlesTexture(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.repeats ? GL_LINEAR_MIPMAP_NEAREST : smooth);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    texture.repeats ? GL_LINEAR_MIPMAP_NEAREST : smooth);
     if (auto* target = dynamic_cast<const RenderTarget*>(&texture)) MakeTarget(*target);
 }
 
@@ -43,8 +44,8 @@ void GlesTexture::MakeTarget(const RenderTarget& target) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, target.Width(), target.Height(), 0, GL_RGB,
                      GL_UNSIGNED_SHORT_5_6_5, nullptr);
     else
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, target.Width(), target.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     nullptr);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, target.Width(), target.Height(), 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, nullptr);
     glGenRenderbuffers(1, &_depth);
     glBindRenderbuffer(GL_RENDERBUFFER, _depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, target.Width(), target.Height());

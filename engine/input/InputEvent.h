@@ -8,7 +8,8 @@ namespace engine {
 
 enum class InputKind { TouchDown, TouchMove, TouchUp, TouchCancel, Wheel, KeyDown, KeyUp, Text, Tilt };
 
-/// What a device reports, in the order in which it happened. The mouse's left button is the touch of finger 0.
+/// What a device reports, in the order in which it happened. The mouse's left button is the touch of finger
+/// 0.
 struct InputEvent {
     InputKind kind;
     int finger = 0;

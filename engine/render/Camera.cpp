@@ -73,7 +73,8 @@ Vector3 Camera::ViewportToWorld(const Vector3& point) const {
 
 Vector3 Camera::WorldToScreen(const Vector3& point) const {
     const Vector3 place = WorldToViewport(point);
-    return {place.x * static_cast<float>(PictureWidth()), place.y * static_cast<float>(PictureHeight()), place.z};
+    return {place.x * static_cast<float>(PictureWidth()), place.y * static_cast<float>(PictureHeight()),
+            place.z};
 }
 
 Vector3 Camera::ScreenToWorld(const Vector3& point) const {

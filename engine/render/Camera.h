@@ -13,8 +13,8 @@
 
 namespace engine {
 
-/// What a camera finds in the picture before it draws: the sky, its background colour, the picture of the cameras
-/// before it with or without their depth.
+/// What a camera finds in the picture before it draws: the sky, its background colour, the picture of the
+/// cameras before it with or without their depth.
 enum class ClearMode { Sky, Color, Depth, Nothing };
 
 /// Looks along its object's z axis. It is game logic too: everything but the drawing works without a window.

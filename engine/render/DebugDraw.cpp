@@ -49,7 +49,8 @@ void DebugDraw::AddLines(DrawList& list, const View& view) {
     static const Ref<Material> plain = Make<Material>("sprite");
     auto corner = list.AddQuads(*plain, nullptr, lines.size(), 0, 0).begin();
     for (const WorldLine& line : lines) {
-        const Vector3 across = Vector3::Cross(line.to - line.from, view.forward).Normalized() * (LineWidth / 2);
+        const Vector3 across =
+            Vector3::Cross(line.to - line.from, view.forward).Normalized() * (LineWidth / 2);
         const Vector3 atFrom = across * view.DistanceTo(line.from), atTo = across * view.DistanceTo(line.to);
         for (const Vector3& place : {line.from - atFrom, line.from + atFrom, line.to + atTo, line.to - atTo})
             *corner++ = {place, line.color, {}};

@@ -18,7 +18,8 @@ public:
     static void Line(const Vector3& from, const Vector3& to, const Color& color);
     static void Box(const Vector3& middle, const Vector3& size, const Color& color);
 
-    /// At once and over the picture, in pixels from the screen's bottom left: two points a line, four a rectangle.
+    /// At once and over the picture, in pixels from the screen's bottom left: two points a line, four a
+    /// rectangle.
     static void PixelLines(std::span<const Vector3> points, Material* material, const Color& color);
     static void PixelQuads(std::span<const Vector3> points, Material* material, const Color& color);
 

@@ -30,8 +30,8 @@ void DrawList::Add(const DrawItem& item, float distance) {
     _items.push_back(item);
 }
 
-std::span<UiVertex> DrawList::AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
-                                       float distance) {
+std::span<UiVertex> DrawList::AddQuads(const Material& material, const Texture* picture, size_t count,
+                                       int layer, float distance) {
     DrawItem item;
     item.first = static_cast<uint32_t>(_indices.size());
     item.count = static_cast<uint32_t>(count * 6);

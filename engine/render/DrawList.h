@@ -32,8 +32,8 @@ public:
     /// The distance from the camera decides the order of what blends.
     void Add(const DrawItem& item, float distance);
 
-    /// Room for so many quads in the world, four vertices each: bottom left, top left, top right, bottom right.
-    /// Valid until the next call.
+    /// Room for so many quads in the world, four vertices each: bottom left, top left, top right, bottom
+    /// right. Valid until the next call.
     std::span<UiVertex> AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
                                  float distance);
 

@@ -27,7 +27,8 @@ DrawList list;
 void Tell(ObjectRenderer& renderer, bool isVisible) {
     for (const Ref<Component>& component : std::vector(renderer.Object()->Components()))
         if (component)
-            Contain([&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); }, component);
+            Contain([&] { isVisible ? component->OnBecameVisible() : component->OnBecameInvisible(); },
+                    component);
 }
 
 void DrawUi(const Camera& camera, RenderTarget* target) {
@@ -115,7 +116,8 @@ void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
     list.Clear();
     for (ObjectRenderer* renderer : running) {
         if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;
-        if (!renderer->BeforeDrawn.IsEmpty()) Contain([&] { renderer->BeforeDrawn.Invoke(camera); }, renderer);
+        if (!renderer->BeforeDrawn.IsEmpty())
+            Contain([&] { renderer->BeforeDrawn.Invoke(camera); }, renderer);
         renderer->Draw(list, view);
     }
     AddSky();

@@ -19,12 +19,14 @@ void LensFlare::Draw(DrawList& list, const View& view) {
     // In the picture's own measure, on a plane just in front of the camera.
     const Matrix4 toWorld = view.toPicture.Inverse();
     const Vector3 origin = toWorld.ProjectPoint({0, 0, 0});
-    const Vector3 across = toWorld.ProjectPoint({1, 0, 0}) - origin, upwards = toWorld.ProjectPoint({0, 1, 0}) - origin;
+    const Vector3 across = toWorld.ProjectPoint({1, 0, 0}) - origin,
+                  upwards = toWorld.ProjectPoint({0, 1, 0}) - origin;
     const float aspect = across.Length() / upwards.Length();
     auto corner = list.AddQuads(MaterialOr("glow"), nullptr, spots.size(), Object()->Layer(), 0).begin();
     for (const FlareSpot& spot : spots) {
         const Color32 color = spot.color.WithAlpha(spot.color.a * strength).To32();
-        const Vector3 middle = origin + across * light.x * (1 - spot.place) + upwards * light.y * (1 - spot.place);
+        const Vector3 middle =
+            origin + across * light.x * (1 - spot.place) + upwards * light.y * (1 - spot.place);
         const Vector3 right = across * (spot.size / aspect), top = upwards * spot.size;
         *corner++ = {middle - right - top, color, {0, 0}};
         *corner++ = {middle - right + top, color, {0, 1}};

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// One reflection in the lens: its place on the line from the light (0) through the picture's middle (1) and on.
+/// One reflection in the lens: its place on the line from the light (0) through the picture's middle (1) and
+/// on.
 struct FlareSpot {
     float place = 0;
     float size = 0.1f;  // share of the picture's height

@@ -27,7 +27,8 @@ void LineRenderer::Draw(DrawList& list, const View& view) {
         const Vector3 across = Vector3::Cross(way, points[i] - view.position).Normalized() *
                                (headWidth + (tailWidth - headWidth) * share) * 0.5f;
         const Color32 color = Color::Lerp(headColor, tailColor, share).To32();
-        const UiVertex one{points[i] - across, color, {share, 0}}, other{points[i] + across, color, {share, 1}};
+        const UiVertex one{points[i] - across, color, {share, 0}},
+            other{points[i] + across, color, {share, 1}};
         if (i > 0) {
             corners[i * 4 - 2] = other;
             corners[i * 4 - 1] = one;

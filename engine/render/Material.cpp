@@ -9,7 +9,8 @@ namespace engine {
 namespace {
 template <class List>
 auto* FindValue(List& list, ShaderValue value) {
-    auto found = std::find_if(list.begin(), list.end(), [&](const auto& entry) { return entry.value == value; });
+    auto found =
+        std::find_if(list.begin(), list.end(), [&](const auto& entry) { return entry.value == value; });
     return found == list.end() ? nullptr : &*found;
 }
 }  // namespace
@@ -48,9 +49,7 @@ Color Material::Color(ShaderValue value) const {
     return {vector.x, vector.y, vector.z, vector.w};
 }
 
-void Material::SetColor(ShaderValue value, const engine::Color& color) {
-    SetVector(value, color.ToVector());
-}
+void Material::SetColor(ShaderValue value, const engine::Color& color) { SetVector(value, color.ToVector()); }
 
 Texture* Material::Picture(ShaderValue value) const {
     const Slot* slot = FindValue(_textures, value);
@@ -65,7 +64,9 @@ void Material::SetPicture(ShaderValue value, Texture* texture) {
     ++_version;
 }
 
-bool Material::Has(ShaderValue value) const { return FindValue(_amounts, value) || FindValue(_textures, value); }
+bool Material::Has(ShaderValue value) const {
+    return FindValue(_amounts, value) || FindValue(_textures, value);
+}
 
 bool Material::HasKeyword(ShaderValue keyword) const {
     return std::find(_keywords.begin(), _keywords.end(), keyword) != _keywords.end();

@@ -12,7 +12,8 @@ namespace engine {
 
 class ObjectRenderer;
 
-/// A shader with its values. Every value has one of three sources: the material, the globals, the shader's default.
+/// A shader with its values. Every value has one of three sources: the material, the globals, the shader's
+/// default.
 class Material : public Asset {
 public:
     Material() = default;

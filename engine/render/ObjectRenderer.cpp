@@ -50,9 +50,8 @@ const Material& ObjectRenderer::MaterialOr(std::string_view shader) const {
 bool ObjectRenderer::IsVisible() const {
     if (!IsRunning()) return false;
     const Bounds box = Box();
-    return std::any_of(Camera::All().begin(), Camera::All().end(), [&](const Camera* camera) {
-        return View(*camera).Sees(box, Object()->Layer());
-    });
+    return std::any_of(Camera::All().begin(), Camera::All().end(),
+                       [&](const Camera* camera) { return View(*camera).Sees(box, Object()->Layer()); });
 }
 
 }  // namespace engine

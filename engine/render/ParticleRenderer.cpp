@@ -16,14 +16,16 @@ struct Tile {
 
 Tile TileOf(const TextureSheet& sheet, float age) {
     if (!sheet.IsUsed()) return {};
-    const float share = (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.Evaluate(age)) * sheet.cycles;
+    const float share =
+        (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.Evaluate(age)) * sheet.cycles;
     const float part = share - std::floor(share);
-    const int frame = sheet.mode == SheetMode::WholeSheet
-                          ? static_cast<int>(part * static_cast<float>(sheet.tilesX * sheet.tilesY))
-                          : static_cast<int>(part * static_cast<float>(sheet.tilesX)) + sheet.row * sheet.tilesX;
+    const int frame =
+        sheet.mode == SheetMode::WholeSheet
+            ? static_cast<int>(part * static_cast<float>(sheet.tilesX * sheet.tilesY))
+            : static_cast<int>(part * static_cast<float>(sheet.tilesX)) + sheet.row * sheet.tilesX;
     const float width = 1 / static_cast<float>(sheet.tilesX), height = 1 / static_cast<float>(sheet.tilesY);
-    return {static_cast<float>(frame % sheet.tilesX) * width, static_cast<float>(frame / sheet.tilesX) * height, width,
-            height};
+    return {static_cast<float>(frame % sheet.tilesX) * width,
+            static_cast<float>(frame / sheet.tilesX) * height, width, height};
 }
 }  // namespace
 
@@ -48,7 +50,8 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
     for (const Particle& particle : system->Particles()) {
         const Vector3 place = system->isLocal ? toWorld.Point(particle.position) : particle.position;
         const float half = particle.size * scale / 2;
-        const float turn = particle.rotation * ToRadians, cosine = std::cos(turn) * half, sine = std::sin(turn) * half;
+        const float turn = particle.rotation * ToRadians, cosine = std::cos(turn) * half,
+                    sine = std::sin(turn) * half;
         Vector3 right = view.right * cosine - view.up * sine, up = view.right * sine + view.up * cosine;
         if (stretch > 0) {
             const Vector3 velocity =

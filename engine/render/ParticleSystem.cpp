@@ -90,7 +90,8 @@ void ParticleSystem::EmitAt(const Vector3& place) {
     Particle particle;
     const Vector3 outwards = chance.OnSphere();
     particle.position = outwards * radius * std::cbrt(chance.Unit());
-    particle.velocity = localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * chance.Range(0.6f, 1.0f);
+    particle.velocity =
+        localVelocity + ChanceInBox(randomVelocity) + outwards * burstSpeed * chance.Range(0.6f, 1.0f);
     if (!isLocal) {
         particle.position = place + particle.position;
         particle.velocity = Object()->DirectionToWorld(particle.velocity) + worldVelocity;
@@ -124,7 +125,8 @@ void ParticleSystem::Paint(Particle& particle) const {
 }
 
 float ParticleSystem::Reach() const {
-    const float speed = localVelocity.Length() + worldVelocity.Length() + randomVelocity.Length() / 2 + burstSpeed;
+    const float speed =
+        localVelocity.Length() + worldVelocity.Length() + randomVelocity.Length() / 2 + burstSpeed;
     const float life = startLifetime + lifetimeRange;
     return radius + speed * life + std::abs(gravity) * life * life / 2 + maxSize * std::max(growth, 1.0f);
 }

@@ -69,7 +69,7 @@ public:
     bool turnsRandomly = true;
     float spin = 0;  // at most so many degrees a second, either way
 
-    Vector3 localVelocity;   // in the object's space
+    Vector3 localVelocity;  // in the object's space
     Vector3 worldVelocity;
     Vector3 randomVelocity;  // each axis up to half of it, either way
     float burstSpeed = 0;    // away from the middle

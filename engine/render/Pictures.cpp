@@ -43,7 +43,8 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& wi
     jpeg_read_header(&reader, TRUE);
     width = static_cast<int>(reader.image_width);
     height = static_cast<int>(reader.image_height);
-    if (width > LargestSide || height > LargestSide) errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
+    if (width > LargestSide || height > LargestSide)
+        errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
     reader.out_color_space = JCS_RGB;
     jpeg_start_decompress(&reader);
     rgb.resize(static_cast<size_t>(width) * height * 3);
@@ -81,7 +82,8 @@ Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
     auto picture = Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height));
     // A negative stride puts the file's top row last.
     const int stride = -static_cast<int>(image.width) * 4;
-    if (!png_image_finish_read(&image, nullptr, picture->ChangePixels().data(), stride, nullptr)) return nullptr;
+    if (!png_image_finish_read(&image, nullptr, picture->ChangePixels().data(), stride, nullptr))
+        return nullptr;
     return picture;
 }
 

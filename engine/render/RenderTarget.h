@@ -6,8 +6,8 @@ namespace engine {
 
 enum class PixelFormat { Rgba32, Rgb565 };
 
-/// A picture that cameras draw into, and a texture for materials. Its pixels live with the renderer: read them back
-/// with `Read`. For a temporary one, make it and let it go.
+/// A picture that cameras draw into, and a texture for materials. Its pixels live with the renderer: read
+/// them back with `Read`. For a temporary one, make it and let it go.
 class RenderTarget : public Texture {
 public:
     RenderTarget(int width, int height, PixelFormat format = PixelFormat::Rgba32)

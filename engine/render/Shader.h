@@ -17,7 +17,8 @@ enum class Blend { None, Alpha, Additive, Multiply };
 ///     @blend alpha            none unless said; also additive, multiply
 ///     @cull none              back faces are left out unless said
 ///     @depth read             writes and reads depth unless said; also off
-///     @order sky              before what blends and after what doesn't; a number draws later than a smaller one
+///     @order sky              before what blends and after what doesn't; a number draws later than a smaller
+///     one
 ///     @keywords FOG_ON        defined in the text while a material or the globals have it
 ///     @default _Color 1 1 1 1
 class Shader : public Asset {
@@ -29,7 +30,8 @@ public:
 
     /// The one of this name; an error when there is none.
     static Ref<Shader> Find(std::string_view name);
-    /// Where the texts come from: none for an unknown name. Unless set, files in assets/shaders below the working folder.
+    /// Where the texts come from: none for an unknown name. Unless set, files in assets/shaders below the
+    /// working folder.
     using Source = std::function<Text(std::string_view name)>;
     static void SetSource(Source source);
 

@@ -33,11 +33,11 @@ struct UiMesh {
 /// One element of a canvas in one frame.
 struct UiDraw {
     const UiMesh* mesh;
-    Matrix4 transform;  // into canvas units, about the canvas's middle
+    Matrix4 transform = {};  // into canvas units, about the canvas's middle
     int layer = 0;
     float opacity = 1;
     bool isClipped = false;
-    Rect clip;  // in canvas units too
+    Rect clip = {};  // in canvas units too
 };
 
 /// A canvas, as the renderer sees it: it makes itself known while it is to be drawn.

@@ -15,7 +15,8 @@ const Color PlainGroundLight(0.35f, 0.35f, 0.35f, 1);
 constexpr float NoFog = 1e9f;
 
 LightSource Describe(const Light& light) {
-    const Vector3 place = light.kind == LightKind::Point ? light.Object()->Position() : -light.Object()->Forward();
+    const Vector3 place =
+        light.kind == LightKind::Point ? light.Object()->Position() : -light.Object()->Forward();
     const float range = light.kind == LightKind::Point ? std::max(light.range, 0.001f) : 0;
     const Color color(light.color.r * light.intensity, light.color.g * light.intensity,
                       light.color.b * light.intensity, 1);
@@ -49,7 +50,9 @@ void View::LookAround() {
     lights.clear();
     for (const Light* light : Light::All()) lights.push_back(Describe(*light));
     const auto distance = [&](const LightSource& light) {
-        return light.place.w == 0 ? 0 : (Vector3(light.place.x, light.place.y, light.place.z) - position).Length();
+        return light.place.w == 0
+                   ? 0
+                   : (Vector3(light.place.x, light.place.y, light.place.z) - position).Length();
     };
     std::sort(lights.begin(), lights.end(),
               [&](const LightSource& a, const LightSource& b) { return distance(a) < distance(b); });
@@ -71,7 +74,8 @@ bool View::Sees(const Bounds& box, int layer) const {
         (middle - position).Length() - half.Length() > cullDistances[bit])
         return false;
     for (const Vector4& plane : _planes) {
-        const float reach = std::abs(plane.x) * half.x + std::abs(plane.y) * half.y + std::abs(plane.z) * half.z;
+        const float reach =
+            std::abs(plane.x) * half.x + std::abs(plane.y) * half.y + std::abs(plane.z) * half.z;
         if (plane.x * middle.x + plane.y * middle.y + plane.z * middle.z + plane.w < -reach) return false;
     }
     return true;
