@@ -72,6 +72,6 @@ vec4 Fog(vec3 place) {
 #else
 vec4 Fog(vec3 place) {
     float depth = clamp((length(place - cameraPosition.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0);
-    return vec4(fogColor.rgb, fogColor.a * depth * depth * (3.0 - 2.0 * depth));
+    return vec4(fogColor.rgb, fogColor.a * depth * (2.0 - depth));
 }
 #endif

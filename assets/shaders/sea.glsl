@@ -34,8 +34,10 @@ void main() {
     float distance = length(way);
     vec3 view = way / distance;
 
-    vec2 slope = texture(_NormalTex, v_waves.xy).xy + texture(_NormalTex, v_waves.zw).xy - 1.0;
     float calm = 1.0 / (1.0 + distance * 0.0012);
+    vec2 ripples = texture(_NormalTex, v_waves.xy * 4.7 + v_waves.zw).xy - 0.5;
+    vec2 slope = texture(_NormalTex, v_waves.xy).xy + texture(_NormalTex, v_waves.zw).xy - 1.0;
+    slope += ripples * 0.45 * calm;
     vec3 normal = normalize(vec3(slope.x * _WaveHeight * calm, 1.0, slope.y * _WaveHeight * calm));
 
     float facing = max(0.0, dot(normal, view));
@@ -61,10 +63,9 @@ void main() {
 
     vec3 light = water * (skyLight.rgb + sunColor.rgb * 0.6) + 0.0;
     vec3 lit = mix(light, sky, mirror);
-    vec3 half_ = normalize(sunDirection.xyz + view);
-    float spark = max(0.0, dot(normalize(normal + vec3(slope.x, 0.0, slope.y) * 0.25), half_));
-    spark *= spark; spark *= spark; spark *= spark; spark *= spark; spark *= spark; spark *= spark; spark *= spark;
-    lit += sunColor.rgb * min(spark * 1.6, 1.0);
+    vec3 between = normalize(sunDirection.xyz + view);
+    float spark = max(0.0, dot(normalize(normal + vec3(ripples.x, 0.0, ripples.y) * 0.7), between));
+    lit += sunColor.rgb * pow(spark, 220.0) * 1.3;
 
     vec4 fog = Fog(v_place);
     result = vec4(mix(lit, fog.rgb, fog.a), 1.0);

@@ -34,7 +34,8 @@ void main() {
     haze *= haze;
     float glow = haze * haze;
     glow *= glow * glow;
-    sky += _SunColor.rgb * (haze * 0.10 + glow * 0.22 + smoothstep(0.9993, 0.9997, sun));
+    sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
+    sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }
 #endif

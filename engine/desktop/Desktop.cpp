@@ -18,7 +18,8 @@ float SecondsSince(uint64_t instant) {
 }
 }  // namespace
 
-Desktop::Desktop(const std::string& title, int width, int height) : _window(title, width, height) {
+Desktop::Desktop(const std::string& title, int width, int height, int samples)
+    : _window(title, width, height, samples) {
     Renderer::SetActive(&_renderer);
 }
 

@@ -13,7 +13,8 @@ namespace engine {
 /// The window with its OpenGL ES context. The system's signals to end close it like its own button does.
 class SdlWindow {
 public:
-    SdlWindow(const std::string& title, int width, int height);
+    /// Several samples a pixel smooth the edges.
+    SdlWindow(const std::string& title, int width, int height, int samples = 4);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 

@@ -41,6 +41,17 @@ struct Circling : Component {
     }
 };
 
+/// Looks over the shoulder of a plane.
+struct Chase : Component {
+    Ref<SceneObject> plane;
+
+    void LateUpdate() override {
+        const Vector3 ahead = plane->Forward();
+        Object()->SetPosition(plane->Position() - ahead * 27 + Vector3(0, 7, 0));
+        Object()->LookAt(plane->Position() + ahead * 30 + Vector3(0, 3, 0));
+    }
+};
+
 /// The mirror image that the sea shows.
 struct Mirror : Component {
     Ref<Camera> seen;
@@ -238,6 +249,21 @@ void AddPlanes(Material* smoke, Material* glow) {
     }
 }
 
+void AddHero(Camera* camera, Material* glow) {
+    SceneObject* plane = SceneObject::Create("Hero");
+    auto* renderer = plane->Add<MeshRenderer>();
+    renderer->mesh = MakeJet(Color(0.93f, 0.95f, 0.97f), Color(0.95f, 0.45f, 0.1f));
+    renderer->SetSharedMaterial(MakeMaterial("lit"));
+    auto* way = plane->Add<Circling>();
+    way->middle = {700, 42, -60};
+    way->radius = 700;
+    way->start = 3.3f;
+    way->speed = -60;
+    AddFlame(plane, glow);
+    AddTrail(plane, 6), AddTrail(plane, -6);
+    camera->Object()->Add<Chase>()->plane = plane;
+}
+
 void AddExplosion(const Vector3& place, Material* smoke, Material* glow) {
     SceneObject* object = SceneObject::Create("Explosion");
     object->SetPosition(place);
@@ -300,7 +326,7 @@ int main(int count, char** arguments) {
     const int width = count > 4 ? std::atoi(arguments[3]) : 1280,
               height = count > 4 ? std::atoi(arguments[4]) : 720;
     Log::AddListener([](const std::string& text, const std::string&, LogType) { std::puts(text.c_str()); });
-    Desktop desktop("Shot", width, height);
+    Desktop desktop("Shot", width, height, std::getenv("FAST") ? 0 : 4);
     Engine engine;
 
     const Ref<Material> smoke = MakeMaterial("sprite", MakePuff(4)), glow = MakeMaterial("glow", MakeGlow());
@@ -310,10 +336,12 @@ int main(int count, char** arguments) {
     AddIsland();
     AddClouds(MakeMaterial("cloud", MakePuff(9)));
     AddPlanes(smoke, glow);
+    AddHero(camera, glow);
     AddExplosion({-38, 44, 60}, smoke, glow);
     if (std::getenv("PAGE")) SceneObject::Create("Page")->Add<Page>();
 
     desktop.SetShot(arguments[1], count > 2 ? static_cast<float>(std::atof(arguments[2])) : 2);
+    if (std::getenv("FAST")) desktop.SetFrameRate(1000);
     desktop.Run(engine);
-    std::printf("%d frames\n", Time::Frame());
+    std::printf("%.1f ms a frame\n", Time::SinceStart() * 1000 / Time::Frame());
 }

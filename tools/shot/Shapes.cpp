@@ -224,10 +224,10 @@ Ref<Texture> MakePuff(uint32_t seed) {
             float clear = 1, light = 0.55f;
             for (const Vector3& ball : balls) {
                 const Vector2 way = place - ball.XY();
-                const float cover = Clamp01(1 - way.Length() / ball.z);
+                const float cover = Clamp01(1.6f - 1.6f * way.Length() / ball.z);
                 const float dense = cover * cover * (3 - 2 * cover);
-                clear *= 1 - dense * 0.75f;
-                light = Lerp(light, 0.62f + 0.5f * way.y / ball.z + 0.12f * place.y, dense);
+                clear *= 1 - dense * 0.9f;
+                light = Lerp(light, 0.74f + 0.42f * way.y / ball.z + 0.25f * place.y, dense);
             }
             const float edge = Clamp01((1 - place.Length()) * 4);
             const float shade = Clamp01(light);
