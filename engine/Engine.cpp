@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/core/Log.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/DelayedCalls.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Routines.h"
@@ -31,6 +32,7 @@ void Engine::Step(float seconds, float longestStep) {
     Routines::ResumeFrame();
     DelayedCalls::Run();
 
+    Physics::Step();
     Routines::ResumeFixedStep();
     Lifecycle::StartPending();
     Lifecycle::LateUpdateAll();

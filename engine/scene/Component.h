@@ -7,7 +7,7 @@
 
 namespace engine {
 
-class Collider;
+struct Contact;
 class SceneObject;
 
 /// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the
@@ -35,10 +35,10 @@ public:
     virtual void OnDestroyed() {}
 
     // These reach disabled components too.
-    virtual void OnTriggerEnter(Collider& other) {}
-    virtual void OnTriggerStay(Collider& other) {}
-    virtual void OnTriggerExit(Collider& other) {}
-    virtual void OnContactEnter(Collider& other) {}
+    virtual void OnTriggerEnter(const Contact& other) {}
+    virtual void OnTriggerStay(const Contact& other) {}
+    virtual void OnTriggerExit(const Contact& other) {}
+    virtual void OnContactEnter(const Contact& other) {}
     virtual void OnBecameVisible() {}
     virtual void OnBecameInvisible() {}
     virtual void OnApplicationPause(bool paused) {}
