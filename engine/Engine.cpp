@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/threads/MainThread.h"
+#include "engine/tween/Tweens.h"
 
 namespace engine {
 
@@ -16,6 +17,7 @@ Engine::Engine() { Time::Reset(); }
 Engine::~Engine() {
     Scenes::TellQuit();
     Scenes::Reset();
+    Tweens::KillAll();
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
@@ -32,6 +34,7 @@ void Engine::Step(float seconds, float longestStep) {
     Routines::ResumeFrame();
     DelayedCalls::Run();
 
+    Tweens::Step();
     Physics::Step();
     Routines::ResumeFixedStep();
     Lifecycle::StartPending();
