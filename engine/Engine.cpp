@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/DelayedCalls.h"
+#include "engine/scene/Graveyard.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Routines.h"
 #include "engine/scene/Scenes.h"
@@ -21,6 +22,7 @@ Engine::~Engine() {
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
+    Graveyard::BreakCircles();
 }
 
 void Engine::Step(float seconds, float longestStep) {

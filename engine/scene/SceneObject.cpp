@@ -216,7 +216,7 @@ void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arg
     for (const auto& component : std::vector(_components)) {
         const ClassInfo* type = ClassInfo::Of(*component);
         const MethodInfo* found = type ? type->FindMethod(method) : nullptr;
-        if (found) found->Invoke(StartOf(component), {arguments.begin(), arguments.size()});
+        if (found) found->Invoke(StartOf(component), arguments);
     }
 }
 
