@@ -44,7 +44,8 @@ public:
     virtual void OnApplicationPause(bool paused) {}
     virtual void OnApplicationQuit() {}
 
-    SceneObject* Object() const { return _object.Last(); }
+    /// Also after it was destroyed.
+    SceneObject* Object() const { return _object; }
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);
@@ -67,7 +68,8 @@ private:
     friend class SceneObject;
     friend class Lifecycle;
 
-    Ref<SceneObject> _object;
+    SceneObject* _object = nullptr;
+    Ref<SceneObject> _remains;  // keeps the object of a destroyed component
     bool _enabled = true;
     bool _created = false;
     bool _running = false;

@@ -195,6 +195,7 @@ void Lifecycle::Destroy(Component& component) {
     Disable(component);
     Routines::StopAll(component);
     if (component._created) Contain([&] { component.OnDestroyed(); }, &component);
+    component._remains = component._object;
     component.MarkDestroyed();
     Graveyard::Add(component);
     std::erase(component.Object()->_components, keep);

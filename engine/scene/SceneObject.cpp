@@ -14,7 +14,11 @@ SceneObject::SceneObject(std::string_view name) : _name(name) {
     static int lastId = 0;
     _id = ++lastId;
 }
-SceneObject::~SceneObject() = default;
+
+SceneObject::~SceneObject() {
+    for (const auto& component : _components) component->_object = nullptr;
+    for (const auto& child : _children) child->_parent = nullptr;
+}
 
 SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
     const auto object = Ref<SceneObject>::Adopt(new SceneObject(name));

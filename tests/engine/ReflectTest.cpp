@@ -82,8 +82,8 @@ TEST(TextConversion, ReadsAndWritesValuesAsPeopleDo) {
 TEST_F(ReflectTest, SettingsArePublicFieldsAndAccessorPairs) {
     std::vector<std::string_view> names;
     for (const SettingInfo& setting : SettingsOf(*type)) names.push_back(setting.name);
-    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "count", "title", "medal", "mode", "way", "color",
-                                   "rewards", "prices", "target", "friends"));
+    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "count", "title", "medal", "mode", "way",
+                                   "color", "rewards", "prices", "target", "friends"));
 }
 
 TEST_F(ReflectTest, CopiesTakeSettingsAndTurnReferencesInwards) {
