@@ -1,14 +1,17 @@
 #include "engine/Engine.h"
 
 #include "engine/core/Log.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/DelayedCalls.h"
+#include "engine/scene/Graveyard.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/threads/MainThread.h"
+#include "engine/tween/Tweens.h"
 
 namespace engine {
 
@@ -17,9 +20,11 @@ Engine::Engine() { Time::Reset(); }
 Engine::~Engine() {
     Scenes::TellQuit();
     Scenes::Reset();
+    Tweens::KillAll();
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
+    Graveyard::BreakCircles();
 }
 
 void Engine::Step(float seconds, float longestStep) {
@@ -32,8 +37,10 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::UpdateAll();
     Routines::ResumeFrame();
     DelayedCalls::Run();
-    ParticleSystem::UpdateAll();
 
+    Tweens::Step();
+    ParticleSystem::UpdateAll();
+    Physics::Step();
     Routines::ResumeFixedStep();
     Lifecycle::StartPending();
     Lifecycle::LateUpdateAll();

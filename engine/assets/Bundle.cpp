@@ -90,6 +90,8 @@ std::vector<Text> Bundle::Names() const {
 }
 
 void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader reader) {
+    std::erase_if(Readers(),
+                  [&](const KnownReader& known) { return known.kind == kind && *known.type == type; });
     Readers().push_back({std::string(kind), &type, std::move(reader)});
 }
 
@@ -106,7 +108,7 @@ Ref<Asset> Bundle::Read(Entry& entry, const std::type_info& type, std::string_vi
     for (const KnownReader& reader : Readers()) {
         if (reader.kind != entry.kind || (*reader.type != type && *reader.type != typeid(Asset))) continue;
         Ref<Asset> asset;
-        Contain([&] { asset = reader.read({name, entry.bytes, *this}); });
+        if (!Contain([&] { asset = reader.read({name, entry.bytes, *this}); })) entry.kind = {};  // told once
         if (!asset || !IsA(*asset, type)) continue;
         asset->name = name;
         return entry.assets.emplace_back(asset);

@@ -54,6 +54,10 @@ std::vector<Ref<SceneObject>> BuildScene(std::string_view name) {
 
 }  // namespace
 
+Template::~Template() {
+    if (root) root->DestroyNow();
+}
+
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {
     return TemplateBuilder(name, LoadedAssets()).BuildObjects(ReadTemplateText(name, text));
 }

@@ -8,6 +8,8 @@ namespace engine {
 /// An object with its tree, to be copied into the scene: `Instantiate(template->root, parent)`.
 class Template : public Asset {
 public:
+    ~Template() override;
+
     Ref<SceneObject> root;
 };
 

@@ -62,6 +62,11 @@ public:
         return a._target == b._target && a._method == b._method && a._function == b._function;
     }
 
+    template <class Visitor>
+    void VisitReferences(Visitor& visitor) {
+        visitor.Visit(_target);
+    }
+
 private:
     Ref<Shared> _target;
     std::array<std::byte, 16> _method{};

@@ -40,6 +40,12 @@ public:
         }
     }
 
+    template <class Visitor>
+    void VisitReferences(Visitor& visitor) {
+        if (_listeners)
+            for (Listener& listener : *_listeners) listener.VisitReferences(visitor);
+    }
+
 private:
     std::vector<Listener>& Change() {
         if (!_listeners)

@@ -25,7 +25,7 @@ protected:
 private:
     template <class>
     friend class Ref;
-    friend class CycleCollector;
+    friend class CircleFinder;
 
     int _references = 1;  // the creator's; Make() and the scene pass it on
     bool _alive = true;

@@ -6,7 +6,7 @@
 #include <typeindex>
 
 #include "engine/core/Error.h"
-#include "engine/reflect/ClassTables.h"
+#include "engine/reflect/TableRows.h"
 
 namespace engine {
 namespace {
@@ -45,8 +45,10 @@ const Info* FindNamed(std::span<const Info> all, std::string_view name) {
 
 }  // namespace
 
-void ClassTables::Add(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums) {
+bool ClassTables::AddFile(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums) {
     Registry& known = Known();
+    classes = classes.first(classes.size() - 1);
+    enums = enums.first(enums.size() - 1);
     for (const ClassInfo& info : classes) {
         known.classes.push_back(&info);
         known.classById[*info.id] = &info;
@@ -61,9 +63,10 @@ void ClassTables::Add(std::span<const ClassInfo> classes, std::span<const EnumIn
         known.enumByName.try_emplace(Simple(info.name), &info);
         known.enumByName[info.name] = &info;
     }
+    return true;
 }
 
-Boxed MethodInfo::Invoke(void* object, std::span<const Boxed> arguments) const {
+Boxed MethodInfo::Invoke(void* object, std::vector<Boxed> arguments) const {
     const auto wanted = signature->parameters;
     if (arguments.size() != wanted.size())
         throw Error(Text(name) + " takes " + std::to_string(wanted.size()) + " arguments, not " +
@@ -122,6 +125,8 @@ const MethodInfo* ClassInfo::FindMethod(std::string_view wanted) const {
     }
     return nullptr;
 }
+
+void detail::ThrowUncallable() { throw Error("this method takes what cannot be given by name"); }
 
 void* StartOf(Shared* object) { return dynamic_cast<void*>(object); }
 

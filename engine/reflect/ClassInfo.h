@@ -21,14 +21,14 @@ struct FieldInfo {
 };
 
 /// A pointer to a method of whatever class; its signature knows how to call it.
-class AnyClass;
+class AnyClass {};
 using MethodPointer = void (AnyClass::*)();
 
 /// Shared by all methods that take and return the same types.
 struct SignatureInfo {
     const TypeInfo* result;
     std::span<const TypeInfo* const> parameters;
-    Boxed (*invoke)(void* object, MethodPointer method, std::span<const Boxed> arguments);
+    Boxed (*invoke)(void* object, MethodPointer method, std::span<Boxed> arguments);
 };
 
 struct PatchSlot;
@@ -43,7 +43,7 @@ struct MethodInfo {
     PatchSlot* patch;  // where a script's replacement is installed; none for methods without a hook
 
     /// Arguments must have the exact types. An error of the method comes through.
-    Boxed Invoke(void* object, std::span<const Boxed> arguments = {}) const;
+    Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
 };
 
 /// `Gold()` and `SetGold(value)` are the one property "Gold"; one without a setter can only be read.

@@ -7,7 +7,8 @@ namespace engine {
 /// Where the tables that the build writes announce themselves.
 class ClassTables {
 public:
-    static void Add(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums);
+    /// Each list ends with an empty row.
+    static bool AddFile(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums);
 };
 
 }  // namespace engine

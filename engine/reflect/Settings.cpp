@@ -5,16 +5,6 @@
 namespace engine {
 namespace {
 
-bool HoldsReferences(const TypeInfo& type) {
-    if (type.kind == TypeKind::Reference) return true;
-    if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return HoldsReferences(*type.element);
-    const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr;
-    if (record)
-        for (const FieldInfo& field : record->fields)
-            if (!field.IsStatic() && HoldsReferences(*field.type)) return true;
-    return false;
-}
-
 bool CanBeSet(const TypeInfo& type) {
     if (!type.assign) return false;
     if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return CanBeSet(*type.element);
@@ -50,6 +40,16 @@ void Collect(const ClassInfo& type, std::vector<SettingInfo>& settings) {
 
 }  // namespace
 
+bool HoldsReferences(const TypeInfo& type) {
+    if (type.kind == TypeKind::Reference || type.visitReferences) return true;
+    if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return HoldsReferences(*type.element);
+    const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr;
+    if (record)
+        for (const FieldInfo& field : record->fields)
+            if (!field.IsStatic() && HoldsReferences(*field.type)) return true;
+    return false;
+}
+
 std::span<const SettingInfo> SettingsOf(const ClassInfo& type) {
     static std::unordered_map<const ClassInfo*, std::vector<SettingInfo>> known;
     const auto [entry, isNew] = known.try_emplace(&type);
@@ -71,6 +71,8 @@ const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name) {
 void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visitor) {
     if (type.kind == TypeKind::Reference) {
         visitor.Visit(*type.reference, value);
+    } else if (type.visitReferences) {
+        type.visitReferences(value, visitor);
     } else if (type.kind == TypeKind::List) {
         for (size_t i = 0; i < type.list->size(value); ++i)
             VisitReferences(*type.element, type.list->at(value, i), visitor);

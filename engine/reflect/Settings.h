@@ -16,12 +16,9 @@ struct SettingInfo {
 std::span<const SettingInfo> SettingsOf(const ClassInfo& type);
 const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name);
 
+bool HoldsReferences(const TypeInfo& type);
+
 /// Meets every reference inside a value: in lists, maps and records too.
-class ReferenceVisitor {
-public:
-    virtual ~ReferenceVisitor() = default;
-    virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
-};
 void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visitor);
 
 }  // namespace engine

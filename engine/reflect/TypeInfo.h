@@ -49,6 +49,8 @@ struct TypeInfo {
     const struct ListAccess* list;
     const struct MapAccess* map;
     const struct ReferenceAccess* reference;
+    /// Of classes that say themselves what they refer to, as events do.
+    void (*visitReferences)(void* value, class ReferenceVisitor& visitor);
 };
 
 struct ListAccess {
@@ -71,22 +73,44 @@ struct ReferenceAccess {
     bool (*set)(void* ref, Shared* object);
 };
 
+/// Meets references one by one.
+class ReferenceVisitor {
+public:
+    virtual ~ReferenceVisitor() = default;
+    virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
+    template <class T>
+    void Visit(Ref<T>& ref);
+};
+
 namespace detail {
 
 template <class T>
-struct TypeTraits {
-    static constexpr TypeKind Kind = std::is_void_v<T>           ? TypeKind::Void
-                                     : std::is_same_v<T, bool>   ? TypeKind::Bool
-                                     : std::is_enum_v<T>         ? TypeKind::Enum
-                                     : std::is_same_v<T, float>  ? TypeKind::Float
-                                     : std::is_same_v<T, double> ? TypeKind::Double
-                                     : std::is_same_v<T, Text> || std::is_same_v<T, std::string>
-                                         ? TypeKind::Text
-                                     : std::is_integral_v<T> && sizeof(T) == 1 ? TypeKind::Byte
-                                     : std::is_integral_v<T> && sizeof(T) == 2 ? TypeKind::Short
-                                     : std::is_integral_v<T> && sizeof(T) == 4 ? TypeKind::Int
-                                     : std::is_integral_v<T>                   ? TypeKind::Long
-                                                                               : TypeKind::Record;
+constexpr TypeKind KindOf() {
+    if constexpr (std::is_void_v<T>)
+        return TypeKind::Void;
+    else if constexpr (std::is_same_v<T, bool>)
+        return TypeKind::Bool;
+    else if constexpr (std::is_enum_v<T>)
+        return TypeKind::Enum;
+    else if constexpr (std::is_same_v<T, float>)
+        return TypeKind::Float;
+    else if constexpr (std::is_same_v<T, double>)
+        return TypeKind::Double;
+    else if constexpr (std::is_same_v<T, Text> || std::is_same_v<T, std::string>)
+        return TypeKind::Text;
+    else if constexpr (!std::is_integral_v<T>)
+        return TypeKind::Record;
+    else if constexpr (sizeof(T) == 1)
+        return TypeKind::Byte;
+    else if constexpr (sizeof(T) == 2)
+        return TypeKind::Short;
+    else if constexpr (sizeof(T) == 4)
+        return TypeKind::Int;
+    else
+        return TypeKind::Long;
+}
+
+struct PlainTraits {
     using Element = void;
     using Key = void;
     static constexpr const ListAccess* List = nullptr;
@@ -95,7 +119,12 @@ struct TypeTraits {
 };
 
 template <class T>
-struct TypeTraits<Ref<T>> : TypeTraits<void> {
+struct TypeTraits : PlainTraits {
+    static constexpr TypeKind Kind = KindOf<T>();
+};
+
+template <class T>
+struct TypeTraits<Ref<T>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::Reference;
     static constexpr ReferenceAccess Access{
         &typeid(T), [](const void* ref) -> Shared* { return static_cast<const Ref<T>*>(ref)->Last(); },
@@ -109,7 +138,7 @@ struct TypeTraits<Ref<T>> : TypeTraits<void> {
 };
 
 template <class T>
-struct TypeTraits<std::vector<T>> : TypeTraits<void> {
+struct TypeTraits<std::vector<T>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::List;
     using Element = T;
     using All = std::vector<T>;
@@ -123,12 +152,12 @@ struct TypeTraits<std::vector<T>> : TypeTraits<void> {
 
 // Packed bits have no addresses: lists of bool are opaque, use std::vector<uint8_t>.
 template <>
-struct TypeTraits<std::vector<bool>> : TypeTraits<void> {
+struct TypeTraits<std::vector<bool>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::Record;
 };
 
 template <class M, class K, class V>
-struct MapTraits : TypeTraits<void> {
+struct MapTraits : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::Map;
     using Element = V;
     using Key = K;
@@ -193,6 +222,10 @@ constexpr TypeInfo Describe() {
                 *static_cast<T*>(to) = *static_cast<const T*>(from);
             };
         if constexpr (std::is_destructible_v<T>) info.destroy = [](void* at) { static_cast<T*>(at)->~T(); };
+        if constexpr (requires(T& value, ReferenceVisitor& visitor) { value.VisitReferences(visitor); })
+            info.visitReferences = [](void* value, ReferenceVisitor& visitor) {
+                static_cast<T*>(value)->VisitReferences(visitor);
+            };
         if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text ||
                       Traits::Kind == TypeKind::Reference)
             info.equals = [](const void* a, const void* b) {
@@ -203,4 +236,10 @@ constexpr TypeInfo Describe() {
 }
 
 }  // namespace detail
+
+template <class T>
+void ReferenceVisitor::Visit(Ref<T>& ref) {
+    Visit(*TypeOf<Ref<T>>().reference, &ref);
+}
+
 }  // namespace engine

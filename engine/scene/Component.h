@@ -7,7 +7,7 @@
 
 namespace engine {
 
-class Collider;
+struct Contact;
 class SceneObject;
 
 /// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the
@@ -35,16 +35,17 @@ public:
     virtual void OnDestroyed() {}
 
     // These reach disabled components too.
-    virtual void OnTriggerEnter(Collider& other) {}
-    virtual void OnTriggerStay(Collider& other) {}
-    virtual void OnTriggerExit(Collider& other) {}
-    virtual void OnContactEnter(Collider& other) {}
+    virtual void OnTriggerEnter(const Contact& other) {}
+    virtual void OnTriggerStay(const Contact& other) {}
+    virtual void OnTriggerExit(const Contact& other) {}
+    virtual void OnContactEnter(const Contact& other) {}
     virtual void OnBecameVisible() {}
     virtual void OnBecameInvisible() {}
     virtual void OnApplicationPause(bool paused) {}
     virtual void OnApplicationQuit() {}
 
-    SceneObject* Object() const { return _object.Last(); }
+    /// Also after it was destroyed.
+    SceneObject* Object() const { return _object; }
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);
@@ -67,7 +68,8 @@ private:
     friend class SceneObject;
     friend class Lifecycle;
 
-    Ref<SceneObject> _object;
+    SceneObject* _object = nullptr;
+    Ref<SceneObject> _remains;  // keeps the object of a destroyed component
     bool _enabled = true;
     bool _created = false;
     bool _running = false;

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/DelayedCalls.h"
+#include "engine/scene/Graveyard.h"
 #include "engine/scene/Routines.h"
 #include "engine/scene/SceneObject.h"
 
@@ -170,6 +171,7 @@ void Lifecycle::DestroyPending() {
     doomedComponents.clear();
     for (size_t i = 0; i < doomedObjects.size(); ++i) DestroyNow(*Ref<SceneObject>(doomedObjects[i]));
     doomedObjects.clear();
+    Graveyard::Sweep();
 }
 
 void Lifecycle::DestroyNow(SceneObject& object) {
@@ -193,13 +195,16 @@ void Lifecycle::Destroy(Component& component) {
     Disable(component);
     Routines::StopAll(component);
     if (component._created) Contain([&] { component.OnDestroyed(); }, &component);
+    component._remains = component._object;
     component.MarkDestroyed();
+    Graveyard::Add(component);
     std::erase(component.Object()->_components, keep);
 }
 
 // The tree lets go of its objects, so that each lives on only as long as something else refers to it.
 void Lifecycle::Bury(SceneObject& object) {
     object.MarkDestroyed();
+    Graveyard::Add(object);
     object._parent = nullptr;
     object._scene = nullptr;
     object._placement = nullptr;

@@ -14,7 +14,11 @@ SceneObject::SceneObject(std::string_view name) : _name(name) {
     static int lastId = 0;
     _id = ++lastId;
 }
-SceneObject::~SceneObject() = default;
+
+SceneObject::~SceneObject() {
+    for (const auto& component : _components) component->_object = nullptr;
+    for (const auto& child : _children) child->_parent = nullptr;
+}
 
 SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
     const auto object = Ref<SceneObject>::Adopt(new SceneObject(name));
@@ -216,7 +220,7 @@ void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arg
     for (const auto& component : std::vector(_components)) {
         const ClassInfo* type = ClassInfo::Of(*component);
         const MethodInfo* found = type ? type->FindMethod(method) : nullptr;
-        if (found) found->Invoke(StartOf(component), {arguments.begin(), arguments.size()});
+        if (found) found->Invoke(StartOf(component), arguments);
     }
 }
 

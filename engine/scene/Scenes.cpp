@@ -1,6 +1,7 @@
 #include "engine/scene/Scenes.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/Graveyard.h"
 #include "engine/scene/Lifecycle.h"
 
 namespace engine {
@@ -95,6 +96,8 @@ void Scenes::Build(const Text& name, LoadMode mode) {
     if (mode == LoadMode::Single) {
         for (const auto& scene : std::vector(scenes)) Clear(*scene);
         scenes.clear();
+        active = nullptr;
+        Graveyard::BreakCircles();
     }
     const auto roots = source(name);
     active = scenes.emplace_back(Make<Scene>(name));

@@ -1,0 +1,74 @@
+#include "engine/physics/Collider.h"
+
+#include <btBulletCollisionCommon.h>
+
+#include <cstring>
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
+
+}  // namespace
+
+Collider::Collider() = default;
+Collider::~Collider() = default;
+
+void Collider::OnEnabled() { Physics::Add(*this); }
+void Collider::OnDisabled() { Physics::Remove(*this); }
+
+/// Brings the body to where its object is, with its size.
+void Collider::Follow() {
+    const Matrix4& toWorld = Object()->ToWorld();
+    if (_shapeChanged) {
+        _shape = MakeShape();
+        _shape->setMargin(0);
+        _body->setCollisionShape(_shape.get());
+    } else if (std::memcmp(&toWorld, &_followed, sizeof(toWorld)) == 0) {
+        return;
+    }
+    _shapeChanged = false;
+    _followed = toWorld;
+    const Vector3 scale = Object()->Scale();
+    if (ToBullet(scale) != _shape->getLocalScaling()) _shape->setLocalScaling(ToBullet(scale));
+    const Quaternion turn = Object()->Rotation();
+    const btQuaternion rotation(turn.x, turn.y, turn.z, turn.w);
+    _body->setWorldTransform(btTransform(rotation, ToBullet(toWorld.Point(Middle()))));
+    Physics::Moved(*this);
+}
+
+std::unique_ptr<btCollisionShape> BoxCollider::MakeShape() const {
+    return std::make_unique<btBoxShape>(ToBullet(_size / 2));
+}
+
+bool BoxCollider::Contains(const Vector3& point) const {
+    const Vector3 way = Object()->PointToLocal(point) - _center;
+    return std::abs(way.x) <= _size.x / 2 && std::abs(way.y) <= _size.y / 2 && std::abs(way.z) <= _size.z / 2;
+}
+
+std::unique_ptr<btCollisionShape> CapsuleCollider::MakeShape() const {
+    const float straight = std::fmax(0.0f, _height - 2 * _radius);
+    switch (_direction) {
+        case Axis::X:
+            return std::make_unique<btCapsuleShapeX>(_radius, straight);
+        case Axis::Y:
+            return std::make_unique<btCapsuleShape>(_radius, straight);
+        case Axis::Z:
+            return std::make_unique<btCapsuleShapeZ>(_radius, straight);
+    }
+    return nullptr;
+}
+
+bool CapsuleCollider::Contains(const Vector3& point) const {
+    const Vector3 axes[] = {Vector3::Right, Vector3::Up, Vector3::Forward};
+    const Vector3& axis = axes[static_cast<int>(_direction)];
+    const Vector3 way = Object()->PointToLocal(point) - _center;
+    const float reach = std::fmax(0.0f, _height / 2 - _radius);
+    const float along = Clamp(Vector3::Dot(way, axis), -reach, reach);
+    return (way - axis * along).SquaredLength() <= _radius * _radius;
+}
+
+}  // namespace engine

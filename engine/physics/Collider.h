@@ -1,0 +1,91 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/maths/Matrix4.h"
+#include "engine/physics/Contact.h"
+#include "engine/scene/Component.h"
+
+class btCollisionObject;
+class btCollisionShape;
+
+namespace engine {
+
+/// A shape that follows its object and tells the components there what it touches. Nothing is ever pushed: a
+/// trigger notices everything, two solid ones only that they met.
+class Collider : public Component {
+public:
+    Collider();
+    ~Collider() override;
+
+    bool isTrigger = false;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    /// Whether a point of the world lies inside.
+    virtual bool Contains(const Vector3& point) const { return false; }
+
+protected:
+    /// For the setters of shapes.
+    void MarkShapeChanged() { _shapeChanged = true; }
+
+private:
+    friend class Physics;
+
+    virtual std::unique_ptr<btCollisionShape> MakeShape() const = 0;
+    /// Where the middle of the shape lies in the object.
+    virtual Vector3 Middle() const { return {}; }
+
+    void Follow();
+
+    bool _shapeChanged = true;
+    Matrix4 _followed;
+    std::unique_ptr<btCollisionShape> _shape;
+    std::unique_ptr<btCollisionObject> _body;
+};
+
+class BoxCollider : public Collider {
+public:
+    const Vector3& Center() const { return _center; }
+    void SetCenter(const Vector3& center) { _center = center, MarkShapeChanged(); }
+    const Vector3& Size() const { return _size; }
+    void SetSize(const Vector3& size) { _size = size, MarkShapeChanged(); }
+
+    bool Contains(const Vector3& point) const override;
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape() const override;
+    Vector3 Middle() const override { return _center; }
+
+    Vector3 _center;
+    Vector3 _size = Vector3::One;
+};
+
+enum class Axis { X, Y, Z };
+
+class CapsuleCollider : public Collider {
+public:
+    const Vector3& Center() const { return _center; }
+    void SetCenter(const Vector3& center) { _center = center, MarkShapeChanged(); }
+    float Radius() const { return _radius; }
+    void SetRadius(float radius) { _radius = radius, MarkShapeChanged(); }
+    /// From end to end, the round caps included.
+    float Height() const { return _height; }
+    void SetHeight(float height) { _height = height, MarkShapeChanged(); }
+    Axis Direction() const { return _direction; }
+    void SetDirection(Axis direction) { _direction = direction, MarkShapeChanged(); }
+
+    bool Contains(const Vector3& point) const override;
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape() const override;
+    Vector3 Middle() const override { return _center; }
+
+    Vector3 _center;
+    float _radius = 0.5f;
+    float _height = 2;
+    Axis _direction = Axis::Y;
+};
+
+}  // namespace engine

@@ -1,0 +1,82 @@
+#include "engine/scene/Graveyard.h"
+
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+#include "engine/reflect/Settings.h"
+
+namespace engine {
+namespace {
+
+std::vector<Ref<Shared>> destroyed;
+
+}  // namespace
+
+/// Starts from the destroyed and follows every reference. What has no more of them than were found that way,
+/// and cannot be reached from anything that has, is only held by circles.
+class CircleFinder : ReferenceVisitor {
+public:
+    explicit CircleFinder(const std::vector<Ref<Shared>>& start) {
+        for (const auto& object : start) ++Enter(object);  // that list refers to it too
+        for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last());
+    }
+
+    void Break() {
+        _step = Step::Keep;
+        for (const auto& member : _members)
+            if (member.Last()->_references > _found[member.Last()]) Keep(*member.Last());
+        _step = Step::Empty;
+        for (const auto& member : _members)
+            if (!_kept.contains(member.Last())) VisitFields(*member.Last());
+    }
+
+private:
+    enum class Step { Count, Keep, Empty };
+
+    int& Enter(const Ref<Shared>& object) {
+        const auto [entry, isNew] = _found.try_emplace(object.Last(), 1);  // our own reference
+        if (isNew) _members.push_back(object);
+        return entry->second;
+    }
+
+    void Visit(const ReferenceAccess& access, void* ref) override {
+        Shared* target = access.get(ref);
+        if (!target) return;
+        if (_step == Step::Count)
+            ++Enter(target);
+        else if (_step == Step::Keep)
+            Keep(*target);
+        else
+            access.set(ref, nullptr);
+    }
+
+    void Keep(Shared& object) {
+        if (_kept.insert(&object).second) VisitFields(object);
+    }
+
+    void VisitFields(Shared& object) {
+        for (const ClassInfo* type = ClassInfo::Of(object); type; type = type->Base())
+            for (const FieldInfo& field : type->fields)
+                if (!field.IsStatic() && HoldsReferences(*field.type))
+                    VisitReferences(*field.type, field.In(StartOf(&object)), *this);
+    }
+
+    Step _step = Step::Count;
+    std::vector<Ref<Shared>> _members;
+    std::unordered_map<const Shared*, int> _found;
+    std::unordered_set<const Shared*> _kept;
+};
+
+void Graveyard::Add(Shared& object) { destroyed.push_back(&object); }
+
+void Graveyard::Sweep() {
+    std::erase_if(destroyed, [](const Ref<Shared>& object) { return !object.Last()->HasSeveralOwners(); });
+}
+
+void Graveyard::BreakCircles() {
+    CircleFinder(destroyed).Break();
+    Sweep();
+}
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Shared.h"
+
+namespace engine {
+
+/// Destroyed objects that something still refers to. Most go as soon as nobody does; those that only hold
+/// each other go with the next change of scenes.
+class Graveyard {
+public:
+    static void Add(Shared& destroyed);
+    /// Lets go of what nobody else refers to.
+    static void Sweep();
+    /// Breaks the circles of references among the destroyed.
+    static void BreakCircles();
+};
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+
+namespace engine {
+
+/// All tweens that are not over.
+class Tweens {
+public:
+    static void Step();
+
+    static void Pause(const Shared* owner);
+    static void Kill(const Shared* owner, bool complete = false);
+    /// Kept idle ones too.
+    static void KillAll();
+
+private:
+    friend class Tween;
+    friend class Sequence;
+
+    static void Add(Tween& tween);
+    static void Remove(Tween& tween);
+};
+
+}  // namespace engine

@@ -1,0 +1,100 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct Feeler : Component {
+    std::vector<std::string> felt;
+    void OnTriggerEnter(const Contact& other) override { Note("enter", other); }
+    void OnTriggerStay(const Contact& other) override { Note("stay", other); }
+    void OnTriggerExit(const Contact& other) override { Note("exit", other); }
+    void OnContactEnter(const Contact& other) override { Note("contact", other); }
+    void Note(const std::string& what, const Contact& other) {
+        felt.push_back(what + " " + other.root->Name().Str() + std::to_string(other.layer));
+        if (vanishes) Object()->SetActive(false);
+    }
+    std::vector<std::string> Taken() { return std::exchange(felt, {}); }
+    bool vanishes = false;
+};
+
+struct PhysicsTest : testing::Test {
+    Feeler* AddBox(std::string_view name, const Vector3& position, bool isTrigger) {
+        SceneObject* object = SceneObject::Create(name);
+        object->SetPosition(position);
+        object->Add<BoxCollider>()->isTrigger = isTrigger;
+        return object->Add<Feeler>();
+    }
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_F(PhysicsTest, TriggersEnterStayAndExitInTheFrameOfTheMove) {
+    Feeler* a = AddBox("a", {}, true);
+    Feeler* b = AddBox("b", {5, 0, 0}, false);
+    a->SetEnabled(false);
+    engine.Step(0.1f);
+    EXPECT_THAT(a->Taken(), IsEmpty());
+    b->Object()->SetPosition({0.9f, 0, 0});
+    engine.Step(0.1f);
+    engine.Step(0.1f);
+    b->Object()->SetPosition({1.1f, 0, 0});
+    engine.Step(0.1f);
+    EXPECT_THAT(a->Taken(), ElementsAre("enter b0", "stay b0", "exit b0"));
+    EXPECT_THAT(b->Taken(), ElementsAre("enter a0", "stay a0", "exit a0"));
+}
+
+TEST_F(PhysicsTest, BothSidesHearOfATouchAsItWasFound) {
+    Feeler* a = AddBox("a", {}, true);
+    Feeler* b = AddBox("b", {}, true);
+    a->Object()->SetLayer(3);
+    a->vanishes = true;
+    engine.Step(0.1f);
+    EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));
+    a->Object()->SetActive(true);
+    engine.Step(0.1f);
+    EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));  // it left silently and is new again
+}
+
+TEST_F(PhysicsTest, SolidsMeetOnceAndAreNotPushed) {
+    Feeler* a = AddBox("a", {}, false);
+    AddBox("b", {0.5f, 0, 0}, false);
+    engine.Step(0.1f);
+    engine.Step(0.1f);
+    EXPECT_THAT(a->Taken(), ElementsAre("contact b0"));
+    EXPECT_EQ(a->Object()->Position(), Vector3());
+}
+
+TEST_F(PhysicsTest, SizesAndScalesCountAtOnce) {
+    SceneObject* object = SceneObject::Create("capsule");
+    auto* capsule = object->Add<CapsuleCollider>();
+    const auto distance = [] {
+        const auto hit = Physics::Ray({-10, 0, 0}, Vector3::Right, 20);
+        return hit ? hit->distance : -1;
+    };
+    EXPECT_NEAR(distance(), 9.5f, 0.01f);
+    capsule->SetRadius(1);
+    EXPECT_NEAR(distance(), 9, 0.01f);
+    object->SetLocalScale({2, 2, 2});
+    EXPECT_NEAR(distance(), 8, 0.01f);
+    capsule->SetEnabled(false);
+    EXPECT_EQ(distance(), -1);
+}
+
+TEST_F(PhysicsTest, RaysPassOverTheirOwnColliderAndOtherLayers) {
+    AddBox("self", {}, true);
+    Feeler* near = AddBox("near", {0, 0, 5}, true);
+    Feeler* far = AddBox("far", {0, 0, 9}, false);
+    near->Object()->SetLayer(4);
+    EXPECT_EQ(Physics::Ray({}, Vector3::Forward, 20)->collider->Object(), near->Object());
+    EXPECT_EQ(Physics::Line({}, {0, 0, 20}, ~Layers::Mask(4))->collider->Object(), far->Object());
+    EXPECT_FALSE(Physics::Ray({}, Vector3::Forward, 4));
+}

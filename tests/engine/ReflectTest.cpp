@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/reflect/Settings.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Instantiate.h"
+#include "tests/engine/TableFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsSupersetOf;
+
+namespace {
+
+struct ReflectTest : testing::Test {
+    Boxed Call(const char* method, std::vector<Boxed> arguments = {}) {
+        return type->FindMethod(method)->Invoke(StartOf(sample), std::move(arguments));
+    }
+    Engine engine;
+    const ClassInfo* type = ClassInfo::Find("Sample");
+    Ref<Sample> sample = SceneObject::Create("sample")->Add<Sample>();
+};
+
+}  // namespace
+
+TEST_F(ReflectTest, FindsMembersThroughBasesMadeFromTemplates) {
+    EXPECT_EQ(type, ClassInfo::Of(*sample));
+    EXPECT_TRUE(type->IsA(typeid(Component)));
+    EXPECT_NE(type->FindField("_depth"), nullptr);
+    EXPECT_EQ(type->FindField("_secret")->access, Access::Private);
+    EXPECT_EQ(type->FindField("none"), nullptr);
+    EXPECT_EQ(type->FindProperty("Depth")->setter->name, std::string("SetDepth"));
+    EXPECT_EQ(type->FindProperty("Add"), nullptr);
+    EXPECT_EQ(ClassInfo::Find("SceneObject"), ClassInfo::Of(typeid(SceneObject)));
+}
+
+TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
+    EXPECT_EQ(Call("Add", {2, 3}).As<int>(), 5);
+    EXPECT_EQ(Call("Twice", {4}).As<int>(), 8);
+    EXPECT_EQ(Call("Join", {"a", "b"}).As<Text>(), "ab");
+    EXPECT_EQ(Call("Follow", {sample->Object()}).As<Ref<SceneObject>>(), sample->Object());
+    Call("Hidden");
+    EXPECT_EQ(sample->count, 100);
+    EXPECT_THROW(Call("Add", {2, 3.0f}), Error);
+    EXPECT_THROW(Call("Add", {2}), Error);
+    EXPECT_THROW(type->FindMethod("Twin"), Error);
+}
+
+TEST_F(ReflectTest, BoxesKeepTheirExactType) {
+    const Boxed number = 3;
+    EXPECT_TRUE(number.Is<int>());
+    EXPECT_THROW(number.As<float>(), Error);
+    EXPECT_EQ(number.Or(2.5f), 2.5f);
+    EXPECT_EQ(Boxed("text"), Boxed(Text("text")));
+    EXPECT_EQ(Boxed(sample).As<Ref<Component>>(), sample.Get());
+    EXPECT_THROW(Boxed(sample).As<Ref<SceneObject>>(), Error);
+    Boxed large = std::vector<int>{1, 2, 3, 4, 5};
+    const Boxed copy = large;
+    large = 1;
+    EXPECT_EQ(copy.As<std::vector<int>>().size(), 5u);
+}
+
+TEST(TextConversion, ReadsAndWritesValuesAsPeopleDo) {
+    const auto convert = [](auto value, std::string_view text) {
+        const bool read = FromText(TypeOf<decltype(value)>(), &value, text);
+        return read ? ToText(TypeOf<decltype(value)>(), &value).Str() : "unreadable";
+    };
+    EXPECT_EQ(convert(0, " 12 "), "12");
+    EXPECT_EQ(convert(0, "12a"), "unreadable");
+    EXPECT_EQ(convert(0, "1.5"), "unreadable");
+    EXPECT_EQ(convert(0.0f, "1.50"), "1.5");
+    EXPECT_EQ(convert(false, "true"), "True");
+    EXPECT_EQ(convert(Medal::Bronze, "Gold"), "Gold");
+    EXPECT_EQ(convert(Medal::Bronze, "7"), "7");
+    EXPECT_EQ(convert(Medal::Bronze, "gold"), "unreadable");
+    EXPECT_EQ(convert(Vector3(), "(1, 2.5,-3)"), "(1, 2.5, -3)");
+    EXPECT_EQ(convert(Vector3(), "1, 2"), "unreadable");
+    EXPECT_EQ(convert(Color32(), "#ff8000"), "(255, 128, 0, 255)");
+    EXPECT_EQ(convert(Text(), " as it is "), " as it is ");
+}
+
+TEST_F(ReflectTest, SettingsArePublicFieldsAndAccessorPairs) {
+    std::vector<std::string_view> names;
+    for (const SettingInfo& setting : SettingsOf(*type)) names.push_back(setting.name);
+    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "count", "title", "medal", "mode", "way",
+                                   "color", "rewards", "prices", "target", "friends"));
+}
+
+TEST_F(ReflectTest, CopiesTakeSettingsAndTurnReferencesInwards) {
+    SceneObject* child = SceneObject::Create("child", sample->Object());
+    SceneObject* outside = SceneObject::Create("outside");
+    sample->target = child;
+    sample->model = outside;
+    sample->friends = {sample};
+    sample->SetDepth(7);
+    sample->rewards = {{"gold", 5}};
+    const Sample* copy = Instantiate(sample->Object())->Get<Sample>();
+    EXPECT_NE(copy, sample);
+    EXPECT_EQ(copy->target, copy->Object()->Child(0));
+    EXPECT_EQ(copy->model, outside);
+    EXPECT_EQ(copy->friends[0], copy);
+    EXPECT_EQ(copy->Depth(), 7);
+    EXPECT_EQ(copy->rewards[0].title, "gold");
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+#include "engine/maths/Color.h"
+#include "engine/scene/SceneObject.h"
+
+// Classes of the tests that are found by name.
+
+enum class Medal { Bronze = 1, Gold = 3 };
+
+struct Reward {
+    engine::Text title;
+    int amount = 0;
+};
+
+template <class T>
+class PageOf : public engine::Component {
+public:
+    engine::Ref<T> model;
+    int Depth() const { return _depth; }
+    void SetDepth(int depth) { _depth = depth; }
+
+private:
+    int _depth = 1;
+};
+
+class Sample : public PageOf<engine::SceneObject> {
+public:
+    enum class Mode { Quiet, Loud };
+
+    int count = 2;
+    engine::Text title;
+    Medal medal = Medal::Bronze;
+    Mode mode = Mode::Quiet;
+    engine::Vector3 way;
+    engine::Color color;
+    std::vector<Reward> rewards;
+    engine::OrderedMap<engine::Text, float> prices;
+    engine::Ref<engine::SceneObject> target;
+    std::vector<engine::Ref<Sample>> friends;
+
+    int Add(int a, int b) const { return a + b; }
+    void Double(int& value) const { value *= 2; }
+    engine::Text Join(const engine::Text& a, std::string_view b) { return a + b; }
+    engine::SceneObject* Follow(engine::SceneObject* object) { return target = object; }
+    static int Twice(int value) { return value * 2; }
+    void Twin() {}
+    void Twin(int) {}
+
+private:
+    void Hidden() { count = _secret; }
+    int _secret = 100;
+};

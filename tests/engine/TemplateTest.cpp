@@ -1,0 +1,139 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
+#include "tests/engine/TableFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+struct TemplateTest : testing::Test {
+    TemplateTest() {
+        AddTemplateReaders();
+        Log::AddListener(hear);
+    }
+    ~TemplateTest() override {
+        Log::RemoveListener(hear);
+        while (!Bundle::All().empty()) Bundle::All().front()->Unload();
+    }
+
+    static void Load(std::vector<BundleFormat::Entry> entries) {
+        Bundle::Load("test", BundleFormat::Write(entries));
+    }
+
+    std::vector<std::string> errors;
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) { errors.push_back(text); };
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_F(TemplateTest, BuildsATreeWithSettingsAndReferences) {
+    Load({{"Page", "template", R"(
+Page            # a comment
+    position = 1, 2, 3
+    + Sample
+        count = 5
+        title = "Hello, \"pilot\"\n#1"
+        medal = Gold
+        mode = Loud
+        way = 1, 0, 0
+        color = #ff0000
+        target = Panel/Ok
+        friends = [Panel/Ok, .]
+        rewards = [
+            {title = "coins", amount = 100},
+            {title = Diamond}
+        ]
+        prices = {plane = 2.5, "big ship" = 7}
+        enabled = false
+    Panel
+        active = false
+        Ok
+            + Sample
+)"}});
+    const SceneObject* page = Instantiate(Assets::Find<Template>("Page")->root);
+    EXPECT_THAT(errors, ElementsAre());
+    const Sample* sample = page->Get<Sample>();
+    EXPECT_EQ(page->Position(), Vector3(1, 2, 3));
+    EXPECT_EQ(sample->count, 5);
+    EXPECT_EQ(sample->title, "Hello, \"pilot\"\n#1");
+    EXPECT_EQ(sample->medal, Medal::Gold);
+    EXPECT_EQ(sample->mode, Sample::Mode::Loud);
+    EXPECT_EQ(sample->color, Color(1, 0, 0));
+    EXPECT_EQ(sample->target, page->Find("Panel/Ok"));
+    EXPECT_EQ(sample->friends[0], page->Find("Panel/Ok")->Get<Sample>());
+    EXPECT_EQ(sample->friends[1], sample);
+    EXPECT_EQ(sample->rewards[0].amount, 100);
+    EXPECT_EQ(sample->rewards[1].title, "Diamond");
+    EXPECT_EQ(sample->prices.find("big ship")->second, 7);
+    EXPECT_FALSE(sample->Enabled());
+    EXPECT_FALSE(page->Child(0)->IsActive());
+}
+
+TEST_F(TemplateTest, NestsTemplatesWithOverrides) {
+    Load({{"Button", "template",
+           "Button\n    + Sample\n        count = 1\n        depth = 4\n    Label\n        + Sample\n"},
+          {"Dialog", "template", R"(
+Dialog
+    Ok : Button
+        + Sample
+            count = 2
+        Label
+            + Sample
+                title = "Ok"
+        Icon
+    Cancel : Button
+)"}});
+    const SceneObject* dialog = Instantiate(Assets::Find<Template>("Dialog")->root);
+    EXPECT_THAT(errors, ElementsAre());
+    EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->count, 2);
+    EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->Depth(), 4);
+    EXPECT_EQ(dialog->Find("Ok")->ChildCount(), 2);
+    EXPECT_EQ(dialog->Find("Ok/Label")->Get<Sample>()->title, "Ok");
+    EXPECT_EQ(dialog->Find("Cancel")->Get<Sample>()->count, 1);
+}
+
+TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
+    Load({{"Page", "template",
+           "Page\n    + Sample\n        cuont = 1\n        count = many\n        count = 3\n    + Simple\n   "
+           " Other : Nothing\n"},
+          {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"}});
+    const SceneObject* page = Instantiate(Assets::Find<Template>("Page")->root);
+    EXPECT_EQ(page->Get<Sample>()->count, 3);
+    EXPECT_THAT(errors, testing::UnorderedElementsAre("test/Page:3: Sample has no setting \"cuont\"",
+                                                      "test/Page:4: \"many\" is no int",
+                                                      "test/Page:6: there is no class Simple",
+                                                      "test/Page:7: there is no template \"Nothing\""));
+    errors.clear();
+    EXPECT_EQ(Assets::Find<Template>("Torn"), nullptr);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]")));
+}
+
+TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
+    Load({{"Level1", "scene", "Plane\n    + Sample\n        target = Camera/Lens\nCamera\n    Lens\n"}});
+    Scenes::Load("Level1");
+    engine.Step(0.1f);
+    EXPECT_EQ(Scenes::Find<Sample>()->target, Scenes::FindObject("Camera/Lens"));
+    EXPECT_THAT(errors, ElementsAre());
+}
+
+TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
+    Load({{"notes", "txt", "some text"}});
+    const auto notes = Assets::Find<TextAsset>("notes");
+    EXPECT_EQ(notes, Assets::Find<TextAsset>("test:notes"));
+    EXPECT_EQ(Assets::Find<Template>("notes"), nullptr);
+    EXPECT_EQ(Assets::Find<TextAsset>("other"), nullptr);
+    Bundle::Find("test")->Unload(true);
+    EXPECT_FALSE(notes);
+    std::string damaged = BundleFormat::Write({{"a", "txt", "content"}});
+    EXPECT_EQ(Bundle::Load("damaged", damaged.substr(0, damaged.size() - 3)), nullptr);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("bundle damaged")));
+}

@@ -1,0 +1,409 @@
+// Reads the headers of a module and writes the tables by which its classes, members and enums are found by
+// name.
+//
+//     tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] [-- compiler arguments]
+//
+// One file is written for each folder with headers, and only when its content changed.
+
+#include <clang-c/Index.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <iterator>
+#include <map>
+#include <set>
+#include <sstream>
+#include <string>
+#include <vector>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string Take(CXString text) {
+    const char* bytes = clang_getCString(text);
+    std::string taken = bytes ? bytes : "";
+    clang_disposeString(text);
+    return taken;
+}
+
+std::string Spelling(CXCursor cursor) { return Take(clang_getCursorSpelling(cursor)); }
+
+template <class F>
+void ForChildren(CXCursor cursor, F visitor) {
+    clang_visitChildren(
+        cursor,
+        [](CXCursor child, CXCursor, CXClientData data) {
+            (*static_cast<F*>(data))(child);
+            return CXChildVisit_Continue;
+        },
+        &visitor);
+}
+
+/// The file in which something is declared, and nothing for what stands in no file.
+std::string FileOf(CXCursor cursor) {
+    CXFile file;
+    clang_getFileLocation(clang_getCursorLocation(cursor), &file, nullptr, nullptr, nullptr);
+    return file ? Take(clang_getFileName(file)) : "";
+}
+
+std::string QualifiedName(CXCursor cursor) {
+    std::string name = Spelling(cursor);
+    for (CXCursor parent = clang_getCursorSemanticParent(cursor); !clang_Cursor_isNull(parent);
+         parent = clang_getCursorSemanticParent(parent)) {
+        if (clang_getCursorKind(parent) == CXCursor_TranslationUnit) break;
+        if (const std::string outer = Spelling(parent); !outer.empty()) name = outer + "::" + name;
+    }
+    return name;
+}
+
+/// Engine classes are known without their namespace.
+std::string KnownName(std::string name) {
+    for (size_t at; (at = name.find("engine::")) != name.npos;) name.erase(at, 8);
+    return name;
+}
+
+std::string AccessOf(CXCursor cursor) {
+    switch (clang_getCXXAccessSpecifier(cursor)) {
+        case CX_CXXPrivate:
+            return "Private";
+        case CX_CXXProtected:
+            return "Protected";
+        default:
+            return "Public";
+    }
+}
+
+/// Fields of these types hold no data that anyone could look up.
+bool IsOpaque(CXType type) {
+    const std::string name = Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
+    for (const char* opaque :
+         {"unique_ptr", "std::function", "mutex", "thread", "atomic", "(*)", "::*", "[", "&"})
+        if (name.find(opaque) != name.npos) return true;
+    return false;
+}
+
+/// Whether everything that a type is made of stands in some header in full.
+bool IsDefined(CXType type) {
+    type = clang_getCanonicalType(type);
+    if (const CXType pointee = clang_getPointeeType(type); pointee.kind != CXType_Invalid)
+        return IsDefined(pointee);
+    for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
+        if (!IsDefined(clang_Type_getTemplateArgumentAsType(type, i))) return false;
+    const CXCursor declaration = clang_getTypeDeclaration(type);
+    return type.kind != CXType_Record ||
+           !clang_Cursor_isNull(clang_getSpecializedCursorTemplate(declaration)) ||
+           !clang_Cursor_isNull(clang_getCursorDefinition(declaration));
+}
+
+/// Methods with such parameters or results can only be called by code that knows them.
+bool IsUncallable(CXCursor method) {
+    const std::string name = Take(clang_getTypeSpelling(clang_getCanonicalType(clang_getCursorType(method))));
+    for (const char* uncallable : {"unique_ptr", "&&", "initializer_list", "span<"})
+        if (name.find(uncallable) != name.npos) return true;
+    for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
+        if (!IsDefined(clang_getCursorType(clang_Cursor_getArgument(method, i)))) return true;
+    return !IsDefined(clang_getCursorResultType(method));
+}
+
+struct Method {
+    CXCursor cursor;
+    std::string name;
+    int arguments;
+    bool isStatic;
+    bool returnsValue;
+    bool isOverloaded = false;
+};
+
+/// Writes the rows of one class. A member of a template is reached through the class that uses it as its
+/// base.
+class ClassWriter {
+public:
+    ClassWriter(std::ostream& out, int number) : _out(out), _number(std::to_string(number)) {}
+
+    void Write(const std::string& type, CXCursor members, const std::string& base) {
+        _out << "\nusing C" << _number << " = " << type << ";\n";
+        WriteFields(members);
+        WriteMethods(members);
+        WriteProperties();
+        const auto span = [&](const char* row, bool any) { return any ? row + _number : std::string("{}"); };
+        _row = "    {\"" + KnownName(type.substr(2)) + "\", &typeid(C" + _number + "), " +
+               (base.empty() ? "nullptr" : "&typeid(" + base + ")") + ", " + span("fields", _hasFields) +
+               ", " + span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) +
+               ", CreatorOf<C" + _number + ">()},\n";
+    }
+
+    const std::string& Row() const { return _row; }
+
+private:
+    void WriteFields(CXCursor members) {
+        std::ostringstream rows;
+        ForChildren(members, [&](CXCursor member) {
+            const CXCursorKind kind = clang_getCursorKind(member);
+            const bool isStatic = kind == CXCursor_VarDecl;
+            if ((kind != CXCursor_FieldDecl && !isStatic) || Spelling(member).empty()) return;
+            if (clang_Cursor_isBitField(member) || IsOpaque(clang_getCursorType(member)) ||
+                !IsDefined(clang_getCursorType(member)))
+                return;
+            rows << "    " << (isStatic ? "STATIC_FIELD" : "FIELD") << "(C" << _number << ", "
+                 << Spelling(member) << ", " << AccessOf(member) << "),\n";
+        });
+        _hasFields = !rows.str().empty();
+        if (_hasFields) _out << "const FieldInfo fields" << _number << "[] = {\n" << rows.str() << "};\n";
+    }
+
+    void WriteMethods(CXCursor members) {
+        std::map<std::string, int> counts;
+        ForChildren(members, [&](CXCursor member) {
+            if (clang_getCursorKind(member) == CXCursor_FunctionTemplate) counts[Spelling(member)] += 2;
+            if (clang_getCursorKind(member) != CXCursor_CXXMethod) return;
+            const std::string name = Spelling(member);
+            if (name.starts_with("operator") ||
+                clang_getCursorAvailability(member) == CXAvailability_NotAvailable)
+                return;
+            ++counts[name];
+            if (IsUncallable(member)) return;
+            const bool returns = clang_getResultType(clang_getCursorType(member)).kind != CXType_Void;
+            _methods.push_back({member, name, clang_Cursor_getNumArguments(member),
+                                clang_CXXMethod_isStatic(member) != 0, returns});
+        });
+        std::set<std::string> overloaded;  // each gets one row
+        std::erase_if(_methods, [&](Method& method) {
+            method.isOverloaded = counts[method.name] > 1;
+            return method.isOverloaded && !overloaded.insert(method.name).second;
+        });
+        if (_methods.empty()) return;
+        _out << "const MethodInfo methods" << _number << "[] = {\n";
+        for (const Method& method : _methods)
+            _out << "    "
+                 << (method.isOverloaded ? "OVERLOADED"
+                     : method.isStatic   ? "STATIC_METHOD"
+                                         : "METHOD")
+                 << "(C" << _number << ", " << method.name << ", " << AccessOf(method.cursor) << "),\n";
+        _out << "};\n";
+    }
+
+    const Method* FindMethod(const std::string& name, int arguments) const {
+        for (const Method& method : _methods)
+            if (method.name == name && method.arguments == arguments && !method.isOverloaded) return &method;
+        return nullptr;
+    }
+
+    /// `Gold()` and `SetGold(value)` are the property Gold.
+    void WriteProperties() {
+        std::ostringstream rows;
+        const auto address = [&](const Method* method) {
+            return method ? "&methods" + _number + "[" + std::to_string(method - _methods.data()) + "]"
+                          : std::string("nullptr");
+        };
+        for (const Method& getter : _methods)
+            if (getter.arguments == 0 && getter.returnsValue && !getter.isOverloaded)
+                rows << "    {\"" << getter.name << "\", " << address(&getter) << ", "
+                     << address(FindMethod("Set" + getter.name, 1)) << "},\n";
+        _hasProperties = !rows.str().empty();
+        if (_hasProperties)
+            _out << "const PropertyInfo properties" << _number << "[] = {\n" << rows.str() << "};\n";
+    }
+
+    std::ostream& _out;
+    std::string _number;
+    std::vector<Method> _methods;
+    bool _hasFields = false;
+    bool _hasProperties = false;
+    std::string _row;
+};
+
+/// The tables of one folder.
+class FolderWriter {
+public:
+    void AddClass(CXCursor cursor) {
+        if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
+        ForChildren(cursor, [&](CXCursor member) { AddHeaders(clang_getCursorType(member)); });
+        Add("::" + QualifiedName(cursor), cursor, cursor);
+    }
+
+    void AddEnum(CXCursor cursor) {
+        if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
+        const std::string name = QualifiedName(cursor);
+        const std::string number = std::to_string(_count++);
+        _body << "\nconst EnumValue values" << number << "[] = {\n";
+        ForChildren(cursor, [&](CXCursor value) {
+            if (clang_getCursorKind(value) == CXCursor_EnumConstantDecl)
+                _body << "    {\"" << Spelling(value) << "\", " << clang_getEnumConstantDeclValue(value)
+                      << "},\n";
+        });
+        _body << "};\n";
+        _enums << "    {\"" << KnownName(name) << "\", &typeid(::" << name << "), values" << number << "},\n";
+    }
+
+    std::string Text(std::vector<std::string> headers, const fs::path& root) const {
+        for (const std::string& file : _mentioned)
+            if (const std::string header = fs::path(file).lexically_relative(root); !header.starts_with(".."))
+                headers.push_back(header);
+        std::ostringstream out;
+        out << "// Written by tools/tables from the headers below.\n\n";
+        for (const std::string& header : std::set(headers.begin(), headers.end()))
+            out << "#include \"" << header << "\"\n";
+        out << "#include \"engine/reflect/TableMacros.h\"\n\nnamespace {\n\nusing namespace engine;\n"
+            << _body.str();
+        out << "\nconst ClassInfo classes[] = {\n" << _classes.str() << "    {}};\n";
+        out << "\nconst EnumInfo enums[] = {\n" << _enums.str() << "    {}};\n";
+        out << "\n[[maybe_unused]] const bool added = ClassTables::AddFile(classes, enums);\n\n}  // "
+               "namespace\n";
+        return out.str();
+    }
+
+private:
+    /// A member's type may only be announced where it is used: the tables need its definition.
+    void AddHeaders(CXType type) {
+        if (type.kind == CXType_Invalid) return;
+        type = clang_getCanonicalType(type);
+        if (type.kind == CXType_FunctionProto) {
+            AddHeaders(clang_getResultType(type));
+            for (int i = 0; i < clang_getNumArgTypes(type); ++i) AddHeaders(clang_getArgType(type, i));
+        }
+        AddHeaders(clang_getPointeeType(type));
+        for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
+            AddHeaders(clang_Type_getTemplateArgumentAsType(type, i));
+        const CXCursor definition = clang_getCursorDefinition(clang_getTypeDeclaration(type));
+        if (clang_Cursor_isNull(definition) || !_seen.insert(Take(clang_getCursorUSR(definition))).second)
+            return;
+        _mentioned.insert(FileOf(definition));
+        if (!HasBase(definition)) ForChildren(definition, [&](CXCursor field) { AddHeadersOfField(field); });
+    }
+
+    /// Plain records are boxed by value, with all that they hold.
+    void AddHeadersOfField(CXCursor field) {
+        if (clang_getCursorKind(field) == CXCursor_FieldDecl) AddHeaders(clang_getCursorType(field));
+    }
+
+    static bool HasBase(CXCursor cursor) {
+        bool has = false;
+        ForChildren(cursor,
+                    [&](CXCursor child) { has |= clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier; });
+        return has;
+    }
+
+    /// `owner` is the class as it is used, `members` where its members stand: its own declaration or its
+    /// template.
+    void Add(const std::string& type, CXCursor owner, CXCursor members) {
+        if (!_written.insert(type).second) return;
+        const std::string base = AddBase(members, owner);
+        ClassWriter writer(_body, _count++);
+        writer.Write(type, members, base);
+        _classes << writer.Row();
+    }
+
+    /// The first base; one that is made from a template gets its own rows here.
+    std::string AddBase(CXCursor members, CXCursor owner) {
+        CXType base{};
+        ForChildren(members, [&](CXCursor child) {
+            if (clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier && base.kind == CXType_Invalid)
+                base = clang_getCanonicalType(clang_getCursorType(child));
+        });
+        if (base.kind == CXType_Invalid || base.kind == CXType_Unexposed) return "";
+        const CXCursor declaration = clang_getTypeDeclaration(base);
+        const std::string name = "::" + Take(clang_getTypeSpelling(base));
+        const CXCursor source = clang_getSpecializedCursorTemplate(declaration);
+        if (name.starts_with("::std::")) return "";
+        if (!clang_Cursor_isNull(source)) Add(name, declaration, source);
+        return name;
+    }
+
+    int _count = 0;
+    std::set<std::string> _written;
+    std::set<std::string> _mentioned;  // headers
+    std::set<std::string> _seen;       // types
+    std::ostringstream _body;
+    std::ostringstream _classes;
+    std::ostringstream _enums;
+};
+
+std::string ReadFile(const fs::path& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+void WriteIfChanged(const fs::path& path, const std::string& text) {
+    if (ReadFile(path) == text) return;
+    fs::create_directories(path.parent_path());
+    std::ofstream(path) << text;
+}
+
+struct Module {
+    fs::path output;
+    fs::path root;
+    std::map<std::string, std::vector<std::string>> headers;  // by folder
+};
+
+Module ReadArguments(char** arguments) {
+    Module module{arguments[1], fs::canonical(arguments[2]), {}};
+    std::istringstream folders(arguments[3]);
+    for (std::string folder; std::getline(folders, folder, ',');)
+        for (const auto& file : fs::recursive_directory_iterator(module.root / folder))
+            if (file.path().extension() == ".h") {
+                const fs::path header = fs::relative(file.path(), module.root);
+                module.headers[header.parent_path()].push_back(header);
+            }
+    for (auto& [folder, headers] : module.headers) std::sort(headers.begin(), headers.end());
+    return module;
+}
+
+CXTranslationUnit Parse(CXIndex index, const Module& module, int count, char** compilerArguments) {
+    std::string all;
+    for (const auto& [folder, headers] : module.headers)
+        for (const std::string& header : headers) all += "#include \"" + header + "\"\n";
+    const std::string name = (module.root / "all_headers.cpp").string();
+    CXUnsavedFile umbrella{name.c_str(), all.c_str(), all.size()};
+    return clang_parseTranslationUnit(index, name.c_str(), compilerArguments, count, &umbrella, 1,
+                                      CXTranslationUnit_SkipFunctionBodies);
+}
+
+bool HasErrors(CXTranslationUnit unit) {
+    bool failed = false;
+    for (unsigned i = 0; i < clang_getNumDiagnostics(unit); ++i) {
+        const CXDiagnostic diagnostic = clang_getDiagnostic(unit, i);
+        if (clang_getDiagnosticSeverity(diagnostic) < CXDiagnostic_Error) continue;
+        std::cerr << Take(clang_formatDiagnostic(diagnostic, CXDiagnostic_DisplaySourceLocation)) << "\n";
+        failed = true;
+    }
+    return failed;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 4) {
+        std::cerr << "usage: tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] [-- compiler arguments]\n";
+        return 2;
+    }
+    const Module module = ReadArguments(arguments);
+    const int own = std::min(count, 5);
+    const CXIndex index = clang_createIndex(0, 0);
+    const CXTranslationUnit unit = Parse(index, module, count - own, arguments + own);
+    if (!unit || HasErrors(unit)) return 1;
+
+    std::map<std::string, FolderWriter> folders;
+    const std::function<void(CXCursor)> visit = [&](CXCursor cursor) {
+        const fs::path header = fs::path(FileOf(cursor)).lexically_relative(module.root);
+        const CXCursorKind kind = clang_getCursorKind(cursor);
+        if (kind == CXCursor_Namespace) return ForChildren(cursor, visit);
+        const auto folder = module.headers.find(header.parent_path());
+        if (folder == module.headers.end()) return;
+        if (kind == CXCursor_EnumDecl) folders[folder->first].AddEnum(cursor);
+        if (kind != CXCursor_ClassDecl && kind != CXCursor_StructDecl) return;
+        if (!clang_Cursor_isNull(clang_getSpecializedCursorTemplate(cursor))) return;
+        folders[folder->first].AddClass(cursor);
+        ForChildren(cursor, visit);
+    };
+    ForChildren(clang_getTranslationUnitCursor(unit), visit);
+
+    for (const auto& [folder, headers] : module.headers) {
+        std::string name = folder;
+        std::replace(name.begin(), name.end(), '/', '_');
+        WriteIfChanged(module.output / (name + ".cpp"), folders[folder].Text(headers, module.root));
+    }
+}
