@@ -1,0 +1,261 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Error.h"
+#include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/ParticleRenderer.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/Screen.h"
+#include "engine/render/TrailRenderer.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct RenderTest : testing::Test {
+    RenderTest() {
+        Screen::Reset();
+        Shader::SetSource([](std::string_view name) { return Text(name == "smoke" ? "@blend alpha" : ""); });
+    }
+
+    static Camera* AddCamera(const Vector3& place) {
+        auto* camera = SceneObject::Create("camera")->Add<Camera>();
+        camera->Object()->SetPosition(place);
+        return camera;
+    }
+
+    static MeshRenderer* AddBox(const Vector3& place) {
+        auto* renderer = SceneObject::Create("box")->Add<MeshRenderer>();
+        renderer->mesh = Make<Mesh>(
+            std::vector<MeshVertex>{
+                {{-1, -1, -1}, {}, {}, {}}, {{1, 1, 1}, {}, {}, {}}, {{1, -1, 1}, {}, {}, {}}},
+            std::vector<uint32_t>{0, 1, 2});
+        renderer->Object()->SetPosition(place);
+        return renderer;
+    }
+
+    Engine engine;
+};
+
+void ExpectNear(const Vector3& actual, const Vector3& expected, float tolerance = 0.01f) {
+    EXPECT_LT((actual - expected).Length(), tolerance) << actual.x << ", " << actual.y << ", " << actual.z;
+}
+
+std::vector<std::string> told;
+
+struct Witness : Component {
+    void OnBecameVisible() override { told.push_back("seen"); }
+    void OnBecameInvisible() override { told.push_back("gone"); }
+};
+
+}  // namespace
+
+TEST_F(RenderTest, CamerasTurnTheWorldIntoPixelsAndBack) {
+    Camera* camera = AddCamera({10, 0, 0});
+    camera->Object()->SetAngles({0, 90, 0});
+    camera->fieldOfView = 90;
+    const Vector3 ahead(30, 0, 0), aboveRight(30, 10, -10), behind(0, 0, 0);
+    ExpectNear(camera->WorldToScreen(ahead), {960, 540, 20});
+    ExpectNear(camera->WorldToScreen(aboveRight), {960 + 270, 540 + 270, 20});
+    EXPECT_FLOAT_EQ(camera->WorldToScreen(behind).z, -10);
+    ExpectNear(camera->ScreenToWorld(camera->WorldToScreen(aboveRight)), aboveRight);
+
+    Screen::SetSize(1000, 1000);
+    ExpectNear(camera->WorldToScreen(aboveRight), {750, 750, 20});
+    camera->isOrthographic = true;
+    camera->halfHeight = 20;
+    ExpectNear(camera->WorldToScreen(aboveRight), {750, 750, 20});
+    ExpectNear(camera->ViewportToWorld({0.75f, 0.75f, 5}), {15, 10, -10});
+}
+
+TEST_F(RenderTest, AnObliqueProjectionCutsAtItsPlane) {
+    Camera* camera = AddCamera({0, 10, 0});
+    const Matrix4 view = camera->ViewMatrix();
+    const Vector3 point = view.Point({0, 0, 0}), up = view.Direction(Vector3::Up);
+    const Matrix4 cut = camera->ObliqueProjection({up, -Vector3::Dot(point, up)}) * view;
+    EXPECT_LT(cut.ProjectPoint({0, -1, 40}).z, -1);
+    EXPECT_GT(cut.ProjectPoint({0, 1, 40}).z, -1);
+    const Vector3 above(3, 5, 40);
+    const Vector3 plain = (camera->ProjectionMatrix() * view).ProjectPoint(above),
+                  oblique = cut.ProjectPoint(above);
+    EXPECT_NEAR(plain.x, oblique.x, 0.0001f);
+    EXPECT_NEAR(plain.y, oblique.y, 0.0001f);
+}
+
+TEST_F(RenderTest, TheMainCameraIsTheFirstEnabledOneSoMarked) {
+    Camera *late = AddCamera({}), *early = AddCamera({}), *other = AddCamera({});
+    late->isMain = early->isMain = true;
+    late->SetDrawOrder(5);
+    other->SetDrawOrder(-1);
+    EXPECT_THAT(Camera::All(), ElementsAre(other, early, late));
+    EXPECT_EQ(Camera::Main(), early);
+    early->SetEnabled(false);
+    EXPECT_EQ(Camera::Main(), late);
+}
+
+TEST_F(RenderTest, VisibilityIsKnownAtOnceAndToldOncePerChangeAlsoToDisabledComponents) {
+    told.clear();
+    Camera* camera = AddCamera({0, 0, -10});
+    MeshRenderer* box = AddBox({});
+    box->Object()->Add<Witness>()->SetEnabled(false);
+    EXPECT_TRUE(box->IsVisible());
+    EXPECT_THAT(told, IsEmpty());
+
+    engine.Step(0.1f);
+    engine.Step(0.1f);
+    EXPECT_THAT(std::exchange(told, {}), ElementsAre("seen"));
+
+    const std::pair<const char*, std::function<void(bool)>> ways[] = {
+        {"behind the camera",
+         [&](bool hide) {
+             box->Object()->SetPosition({0, 0, hide ? -20.0f : 0});
+         }},
+        {"beyond the cull distance",
+         [&](bool hide) { camera->cullDistances = std::vector<float>(32, hide ? 5.0f : 0); }},
+        {"not in the layer mask", [&](bool hide) { camera->layerMask = hide ? ~1 : 1; }},
+        {"no camera", [&](bool hide) { camera->SetEnabled(!hide); }},
+        {"renderer off", [&](bool hide) { box->SetEnabled(!hide); }},
+        {"object off", [&](bool hide) { box->Object()->SetActive(!hide); }},
+    };
+    for (const auto& [what, apply] : ways) {
+        SCOPED_TRACE(what);
+        apply(true);
+        EXPECT_FALSE(box->IsVisible());
+        engine.Step(0.1f);
+        EXPECT_THAT(std::exchange(told, {}), ElementsAre("gone"));
+        apply(false);
+        engine.Step(0.1f);
+        EXPECT_THAT(std::exchange(told, {}), ElementsAre("seen"));
+    }
+}
+
+TEST_F(RenderTest, ARenderersOwnMaterialIsNeverShared) {
+    auto paint = Make<Material>("lit");
+    paint->SetColor("_Color", Color(1, 0, 0));
+    MeshRenderer *red = AddBox({}), *blue = AddBox({});
+    red->SetSharedMaterial(paint);
+    blue->SetSharedMaterial(paint);
+    blue->OwnMaterial().SetColor("_Color", Color(0, 0, 1));
+    EXPECT_EQ(&blue->OwnMaterial(), &blue->OwnMaterial());
+    EXPECT_EQ(red->SharedMaterial()->Color("_Color"), Color(1, 0, 0));
+
+    auto* copy = Instantiate(blue->Object())->Get<MeshRenderer>();
+    EXPECT_EQ(copy->SharedMaterial()->Color("_Color"), Color(0, 0, 1));
+    blue->OwnMaterial().SetColor("_Color", Color(0, 1, 0));
+    EXPECT_EQ(copy->SharedMaterial()->Color("_Color"), Color(0, 0, 1));
+}
+
+TEST_F(RenderTest, WhatBlendsIsDrawnLastAndFromFarToNear) {
+    const auto solid = Make<Material>("solid"), smoke = Make<Material>("smoke");
+    DrawList list;
+    list.AddQuads(*smoke, nullptr, 1, 1, 10);
+    list.AddQuads(*solid, nullptr, 1, 2, 20);
+    list.AddQuads(*smoke, nullptr, 1, 3, 30);
+    list.Sort();
+    EXPECT_EQ(list[0].layer, 2);
+    EXPECT_EQ(list[1].layer, 3);
+    EXPECT_EQ(list[2].layer, 1);
+}
+
+TEST_F(RenderTest, ParticlesAreEmittedAtTheirRateAndDieInTime) {
+    auto* system = SceneObject::Create("smoke")->Add<ParticleSystem>();
+    system->rate = 10;
+    system->startLifetime = 0.5f;
+    system->worldVelocity = {0, 2, 0};
+    for (int i = 0; i < 20; ++i) engine.Step(0.05f);
+    EXPECT_NEAR(static_cast<double>(system->Particles().size()), 5, 1);
+    for (const Particle& particle : system->Particles())
+        EXPECT_NEAR(particle.position.y, 2 * (particle.lifetime - particle.remaining), 0.001f);
+
+    system->Stop();
+    system->Emit(3);
+    EXPECT_GT(system->Particles().size(), 3u);
+    engine.Step(0.6f);
+    EXPECT_THAT(system->Particles(), IsEmpty());
+    system->Play();
+    system->Simulate(1);
+    EXPECT_FALSE(system->Particles().empty());
+    system->Clear();
+    EXPECT_THAT(system->Particles(), IsEmpty());
+}
+
+TEST_F(RenderTest, AnExplosionThatNeverPlayedIsVisible) {
+    AddCamera({0, 0, -10});
+    SceneObject* object = SceneObject::Create("explosion");
+    auto* system = object->Add<ParticleSystem>();
+    system->loops = false;
+    system->rate = 0;
+    system->duration = 0.2f;
+    system->bursts = {{0, 7}};
+    auto* renderer = object->Add<ParticleRenderer>();
+    EXPECT_TRUE(renderer->IsVisible());
+    engine.Step(0.1f);
+    EXPECT_EQ(system->Particles().size(), 7u);
+    engine.Step(0.1f);
+    EXPECT_FALSE(system->IsPlaying());
+    engine.Step(0.1f);
+    EXPECT_EQ(system->Particles().size(), 7u);
+}
+
+TEST_F(RenderTest, ATrailFollowsItsObjectAndFades) {
+    auto* trail = SceneObject::Create("tip")->Add<TrailRenderer>();
+    trail->lifetime = 0.5f;
+    for (int i = 0; i < 30; ++i) {
+        trail->Object()->Move({2, 0, 0});
+        engine.Step(0.1f);
+    }
+    EXPECT_EQ(trail->points.front(), trail->Object()->Position());
+    EXPECT_NEAR(trail->points.front().x - trail->points.back().x, 10, 2.1f);
+    for (int i = 0; i < 10; ++i) engine.Step(0.1f);
+    EXPECT_LE(trail->points.size(), 2u);
+}
+
+TEST_F(RenderTest, PicturesSurviveTheirFiles) {
+    Texture picture(3, 2);
+    picture.ChangePixels() = {{255, 0, 0, 255}, {0, 255, 0, 0}, {0, 0, 255, 9}, {1, 2, 3, 4}, {},
+                              {90, 80, 70, 60}};
+    const auto png = EncodePng(picture);
+    const Ref<Texture> same = DecodePicture(png);
+    ASSERT_TRUE(same);
+    EXPECT_EQ(same->Width(), 3);
+    EXPECT_EQ(same->Pixels(), picture.Pixels());
+    EXPECT_FALSE(DecodePicture(std::span(png).first(png.size() / 2)));
+
+    Texture halves(16, 16);
+    for (size_t i = 0; i < 256; ++i)
+        halves.ChangePixels()[i] = i < 128 ? Color32(200, 0, 0) : Color32(0, 0, 200);
+    const auto jpeg = EncodeJpeg(halves, 95);
+    const Ref<Texture> alike = DecodePicture(jpeg);
+    ASSERT_TRUE(alike);
+    EXPECT_NEAR(alike->Pixels()[0].r, 200, 8);
+    EXPECT_NEAR(alike->Pixels()[255].b, 200, 8);
+    EXPECT_FALSE(DecodePicture(std::span(jpeg).first(20)));
+    EXPECT_FALSE(DecodePicture({}));
+}
+
+TEST_F(RenderTest, ReadingBackWithoutAWindowGivesBlackOfTheRightSize) {
+    const auto target = Make<RenderTarget>(40, 30, PixelFormat::Rgb565);
+    EXPECT_EQ(target->Read()->Width(), 40);
+    const Ref<Texture> screen = RenderTarget::ReadScreen();
+    EXPECT_EQ(screen->Height(), 1080);
+    EXPECT_EQ(screen->Pixels().back(), (Color32{0, 0, 0, 255}));
+}
+
+TEST_F(RenderTest, ShadersSayHowTheyAreDrawn) {
+    const Shader glow(
+        "glow",
+        "@blend additive\n@depth read\n@keywords FOG_ON WET\n@default _Shine 0.5 0 0 0\nvoid main() {}");
+    EXPECT_EQ(glow.Blending(), Blend::Additive);
+    EXPECT_TRUE(glow.ReadsDepth());
+    EXPECT_FALSE(glow.WritesDepth());
+    EXPECT_THAT(glow.Keywords(), ElementsAre(ShaderValue("FOG_ON"), ShaderValue("WET")));
+    EXPECT_EQ(glow.Defaults().front().amount.x, 0.5f);
+    EXPECT_EQ(glow.Code(), "\n\n\n\nvoid main() {}\n");
+    EXPECT_THROW(Shader("glow", "@blnd alpha"), Error);
+}
