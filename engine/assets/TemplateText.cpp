@@ -2,6 +2,8 @@
 
 #include <cctype>
 
+#include "engine/data/Texts.h"
+
 namespace engine {
 namespace {
 
@@ -93,12 +95,6 @@ private:
     std::string_view _text;
     size_t _at = 0;
 };
-
-std::string_view Trim(std::string_view text) {
-    const size_t start = text.find_first_not_of(" \t\r");
-    if (start == text.npos) return {};
-    return text.substr(start, text.find_last_not_of(" \t\r") - start + 1);
-}
 
 /// The first place of a character outside of quotes.
 size_t FindOutside(std::string_view text, char wanted) {

@@ -3,33 +3,24 @@
 #include <charconv>
 #include <cstring>
 
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
 #include "engine/maths/Color.h"
 #include "engine/reflect/ClassInfo.h"
 
 namespace engine {
 namespace {
 
-std::string_view Trim(std::string_view text) {
-    const size_t start = text.find_first_not_of(" \t\r\n");
-    return start == text.npos ? std::string_view()
-                              : text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
+template <class T>
+bool Read(void* value, std::string_view text) {
+    const auto number = ReadNumber<T>(text);
+    if (number) *static_cast<T*>(value) = *number;
+    return number.has_value();
 }
 
 template <class T>
-bool ReadNumber(void* value, std::string_view text) {
-    if (text.starts_with('+')) text.remove_prefix(1);
-    T number;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    *static_cast<T*>(value) = number;
-    return true;
-}
-
-template <class T>
-Text WriteNumber(const void* value) {
-    char digits[64];
-    const auto end = std::to_chars(digits, digits + sizeof(digits), *static_cast<const T*>(value)).ptr;
-    return std::string_view(digits, end - digits);
+Text Write(const void* value) {
+    return WriteNumber(*static_cast<const T*>(value));
 }
 
 bool ReadBool(void* value, std::string_view text) {
@@ -49,7 +40,7 @@ bool ReadEnum(const TypeInfo& type, void* value, std::string_view text) {
     const EnumInfo* info = EnumInfo::Of(*type.id);
     const EnumValue* named = info ? info->FindName(text) : nullptr;
     int64_t number = named ? named->value : 0;
-    if (!named && !ReadNumber<int64_t>(&number, text)) return false;
+    if (!named && !Read<int64_t>(&number, text)) return false;
     std::memcpy(value, &number, type.size);
     return true;
 }
@@ -58,7 +49,7 @@ Text WriteEnum(const TypeInfo& type, const void* value) {
     const int64_t number = ReadEnumBytes(type, value);
     const EnumInfo* info = EnumInfo::Of(*type.id);
     const EnumValue* named = info ? info->Find(number) : nullptr;
-    return named ? Text(named->name) : WriteNumber<int64_t>(&number);
+    return named ? Text(named->name) : WriteNumber(number);
 }
 
 bool ReadHexColor(std::string_view digits, Color32& color) {
@@ -131,17 +122,17 @@ bool FromText(const TypeInfo& type, void* value, std::string_view text) {
         case TypeKind::Bool:
             return ReadBool(value, bare);
         case TypeKind::Byte:
-            return ReadNumber<uint8_t>(value, bare);
+            return Read<uint8_t>(value, bare);
         case TypeKind::Short:
-            return ReadNumber<int16_t>(value, bare);
+            return Read<int16_t>(value, bare);
         case TypeKind::Int:
-            return ReadNumber<int32_t>(value, bare);
+            return Read<int32_t>(value, bare);
         case TypeKind::Long:
-            return ReadNumber<int64_t>(value, bare);
+            return Read<int64_t>(value, bare);
         case TypeKind::Float:
-            return ReadNumber<float>(value, bare);
+            return Read<float>(value, bare);
         case TypeKind::Double:
-            return ReadNumber<double>(value, bare);
+            return Read<double>(value, bare);
         case TypeKind::Enum:
             return ReadEnum(type, value, bare);
         case TypeKind::Record:
@@ -162,17 +153,17 @@ Text ToText(const TypeInfo& type, const void* value) {
         case TypeKind::Bool:
             return *static_cast<const bool*>(value) ? "True" : "False";
         case TypeKind::Byte:
-            return WriteNumber<uint8_t>(value);
+            return Write<uint8_t>(value);
         case TypeKind::Short:
-            return WriteNumber<int16_t>(value);
+            return Write<int16_t>(value);
         case TypeKind::Int:
-            return WriteNumber<int32_t>(value);
+            return Write<int32_t>(value);
         case TypeKind::Long:
-            return WriteNumber<int64_t>(value);
+            return Write<int64_t>(value);
         case TypeKind::Float:
-            return WriteNumber<float>(value);
+            return Write<float>(value);
         case TypeKind::Double:
-            return WriteNumber<double>(value);
+            return Write<double>(value);
         case TypeKind::Enum:
             return WriteEnum(type, value);
         case TypeKind::Record:

@@ -29,7 +29,9 @@ struct TemplateTest : testing::Test {
     }
 
     std::vector<std::string> errors;
-    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) { errors.push_back(text); };
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) {
+        errors.push_back(text);
+    };
     Engine engine;
 };
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <initializer_list>
+#include <variant>
+
+#include "engine/core/Text.h"
+#include "engine/data/DateTime.h"
+
+namespace engine {
+
+/// What can stand for a placeholder.
+class FormatArgument {
+public:
+    FormatArgument(bool value) : _value(Text(value ? "True" : "False")) {}
+    template <std::integral T>
+        requires(!std::is_same_v<T, bool>)
+    FormatArgument(T value) : _value(static_cast<int64_t>(value)) {}
+    FormatArgument(float value) : _value(value) {}
+    FormatArgument(double value) : _value(value) {}
+    FormatArgument(const Text& value) : _value(value) {}
+    template <PlainText T>
+    FormatArgument(const T& value) : _value(Text(std::string_view(value))) {}
+    FormatArgument(const DateTime& value) : _value(value) {}
+
+    /// An error for a style that the value does not know.
+    std::string Write(std::string_view style) const;
+
+private:
+    std::variant<int64_t, float, double, Text, DateTime> _value;
+};
+
+/// Replaces `{0}`, `{1,8}` (width, to the left with -8) and `{2:F1}` (style). Styles of numbers are D, F, N
+/// and P with a count of digits, and patterns of 0, #, point and %; those of dates see DateTime::ToText. `{{`
+/// is a brace. Texts from outside are safe as patterns: a wrong placeholder is an error.
+Text FormatWith(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
+
+template <class... Args>
+Text Format(std::string_view pattern, const Args&... arguments) {
+    return FormatWith(pattern, {FormatArgument(arguments)...});
+}
+
+}  // namespace engine

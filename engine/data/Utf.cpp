@@ -1,0 +1,52 @@
+#include "engine/data/Utf.h"
+
+namespace engine {
+
+void AppendUtf8(std::string& text, char32_t character) {
+    if (character < 0x80) {
+        text += static_cast<char>(character);
+        return;
+    }
+    const int following = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    const int mark = 0xff00 >> (following + 1) & 0xff;
+    text += static_cast<char>(mark | static_cast<int>(character >> 6 * following));
+    for (int i = following - 1; i >= 0; --i) text += static_cast<char>(0x80 | (character >> 6 * i & 0x3f));
+}
+
+char32_t TakeUtf8(std::string_view& text) {
+    constexpr char32_t Damaged = 0xfffd;
+    const auto first = static_cast<unsigned char>(text.front());
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int following = first >= 0xf8 ? -1 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : -1;
+    if (following < 0) return Damaged;
+    char32_t character = first & (0x3f >> following);
+    for (int i = 0; i < following; ++i) {
+        if (text.empty() || (text.front() & 0xc0) != 0x80) return Damaged;
+        character = character << 6 | (text.front() & 0x3f);
+        text.remove_prefix(1);
+    }
+    return character;
+}
+
+bool IsTwoUnits(char32_t character) { return character > 0xffff; }
+
+size_t Utf16Length(std::string_view text) {
+    size_t units = 0;
+    while (!text.empty()) units += IsTwoUnits(TakeUtf8(text)) ? 2 : 1;
+    return units;
+}
+
+std::string_view CutUtf16(std::string_view text, size_t units) {
+    std::string_view rest = text;
+    while (!rest.empty()) {
+        std::string_view next = rest;
+        const size_t taken = IsTwoUnits(TakeUtf8(next)) ? 2 : 1;
+        if (taken > units) break;
+        units -= taken;
+        rest = next;
+    }
+    return text.substr(0, text.size() - rest.size());
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#include "engine/data/Xml.h"
+
+#include <pugixml.hpp>
+
+namespace engine {
+namespace {
+
+Xml Convert(const pugi::xml_node& node) {
+    Xml element{node.name(), {}, {}, {}};
+    for (const auto& attribute : node.attributes()) element.attributes[attribute.name()] = attribute.value();
+    for (const auto& inner : node.children()) {
+        if (inner.type() == pugi::node_element) {
+            element.children.push_back(Convert(inner));
+            element.text += element.children.back().text;
+        } else {
+            element.text += inner.value();
+        }
+    }
+    return element;
+}
+
+}  // namespace
+
+std::optional<Xml> Xml::Parse(std::string_view text, Text* fault) {
+    pugi::xml_document document;
+    const auto result = document.load_buffer(text.data(), text.size());
+    if (result && document.document_element()) return Convert(document.document_element());
+    if (fault) *fault = std::string(result.description()) + " at byte " + std::to_string(result.offset);
+    return std::nullopt;
+}
+
+Text Xml::Attribute(std::string_view wanted) const {
+    const auto found = attributes.find(wanted);
+    return found == attributes.end() ? Text() : Text(found->second);
+}
+
+const Xml* Xml::Child(std::string_view wanted) const {
+    for (const Xml& child : children)
+        if (child.name == wanted) return &child;
+    return nullptr;
+}
+
+}  // namespace engine
