@@ -44,6 +44,10 @@ public:
     /// Counts every change.
     int Version() const { return _version; }
 
+    bool CanBeReleased() const override { return _version == _readVersion; }
+    /// It is as its file says.
+    void MarkRead() { _readVersion = _version; }
+
     /// The renderer that made this copy for itself.
     const ObjectRenderer* owner = nullptr;
 
@@ -63,6 +67,7 @@ private:
     std::vector<Slot> _textures;
     std::vector<ShaderValue> _keywords;
     int _version = 0;
+    int _readVersion = -1;
 };
 
 }  // namespace engine

@@ -61,13 +61,12 @@ Ref<Texture> DecodeJpeg(std::span<const uint8_t> bytes) {
     std::vector<uint8_t> rgb;
     int width = 0, height = 0;
     if (!ReadJpeg(bytes, rgb, width, height)) return nullptr;
-    auto picture = Make<Texture>(width, height);
-    auto& pixels = picture->ChangePixels();
+    std::vector<Color32> pixels(static_cast<size_t>(width) * height);
     const uint8_t* from = rgb.data();
     for (int y = height - 1; y >= 0; --y)
         for (int x = 0; x < width; ++x, from += 3)
             pixels[static_cast<size_t>(y) * width + x] = Color32(from[0], from[1], from[2], 255);
-    return picture;
+    return Make<Texture>(width, height, std::move(pixels));
 }
 
 Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
@@ -79,12 +78,11 @@ Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
         return nullptr;
     }
     image.format = PNG_FORMAT_RGBA;
-    auto picture = Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height));
+    std::vector<Color32> pixels(static_cast<size_t>(image.width) * image.height);
     // A negative stride puts the file's top row last.
     const int stride = -static_cast<int>(image.width) * 4;
-    if (!png_image_finish_read(&image, nullptr, picture->ChangePixels().data(), stride, nullptr))
-        return nullptr;
-    return picture;
+    if (!png_image_finish_read(&image, nullptr, pixels.data(), stride, nullptr)) return nullptr;
+    return Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height), std::move(pixels));
 }
 
 }  // namespace

@@ -12,6 +12,7 @@ public:
     ShaderValue() = default;
     ShaderValue(std::string_view name);
     ShaderValue(const char* name) : ShaderValue(std::string_view(name)) {}
+    ShaderValue(const std::string& name) : ShaderValue(std::string_view(name)) {}
 
     int Id() const { return _id; }
     const std::string& Name() const;

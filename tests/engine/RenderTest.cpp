@@ -1,12 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/render/Pictures.h"
+#include "engine/render/RenderAssets.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Instantiate.h"
@@ -258,4 +262,63 @@ TEST_F(RenderTest, ShadersSayHowTheyAreDrawn) {
     EXPECT_EQ(glow.Defaults().front().amount.x, 0.5f);
     EXPECT_EQ(glow.Code(), "\n\n\n\nvoid main() {}\n");
     EXPECT_THROW(Shader("glow", "@blnd alpha"), Error);
+}
+
+namespace {
+
+/// A binary glTF file with one triangle under a moved and turned node.
+std::string TriangleModel(const std::string& indexCount) {
+    const float corners[] = {0, 0, 0, 1, 0, 0, 0, 2, 0};
+    const uint16_t indices[] = {0, 1, 2, 0};
+    std::string numbers(reinterpret_cast<const char*>(corners), sizeof(corners));
+    numbers.append(reinterpret_cast<const char*>(indices), sizeof(indices));
+    std::string json = R"({"scene": 0, "scenes": [{"nodes": [0]}], "nodes": [
+        {"name": "Body", "mesh": 0, "translation": [1, 2, 3], "rotation": [0, 0.70710678, 0, 0.70710678],
+         "children": [1]}, {"name": "EL"}],
+        "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "indices": 1, "material": 0}]}],
+        "materials": [{"pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}}],
+        "bufferViews": [{"buffer": 0, "byteLength": 36}, {"buffer": 0, "byteOffset": 36, "byteLength": 8}],
+        "accessors": [{"bufferView": 0, "componentType": 5126, "count": 3, "type": "VEC3"},
+                      {"bufferView": 1, "componentType": 5123, "type": "SCALAR", "count": )" +
+                       indexCount + "}]}";
+    json.resize((json.size() + 3) / 4 * 4, ' ');
+    const auto word = [](uint32_t value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
+    const auto chunk = [&](const char* kind, const std::string& bytes) {
+        return word(static_cast<uint32_t>(bytes.size())) + std::string(kind, 4) + bytes;
+    };
+    return "glTF" + word(2) + word(0) + chunk("JSON", json) + chunk("BIN\0", numbers);
+}
+
+}  // namespace
+
+TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
+    AddRenderReaders();
+    Texture white(1, 1, {Color32()});
+    const auto png = EncodePng(white);
+    const std::string model = TriangleModel("3"), damaged = TriangleModel("300");
+    const std::string bytes = BundleFormat::Write(
+        {{"jet", "glb", model},
+         {"wreck", "glb", damaged},
+         {"waves", "png", {reinterpret_cast<const char*>(png.data()), png.size()}},
+         {"sea", "material",
+          "sea\n    _Deep = #ff0000\n    _Height = 0.5\n    _Waves = waves repeat\n    _Odd = missing\n"}});
+    const Ref<Bundle> bundle = Bundle::Load("test", bytes);
+
+    const Ref<Material> sea = bundle->Get<Material>("sea");
+    ASSERT_TRUE(sea);
+    EXPECT_EQ(sea->Color("_Deep"), Color(1, 0, 0));
+    EXPECT_EQ(sea->Float("_Height"), 0.5f);
+    EXPECT_TRUE(sea->Picture("_Waves")->repeats);
+
+    EXPECT_FALSE(bundle->Get<Template>("wreck"));
+    const SceneObject* jet = Instantiate(bundle->Get<Template>("jet")->root);
+    const SceneObject* body = jet->Find("Body");
+    EXPECT_TRUE(body->Find("EL"));
+    ExpectNear(body->Position(), {-1, 2, 3});
+    // A right-handed quarter turn about y takes the file's x to its -z; the file's x is our -x.
+    const Mesh& mesh = *body->Get<MeshRenderer>()->mesh;
+    ExpectNear(body->PointToWorld(mesh.Vertices()[1].position), {-1, 2, 2});
+    EXPECT_THAT(mesh.Indices(), ElementsAre(0, 2, 1));
+    EXPECT_EQ(body->Get<MeshRenderer>()->SharedMaterial()->Color(), Color(1, 0, 0));
+    bundle->Unload();
 }
