@@ -150,9 +150,8 @@ const GlesProgram* GlesRenderer::ProgramFor(const Material& material, bool isSki
     uint32_t key = 0;
     for (size_t i = 0; i < shader.Keywords().size(); ++i) {
         const ShaderValue keyword = shader.Keywords()[i];
-        const bool isOn = keyword == Skinned
-                              ? isSkinned
-                              : material.HasKeyword(keyword) || Material::Globals().HasKeyword(keyword);
+        const bool isOn = material.HasKeyword(keyword) || Material::Globals().HasKeyword(keyword) ||
+                          (isSkinned && keyword == Skinned);
         if (isOn) key |= 1u << i;
     }
     if (!shader.gpu) shader.gpu = std::make_shared<Variants>();

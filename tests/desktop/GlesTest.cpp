@@ -1,0 +1,142 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/desktop/Desktop.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Environment.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+
+/// Graphics drivers keep what they once allocated.
+extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
+
+namespace {
+
+constexpr int Size = 64;
+const Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255};
+
+/// Draws real pictures without a display.
+struct GlesTest : testing::Test {
+    static void SetUpTestSuite() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        desktop = new Desktop("test", Size, Size, 0);
+    }
+    static void TearDownTestSuite() { delete desktop; }
+
+    GlesTest() {
+        Log::AddListener(hear);
+        camera = SceneObject::Create("camera")->Add<Camera>();
+        camera->Object()->SetPosition({0, 0, -10});
+        camera->clearMode = ClearMode::Color;
+        camera->background = Blue;
+        camera->isOrthographic = true;
+        camera->halfHeight = 1;
+    }
+    ~GlesTest() override { Log::RemoveListener(hear); }
+
+    /// Fills the right upper quarter of the picture; its front looks at the camera.
+    static MeshRenderer* AddQuarter(const Color32& color) {
+        auto* renderer = SceneObject::Create("quarter")->Add<MeshRenderer>();
+        std::vector<MeshVertex> corners;
+        for (const Vector3& place : {Vector3(0, 0, 0), Vector3(0, 1, 0), Vector3(1, 1, 0), Vector3(1, 0, 0)})
+            corners.push_back({place, {0, 0, -1}, {}, color});
+        renderer->mesh = Make<Mesh>(std::move(corners), std::vector<uint32_t>{0, 1, 2, 2, 3, 0});
+        renderer->SetSharedMaterial(Make<Material>("unlit"));
+        return renderer;
+    }
+
+    Ref<Texture> Draw() {
+        engine.Step(0.1f);
+        return RenderTarget::ReadScreen();
+    }
+
+    /// At a place from -1 to 1 both ways.
+    static Color32 At(const Texture& picture, float x, float y) {
+        const auto pixel = [](float place) { return static_cast<size_t>((place + 1) / 2 * Size); };
+        return picture.Pixels()[pixel(y) * Size + pixel(x)];
+    }
+
+    static Desktop* desktop;
+    Engine engine;
+    Camera* camera;
+    std::vector<std::string> errors;
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType) {
+        errors.push_back(text);
+    };
+};
+Desktop* GlesTest::desktop;
+
+struct TestLayer : UiLayer {
+    TestLayer() { Show(*this); }
+    ~TestLayer() override { Hide(*this); }
+    Camera* UiCamera() const override { return nullptr; }
+    Vector2 UiSize() const override { return {200, 200}; }
+    Matrix4 UiToWorld() const override { return {}; }
+    const std::vector<UiDraw>& UiDraws() override { return draws; }
+
+    std::vector<UiDraw> draws;
+};
+
+}  // namespace
+
+TEST_F(GlesTest, ShowsFrontsWhereTheyAre) {
+    MeshRenderer* quarter = AddQuarter(Red);
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);
+    EXPECT_EQ(At(*Draw(), -0.5f, 0.5f), Blue);
+    EXPECT_EQ(At(*Draw(), 0.5f, -0.5f), Blue);
+    quarter->Object()->SetAngles({0, 180, 0});
+    EXPECT_EQ(At(*Draw(), -0.5f, 0.5f), Blue);
+}
+
+TEST_F(GlesTest, AMirroredCameraDrawsIntoItsTarget) {
+    AddQuarter(Red);
+    camera->SetEnabled(false);
+    camera->target = Make<RenderTarget>(Size, Size, PixelFormat::Rgb565);
+    camera->SetViewMatrix(camera->ViewMatrix() * Matrix4::Scale({1, -1, 1}));
+    camera->invertsWinding = true;
+    camera->Draw();
+    EXPECT_EQ(At(*camera->target->Read(), 0.5f, -0.5f), Red);
+    EXPECT_EQ(At(*camera->target->Read(), 0.5f, 0.5f), Blue);
+}
+
+TEST_F(GlesTest, TheUiLiesOverThePictureAndIsClipped) {
+    AddQuarter(Red);
+    UiMesh mesh;
+    mesh.vertices = {{{-100, -100, 0}, Green, {}},
+                     {{-100, 100, 0}, Green, {}},
+                     {{100, 100, 0}, Green, {}},
+                     {{100, -100, 0}, Green, {}}};
+    mesh.indices = {0, 1, 2, 2, 3, 0};
+    TestLayer layer;
+    layer.draws.push_back({.mesh = &mesh, .isClipped = true, .clip = {0, 0, 100, 50}});
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.25f), Green);
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.75f), Red);
+    EXPECT_EQ(At(*Draw(), -0.5f, 0.25f), Blue);
+}
+
+TEST_F(GlesTest, ImagePassesRedrawTheWholePicture) {
+    AddQuarter(Red);
+    const auto black = Make<Material>("image");
+    camera->imagePasses = {black, black, black};
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);
+    EXPECT_EQ(At(*Draw(), -0.5f, -0.5f), Blue);
+}
+
+TEST_F(GlesTest, EveryShaderCompilesWithEachOfItsKeywords) {
+    for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
+        const std::string name = file.path().stem();
+        if (name == "common") continue;
+        const Ref<Shader> shader = Shader::Find(name);
+        for (size_t i = 0; i <= shader->Keywords().size(); ++i) {
+            const auto material = Make<Material>(name);
+            if (i) material->SetKeyword(shader->Keywords()[i - 1], true);
+            Renderer::Active().DrawImage(Texture(1, 1), *material, nullptr);
+        }
+    }
+    EXPECT_THAT(errors, testing::IsEmpty());
+}
