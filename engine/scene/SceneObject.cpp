@@ -62,6 +62,7 @@ void SceneObject::RefreshActive() {
     const bool active = _activeSelf && (_parent ? _parent->_active : _scene != nullptr);
     if (active == _active) return;
     SpreadActive();
+    TellParent();
     if (active)
         Lifecycle::Activate(std::array{Ref<SceneObject>(this)});
     else
@@ -113,6 +114,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
 void SceneObject::LeaveParent() {
     const Ref<SceneObject> keep = this;
     if (auto* siblings = Siblings()) std::erase(*siblings, keep);
+    TellParent();
     _parent = nullptr;
 }
 
@@ -121,6 +123,7 @@ void SceneObject::EnterParent(SceneObject* parent) {
     _parent = parent;
     if (parent && parent->_scene != _scene) SetScene(parent->_scene);
     if (auto* siblings = Siblings()) siblings->push_back(this);
+    TellParent();
 }
 
 std::vector<Ref<SceneObject>>* SceneObject::Siblings() const {
@@ -164,6 +167,7 @@ void SceneObject::SetChildIndex(int index) {
     std::erase(*siblings, keep);
     const int count = static_cast<int>(siblings->size());
     siblings->insert(siblings->begin() + (index < 0 ? count : std::min(index, count)), keep);
+    TellParent();
 }
 
 bool SceneObject::IsChildOf(const SceneObject* ancestor) const {

@@ -24,6 +24,8 @@ public:
     virtual ~Placement() = default;
     virtual Vector3 LocalPosition() const = 0;
     virtual void SetLocalPosition(const Vector3& position) = 0;
+    /// Direct children came, went, changed places, or became active or inactive.
+    virtual void OnChildrenChanged() {}
 };
 
 /// A node of the scene: a pose, a place in the tree, and components. Every operation on a destroyed one is an
@@ -136,6 +138,7 @@ public:
     /// For placements: the object lies elsewhere now.
     void MarkMoved();
     void SetPlacement(Placement* placement);
+    Placement* OwnPlacement() const { return _placement; }
 
 private:
     friend class Lifecycle;
@@ -157,6 +160,9 @@ private:
     std::vector<Ref<SceneObject>>* Siblings() const;
     void LeaveParent();
     void EnterParent(SceneObject* parent);
+    void TellParent() const {
+        if (_parent && _parent->_placement) _parent->_placement->OnChildrenChanged();
+    }
     /// Depth first, this object first; stops when the visitor answers true.
     bool Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor);
 
