@@ -9,6 +9,14 @@ namespace engine {
 
 Boxed::Boxed(const TypeInfo& type, const void* value) { Copy(type, value); }
 
+Boxed Boxed::DefaultOf(const TypeInfo& type) {
+    if (!type.construct) throw Error(TypeName(type) + " has no value of its own");
+    Boxed box;
+    box.Reserve(type);
+    type.construct(box.Data());
+    return box;
+}
+
 Boxed::Boxed(const Boxed& other) {
     if (other._type) Copy(*other._type, other.Data());
 }
@@ -41,9 +49,13 @@ void* Boxed::Data() { return const_cast<void*>(std::as_const(*this).Data()); }
 
 void Boxed::Copy(const TypeInfo& type, const void* value) {
     if (!type.copy) throw Error(TypeName(type) + " cannot be copied into a boxed value");
+    Reserve(type);
+    type.copy(Data(), value);
+}
+
+void Boxed::Reserve(const TypeInfo& type) {
     _type = &type;
     if (!IsSmall()) _large = ::operator new(type.size);
-    type.copy(Data(), value);
 }
 
 bool Boxed::IsSmall() const { return _type->size <= sizeof(_small); }

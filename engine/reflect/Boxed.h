@@ -27,6 +27,8 @@ public:
         Copy(TypeOf<T>(), &value);
     }
     Boxed(const TypeInfo& type, const void* value);
+    /// The value that a new variable of the type has.
+    static Boxed DefaultOf(const TypeInfo& type);
 
     Boxed(const Boxed& other);
     Boxed(Boxed&& other) noexcept;
@@ -52,6 +54,7 @@ public:
     friend bool operator==(const Boxed& a, const Boxed& b);
 
 private:
+    void Reserve(const TypeInfo& type);
     void Copy(const TypeInfo& type, const void* value);
     bool IsSmall() const;
     [[noreturn]] void ThrowMismatch(const std::type_info& wanted) const;
