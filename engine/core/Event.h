@@ -30,14 +30,12 @@ public:
     size_t Count() const { return _listeners ? _listeners->size() : 0; }
 
     void Invoke(Args... args) const {
-        auto snapshot = _listeners;
-        if (!snapshot) return;
-        for (const Listener& listener : *snapshot) {
-            if (listener.IsAlive())
-                listener(args...);
-            else
-                Log::Warning("a listener was skipped: its target was destroyed and had not removed it");
-        }
+        ForEach([&](const Listener& listener) { listener(args...); });
+    }
+
+    /// An error ends only the listener that it comes from.
+    void InvokeContained(Args... args) const {
+        ForEach([&](const Listener& listener) { Contain([&] { listener(args...); }, listener.Target()); });
     }
 
     template <class Visitor>
@@ -47,6 +45,18 @@ public:
     }
 
 private:
+    template <class Call>
+    void ForEach(Call call) const {
+        auto snapshot = _listeners;
+        if (!snapshot) return;
+        for (const Listener& listener : *snapshot) {
+            if (listener.IsAlive())
+                call(listener);
+            else
+                Log::Warning("a listener was skipped: its target was destroyed and had not removed it");
+        }
+    }
+
     std::vector<Listener>& Change() {
         if (!_listeners)
             _listeners = std::make_shared<std::vector<Listener>>();
