@@ -1,6 +1,8 @@
 #include "engine/Engine.h"
 
 #include "engine/core/Log.h"
+#include "engine/input/GestureRecognizer.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/ParticleSystem.h"
@@ -12,15 +14,24 @@
 #include "engine/scene/Time.h"
 #include "engine/threads/MainThread.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pointers.h"
 
 namespace engine {
 
-Engine::Engine() { Time::Reset(); }
+Engine::Engine() {
+    Time::Reset();
+    Input::Reset();
+}
 
 Engine::~Engine() {
     Scenes::TellQuit();
     Scenes::Reset();
     Tweens::KillAll();
+    Pointers::Reset();
+    GestureRecognizer::Reset();
+    Layout::Reset();
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
@@ -32,6 +43,11 @@ void Engine::Step(float seconds, float longestStep) {
     Log::Deliver();
     MainThread::Run();
     Scenes::ApplyPending();
+
+    Input::BeginFrame(Time::UnscaledDelta());
+    Canvas::FitAll();
+    Pointers::Handle();
+    GestureRecognizer::UpdateAll();
 
     Lifecycle::StartPending();
     Lifecycle::UpdateAll();
@@ -46,6 +62,9 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::LateUpdateAll();
     Lifecycle::StartPending();
 
+    Canvas::FitAll();
+    Layout::Run();
+    Canvas::RefreshAll();
     Drawing::Frame();
     Routines::ResumeFrameEnd();
     Lifecycle::DestroyPending();

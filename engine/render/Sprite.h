@@ -16,10 +16,22 @@ public:
     Vector4 padding;
     float pixelsPerUnit = 100;
 
+    /// What is drawn, without the padding, and what lies inside the border: from 0 to 1 in the texture.
+    Rect OuterCoordinates() const { return Coordinates(padding); }
+    Rect InnerCoordinates() const { return Coordinates(border); }
+
     // The outline: positions in units about the middle, coordinates in the texture, three indices a triangle.
     std::vector<Vector2> vertices;
     std::vector<Vector2> coordinates;
     std::vector<uint16_t> triangles;
+
+private:
+    Rect Coordinates(const Vector4& inset) const {
+        if (!texture) return {0, 0, 1, 1};
+        const Vector2 size(static_cast<float>(texture->Width()), static_cast<float>(texture->Height()));
+        return Rect::Between(Vector2(rect.x + inset.x, rect.y + inset.y) / size,
+                             Vector2(rect.Right() - inset.z, rect.Top() - inset.w) / size);
+    }
 };
 
 }  // namespace engine

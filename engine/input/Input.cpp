@@ -1,0 +1,142 @@
+#include "engine/input/Input.h"
+
+#include <algorithm>
+
+#include "engine/input/KeyTilt.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<InputEvent> waiting;
+std::vector<InputEvent> arrived;  // kept so that a frame needs no new memory
+std::vector<InputEvent> events;
+std::vector<Touch> touches;
+std::vector<Text> heldKeys;
+Vector2 pointer;
+bool pointerWentDown = false;
+float wheel = 0;
+Vector3 acceleration;
+bool hasSensor = false;
+KeyTilt keyTilt;
+
+Touch* Find(int finger) {
+    const auto found = std::find_if(touches.begin(), touches.end(),
+                                    [&](const Touch& touch) { return touch.finger == finger; });
+    return found == touches.end() ? nullptr : &*found;
+}
+
+bool IsTouch(InputKind kind) {
+    return kind == InputKind::TouchDown || kind == InputKind::TouchMove || kind == InputKind::TouchUp ||
+           kind == InputKind::TouchCancel;
+}
+
+/// A finger shows one change a frame: one that came and went at once is seen for two.
+bool MustWait(const InputEvent& event) {
+    const Touch* touch = Find(event.finger);
+    return touch && (touch->phase == TouchPhase::Began || touch->phase == TouchPhase::Ended ||
+                     touch->phase == TouchPhase::Cancelled);
+}
+
+void ReadTouch(const InputEvent& event) {
+    if (event.finger == 0 || touches.empty()) pointer = event.position;
+    Touch* touch = Find(event.finger);
+    if (event.kind == InputKind::TouchDown) {
+        if (touch) return;
+        pointerWentDown |= touches.empty();
+        touches.push_back({event.finger, TouchPhase::Began, event.position, {}});
+        return;
+    }
+    if (!touch) return;
+    touch->movement += event.position - touch->position;
+    touch->position = event.position;
+    if (event.kind == InputKind::TouchUp) touch->phase = TouchPhase::Ended;
+    if (event.kind == InputKind::TouchCancel) touch->phase = TouchPhase::Cancelled;
+    if (event.kind == InputKind::TouchMove && touch->phase == TouchPhase::Stationary)
+        touch->phase = TouchPhase::Moved;
+}
+
+void Read(const InputEvent& event) {
+    if (IsTouch(event.kind)) ReadTouch(event);
+    if (event.kind == InputKind::KeyDown && !Input::IsKeyDown(event.text)) heldKeys.push_back(event.text);
+    if (event.kind == InputKind::KeyUp) std::erase(heldKeys, event.text);
+    if (event.kind == InputKind::Wheel) {
+        wheel += event.wheel;
+        pointer = event.position;
+    }
+    if (event.kind == InputKind::Tilt) {
+        acceleration = event.tilt;
+        hasSensor = true;
+    }
+    events.push_back(event);
+}
+
+void ForgetLastFrame() {
+    std::erase_if(touches, [](const Touch& touch) {
+        return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+    });
+    for (Touch& touch : touches) {
+        touch.phase = TouchPhase::Stationary;
+        touch.movement = {};
+    }
+    events.clear();
+    pointerWentDown = false;
+    wheel = 0;
+}
+
+bool HasEvent(InputKind kind, std::string_view text) {
+    return std::any_of(events.begin(), events.end(),
+                       [&](const InputEvent& event) { return event.kind == kind && event.text == text; });
+}
+
+}  // namespace
+
+void Input::Feed(const InputEvent& event) { waiting.push_back(event); }
+
+void Input::BeginFrame(float seconds) {
+    ForgetLastFrame();
+    std::swap(waiting, arrived);
+    for (const InputEvent& event : arrived) {
+        // The order of one finger's events stays, so what follows a waiting one waits too.
+        const bool follows = std::any_of(waiting.begin(), waiting.end(), [&](const InputEvent& earlier) {
+            return earlier.finger == event.finger;
+        });
+        if (IsTouch(event.kind) && (follows || MustWait(event)))
+            waiting.push_back(event);
+        else
+            Read(event);
+    }
+    arrived.clear();
+    if (!hasSensor) acceleration = keyTilt.Follow(seconds);
+}
+
+const std::vector<Touch>& Input::Touches() { return touches; }
+const Touch* Input::FindTouch(int finger) { return Find(finger); }
+bool Input::PointerWentDown() { return pointerWentDown; }
+Vector2 Input::PointerPosition() { return pointer; }
+Vector2 Input::PointerPosition(int finger) {
+    const Touch* touch = Find(finger);
+    return touch ? touch->position : pointer;
+}
+float Input::Wheel() { return wheel; }
+
+bool Input::KeyWentDown(std::string_view key) { return HasEvent(InputKind::KeyDown, key); }
+bool Input::KeyWentUp(std::string_view key) { return HasEvent(InputKind::KeyUp, key); }
+bool Input::IsKeyDown(std::string_view key) {
+    return std::find(heldKeys.begin(), heldKeys.end(), key) != heldKeys.end();
+}
+const std::vector<InputEvent>& Input::Events() { return events; }
+const Vector3& Input::Acceleration() { return acceleration; }
+
+void Input::Reset() {
+    ForgetLastFrame();
+    waiting.clear();
+    touches.clear();
+    heldKeys.clear();
+    pointer = {};
+    hasSensor = false;
+    keyTilt = {};
+    acceleration = keyTilt.Follow(0);
+}
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+
+namespace engine {
+
+/// "OnPinch": two fingers that part or come together. The mouse's wheel does the same.
+class PinchRecognizer : public RecognizerOf<PinchGesture> {
+public:
+    PinchRecognizer() { requiredFingers = 2; }
+
+    float minChange = 0.1f;  // of the gap until it starts, in the distance unit
+    float wheelStep = 0.5f;  // for one notch
+
+protected:
+    Text MessageName() const override { return "OnPinch"; }
+    bool CanBegin(PinchGesture& gesture, const FingerList& fingers) override;
+    void OnBegin(PinchGesture& gesture, const FingerList& fingers) override;
+    GestureState OnRecognize(PinchGesture& gesture, const FingerList& fingers) override;
+};
+
+}  // namespace engine

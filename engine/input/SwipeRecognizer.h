@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+
+namespace engine {
+
+/// "OnSwipe": a quick stroke, told when the finger is lifted.
+class SwipeRecognizer : public RecognizerOf<SwipeGesture> {
+public:
+    SwipeDirection validDirections = SwipeDirection::All;
+    float minDistance = 1;  // in the distance unit
+    float minVelocity = 3;  // the same, a second
+
+protected:
+    Text MessageName() const override { return "OnSwipe"; }
+    GestureState OnRecognize(SwipeGesture& gesture, const FingerList& fingers) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+
+namespace engine {
+
+/// "OnTap": touched and let go at one place. With two taps required it is "OnDoubleTap".
+class TapRecognizer : public RecognizerOf<TapGesture> {
+public:
+    int requiredTaps = 1;
+    float maxMove = 0.5f;   // in the distance unit
+    float maxSeconds = 1;   // that the fingers are down
+    float maxPause = 0.3f;  // between two taps
+
+protected:
+    Text MessageName() const override { return requiredTaps == 2 ? "OnDoubleTap" : "OnTap"; }
+    void OnBegin(TapGesture& gesture, const FingerList& fingers) override;
+    GestureState OnRecognize(TapGesture& gesture, const FingerList& fingers) override;
+
+private:
+    double _lastChange = 0;  // when the fingers came or went
+    bool _isDown = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+
+namespace engine {
+
+/// "OnTwist": two fingers that turn about each other.
+class TwistRecognizer : public RecognizerOf<TwistGesture> {
+public:
+    TwistRecognizer() { requiredFingers = 2; }
+
+    float minDegrees = 5;  // until it starts
+
+protected:
+    Text MessageName() const override { return "OnTwist"; }
+    bool CanBegin(TwistGesture& gesture, const FingerList& fingers) override;
+    void OnBegin(TwistGesture& gesture, const FingerList& fingers) override;
+    GestureState OnRecognize(TwistGesture& gesture, const FingerList& fingers) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "engine/render/UiMesh.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+enum class CanvasMode { Overlay, Camera, World };
+
+/// The root of UI elements: they are drawn in the order of the tree. Over everything, before a camera, or
+/// somewhere in the world. One below another canvas is an ordinary element.
+class Canvas : public Component, public UiLayer {
+public:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    CanvasMode Mode() const { return _mode; }
+    void SetMode(CanvasMode mode);
+    /// The one that shows it; the main camera when none is set. Overlays have none.
+    engine::Camera* Camera() const;
+    void SetCamera(engine::Camera* camera);
+    /// How far before the camera.
+    float PlaneDistance() const { return _planeDistance; }
+    void SetPlaneDistance(float distance);
+    /// Those with greater numbers are drawn over the others.
+    int SortOrder() const { return _sortOrder; }
+    void SetSortOrder(int order);
+
+    /// The outermost canvas above this one, or itself.
+    Canvas* Root();
+    /// Pixels for one unit.
+    float ScaleFactor() const { return _scaleFactor; }
+    /// Takes the size of the screen and its place before the camera.
+    void Fit();
+
+    struct Element {
+        Graphic* graphic;
+        int scope;
+    };
+    /// The running graphics in the order of drawing.
+    const std::vector<Element>& Elements();
+    /// Whether touches at this point of the screen reach the element.
+    bool IsHit(const Element& element, const Vector2& screenPoint, int layerMask = -1) const;
+    /// What lets it be touched, if anything does.
+    HitTester* TesterOf(const Element& element) const { return _scopes[element.scope].hitTester; }
+
+    // UiLayer
+    engine::Camera* UiCamera() const override { return Camera(); }
+    Vector2 UiSize() const override;
+    Matrix4 UiToWorld() const override { return Object()->ToWorld(); }
+    const std::vector<UiDraw>& UiDraws() override { return _draws; }
+
+    /// The shown canvases from back to front.
+    static const std::vector<Canvas*>& Shown();
+    static void FitAll();
+    /// Rebuilds what changed; the draws are ready then.
+    static void RefreshAll();
+    /// Elements came, went or changed places.
+    static void MarkTreeChanged();
+
+private:
+    /// What elements take over from those above them.
+    struct Scope {
+        int parent;
+        RectMask* mask = nullptr;
+        GroupOpacity* group = nullptr;
+        HitTester* hitTester = nullptr;
+        bool catchesInput = true;
+        float opacity = 1;
+        bool isClipped = false;
+        Rect clip = {};
+    };
+
+    static void SortShown();
+    void Place(const Vector3& position, const Quaternion& rotation, float scale, const Vector2& size);
+    void FitBeforeCamera(const engine::Camera& camera);
+    float ScaleFor(const Vector2& picture) const;
+    void Collect(const SceneObject& object, int scope);
+    int EnterScope(const Rectangle& rectangle, int scope);
+    void Refresh();
+    void RefreshScope(Scope& scope, const Matrix4& toCanvas);
+    void FillDraws(const Matrix4& toCanvas);
+
+    CanvasMode _mode = CanvasMode::Overlay;
+    Ref<engine::Camera> _camera;
+    float _planeDistance = 100;
+    int _sortOrder = 0;
+
+    float _scaleFactor = 1;
+    int _treeVersion = -1;
+    std::vector<Element> _elements;
+    std::vector<Scope> _scopes;
+    std::vector<UiDraw> _draws;
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/render/Sprite.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/ControlEvent.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+/// How a control shows that it is pressed or cannot be used.
+enum class Transition { None, Color, Sprite };
+
+/// Base of what can be pressed and selected.
+class Control : public Component, public IPointerDown, public IPointerUp {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    bool Interactable() const { return _interactable; }
+    void SetInteractable(bool interactable);
+    /// Also counts the groups around it.
+    bool IsInteractable() const;
+    bool IsPressed() const { return _isPressed; }
+
+    /// What shows the state; the graphic beside it when none is set.
+    engine::Graphic* Graphic() const;
+    void SetGraphic(engine::Graphic* graphic);
+
+    engine::Transition transition = engine::Transition::Color;
+    Color normalColor;
+    Color pressedColor = {0.78f, 0.78f, 0.78f, 1};
+    Color disabledColor = {0.55f, 0.55f, 0.55f, 0.7f};
+    float fadeSeconds = 0.1f;
+    Ref<Sprite> pressedSprite;
+    Ref<Sprite> disabledSprite;
+
+    /// A press may come without a release, and the reverse.
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    virtual void OnSelected() {}
+    virtual void OnDeselected() {}
+
+    /// Shows the present state.
+    void RefreshLook();
+
+private:
+    void Fade(engine::Graphic& graphic, const Color& tint);
+
+    bool _interactable = true;
+    Ref<engine::Graphic> _graphic;
+    bool _isPressed = false;
+    Ref<Tween> _fade;
+};
+
+}  // namespace engine

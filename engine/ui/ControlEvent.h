@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/maths/Vector2.h"
+#include "engine/ui/StoredListener.h"
+
+namespace engine {
+
+/// What a control tells: first the listeners written in its template, `clicked = {listeners = [...]}`, then
+/// those added by code. Each runs for itself: an error of one is logged and the others still hear.
+template <class... Args>
+class ControlEvent {
+public:
+    using Listener = Callable<void(Args...)>;
+
+    ControlEvent() = default;
+    /// Copies take over what was written, not what code added.
+    ControlEvent(const ControlEvent& other) : listeners(other.listeners) {}
+    ControlEvent& operator=(const ControlEvent& other) {
+        listeners = other.listeners;
+        return *this;
+    }
+
+    std::vector<StoredListener> listeners;
+
+    void Add(Listener listener) { _added.Add(std::move(listener)); }
+    void Remove(const Listener& listener) { _added.Remove(listener); }
+    /// Those added by code.
+    void RemoveAll() { _added.RemoveAll(); }
+
+    void Invoke(Args... args) {
+        for (StoredListener& listener : listeners)
+            Contain([&] { listener.Call({Boxed(args)...}); }, listener.target);
+        _added.InvokeContained(args...);
+    }
+
+    template <class Visitor>
+    void VisitReferences(Visitor& visitor) {
+        for (StoredListener& listener : listeners) listener.VisitReferences(visitor);
+        _added.VisitReferences(visitor);
+    }
+
+private:
+    Event<Args...> _added;
+};
+
+// Templates and tables know the events of controls by these names.
+class ClickEvent : public ControlEvent<> {};
+class BoolEvent : public ControlEvent<bool> {};
+class IntEvent : public ControlEvent<int> {};
+class FloatEvent : public ControlEvent<float> {};
+class TextEvent : public ControlEvent<Text> {};
+class VectorEvent : public ControlEvent<Vector2> {};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/ControlEvent.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace engine {
+
+enum class TriggerKind { PointerDown, PointerUp, PointerClick };
+
+class PointerTriggerEvent : public ControlEvent<PointerEvent> {};
+
+struct TriggerEntry {
+    TriggerKind kind = TriggerKind::PointerDown;
+    PointerTriggerEvent Happened;
+};
+
+/// Hands what a pointer does here to whoever listens, without being a control.
+class EventTrigger : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
+public:
+    std::vector<TriggerEntry> entries;
+
+    void OnPointerDown(const PointerEvent& event) override { Tell(TriggerKind::PointerDown, event); }
+    void OnPointerUp(const PointerEvent& event) override { Tell(TriggerKind::PointerUp, event); }
+    void OnPointerClick(const PointerEvent& event) override { Tell(TriggerKind::PointerClick, event); }
+
+private:
+    void Tell(TriggerKind kind, const PointerEvent& event) {
+        for (TriggerEntry& entry : entries)
+            if (entry.kind == kind) entry.Happened.Invoke(event);
+    }
+};
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/Asset.h"
+#include "engine/ui/FontFace.h"
+
+namespace engine {
+
+/// A character as a font shows it.
+struct FontGlyph {
+    const FontFace* face;
+    uint32_t index;
+    float advance;  // as a fraction of the font size
+};
+
+/// Faces in two weights. What they lack is looked for in the installed fonts, so that every language can be
+/// shown.
+class Font : public Asset {
+public:
+    /// The one of texts that name none.
+    static Font& Default();
+    /// For bundles: the bytes of a font file.
+    static Ref<Font> Read(std::string bytes);
+
+    const FontGlyph& Find(char32_t character, bool isBold) const;
+    // Of a line, as fractions of the font size.
+    float Ascent() const { return _ascent; }
+    float Descent() const { return _descent; }
+
+private:
+    FontGlyph Search(char32_t character, bool isBold) const;
+
+    std::unique_ptr<FontFace> _own;
+    float _ascent = 0;
+    float _descent = 0;
+    mutable std::unordered_map<char32_t, FontGlyph> _glyphs[2];
+};
+
+}  // namespace engine

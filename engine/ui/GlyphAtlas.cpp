@@ -1,0 +1,80 @@
+#include "engine/ui/GlyphAtlas.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+constexpr int LargestSide = 4096;
+/// Between the glyphs, so that smooth scaling never reaches a neighbour.
+constexpr int Gap = 1;
+constexpr int ExactSizes = 48;
+constexpr int LargestPixels = 256;
+}  // namespace
+
+GlyphAtlas& GlyphAtlas::Shared() {
+    static GlyphAtlas atlas;
+    return atlas;
+}
+
+int GlyphAtlas::PixelsFor(float size) {
+    const int pixels = std::clamp(static_cast<int>(std::lround(size)), 1, LargestPixels);
+    return pixels <= ExactSizes ? pixels : (pixels + 7) / 8 * 8;
+}
+
+// White everywhere: only the transparency differs, so edges blend with no other colour.
+void GlyphAtlas::Begin(int size) {
+    _picture = Make<Texture>(
+        size, size,
+        std::vector(static_cast<size_t>(size) * static_cast<size_t>(size), Color32(255, 255, 255, 0)));
+    _glyphs.clear();
+    _x = _y = Gap;
+    _rowHeight = 0;
+    ++_version;
+}
+
+const GlyphAtlas::Glyph& GlyphAtlas::Find(const FontFace& face, uint32_t glyph, int pixels) {
+    const Key key{&face, glyph, pixels};
+    if (const auto known = _glyphs.find(key); known != _glyphs.end()) return known->second;
+    const GlyphPicture picture = face.Draw(glyph, pixels);
+    const float width = static_cast<float>(picture.width), height = static_cast<float>(picture.height);
+    Glyph added;
+    if (picture.width > 0) {
+        const Vector2 place = Reserve(picture.width, picture.height);
+        Copy(picture, static_cast<int>(place.x), static_cast<int>(place.y));
+        const float side = static_cast<float>(_picture->Width());
+        added.coordinates = {place.x / side, place.y / side, width / side, height / side};
+    }
+    added.area = {static_cast<float>(picture.left), static_cast<float>(picture.top) - height, width, height};
+    return _glyphs[key] = added;
+}
+
+Vector2 GlyphAtlas::Reserve(int width, int height) {
+    const int side = _picture->Width();
+    if (_x + width + Gap > side) {
+        _x = Gap;
+        _y += _rowHeight + Gap;
+        _rowHeight = 0;
+    }
+    if (_y + height + Gap > side) Begin(std::min(side * 2, LargestSide));
+    const Vector2 place(static_cast<float>(_x), static_cast<float>(_y));
+    _x += width + Gap;
+    _rowHeight = std::max(_rowHeight, height);
+    return place;
+}
+
+/// Textures begin with the bottom row.
+void GlyphAtlas::Copy(const GlyphPicture& picture, int x, int y) {
+    auto& pixels = _picture->ChangePixels();
+    for (int row = 0; row < picture.height; ++row) {
+        const size_t to =
+            static_cast<size_t>(y + picture.height - 1 - row) * static_cast<size_t>(_picture->Width()) +
+            static_cast<size_t>(x);
+        const size_t from = static_cast<size_t>(row) * static_cast<size_t>(picture.width);
+        for (size_t column = 0; column < static_cast<size_t>(picture.width); ++column)
+            pixels[to + column].a = picture.coverage[from + column];
+    }
+}
+
+}  // namespace engine

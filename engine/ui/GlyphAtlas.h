@@ -1,0 +1,57 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine/maths/Rect.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/FontFace.h"
+
+namespace engine {
+
+/// One texture with the glyphs of all texts, each drawn when it is first needed.
+class GlyphAtlas {
+public:
+    struct Glyph {
+        Rect area;         // about the pen on the base line, in pixels of the drawn size
+        Rect coordinates;  // in the texture
+    };
+
+    static GlyphAtlas& Shared();
+
+    /// The pixel size to draw a text in that is to be this large: every size up to medium ones, then steps.
+    static int PixelsFor(float size);
+    const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
+
+    Texture* Picture() const { return _picture; }
+    /// Changes when it was full and began anew: all texts must be written again.
+    int Version() const { return _version; }
+
+private:
+    struct Key {
+        const FontFace* face;
+        uint32_t glyph;
+        int pixels;
+        bool operator==(const Key&) const = default;
+    };
+    struct KeyHash {
+        size_t operator()(const Key& key) const {
+            return reinterpret_cast<size_t>(key.face) * 31 + key.glyph * 1031 +
+                   static_cast<size_t>(key.pixels);
+        }
+    };
+
+    GlyphAtlas() { Begin(1024); }
+    void Begin(int size);
+    /// Finds room in the current row, in a new one, or in a new texture.
+    Vector2 Reserve(int width, int height);
+    void Copy(const GlyphPicture& picture, int x, int y);
+
+    Ref<Texture> _picture;
+    std::unordered_map<Key, Glyph, KeyHash> _glyphs;
+    int _x = 0;
+    int _y = 0;
+    int _rowHeight = 0;
+    int _version = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/core/Log.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/MeshEffect.h"
+
+namespace engine {
+
+void Graphic::OnEnabled() {
+    Rectangle::Of(*this).Announce(&Rectangle::Neighbours::graphic, this);
+    MarkDirty();
+}
+
+void Graphic::OnDisabled() {
+    Frame()->Withdraw(&Rectangle::Neighbours::graphic, this);
+    MarkLayoutDirty();
+}
+
+Rectangle* Graphic::Frame() const { return Rectangle::Of(Object()); }
+Canvas* Graphic::Canvas() const { return Object()->GetInParents<engine::Canvas>(); }
+
+void Graphic::SetColor(const engine::Color& color) {
+    if (_color == color) return;
+    _color = color;
+    MarkVerticesDirty();
+}
+
+void Graphic::SetTint(const engine::Color& tint) {
+    if (_tint == tint) return;
+    _tint = tint;
+    MarkVerticesDirty();
+}
+
+void Graphic::SetMaterial(engine::Material* material) {
+    _material = material;
+    MarkMaterialDirty();
+}
+
+void Graphic::MarkLayoutDirty() { Layout::Mark(*Frame()); }
+
+void Graphic::MarkDirty() {
+    MarkVerticesDirty();
+    MarkMaterialDirty();
+    MarkLayoutDirty();
+}
+
+void Graphic::Refresh() {
+    if (_verticesDirty || _builtFor != Frame()->LocalRect() || IsOutdated())
+        Contain([&] { Rebuild(); }, this);
+    if (!_materialDirty) return;
+    _materialDirty = false;
+    _mesh.texture = Picture();
+    _mesh.material = _material;
+}
+
+void Graphic::Rebuild() {
+    _verticesDirty = false;
+    _builtFor = Frame()->LocalRect();
+    ++_mesh.version;
+    MeshBuilder mesh(_mesh);
+    mesh.Clear();
+    Populate(mesh);
+    RunEffects(mesh);
+}
+
+void Graphic::RunEffects(MeshBuilder& mesh) {
+    for (const auto& component : Object()->Components())
+        if (auto* effect = dynamic_cast<MeshEffect*>(component.Get()); effect && effect->IsRunning())
+            effect->ModifyMesh(mesh);
+}
+
+void Graphic::Populate(MeshBuilder& mesh) { mesh.AddQuad(Frame()->LocalRect(), VertexColor(), {0, 0, 1, 1}); }
+
+}  // namespace engine

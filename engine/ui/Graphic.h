@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/maths/Color.h"
+#include "engine/render/Material.h"
+#include "engine/ui/LayoutSource.h"
+#include "engine/ui/MeshBuilder.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+class Canvas;
+
+/// Base of all UI elements that draw something: the canvas rebuilds their mesh when they changed.
+class Graphic : public Component, public LayoutSource {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    /// The rectangle it fills.
+    Rectangle* Frame() const;
+    /// The nearest one at or above it.
+    engine::Canvas* Canvas() const;
+
+    const engine::Color& Color() const { return _color; }
+    void SetColor(const engine::Color& color);
+    /// None is the UI's own.
+    engine::Material* Material() const { return _material; }
+    void SetMaterial(engine::Material* material);
+
+    /// Whether touches stop here. Its opacity does not matter.
+    virtual bool CatchesInput() const { return _catchesInput; }
+    virtual void SetCatchesInput(bool catches) { _catchesInput = catches; }
+    /// Within the rectangle already. The camera is that of the canvas, if it has one.
+    virtual bool IsHit(const Vector2& screenPoint, const Camera* camera) const { return true; }
+
+    /// Draws nothing, but keeps its place in the layout.
+    bool IsCulled() const { return _isCulled; }
+    void SetCulled(bool culled) { _isCulled = culled; }
+
+    void MarkVerticesDirty() { _verticesDirty = true; }
+    void MarkMaterialDirty() { _materialDirty = true; }
+    /// Its preferred size is another now.
+    void MarkLayoutDirty();
+    void MarkDirty();
+
+    /// Multiplied with the colour: what controls show their state with.
+    const engine::Color& Tint() const { return _tint; }
+    void SetTint(const engine::Color& tint);
+
+    /// What is drawn, up to date after the frame's UI phase.
+    const UiMesh& Mesh() const { return _mesh; }
+    /// Rebuilds what is dirty.
+    void Refresh();
+
+protected:
+    /// The texture of the mesh; none draws plain colours.
+    virtual Texture* Picture() const { return nullptr; }
+    /// Fills the emptied mesh; a plain rectangle here.
+    virtual void Populate(MeshBuilder& mesh);
+    /// Whether the mesh must be rebuilt for reasons that nobody marked.
+    virtual bool IsOutdated() const { return false; }
+    Color32 VertexColor() const { return (_color * _tint).To32(); }
+
+private:
+    void Rebuild();
+    void RunEffects(MeshBuilder& mesh);
+
+    engine::Color _color;
+    Ref<engine::Material> _material;
+    bool _catchesInput = true;
+
+    engine::Color _tint;
+    bool _isCulled = false;
+    bool _verticesDirty = true;
+    bool _materialDirty = true;
+    Rect _builtFor;
+    UiMesh _mesh;
+};
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// Fades its object with all that is below it, and can make all its controls unusable at once.
+class GroupOpacity : public Component {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    float Opacity() const { return _opacity; }
+    void SetOpacity(float opacity) { _opacity = opacity; }
+    bool Interactable() const { return _interactable; }
+    void SetInteractable(bool interactable);
+    /// When false, touches pass through the whole group.
+    bool catchesInput = true;
+
+private:
+    void TellControls();
+
+    float _opacity = 1;
+    bool _interactable = true;
+};
+
+}  // namespace engine

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/maths/Vector2.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// A polygon that touches are tested against, where an element's rectangle is too coarse.
+class HitShape : public Component {
+public:
+    std::vector<Vector2> points;  // in the object's own units
+
+    bool Contains(const Vector2& worldPoint) const;
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#include "engine/ui/HitTester.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+namespace {
+/// From front to back, until the visitor answers true.
+template <class Visitor>
+void VisitHits(const Vector2& screenPoint, const Camera* camera, int layerMask, Visitor visitor) {
+    const auto& canvases = Canvas::Shown();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        if (camera && (*canvas)->Camera() != camera) continue;
+        const auto& elements = (*canvas)->Elements();
+        for (auto element = elements.rbegin(); element != elements.rend(); ++element)
+            if ((*canvas)->IsHit(*element, screenPoint, layerMask) && visitor(**canvas, *element)) return;
+    }
+}
+}  // namespace
+
+void HitTester::OnCreated() { Rectangle::Of(*this).Announce(&Rectangle::Neighbours::hitTester, this); }
+void HitTester::OnDestroyed() { Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::hitTester, this); }
+
+Graphic* HitTester::Find(const Vector2& screenPoint, const Camera* camera, int layerMask) {
+    Graphic* found = nullptr;
+    VisitHits(screenPoint, camera, layerMask, [&](const Canvas&, const Canvas::Element& element) {
+        found = element.graphic;
+        return true;
+    });
+    return found;
+}
+
+std::vector<Graphic*> HitTester::FindAll(const Vector2& screenPoint, const Camera* camera, int layerMask) {
+    std::vector<Graphic*> all;
+    VisitHits(screenPoint, camera, layerMask, [&](const Canvas&, const Canvas::Element& element) {
+        all.push_back(element.graphic);
+        return false;
+    });
+    return all;
+}
+
+std::vector<Graphic*> HitTester::HitsAt(const Vector2& screenPoint) const {
+    std::vector<Graphic*> all;
+    VisitHits(screenPoint, nullptr, -1, [&](const Canvas& canvas, const Canvas::Element& element) {
+        if (canvas.TesterOf(element) == this) all.push_back(element.graphic);
+        return false;
+    });
+    return all;
+}
+
+}  // namespace engine

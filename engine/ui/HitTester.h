@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// Lets the elements at and below its object be touched: usually one beside each canvas. Disabled, touches
+/// pass through them.
+class HitTester : public Component {
+public:
+    /// The foremost element at a point of the screen; optionally only of canvases with this camera, and of
+    /// some layers.
+    static Graphic* Find(const Vector2& screenPoint, const Camera* camera = nullptr, int layerMask = -1);
+    /// All of them, front to back.
+    static std::vector<Graphic*> FindAll(const Vector2& screenPoint, const Camera* camera = nullptr,
+                                         int layerMask = -1);
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    /// Those that this one lets be touched, front to back.
+    std::vector<Graphic*> HitsAt(const Vector2& screenPoint) const;
+};
+
+}  // namespace engine

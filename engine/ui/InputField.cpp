@@ -1,0 +1,154 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/data/Utf.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Image.h"
+
+namespace engine {
+
+namespace {
+constexpr double BlinkSeconds = 0.5;
+constexpr float CaretWidth = 3;
+
+bool IsInsideCharacter(char byte) { return (byte & 0xc0) == 0x80; }
+
+size_t CharactersIn(std::string_view text) {
+    size_t count = 0;
+    for (char byte : text) count += !IsInsideCharacter(byte);
+    return count;
+}
+}  // namespace
+
+void InputField::OnEnabled() {
+    Control::OnEnabled();
+    if (label) {
+        label->SetHasMarks(false);
+        label->SetWraps(false);
+    }
+    ShowText();
+}
+
+void InputField::OnDisabled() {
+    EndEditing();
+    Control::OnDisabled();
+}
+
+void InputField::SetText(const engine::Text& text) {
+    const engine::Text allowed =
+        characterLimit > 0 ? CutUtf16(text, static_cast<size_t>(characterLimit)) : std::string_view(text);
+    if (_text == allowed) return;
+    _text = allowed;
+    _caret = std::min(_caret, _text.Size());
+    if (!_isEditing) _caret = _text.Size();
+    while (_caret < _text.Size() && IsInsideCharacter(_text.Str()[_caret])) --_caret;
+    ShowText();
+    ValueChanged.Invoke(_text);
+}
+
+// ---- editing
+
+void InputField::OnPointerDown(const PointerEvent& event) {
+    Control::OnPointerDown(event);
+    BeginEditing();
+}
+
+void InputField::OnSelected() { BeginEditing(); }
+
+void InputField::BeginEditing() {
+    if (_isEditing || !IsInteractable() || !IsRunning()) return;
+    _isEditing = true;
+    _caret = _text.Size();
+    _caretMoved = Time::SinceStart();
+    ShowText();
+}
+
+void InputField::EndEditing() {
+    if (!_isEditing) return;
+    _isEditing = false;
+    ShowText();
+    Edited.Invoke(_text);
+}
+
+void InputField::Update() {
+    if (!_isEditing) return;
+    for (const InputEvent& event : Input::Events())
+        if (_isEditing) Handle(event);
+    ShowCaret();
+}
+
+void InputField::Handle(const InputEvent& event) {
+    if (event.kind == InputKind::Text) Insert(event.text);
+    if (event.kind == InputKind::KeyDown) HandleKey(event.text);
+}
+
+void InputField::HandleKey(std::string_view key) {
+    const std::string text = _text;
+    const size_t caret = _caret;
+    if (key == "Backspace") {
+        _caret = Before(caret);
+        SetText(text.substr(0, _caret) + text.substr(caret));
+    } else if (key == "Delete") {
+        SetText(text.substr(0, caret) + text.substr(After(caret)));
+    } else if (key == "Return" || key == "Keypad Enter" || key == "Escape") {
+        EndEditing();
+    } else if (key == "Left") {
+        _caret = Before(caret);
+    } else if (key == "Right") {
+        _caret = After(caret);
+    } else if (key == "Home") {
+        _caret = 0;
+    } else if (key == "End") {
+        _caret = text.size();
+    }
+    _caretMoved = Time::SinceStart();
+}
+
+void InputField::Insert(std::string_view typed) {
+    std::string text = _text;
+    const size_t room = characterLimit > 0 ? static_cast<size_t>(characterLimit) : text.max_size();
+    const size_t used = Utf16Length(text);
+    typed = CutUtf16(typed, room - std::min(room, used));
+    text.insert(_caret, typed);
+    _caret += typed.size();
+    SetText(text);
+}
+
+size_t InputField::Before(size_t place) const {
+    while (place > 0 && IsInsideCharacter(_text.Str()[--place])) {
+    }
+    return place;
+}
+
+size_t InputField::After(size_t place) const {
+    if (place < _text.Size()) ++place;
+    while (place < _text.Size() && IsInsideCharacter(_text.Str()[place])) ++place;
+    return place;
+}
+
+// ---- showing
+
+void InputField::ShowText() {
+    if (label) label->SetText(_text);
+    if (placeholder) placeholder->SetCulled(!_text.IsEmpty());
+    ShowCaret();
+}
+
+void InputField::ShowCaret() {
+    if (!label || (!_isEditing && !_caretLine)) return;
+    if (!_caretLine) {
+        _caretLine = Rectangle::Create("Caret", label->Object());
+        _caretLine->SetPivot({0, 0});
+        auto* line = _caretLine->Object()->Add<Image>();
+        line->SetColor(label->Color());
+        line->SetCatchesInput(false);
+    }
+    const double since = Time::SinceStart() - _caretMoved;
+    _caretLine->Object()->Get<Image>()->SetCulled(!_isEditing ||
+                                                  std::fmod(since, 2 * BlinkSeconds) > BlinkSeconds);
+    const Vector2 place = label->PlaceBefore(CharactersIn(_text.Str().substr(0, _caret)));
+    _caretLine->Object()->SetLocalPosition(place);
+    _caretLine->SetSizeDelta({CaretWidth, label->Measure("|").y});
+}
+
+}  // namespace engine

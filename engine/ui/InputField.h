@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+
+struct InputEvent;
+
+/// A line of text that the player can write. Being selected begins the editing.
+class InputField : public Control, public IPointerClick {
+public:
+    void OnEnabled() override;
+    void Update() override;
+    void OnDisabled() override;
+
+    const engine::Text& Text() const { return _text; }
+    void SetText(const engine::Text& text);
+    bool IsEditing() const { return _isEditing; }
+    void EndEditing();
+
+    /// Shows the text.
+    Ref<Label> label;
+    /// Seen while there is no text.
+    Ref<engine::Graphic> placeholder;
+    /// In UTF-16 units; 0 sets none.
+    int characterLimit = 0;
+
+    /// On every edit, by the player or by code.
+    TextEvent ValueChanged;
+    /// Once, with Enter or when something else is selected.
+    TextEvent Edited;
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override {}
+    void OnSelected() override;
+    void OnDeselected() override { EndEditing(); }
+
+private:
+    void BeginEditing();
+    void Handle(const InputEvent& event);
+    void HandleKey(std::string_view key);
+    void Insert(std::string_view typed);
+    /// The beginning of the character before a place, and the end of the one after it.
+    size_t Before(size_t place) const;
+    size_t After(size_t place) const;
+    void ShowText();
+    void ShowCaret();
+
+    engine::Text _text = "";
+    bool _isEditing = false;
+    size_t _caret = 0;  // in bytes
+    Ref<Rectangle> _caretLine;
+    double _caretMoved = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,161 @@
+#include "engine/ui/Label.h"
+
+#include <algorithm>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/GlyphAtlas.h"
+
+namespace engine {
+
+namespace {
+/// How far the top of a slanted glyph leans over, for each unit of height.
+constexpr float Slant = 0.2f;
+}  // namespace
+
+void Label::SetText(const engine::Text& text) {
+    if (_text == text) return;
+    _text = text;
+    MarkTextDirty();
+}
+
+void Label::SetFont(engine::Font* font) {
+    _font = font;
+    MarkTextDirty();
+}
+
+void Label::MarkTextDirty() {
+    _measuredWidth = -1;
+    MarkVerticesDirty();
+    MarkLayoutDirty();
+}
+
+TextStyle Label::Style(float size) const {
+    const bool isBold =
+        _fontStyle == engine::FontStyle::Bold || _fontStyle == engine::FontStyle::BoldAndItalic;
+    const bool isItalic =
+        _fontStyle == engine::FontStyle::Italic || _fontStyle == engine::FontStyle::BoldAndItalic;
+    return {_font ? _font.Get() : &engine::Font::Default(), size, isBold, isItalic, _lineSpacing, _hasMarks};
+}
+
+// ---- measuring
+
+Vector2 Label::Measure(std::string_view text, float width) const {
+    static TextLayout layout;
+    layout.Set(text, Style(_fontSize), width);
+    return {layout.Width(), layout.Height()};
+}
+
+/// The width is that of the text in one piece, the height that of the text in the width it has now.
+float Label::PreferredSize(Axis axis) const {
+    if (axis == Axis::Horizontal) return Measure(_text).x;
+    const float width = _wraps ? Frame()->Width() : TextLayout::NoWrapping;
+    if (_measuredWidth != width) _preferred = Measure(_text, width);
+    _measuredWidth = width;
+    return _preferred.y;
+}
+
+float Label::UsedFontSize() const {
+    if (!_fitsSize) return _fontSize;
+    static TextLayout layout;
+    const Vector2 room = Frame()->Size();
+    float size = _fontSize;
+    for (; size > _smallestSize; size = std::max(size - 1, _smallestSize)) {
+        layout.Set(_text, Style(size), _wraps ? room.x : TextLayout::NoWrapping);
+        if (layout.Width() <= room.x && layout.Height() <= room.y) break;
+    }
+    return size;
+}
+
+const TextLayout& Label::Arrange() const {
+    static TextLayout layout;
+    layout.Set(_text, Style(UsedFontSize()), _wraps ? Frame()->Width() : TextLayout::NoWrapping);
+    return layout;
+}
+
+float Label::TopOf(const TextLayout& layout) const {
+    const Rect area = Frame()->LocalRect();
+    return area.Top() - (area.height - layout.Height()) * Fraction(_alignment, Axis::Vertical);
+}
+
+float Label::LeftOf(const TextLayout::Line& line) const {
+    const Rect area = Frame()->LocalRect();
+    return area.x + (area.width - line.width) * Fraction(_alignment, Axis::Horizontal);
+}
+
+Vector2 Label::PlaceBefore(size_t character) const {
+    const TextLayout& layout = Arrange();
+    float top = TopOf(layout);
+    for (const TextLayout::Line& line : layout.Lines()) {
+        top -= line.height;
+        const bool isLast = &line == &layout.Lines().back();
+        if (character >= line.end && !isLast) continue;
+        float x = LeftOf(line);
+        if (character < line.end)
+            x += layout.Characters()[character].x;
+        else if (line.end > line.first)
+            x += layout.Characters()[line.end - 1].x + layout.Characters()[line.end - 1].advance;
+        return {x, top};
+    }
+    return {};
+}
+
+// ---- drawing
+
+Texture* Label::Picture() const { return GlyphAtlas::Shared().Picture(); }
+
+float Label::Sharpness() const {
+    engine::Canvas* canvas = Canvas();
+    return canvas ? canvas->Root()->ScaleFactor() : 1;
+}
+
+bool Label::IsOutdated() const {
+    return _atlasVersion != GlyphAtlas::Shared().Version() || _sharpness != Sharpness();
+}
+
+void Label::Populate(MeshBuilder& mesh) {
+    _sharpness = Sharpness();
+    const TextLayout& layout = Arrange();
+    const float bottom = Frame()->LocalRect().y;
+    float top = TopOf(layout);
+    for (const TextLayout::Line& line : layout.Lines()) {
+        if (!_overflows && top - line.height < bottom - 0.5f) break;
+        const Vector2 start(LeftOf(line), top - line.ascent);
+        for (size_t i = line.first; i < line.end; ++i) {
+            const TextLayout::Character& character = layout.Characters()[i];
+            if (character.glyph) AddGlyph(mesh, character, {start.x + character.x, start.y});
+        }
+        top -= line.height;
+    }
+    _atlasVersion = GlyphAtlas::Shared().Version();
+    MarkMaterialDirty();
+}
+
+/// Top left, top right, bottom right, bottom left.
+void Label::AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const {
+    const int pixels = GlyphAtlas::PixelsFor(character.size * _sharpness);
+    const auto& glyph = GlyphAtlas::Shared().Find(*character.glyph->face, character.glyph->index, pixels);
+    if (glyph.area.width <= 0) return;
+    const float unit = character.size / static_cast<float>(pixels);
+    // Whole pixels keep the strokes crisp.
+    const auto snap = [&](float place) { return Round(place * _sharpness) / _sharpness; };
+    const float x = snap(pen.x), y = snap(pen.y);
+    const Rect area{x + glyph.area.x * unit, y + glyph.area.y * unit, glyph.area.width * unit,
+                    glyph.area.height * unit};
+    const float leanTop = character.isItalic ? (area.Top() - y) * Slant : 0;
+    const float leanBottom = character.isItalic ? (area.y - y) * Slant : 0;
+    Color32 color = VertexColor();
+    if (character.hasColor)
+        color = (engine::Color(character.color) * Tint())
+                    .WithAlpha(Color().a * Tint().a * static_cast<float>(character.color.a) / 255)
+                    .To32();
+    const Rect& uv = glyph.coordinates;
+    const int first = mesh.VertexCount();
+    mesh.AddVertex({area.x + leanTop, area.Top(), 0}, color, {uv.x, uv.Top()});
+    mesh.AddVertex({area.Right() + leanTop, area.Top(), 0}, color, {uv.Right(), uv.Top()});
+    mesh.AddVertex({area.Right() + leanBottom, area.y, 0}, color, {uv.Right(), uv.y});
+    mesh.AddVertex({area.x + leanBottom, area.y, 0}, color, {uv.x, uv.y});
+    mesh.AddTriangle(first, first + 1, first + 2);
+    mesh.AddTriangle(first + 2, first + 3, first);
+}
+
+}  // namespace engine

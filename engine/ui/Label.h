@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/core/Text.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/TextLayout.h"
+
+namespace engine {
+
+enum class FontStyle { Normal, Bold, Italic, BoldAndItalic };
+
+/// Shows a text, wrapped to its rectangle.
+class Label : public Graphic {
+public:
+    const engine::Text& Text() const { return _text; }
+    void SetText(const engine::Text& text);
+
+    /// None is the game's own.
+    engine::Font* Font() const { return _font; }
+    void SetFont(engine::Font* font);
+    float FontSize() const { return _fontSize; }
+    void SetFontSize(float size) { Change(_fontSize, size); }
+    engine::FontStyle FontStyle() const { return _fontStyle; }
+    void SetFontStyle(engine::FontStyle style) { Change(_fontStyle, style); }
+    engine::Alignment Alignment() const { return _alignment; }
+    void SetAlignment(engine::Alignment alignment) { Change(_alignment, alignment); }
+    /// 1 is the font's own.
+    float LineSpacing() const { return _lineSpacing; }
+    void SetLineSpacing(float factor) { Change(_lineSpacing, factor); }
+    bool Wraps() const { return _wraps; }
+    void SetWraps(bool wraps) { Change(_wraps, wraps); }
+    /// Whether lines that find no room are drawn all the same.
+    bool Overflows() const { return _overflows; }
+    void SetOverflows(bool overflows) { Change(_overflows, overflows); }
+    /// `<color=#ff8800>`, `<size=30>`, `<b>` and `<i>` are marks, not text.
+    bool HasMarks() const { return _hasMarks; }
+    void SetHasMarks(bool marks) { Change(_hasMarks, marks); }
+    /// Takes the largest size that fits, from the smallest to the font size.
+    bool FitsSize() const { return _fitsSize; }
+    void SetFitsSize(bool fits) { Change(_fitsSize, fits); }
+    float SmallestSize() const { return _smallestSize; }
+    void SetSmallestSize(float size) { Change(_smallestSize, size); }
+
+    /// How much room a text takes with this label's settings, wrapped at a width.
+    Vector2 Measure(std::string_view text, float width = TextLayout::NoWrapping) const;
+    float PreferredWidth() const { return PreferredSize(Axis::Horizontal); }
+    float PreferredHeight() const { return PreferredSize(Axis::Vertical); }
+
+    float MinimumSize(Axis axis) const override { return 0; }
+    float PreferredSize(Axis axis) const override;
+
+    /// The lower end of the gap before a character, in the label's units.
+    Vector2 PlaceBefore(size_t character) const;
+    float UsedFontSize() const;
+
+protected:
+    Texture* Picture() const override;
+    void Populate(MeshBuilder& mesh) override;
+    bool IsOutdated() const override;
+
+private:
+    template <class T>
+    void Change(T& field, const T& value) {
+        if (field == value) return;
+        field = value;
+        MarkTextDirty();
+    }
+    void MarkTextDirty();
+    TextStyle Style(float size) const;
+    /// The text as it stands in the rectangle now.
+    const TextLayout& Arrange() const;
+    float TopOf(const TextLayout& layout) const;
+    float LeftOf(const TextLayout::Line& line) const;
+    /// Pixels for one unit, so that glyphs are drawn as large as they are shown.
+    float Sharpness() const;
+    void AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const;
+
+    engine::Text _text = "";
+    Ref<engine::Font> _font;
+    float _fontSize = 28;
+    engine::FontStyle _fontStyle = engine::FontStyle::Normal;
+    engine::Alignment _alignment = engine::Alignment::TopLeft;
+    float _lineSpacing = 1;
+    bool _wraps = true;
+    bool _overflows = true;
+    bool _hasMarks = true;
+    bool _fitsSize = false;
+    float _smallestSize = 10;
+
+    float _sharpness = 0;  // of the glyphs in the mesh
+    int _atlasVersion = 0;
+    mutable Vector2 _preferred;  // measured for the width below
+    mutable float _measuredWidth = -1;
+};
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/ui/Layout.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/LayoutSource.h"
+#include "engine/ui/SizeFitter.h"
+
+namespace engine {
+
+namespace {
+std::vector<Ref<Rectangle>> marked;
+std::vector<Ref<Rectangle>> current;  // kept so that a pass needs no new memory
+bool isRunning = false;
+
+struct Watched {
+    Rectangle* rectangle;
+    Vector2 size;
+};
+std::vector<Watched> watched;
+
+template <class Read>
+float Largest(const Rectangle& rectangle, Read read) {
+    float largest = -1;
+    int priority = 0;
+    for (const auto& component : rectangle.Object()->Components()) {
+        const auto* source = dynamic_cast<const LayoutSource*>(component.Get());
+        if (!source || !component->IsRunning()) continue;
+        const float size = read(*source);
+        if (size < 0 || source->LayoutPriority() < priority) continue;
+        largest = source->LayoutPriority() > priority ? size : std::max(largest, size);
+        priority = source->LayoutPriority();
+    }
+    return std::max(largest, 0.0f);
+}
+
+void Measure(Rectangle& rectangle, Axis axis) {
+    for (const auto& child : rectangle.Object()->Children())
+        if (Rectangle* inner = Rectangle::Of(child); inner && child->IsActive()) Measure(*inner, axis);
+    if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Measure(axis); }, group);
+}
+
+void Place(Rectangle& rectangle, Axis axis) {
+    if (SizeFitter* fitter = rectangle.Beside().fitter) Contain([&] { fitter->Fit(axis); }, fitter);
+    if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Place(axis); }, group);
+    for (const auto& child : rectangle.Object()->Children())
+        if (Rectangle* inner = Rectangle::Of(child); inner && child->IsActive()) Place(*inner, axis);
+}
+
+int DepthOf(const Rectangle& rectangle) {
+    int depth = 0;
+    for (const SceneObject* object = rectangle.Object(); object; object = object->Parent()) ++depth;
+    return depth;
+}
+}  // namespace
+
+bool Layout::IsRunning() { return isRunning; }
+
+void Layout::Mark(Rectangle& rectangle) {
+    Rectangle* root = &rectangle;
+    for (Rectangle* above = root->Parent(); above && above->Beside().group; above = above->Parent())
+        root = above;
+    if (!root->Beside().group && !root->Beside().fitter) return;
+    if (std::find(marked.begin(), marked.end(), root) == marked.end()) marked.push_back(root);
+}
+
+void Layout::RebuildNow(Rectangle& rectangle) {
+    const bool wasRunning = std::exchange(isRunning, true);
+    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+        Measure(rectangle, axis);
+        Place(rectangle, axis);
+    }
+    isRunning = wasRunning;
+}
+
+void Layout::Run() {
+    MarkResized();
+    if (marked.empty()) return;
+    std::swap(marked, current);
+    std::stable_sort(current.begin(), current.end(),
+                     [](const auto& a, const auto& b) { return DepthOf(*a) < DepthOf(*b); });
+    for (const auto& rectangle : current)
+        if (rectangle && rectangle->Object()->IsActive()) RebuildNow(*rectangle);
+    current.clear();
+}
+
+void Layout::MarkResized() {
+    for (Watched& each : watched) {
+        const Vector2 size = each.rectangle->Size();
+        if (size == each.size) continue;
+        each.size = size;
+        Mark(*each.rectangle);
+    }
+}
+
+void Layout::Watch(Rectangle& rectangle) {
+    watched.push_back({&rectangle, rectangle.Size()});
+    Mark(rectangle);
+}
+
+void Layout::Unwatch(Rectangle& rectangle) {
+    const auto entry = std::find_if(watched.begin(), watched.end(),
+                                    [&](const Watched& each) { return each.rectangle == &rectangle; });
+    if (entry != watched.end()) watched.erase(entry);
+    Mark(rectangle);
+}
+
+void Layout::Reset() {
+    marked.clear();
+    watched.clear();
+}
+
+float Layout::Minimum(const Rectangle& rectangle, Axis axis) {
+    return Largest(rectangle, [&](const LayoutSource& source) { return source.MinimumSize(axis); });
+}
+
+float Layout::Preferred(const Rectangle& rectangle, Axis axis) {
+    return std::max(Minimum(rectangle, axis), Largest(rectangle, [&](const LayoutSource& source) {
+                        return source.PreferredSize(axis);
+                    }));
+}
+
+float Layout::Flexible(const Rectangle& rectangle, Axis axis) {
+    return Largest(rectangle, [&](const LayoutSource& source) { return source.FlexibleSize(axis); });
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/LayoutSource.h"
+
+namespace engine {
+
+/// Sizes written in a template or set by code: they override what the element's contents say. -1 is not set.
+class LayoutElement : public Component, public LayoutSource {
+public:
+    void OnEnabled() override { MarkLayout(); }
+    void OnDisabled() override { MarkLayout(); }
+
+    float MinimumWidth() const { return _minimumWidth; }
+    void SetMinimumWidth(float width) { Set(_minimumWidth, width); }
+    float MinimumHeight() const { return _minimumHeight; }
+    void SetMinimumHeight(float height) { Set(_minimumHeight, height); }
+    float PreferredWidth() const { return _preferredWidth; }
+    void SetPreferredWidth(float width) { Set(_preferredWidth, width); }
+    float PreferredHeight() const { return _preferredHeight; }
+    void SetPreferredHeight(float height) { Set(_preferredHeight, height); }
+    float FlexibleWidth() const { return _flexibleWidth; }
+    void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
+    float FlexibleHeight() const { return _flexibleHeight; }
+    void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
+    /// The group around it leaves it where it is.
+    bool IgnoresLayout() const { return _ignoresLayout; }
+    void SetIgnoresLayout(bool ignores);
+
+    float MinimumSize(Axis axis) const override {
+        return axis == Axis::Horizontal ? _minimumWidth : _minimumHeight;
+    }
+    float PreferredSize(Axis axis) const override {
+        return axis == Axis::Horizontal ? _preferredWidth : _preferredHeight;
+    }
+    float FlexibleSize(Axis axis) const override {
+        return axis == Axis::Horizontal ? _flexibleWidth : _flexibleHeight;
+    }
+    int LayoutPriority() const override { return 1; }
+
+private:
+    void Set(float& field, float value);
+    void MarkLayout();
+
+    float _minimumWidth = -1;
+    float _minimumHeight = -1;
+    float _preferredWidth = -1;
+    float _preferredHeight = -1;
+    float _flexibleWidth = -1;
+    float _flexibleHeight = -1;
+    bool _ignoresLayout = false;
+};
+
+}  // namespace engine

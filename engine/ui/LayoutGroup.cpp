@@ -1,0 +1,53 @@
+#include "engine/ui/LayoutGroup.h"
+
+#include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
+
+namespace engine {
+
+void LayoutGroup::OnEnabled() {
+    Rectangle::Of(*this).Announce(&Rectangle::Neighbours::group, this);
+    Layout::Watch(Rectangle::Of(*this));
+}
+
+void LayoutGroup::OnDisabled() {
+    Layout::Unwatch(Rectangle::Of(*this));
+    Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::group, this);
+}
+
+void LayoutGroup::SetPadding(const engine::Padding& padding) { Change(_padding, padding); }
+void LayoutGroup::SetAlignment(engine::Alignment alignment) { Change(_alignment, alignment); }
+
+void LayoutGroup::MarkLayout() {
+    if (IsRunning()) Layout::Mark(Rectangle::Of(*this));
+}
+
+void LayoutGroup::Measure(Axis axis) {
+    if (axis != Axis::Horizontal) return;
+    _children.clear();
+    CollectChildren(_children);
+}
+
+void LayoutGroup::CollectChildren(std::vector<Rectangle*>& children) const {
+    for (const auto& child : Object()->Children()) {
+        Rectangle* rectangle = Rectangle::Of(child);
+        if (!rectangle || !child->IsActive()) continue;
+        const auto* element = child->Get<LayoutElement>();
+        if (!element || !element->IsRunning() || !element->IgnoresLayout()) children.push_back(rectangle);
+    }
+}
+
+LayoutSizes LayoutGroup::SizesOf(const Rectangle& child, Axis axis) const {
+    return {Layout::Minimum(child, axis), Layout::Preferred(child, axis), Layout::Flexible(child, axis)};
+}
+
+void LayoutGroup::PlaceChild(Rectangle& child, Axis axis, float start, float size) {
+    child.PlaceFromEdge(axis, start, size);
+}
+
+float LayoutGroup::StartOf(Axis axis, float contents) const {
+    const float free = Along(Rectangle::Of(*this).Size(), axis) - _padding.Total(axis) - contents;
+    return _padding.Before(axis) + free * Fraction(_alignment, axis);
+}
+
+}  // namespace engine

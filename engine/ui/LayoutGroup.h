@@ -1,0 +1,78 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/LayoutSource.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// The space kept free along the edges.
+struct Padding {
+    float left = 0;
+    float right = 0;
+    float top = 0;
+    float bottom = 0;
+
+    float Before(Axis axis) const { return axis == Axis::Horizontal ? left : top; }
+    float Total(Axis axis) const { return axis == Axis::Horizontal ? left + right : top + bottom; }
+    friend bool operator==(const Padding&, const Padding&) = default;
+};
+
+struct LayoutSizes {
+    float minimum = 0;
+    float preferred = 0;
+    float flexible = 0;
+};
+
+/// Places its active children. What a game's own group does differently, it overrides below.
+class LayoutGroup : public Component, public LayoutSource {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    const engine::Padding& Padding() const { return _padding; }
+    void SetPadding(const engine::Padding& padding);
+    /// Of the children in the space that they leave free.
+    engine::Alignment Alignment() const { return _alignment; }
+    void SetAlignment(engine::Alignment alignment);
+
+    /// Lays it out again in this frame's pass.
+    void MarkLayout();
+
+    /// The children's sizes are known when their group is measured. Widths come first.
+    virtual void Measure(Axis axis);
+    /// The group has its size along this axis.
+    virtual void Place(Axis axis) = 0;
+
+    float MinimumSize(Axis axis) const override { return Sizes(axis).minimum; }
+    float PreferredSize(Axis axis) const override { return Sizes(axis).preferred; }
+    float FlexibleSize(Axis axis) const override { return Sizes(axis).flexible; }
+
+protected:
+    /// The children in the order in which they are placed.
+    virtual void CollectChildren(std::vector<Rectangle*>& children) const;
+    virtual LayoutSizes SizesOf(const Rectangle& child, Axis axis) const;
+    /// From the left or top edge.
+    virtual void PlaceChild(Rectangle& child, Axis axis, float start, float size);
+
+    const std::vector<Rectangle*>& Children() const { return _children; }
+    void SetSizes(Axis axis, const LayoutSizes& sizes) { _sizes[static_cast<int>(axis)] = sizes; }
+    const LayoutSizes& Sizes(Axis axis) const { return _sizes[static_cast<int>(axis)]; }
+    /// Where contents of this size begin when they are aligned in the group.
+    float StartOf(Axis axis, float contents) const;
+    template <class T>
+    void Change(T& field, const T& value) {
+        if (field == value) return;
+        field = value;
+        MarkLayout();
+    }
+
+private:
+    engine::Padding _padding;
+    engine::Alignment _alignment = engine::Alignment::TopLeft;
+    std::vector<Rectangle*> _children;
+    LayoutSizes _sizes[2];
+};
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/ui/LayoutGroup.h"
+
+namespace engine {
+
+/// Children one after another. They get their preferred sizes where there is room, no less than their
+/// minimum, and flexible ones share what is left over.
+class LineLayout : public LayoutGroup {
+public:
+    float Spacing() const { return _spacing; }
+    void SetSpacing(float spacing) { Change(_spacing, spacing); }
+
+    // Where the group does not control a size, children keep their own.
+    bool ControlsWidth() const { return _controlsWidth; }
+    void SetControlsWidth(bool controls) { Change(_controlsWidth, controls); }
+    bool ControlsHeight() const { return _controlsHeight; }
+    void SetControlsHeight(bool controls) { Change(_controlsHeight, controls); }
+    // Every child counts as flexible.
+    bool ExpandsWidth() const { return _expandsWidth; }
+    void SetExpandsWidth(bool expands) { Change(_expandsWidth, expands); }
+    bool ExpandsHeight() const { return _expandsHeight; }
+    void SetExpandsHeight(bool expands) { Change(_expandsHeight, expands); }
+
+    void Measure(Axis axis) override;
+    void Place(Axis axis) override;
+
+protected:
+    explicit LineLayout(Axis line) : _line(line) {}
+
+    LayoutSizes SizesOf(const Rectangle& child, Axis axis) const override;
+
+private:
+    void PlaceAlong();
+    void PlaceAcross();
+
+    Axis _line;
+    float _spacing = 0;
+    bool _controlsWidth = true;
+    bool _controlsHeight = true;
+    bool _expandsWidth = false;
+    bool _expandsHeight = false;
+};
+
+/// From left to right.
+class RowLayout : public LineLayout {
+public:
+    RowLayout() : LineLayout(Axis::Horizontal) {}
+};
+
+/// From top to bottom.
+class ColumnLayout : public LineLayout {
+public:
+    ColumnLayout() : LineLayout(Axis::Vertical) {}
+};
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/render/UiMesh.h"
+
+namespace engine {
+
+/// Writes the mesh of a graphic. Positions are in the units of its rectangle, about the pivot.
+class MeshBuilder {
+public:
+    explicit MeshBuilder(UiMesh& mesh) : _mesh(mesh) {}
+
+    void Clear();
+    int VertexCount() const { return static_cast<int>(_mesh.vertices.size()); }
+    void AddVertex(const Vector3& position, const Color32& color, const Vector2& uv) {
+        _mesh.vertices.push_back({position, color, uv});
+    }
+    void AddTriangle(int a, int b, int c);
+    /// Bottom left, top left, top right, bottom right.
+    void AddQuad(const Rect& area, const Color32& color, const Rect& uv);
+
+    /// The mesh as a row of triangles, three vertices each: what mesh effects work on.
+    void ReadTriangles(std::vector<UiVertex>& triangles) const;
+    void WriteTriangles(const std::vector<UiVertex>& triangles);
+
+private:
+    UiMesh& _mesh;
+};
+
+}  // namespace engine

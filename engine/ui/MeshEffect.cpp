@@ -1,0 +1,19 @@
+#include "engine/ui/MeshEffect.h"
+
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+void MeshEffect::OnEnabled() { MarkVerticesDirty(); }
+void MeshEffect::OnDisabled() { MarkVerticesDirty(); }
+
+Graphic* MeshEffect::Target() const {
+    const Rectangle* rectangle = Rectangle::Of(Object());
+    return rectangle ? rectangle->Beside().graphic : nullptr;
+}
+
+void MeshEffect::MarkVerticesDirty() {
+    if (Graphic* graphic = Target()) graphic->MarkVerticesDirty();
+}
+
+}  // namespace engine

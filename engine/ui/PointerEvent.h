@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+class Camera;
+
+/// A finger or the mouse on the UI. Positions are pixels from the bottom left of the screen.
+struct PointerEvent {
+    int pointerId = 0;
+    Vector2 position;
+    Vector2 movement;  // since the last frame
+    Vector2 pressPosition;
+    Ref<SceneObject> pressed;  // the element under the pointer when it went down
+    Ref<SceneObject> hit;      // the element under it now
+    Camera* camera = nullptr;  // of the pressed element's canvas, if it has one
+    bool isDragging = false;
+
+    bool IsMoving() const { return movement.SquaredLength() > 0; }
+};
+
+// Components that want a pointer derive from these, after their component class. Each event goes to the
+// nearest object, at or above the pressed element, that has a running one for it.
+
+class IPointerDown {
+public:
+    virtual ~IPointerDown() = default;
+    virtual void OnPointerDown(const PointerEvent& event) = 0;
+};
+class IPointerUp {
+public:
+    virtual ~IPointerUp() = default;
+    virtual void OnPointerUp(const PointerEvent& event) = 0;
+};
+/// Pressed and released on the same element, without a drag.
+class IPointerClick {
+public:
+    virtual ~IPointerClick() = default;
+    virtual void OnPointerClick(const PointerEvent& event) = 0;
+};
+class IBeginDrag {
+public:
+    virtual ~IBeginDrag() = default;
+    virtual void OnBeginDrag(const PointerEvent& event) = 0;
+};
+class IDrag {
+public:
+    virtual ~IDrag() = default;
+    virtual void OnDrag(const PointerEvent& event) = 0;
+};
+class IEndDrag {
+public:
+    virtual ~IEndDrag() = default;
+    virtual void OnEndDrag(const PointerEvent& event) = 0;
+};
+
+}  // namespace engine

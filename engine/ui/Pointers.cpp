@@ -1,0 +1,127 @@
+#include "engine/ui/Pointers.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/HitTester.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Selection.h"
+
+namespace engine {
+
+namespace {
+
+struct Pointer {
+    PointerEvent event;
+    Ref<SceneObject> pressHandler;
+    Ref<SceneObject> clickHandler;  // none once the pointer drags
+    Ref<SceneObject> dragHandler;
+};
+
+std::vector<Pointer> pointers;
+float threshold = 10;
+
+template <class Handler>
+bool Handles(const SceneObject& object) {
+    const auto& components = object.Components();
+    return std::any_of(components.begin(), components.end(), [](const auto& component) {
+        return component->IsRunning() && dynamic_cast<Handler*>(component.Get());
+    });
+}
+
+template <class... Handlers>
+SceneObject* FindHandler(SceneObject* object) {
+    while (object && !(Handles<Handlers>(*object) || ...)) object = object->Parent();
+    return object;
+}
+
+template <class Handler>
+void Send(SceneObject* object, void (Handler::*method)(const PointerEvent&), const PointerEvent& event) {
+    if (!object) return;
+    for (const auto& component : std::vector(object->Components()))
+        if (auto* handler = dynamic_cast<Handler*>(component.Get()); handler && component->IsRunning())
+            Contain([&] { (handler->*method)(event); }, component);
+}
+
+SceneObject* ObjectAt(const Vector2& position) {
+    const Graphic* graphic = HitTester::Find(position);
+    return graphic ? graphic->Object() : nullptr;
+}
+
+void Press(const Touch& touch) {
+    Pointer pointer;
+    PointerEvent& event = pointer.event;
+    event.pointerId = touch.finger;
+    event.position = event.pressPosition = touch.position;
+    event.pressed = event.hit = ObjectAt(touch.position);
+    if (const auto* canvas = event.pressed ? event.pressed->GetInParents<Canvas>() : nullptr)
+        event.camera = const_cast<Canvas*>(canvas)->Root()->Camera();
+
+    const Control* control = event.pressed ? event.pressed->GetInParents<Control>() : nullptr;
+    Selection::Set(control ? control->Object() : nullptr);
+    pointer.pressHandler = FindHandler<IPointerDown, IPointerUp>(event.pressed);
+    pointer.clickHandler = FindHandler<IPointerClick>(event.pressed);
+    pointer.dragHandler = FindHandler<IBeginDrag, IDrag, IEndDrag>(event.pressed);
+    pointers.push_back(pointer);
+    Send(pointer.pressHandler, &IPointerDown::OnPointerDown, event);
+}
+
+void Move(Pointer& pointer, const Touch& touch) {
+    PointerEvent& event = pointer.event;
+    event.movement = touch.position - event.position;
+    event.position = touch.position;
+    if (!pointer.dragHandler) return;
+    if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > threshold) {
+        event.isDragging = true;
+        pointer.clickHandler = nullptr;
+        Send(pointer.dragHandler, &IBeginDrag::OnBeginDrag, event);
+    }
+    if (event.isDragging && event.IsMoving()) Send(pointer.dragHandler, &IDrag::OnDrag, event);
+}
+
+void Release(Pointer pointer, bool isCancelled) {
+    PointerEvent& event = pointer.event;
+    event.hit = ObjectAt(event.position);
+    if (event.isDragging) Send(pointer.dragHandler, &IEndDrag::OnEndDrag, event);
+    Send(pointer.pressHandler, &IPointerUp::OnPointerUp, event);
+    if (!isCancelled && pointer.clickHandler && FindHandler<IPointerClick>(event.hit) == pointer.clickHandler)
+        Send(pointer.clickHandler, &IPointerClick::OnPointerClick, event);
+}
+
+void Follow(const Touch& touch) {
+    const auto known = std::find_if(pointers.begin(), pointers.end(), [&](const Pointer& pointer) {
+        return pointer.event.pointerId == touch.finger;
+    });
+    if (touch.phase == TouchPhase::Began) return Press(touch);
+    if (known == pointers.end()) return;
+    Move(*known, touch);
+    if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) return;
+    const Pointer pointer = *known;
+    pointers.erase(known);
+    Release(pointer, touch.phase == TouchPhase::Cancelled);
+}
+
+void Scroll() {
+    if (Input::Wheel() == 0) return;
+    const SceneObject* object = ObjectAt(Input::PointerPosition());
+    if (auto* view = object ? object->GetInParents<ScrollView>() : nullptr)
+        Contain([&] { view->OnWheel(Input::Wheel()); }, view);
+}
+
+}  // namespace
+
+float Pointers::DragThreshold() { return threshold; }
+void Pointers::SetDragThreshold(float pixels) { threshold = pixels; }
+
+void Pointers::Handle() {
+    for (const Touch& touch : Input::Touches()) Follow(touch);
+    Scroll();
+}
+
+void Pointers::Reset() { pointers.clear(); }
+
+}  // namespace engine

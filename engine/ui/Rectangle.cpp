@@ -1,0 +1,155 @@
+#include "engine/ui/Rectangle.h"
+
+#include "engine/reflect/ClassInfo.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+
+namespace engine {
+
+Rectangle* Rectangle::Create(std::string_view name, SceneObject* parent) {
+    return SceneObject::Create(name, parent)->Add<Rectangle>();
+}
+
+// Rectangles are the only placements.
+Rectangle* Rectangle::Of(const SceneObject* object) {
+    return object ? static_cast<Rectangle*>(object->OwnPlacement()) : nullptr;
+}
+
+Rectangle& Rectangle::Of(const Component& component) {
+    Rectangle* rectangle = Of(component.Object());
+    if (rectangle) return *rectangle;
+    throw Error("\"" + component.Object()->Name().Str() + "\" needs a Rectangle for its " +
+                TypeName(typeid(component)).Str());
+}
+
+void Rectangle::OnAttached() { Object()->SetPlacement(this); }
+void Rectangle::OnDestroyed() {
+    if (Object()->OwnPlacement() == this) Object()->SetPlacement(nullptr);
+}
+
+void Rectangle::SetAnchorMin(const Vector2& anchor) { SetAnchors(anchor, _anchorMax); }
+void Rectangle::SetAnchorMax(const Vector2& anchor) { SetAnchors(_anchorMin, anchor); }
+void Rectangle::SetAnchors(const Vector2& min, const Vector2& max) {
+    _anchorMin = min;
+    _anchorMax = max;
+    Object()->MarkMoved();
+}
+
+void Rectangle::SetPivot(const Vector2& pivot) {
+    _pivot = pivot;
+    Object()->MarkMoved();
+}
+
+void Rectangle::SetAnchoredPosition(const Vector2& position) {
+    _anchoredPosition = position;
+    Object()->MarkMoved();
+}
+
+// A group that leaves its children their own sizes has to move them now.
+void Rectangle::SetSizeDelta(const Vector2& size) {
+    if (size == _sizeDelta) return;
+    _sizeDelta = size;
+    Object()->MarkMoved();
+    Rectangle* parent = Parent();
+    if (parent && parent->_beside.group && !Layout::IsRunning()) Layout::Mark(*parent);
+}
+
+void Rectangle::SetDepth(float depth) {
+    _depth = depth;
+    Object()->MarkMoved();
+}
+
+void Rectangle::SetOffsetMin(const Vector2& offset) {
+    const Vector2 way = offset - OffsetMin();
+    SetAnchoredPosition(_anchoredPosition + way * (Vector2::One - _pivot));
+    SetSizeDelta(_sizeDelta - way);
+}
+
+void Rectangle::SetOffsetMax(const Vector2& offset) {
+    const Vector2 way = offset - OffsetMax();
+    SetAnchoredPosition(_anchoredPosition + way * _pivot);
+    SetSizeDelta(_sizeDelta + way);
+}
+
+Vector2 Rectangle::Size() const {
+    const Vector2 span = _anchorMax - _anchorMin;
+    if (span.x == 0 && span.y == 0) return _sizeDelta;
+    const Rectangle* parent = Parent();
+    return parent ? parent->Size() * span + _sizeDelta : _sizeDelta;
+}
+
+void Rectangle::SetSize(Axis axis, float size) {
+    const Rectangle* parent = Parent();
+    const float space = parent ? Along(parent->Size() * (_anchorMax - _anchorMin), axis) : 0;
+    Vector2 delta = _sizeDelta;
+    Along(delta, axis) = size - space;
+    SetSizeDelta(delta);
+}
+
+void Rectangle::PlaceFromEdge(Axis axis, float distance, float size) {
+    const bool isTop = axis == Axis::Vertical;
+    Along(_anchorMin, axis) = Along(_anchorMax, axis) = isTop ? 1 : 0;
+    Along(_sizeDelta, axis) = size;
+    const float pivot = Along(_pivot, axis);
+    Along(_anchoredPosition, axis) = isTop ? -distance - size * (1 - pivot) : distance + size * pivot;
+    Object()->MarkMoved();
+}
+
+Rect Rectangle::LocalRect() const {
+    const Vector2 size = Size();
+    return {-_pivot.x * size.x, -_pivot.y * size.y, size.x, size.y};
+}
+
+std::array<Vector3, 4> Rectangle::WorldCorners() const {
+    const Rect area = LocalRect();
+    const Matrix4& toWorld = Object()->ToWorld();
+    return {toWorld.Point({area.x, area.y, 0}), toWorld.Point({area.x, area.Top(), 0}),
+            toWorld.Point({area.Right(), area.Top(), 0}), toWorld.Point({area.Right(), area.y, 0})};
+}
+
+std::optional<Vector2> Rectangle::PointAt(const Vector2& screenPoint, const Camera* camera) const {
+    const Matrix4 toLocal = Object()->ToWorld().Inverse();
+    if (!camera) {
+        const Vector3 point = toLocal.Point({screenPoint.x, screenPoint.y, 0});
+        return Vector2(point.x, point.y);
+    }
+    const auto at = [&](float distance) {
+        return toLocal.Point(camera->ScreenToWorld({screenPoint.x, screenPoint.y, distance}));
+    };
+    const Vector3 near = at(camera->nearPlane), way = at(camera->farPlane) - near;
+    const float fraction = way.z == 0 ? -1 : -near.z / way.z;
+    if (fraction < 0) return std::nullopt;
+    return Vector2(near.x + way.x * fraction, near.y + way.y * fraction);
+}
+
+bool Rectangle::Contains(const Vector2& screenPoint, const Camera* camera) const {
+    const auto point = PointAt(screenPoint, camera);
+    return point && LocalRect().Contains(*point);
+}
+
+Vector2 Rectangle::AnchorPoint() const {
+    const Rectangle* parent = Parent();
+    if (!parent) return {};
+    const Rect area = parent->LocalRect();
+    return area.Position() + area.Size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+}
+
+Vector3 Rectangle::LocalPosition() const {
+    const Vector2 place = AnchorPoint() + _anchoredPosition;
+    return {place.x, place.y, _depth};
+}
+
+void Rectangle::SetLocalPosition(const Vector3& position) {
+    _anchoredPosition = Vector2(position.x, position.y) - AnchorPoint();
+    _depth = position.z;
+}
+
+void Rectangle::OnChildrenChanged() {
+    Canvas::MarkTreeChanged();
+    if (_beside.group) Layout::Mark(*this);
+}
+
+void Rectangle::OnNeighbourChanged() { Canvas::MarkTreeChanged(); }
+
+}  // namespace engine

@@ -1,0 +1,205 @@
+#include "engine/ui/ScrollView.h"
+
+#include "engine/scene/Time.h"
+#include "engine/ui/ScrollBar.h"
+
+namespace engine {
+
+namespace {
+/// Slower than this is standing still, in units a second.
+constexpr float Rest = 1;
+
+/// Beyond its ends the content follows the finger less and less.
+float Stretched(float excess, float room) {
+    const float way = std::abs(excess);
+    return std::copysign((1 - 1 / (way * 0.55f / room + 1)) * room, excess);
+}
+}  // namespace
+
+void ScrollView::OnCreated() {
+    if (horizontalBar)
+        horizontalBar->ValueChanged.Add({this, [this](float value) { ScrollTo(Axis::Horizontal, value); }});
+    if (verticalBar)
+        verticalBar->ValueChanged.Add({this, [this](float value) { ScrollTo(Axis::Vertical, value); }});
+}
+
+void ScrollView::Start() {
+    if (!content) return;
+    _lastPosition = content->AnchoredPosition();
+    _lastArea = ContentArea();
+    RefreshBars();
+}
+
+void ScrollView::OnDisabled() {
+    _isDragging = false;
+    _velocity = {};
+}
+
+const Rectangle& ScrollView::Window() const { return viewport ? *viewport : Rectangle::Of(*this); }
+
+Rect ScrollView::ContentArea() const {
+    const Matrix4 toWindow = Window().Object()->ToWorld().Inverse();
+    const auto corners = content->WorldCorners();
+    const Vector3 low = toWindow.Point(corners[0]), high = toWindow.Point(corners[2]);
+    Vector2 start(low.x, low.y), size(high.x - low.x, high.y - low.y);
+    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+        const float missing = Along(Window().Size(), axis) - Along(size, axis);
+        if (missing <= 0) continue;
+        Along(start, axis) -= missing * Along(content->Pivot(), axis);
+        Along(size, axis) += missing;
+    }
+    return {start.x, start.y, size.x, size.y};
+}
+
+// ---- the position
+
+Vector2 ScrollView::NormalizedPosition() const {
+    return {PositionAlong(Axis::Horizontal), PositionAlong(Axis::Vertical)};
+}
+
+void ScrollView::SetNormalizedPosition(const Vector2& position) {
+    SetPositionAlong(Axis::Horizontal, position.x);
+    SetPositionAlong(Axis::Vertical, position.y);
+}
+
+float ScrollView::PositionAlong(Axis axis) const {
+    if (!content) return 0;
+    const Rect area = ContentArea(), window = Window().LocalRect();
+    const float hidden = Along(area.Size() - window.Size(), axis);
+    const float before = Along(window.Position() - area.Position(), axis);
+    return hidden > 0.01f ? before / hidden : before > 0 ? 1 : 0;
+}
+
+// Content that fits stays where it is.
+void ScrollView::SetPositionAlong(Axis axis, float position) {
+    if (!content || !std::isfinite(position)) return;
+    const Rect area = ContentArea(), window = Window().LocalRect();
+    const float hidden = Along(area.Size() - window.Size(), axis);
+    if (hidden <= 0.01f) return;
+    const float way = Along(window.Position() - area.Position(), axis) - position * hidden;
+    if (std::abs(way) < 0.001f) return;
+    Vector2 place = content->AnchoredPosition();
+    Along(place, axis) += way;
+    Along(_velocity, axis) = 0;
+    content->SetAnchoredPosition(place);
+}
+
+void ScrollView::ScrollTo(Axis axis, float position) {
+    if (!_isTellingBars) SetPositionAlong(axis, position);
+}
+
+Vector2 ScrollView::Excess() const {
+    Vector2 excess;
+    if (limit == ScrollLimit::None) return excess;
+    const Rect area = ContentArea(), window = Window().LocalRect();
+    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+        if (!CanMove(axis)) continue;
+        const float before = Along(window.Position() - area.Position(), axis);
+        const float after =
+            Along(Vector2(window.Right(), window.Top()) - Vector2(area.Right(), area.Top()), axis);
+        Along(excess, axis) = before < 0 ? before : after > 0 ? after : 0;
+    }
+    return excess;
+}
+
+void ScrollView::MoveContent(const Vector2& position) {
+    Vector2 place = content->AnchoredPosition();
+    if (horizontal) place.x = position.x;
+    if (vertical) place.y = position.y;
+    if (place != content->AnchoredPosition()) content->SetAnchoredPosition(place);
+}
+
+// ---- dragging
+
+void ScrollView::OnBeginDrag(const PointerEvent& event) {
+    if (!content || !IsRunning()) return;
+    _isDragging = true;
+    _pointerStart = Window().PointAt(event.position, event.camera).value_or(Vector2());
+    _contentStart = content->AnchoredPosition();
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+    const auto point = Window().PointAt(event.position, event.camera);
+    if (!_isDragging || !content || !point) return;
+    MoveContent(_contentStart + *point - _pointerStart);
+    const Vector2 excess = Excess();
+    if (excess == Vector2::Zero) return;
+    Vector2 place = content->AnchoredPosition() + excess;
+    if (limit == ScrollLimit::Elastic) {
+        const Vector2 room = Window().Size();
+        if (excess.x != 0) place.x -= Stretched(excess.x, room.x);
+        if (excess.y != 0) place.y -= Stretched(excess.y, room.y);
+    }
+    MoveContent(place);
+}
+
+void ScrollView::OnEndDrag(const PointerEvent& event) { _isDragging = false; }
+
+void ScrollView::OnWheel(float notches) {
+    if (!content) return;
+    const Vector2 way = vertical ? Vector2(0, -notches * wheelStep) : Vector2(notches * wheelStep, 0);
+    MoveContent(content->AnchoredPosition() + way);
+    MoveContent(content->AnchoredPosition() + Excess());
+}
+
+// ---- every frame
+
+void ScrollView::LateUpdate() {
+    if (!content) return;
+    const float seconds = Time::UnscaledDelta();
+    if (!_isDragging) Glide(seconds);
+    if (_isDragging && hasInertia) MeasureVelocity(seconds);
+    _lastPosition = content->AnchoredPosition();
+    const Rect area = ContentArea();
+    if (area.Position() == _lastArea.Position() && area.Size() == _lastArea.Size()) return;
+    _lastArea = area;
+    RefreshBars();
+    ValueChanged.Invoke(NormalizedPosition());
+}
+
+void ScrollView::Glide(float seconds) {
+    const Vector2 excess = Excess();
+    if (seconds <= 0 || (excess == Vector2::Zero && _velocity == Vector2::Zero)) return;
+    Vector2 position = content->AnchoredPosition();
+    GlideAlong(Axis::Horizontal, seconds, excess.x, position);
+    GlideAlong(Axis::Vertical, seconds, excess.y, position);
+    MoveContent(position);
+    const Vector2 left = Excess();
+    if (limit == ScrollLimit::Hard || left.Length() < 0.1f) MoveContent(content->AnchoredPosition() + left);
+}
+
+void ScrollView::GlideAlong(Axis axis, float seconds, float excess, Vector2& position) {
+    float& speed = Along(_velocity, axis);
+    float& place = Along(position, axis);
+    if (std::abs(excess) > 0.1f && limit == ScrollLimit::Elastic) {
+        place = SmoothDamp(place, place + excess, speed, elasticity, seconds);
+    } else if (hasInertia) {
+        speed *= std::pow(deceleration, seconds);
+        place += speed * seconds;
+    } else {
+        speed = 0;
+    }
+    if (std::abs(speed) < Rest) speed = 0;
+}
+
+void ScrollView::MeasureVelocity(float seconds) {
+    if (seconds <= 0) return;
+    const Vector2 now = (content->AnchoredPosition() - _lastPosition) / seconds;
+    _velocity = Vector2::Lerp(_velocity, now, seconds * 10);
+}
+
+void ScrollView::RefreshBars() {
+    const Vector2 seen = Window().Size() / ContentArea().Size();
+    _isTellingBars = true;
+    if (horizontalBar) {
+        horizontalBar->SetSize(seen.x);
+        horizontalBar->SetValue(PositionAlong(Axis::Horizontal));
+    }
+    if (verticalBar) {
+        verticalBar->SetSize(seen.y);
+        verticalBar->SetValue(PositionAlong(Axis::Vertical));
+    }
+    _isTellingBars = false;
+}
+
+}  // namespace engine

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/ui/ControlEvent.h"
+#include "engine/ui/PointerEvent.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+class ScrollBar;
+
+/// What happens at the ends: nothing stops it, it springs back, or it stops there.
+enum class ScrollLimit { None, Elastic, Hard };
+
+/// Moves its content by dragging, within a viewport that usually carries a mask.
+class ScrollView : public Component, public IBeginDrag, public IDrag, public IEndDrag {
+public:
+    void OnCreated() override;
+    void Start() override;
+    void LateUpdate() override;
+    void OnDisabled() override;
+
+    Ref<Rectangle> content;
+    Ref<Rectangle> viewport;  // its own rectangle when none is set
+    bool horizontal = true;
+    bool vertical = true;
+    ScrollLimit limit = ScrollLimit::Elastic;
+    /// Seconds that it takes to spring back.
+    float elasticity = 0.1f;
+    /// Goes on moving when it is let go, and keeps this share of its speed each second.
+    bool hasInertia = true;
+    float deceleration = 0.135f;
+    float wheelStep = 60;
+    Ref<ScrollBar> horizontalBar;
+    Ref<ScrollBar> verticalBar;
+
+    /// (0, 0) shows the left bottom end of the content, (1, 1) the right top one.
+    Vector2 NormalizedPosition() const;
+    void SetNormalizedPosition(const Vector2& position);
+    float HorizontalPosition() const { return NormalizedPosition().x; }
+    void SetHorizontalPosition(float position) { SetPositionAlong(Axis::Horizontal, position); }
+    float VerticalPosition() const { return NormalizedPosition().y; }
+    void SetVerticalPosition(float position) { SetPositionAlong(Axis::Vertical, position); }
+
+    /// Units a second; measured while it is dragged.
+    const Vector2& Velocity() const { return _velocity; }
+    void SetVelocity(const Vector2& velocity) { _velocity = velocity; }
+    void StopMovement() { _velocity = {}; }
+    bool IsDragging() const { return _isDragging; }
+
+    /// The normalised position; once a frame after all updates, whoever moved the content.
+    VectorEvent ValueChanged;
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+    virtual void OnWheel(float notches);
+
+private:
+    const Rectangle& Window() const;
+    /// The content in the viewport's units. One that is smaller counts as large as the viewport, hung on its
+    /// pivot.
+    Rect ContentArea() const;
+    float PositionAlong(Axis axis) const;
+    void SetPositionAlong(Axis axis, float position);
+    bool CanMove(Axis axis) const { return axis == Axis::Horizontal ? horizontal : vertical; }
+    /// How far it must go back to fill the viewport again.
+    Vector2 Excess() const;
+    void MoveContent(const Vector2& position);
+    void Glide(float seconds);
+    void GlideAlong(Axis axis, float seconds, float excess, Vector2& position);
+    void MeasureVelocity(float seconds);
+    void RefreshBars();
+    void ScrollTo(Axis axis, float position);
+
+    Vector2 _velocity;
+    bool _isDragging = false;
+    bool _isTellingBars = false;
+    Vector2 _pointerStart;
+    Vector2 _contentStart;
+    Vector2 _lastPosition;
+    Rect _lastArea;
+};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/maths/Color.h"
+#include "engine/ui/MeshEffect.h"
+
+namespace engine {
+
+/// Draws the graphic once more behind itself, moved and in one colour.
+class Shadow : public MeshEffect {
+public:
+    const engine::Color& Color() const { return _color; }
+    void SetColor(const engine::Color& color);
+    const Vector2& Distance() const { return _distance; }
+    void SetDistance(const Vector2& distance);
+
+    void ModifyMesh(MeshBuilder& mesh) override;
+
+protected:
+    /// Puts a copy of the last so many vertices before them.
+    void AddCopy(std::vector<UiVertex>& triangles, size_t count, const Vector2& distance) const;
+
+private:
+    engine::Color _color = {0, 0, 0, 0.5f};
+    Vector2 _distance = {2, -2};
+};
+
+/// The same on all sides: eight copies around the graphic.
+class Outline : public Shadow {
+public:
+    void ModifyMesh(MeshBuilder& mesh) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#include "engine/ui/SizeFitter.h"
+
+#include "engine/ui/Layout.h"
+
+namespace engine {
+
+void SizeFitter::OnEnabled() {
+    Rectangle::Of(*this).Announce(&Rectangle::Neighbours::fitter, this);
+    Layout::Watch(Rectangle::Of(*this));
+}
+
+void SizeFitter::OnDisabled() {
+    Layout::Unwatch(Rectangle::Of(*this));
+    Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::fitter, this);
+}
+
+void SizeFitter::SetHorizontalFit(FitMode mode) {
+    _horizontalFit = mode;
+    Layout::Mark(Rectangle::Of(*this));
+}
+
+void SizeFitter::SetVerticalFit(FitMode mode) {
+    _verticalFit = mode;
+    Layout::Mark(Rectangle::Of(*this));
+}
+
+void SizeFitter::Fit(Axis axis) {
+    if (const auto size = FittedSize(axis)) Resize(axis, *size);
+}
+
+std::optional<float> SizeFitter::FittedSize(Axis axis) const {
+    const Rectangle& rectangle = Rectangle::Of(*this);
+    const FitMode mode = ModeOf(axis);
+    if (mode == FitMode::MinimumSize) return Layout::Minimum(rectangle, axis);
+    if (mode == FitMode::PreferredSize) return Layout::Preferred(rectangle, axis);
+    return std::nullopt;
+}
+
+void SizeFitter::Resize(Axis axis, float size) {
+    Rectangle& rectangle = Rectangle::Of(*this);
+    if (Along(rectangle.Size(), axis) == size) return;
+    rectangle.SetSize(axis, size);
+    if (Rectangle* parent = rectangle.Parent()) Layout::Mark(*parent);
+}
+
+}  // namespace engine

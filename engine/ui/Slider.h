@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/ui/Control.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// Where a value grows to.
+enum class Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
+
+constexpr Axis AxisOf(Direction direction) {
+    return direction <= Direction::RightToLeft ? Axis::Horizontal : Axis::Vertical;
+}
+/// The fraction of the way from left to right or bottom to top, and back.
+constexpr float Oriented(Direction direction, float fraction) {
+    const bool isReversed = direction == Direction::RightToLeft || direction == Direction::TopToBottom;
+    return isReversed ? 1 - fraction : fraction;
+}
+
+/// A value between two others, set by dragging a handle.
+class Slider : public Control, public IDrag {
+public:
+    void OnEnabled() override;
+
+    float Value() const { return _value; }
+    void SetValue(float value);
+    float NormalizedValue() const { return InverseLerp(_minimum, _maximum, _value); }
+    void SetNormalizedValue(float fraction) { SetValue(Lerp(_minimum, _maximum, fraction)); }
+    float Minimum() const { return _minimum; }
+    void SetMinimum(float minimum);
+    float Maximum() const { return _maximum; }
+    void SetMaximum(float maximum);
+    bool WholeNumbers() const { return _wholeNumbers; }
+    void SetWholeNumbers(bool whole);
+
+    engine::Direction direction = engine::Direction::LeftToRight;
+    /// Stretched from the beginning to the value, within its parent.
+    Ref<Rectangle> fill;
+    /// Lies at the value, within its parent.
+    Ref<Rectangle> handle;
+
+    FloatEvent ValueChanged;
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+
+private:
+    float Allowed(float value) const;
+    void Follow(const PointerEvent& event);
+    void PlaceParts();
+
+    float _minimum = 0;
+    float _maximum = 1;
+    bool _wholeNumbers = false;
+    float _value = 0;
+    Vector2 _grip;  // from the handle's middle to where it was taken
+};
+
+}  // namespace engine

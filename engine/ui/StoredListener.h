@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Text.h"
+#include "engine/reflect/ClassInfo.h"
+
+namespace engine {
+
+/// A listener written in a template: `{target = /, method = Close}`. The method belongs to a component of the
+/// target, or to the target itself. One with a parameter gets the constant, if there is one, or else the
+/// event's own value.
+class StoredListener {
+public:
+    Ref<Shared> target;
+    Text method;
+    Text constant;
+
+    /// A mistake in the template is logged, once.
+    void Call(std::vector<Boxed> arguments);
+
+    void VisitReferences(ReferenceVisitor& visitor) {
+        visitor.Visit(target);
+        visitor.Visit(_owner);
+    }
+
+private:
+    void Resolve();
+    bool ResolveIn(Shared& object);
+
+    Shared* _resolvedFor = nullptr;
+    Ref<Shared> _owner;  // whose method it is
+    const MethodInfo* _found = nullptr;
+    Boxed _constant;
+};
+
+}  // namespace engine

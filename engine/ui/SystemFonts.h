@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/ui/FontFace.h"
+
+namespace engine {
+
+/// The fonts that are installed with the game.
+class SystemFonts {
+public:
+    /// The first face that has the character; none when no font has it.
+    static const FontFace* Find(char32_t character, bool isBold);
+    /// Latin, Greek and Cyrillic. An error when it is not installed.
+    static const FontFace& Main();
+};
+
+}  // namespace engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <limits>
+#include <string_view>
+#include <vector>
+
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector2.h"
+#include "engine/ui/Font.h"
+
+namespace engine {
+
+struct TextStyle {
+    const Font* font = nullptr;
+    float size = 14;
+    bool isBold = false;
+    bool isItalic = false;
+    float lineSpacing = 1;
+    /// Whether `<b>`, `<i>`, `<size=30>` and `<color=#ff8800>` are marks, closed by `</b>` and so on.
+    bool hasMarks = true;
+};
+
+/// A text broken into lines. Lengths are in the units of the font size; it is measured from the fonts alone,
+/// so it comes out the same with and without a screen.
+class TextLayout {
+public:
+    static constexpr float NoWrapping = std::numeric_limits<float>::max();
+
+    struct Character {
+        char32_t code = 0;
+        const FontGlyph* glyph = nullptr;  // none for line breaks
+        float x = 0;                       // from the beginning of its line
+        float advance = 0;
+        float size = 0;
+        Color32 color;
+        bool hasColor = false;  // else it has the text's own
+        bool isBold = false;
+        bool isItalic = false;
+    };
+
+    struct Line {
+        size_t first = 0;  // character
+        size_t end = 0;
+        float width = 0;  // without the blanks at its end
+        float height = 0;
+        float ascent = 0;  // from its top down to the base line
+    };
+
+    void Set(std::string_view text, const TextStyle& style, float width = NoWrapping);
+
+    const std::vector<Character>& Characters() const { return _characters; }
+    const std::vector<Line>& Lines() const { return _lines; }
+    float Width() const;
+    float Height() const;
+
+private:
+    void Break(const TextStyle& style, float width);
+    /// The end of the line that begins here.
+    size_t FindEnd(size_t first, float width) const;
+    void AddLine(size_t first, size_t end, const TextStyle& style);
+
+    std::vector<Character> _characters;
+    std::vector<Line> _lines;
+};
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#include "engine/ui/TextMarks.h"
+
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "engine/reflect/TextConversion.h"
+
+namespace engine {
+
+TextMarks::TextMarks(const TextStyle& style) {
+    TextLayout::Character look;
+    look.size = style.size;
+    look.isBold = style.isBold;
+    look.isItalic = style.isItalic;
+    _looks.push_back({{}, look});
+}
+
+bool TextMarks::Take(std::string_view& text) {
+    const size_t end = text.find('>');
+    if (!text.starts_with('<') || end == text.npos) return false;
+    const std::string_view inside = text.substr(1, end - 1);
+    const size_t equals = inside.find('=');
+    const std::string_view value = equals == inside.npos ? "" : Trim(inside.substr(equals + 1), "\"' ");
+    if (inside.starts_with('/') ? !Close(inside.substr(1)) : !Open(inside.substr(0, equals), value))
+        return false;
+    text.remove_prefix(end + 1);
+    return true;
+}
+
+bool TextMarks::Open(std::string_view mark, std::string_view value) {
+    TextLayout::Character look = Look();
+    if (mark == "b" && value.empty()) {
+        look.isBold = true;
+    } else if (mark == "i" && value.empty()) {
+        look.isItalic = true;
+    } else if (mark == "size") {
+        const auto size = ReadNumber<float>(value);
+        if (!size || *size <= 0) return false;
+        look.size = *size;
+    } else if (mark == "color") {
+        if (!FromText(TypeOf<Color32>(), &look.color, value)) return false;
+        look.hasColor = true;
+    } else {
+        return false;
+    }
+    _looks.push_back({mark, look});
+    return true;
+}
+
+bool TextMarks::Close(std::string_view mark) {
+    if (_looks.back().mark != mark || _looks.size() == 1) return false;
+    _looks.pop_back();
+    return true;
+}
+
+}  // namespace engine

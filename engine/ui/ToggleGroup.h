@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class Toggle;
+
+/// Of its running toggles at most one is on.
+class ToggleGroup : public Component {
+public:
+    /// Whether the one that is on may be turned off.
+    bool allowsNone = false;
+
+    const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }
+    Toggle* Active() const;
+
+private:
+    friend class Toggle;
+
+    void Enter(Toggle& toggle);
+    void Leave(Toggle& toggle);
+    bool CanTurnOff(const Toggle& toggle) const;
+    void TurnOthersOff(const Toggle& toggle);
+
+    std::vector<Ref<Toggle>> _toggles;
+};
+
+}  // namespace engine
