@@ -77,6 +77,12 @@ std::string AccessOf(CXCursor cursor) {
     }
 }
 
+/// What a pointer or reference leads to; an undeduced `auto` would lead to itself.
+CXType PointeeOf(CXType type) {
+    const CXType pointee = clang_getPointeeType(type);
+    return clang_equalTypes(pointee, type) ? CXType{} : pointee;
+}
+
 /// Fields of these types hold no data that anyone could look up.
 bool IsOpaque(CXType type) {
     const std::string name = Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
@@ -89,7 +95,7 @@ bool IsOpaque(CXType type) {
 /// Whether everything that a type is made of stands in some header in full.
 bool IsDefined(CXType type) {
     type = clang_getCanonicalType(type);
-    if (const CXType pointee = clang_getPointeeType(type); pointee.kind != CXType_Invalid)
+    if (const CXType pointee = PointeeOf(type); pointee.kind != CXType_Invalid)
         return IsDefined(pointee);
     for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
         if (!IsDefined(clang_Type_getTemplateArgumentAsType(type, i))) return false;
@@ -265,7 +271,7 @@ private:
             AddHeaders(clang_getResultType(type));
             for (int i = 0; i < clang_getNumArgTypes(type); ++i) AddHeaders(clang_getArgType(type, i));
         }
-        AddHeaders(clang_getPointeeType(type));
+        AddHeaders(PointeeOf(type));
         for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
             AddHeaders(clang_Type_getTemplateArgumentAsType(type, i));
         const CXCursor definition = clang_getCursorDefinition(clang_getTypeDeclaration(type));
