@@ -4,24 +4,26 @@
 
 namespace engine {
 
+namespace {
 template <class Read>
-auto FingerList::Average(Read read) const {
+auto Average(const std::vector<Finger>& fingers, Read read) {
     decltype(read(fingers[0])) sum{};
     for (const Finger& finger : fingers) sum += read(finger);
     return fingers.empty() ? sum : sum / static_cast<float>(fingers.size());
 }
+}  // namespace
 
 Vector2 FingerList::AveragePosition() const {
-    return Average([](const Finger& finger) { return finger.position; });
+    return Average(fingers, [](const Finger& finger) { return finger.position; });
 }
 Vector2 FingerList::AverageStartPosition() const {
-    return Average([](const Finger& finger) { return finger.startPosition; });
+    return Average(fingers, [](const Finger& finger) { return finger.startPosition; });
 }
 Vector2 FingerList::AverageMovement() const {
-    return Average([](const Finger& finger) { return finger.movement; });
+    return Average(fingers, [](const Finger& finger) { return finger.movement; });
 }
 float FingerList::AverageDistanceFromStart() const {
-    return Average([](const Finger& finger) { return finger.DistanceFromStart(); });
+    return Average(fingers, [](const Finger& finger) { return finger.DistanceFromStart(); });
 }
 
 bool FingerList::AllMoving() const {

@@ -34,10 +34,6 @@ public:
     bool MoveInSameDirection(float tolerance) const;
     /// Between the first two; 0 without them.
     float Gap() const;
-
-private:
-    template <class Read>
-    auto Average(Read read) const;
 };
 
 }  // namespace engine

@@ -18,14 +18,14 @@ public:
     int Rows() const { return _rows; }
     void SetRows(int rows) { Change(_rows, rows); }
 
-    void Measure(Axis axis) override;
-    void Place(Axis axis) override;
+    void Measure(LayoutAxis axis) override;
+    void Place(LayoutAxis axis) override;
 
 private:
-    int CountOf(Axis axis) const;
+    int CountOf(LayoutAxis axis) const;
     /// As many as the present width holds.
     int FittingColumns() const;
-    float SpanOf(Axis axis, int cells) const;
+    float SpanOf(LayoutAxis axis, int cells) const;
 
     Vector2 _cellSize = {100, 100};
     Vector2 _spacing;

@@ -60,7 +60,7 @@ void Image::SetNativeSize() {
     MarkDirty();
 }
 
-float Image::PreferredSize(Axis axis) const {
+float Image::PreferredSize(LayoutAxis axis) const {
     const engine::Sprite* sprite = ShownSprite();
     if (!sprite) return 0;
     const Vector4& border = sprite->border;

@@ -43,8 +43,8 @@ public:
     /// As large as the sprite's pixels say.
     virtual void SetNativeSize();
 
-    float MinimumSize(Axis axis) const override { return 0; }
-    float PreferredSize(Axis axis) const override;
+    float MinimumSize(LayoutAxis axis) const override { return 0; }
+    float PreferredSize(LayoutAxis axis) const override;
 
 protected:
     Texture* Picture() const override;

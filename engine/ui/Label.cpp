@@ -46,8 +46,8 @@ Vector2 Label::Measure(std::string_view text, float width) const {
 }
 
 /// The width is that of the text in one piece, the height that of the text in the width it has now.
-float Label::PreferredSize(Axis axis) const {
-    if (axis == Axis::Horizontal) return Measure(_text).x;
+float Label::PreferredSize(LayoutAxis axis) const {
+    if (axis == LayoutAxis::Horizontal) return Measure(_text).x;
     const float width = _wraps ? Frame()->Width() : TextLayout::NoWrapping;
     if (_measuredWidth != width) _preferred = Measure(_text, width);
     _measuredWidth = width;
@@ -74,12 +74,12 @@ const TextLayout& Label::Arrange() const {
 
 float Label::TopOf(const TextLayout& layout) const {
     const Rect area = Frame()->LocalRect();
-    return area.Top() - (area.height - layout.Height()) * Fraction(_alignment, Axis::Vertical);
+    return area.Top() - (area.height - layout.Height()) * Fraction(_alignment, LayoutAxis::Vertical);
 }
 
 float Label::LeftOf(const TextLayout::Line& line) const {
     const Rect area = Frame()->LocalRect();
-    return area.x + (area.width - line.width) * Fraction(_alignment, Axis::Horizontal);
+    return area.x + (area.width - line.width) * Fraction(_alignment, LayoutAxis::Horizontal);
 }
 
 Vector2 Label::PlaceBefore(size_t character) const {

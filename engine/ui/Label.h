@@ -42,11 +42,11 @@ public:
 
     /// How much room a text takes with this label's settings, wrapped at a width.
     Vector2 Measure(std::string_view text, float width = TextLayout::NoWrapping) const;
-    float PreferredWidth() const { return PreferredSize(Axis::Horizontal); }
-    float PreferredHeight() const { return PreferredSize(Axis::Vertical); }
+    float PreferredWidth() const { return PreferredSize(LayoutAxis::Horizontal); }
+    float PreferredHeight() const { return PreferredSize(LayoutAxis::Vertical); }
 
-    float MinimumSize(Axis axis) const override { return 0; }
-    float PreferredSize(Axis axis) const override;
+    float MinimumSize(LayoutAxis axis) const override { return 0; }
+    float PreferredSize(LayoutAxis axis) const override;
 
     /// The lower end of the gap before a character, in the label's units.
     Vector2 PlaceBefore(size_t character) const;

@@ -35,13 +35,13 @@ float Largest(const Rectangle& rectangle, Read read) {
     return std::max(largest, 0.0f);
 }
 
-void Measure(Rectangle& rectangle, Axis axis) {
+void Measure(Rectangle& rectangle, LayoutAxis axis) {
     for (const auto& child : rectangle.Object()->Children())
         if (Rectangle* inner = Rectangle::Of(child); inner && child->IsActive()) Measure(*inner, axis);
     if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Measure(axis); }, group);
 }
 
-void Place(Rectangle& rectangle, Axis axis) {
+void Place(Rectangle& rectangle, LayoutAxis axis) {
     if (SizeFitter* fitter = rectangle.Beside().fitter) Contain([&] { fitter->Fit(axis); }, fitter);
     if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Place(axis); }, group);
     for (const auto& child : rectangle.Object()->Children())
@@ -67,7 +67,7 @@ void Layout::Mark(Rectangle& rectangle) {
 
 void Layout::RebuildNow(Rectangle& rectangle) {
     const bool wasRunning = std::exchange(isRunning, true);
-    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+    for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical}) {
         Measure(rectangle, axis);
         Place(rectangle, axis);
     }
@@ -111,17 +111,17 @@ void Layout::Reset() {
     watched.clear();
 }
 
-float Layout::Minimum(const Rectangle& rectangle, Axis axis) {
+float Layout::Minimum(const Rectangle& rectangle, LayoutAxis axis) {
     return Largest(rectangle, [&](const LayoutSource& source) { return source.MinimumSize(axis); });
 }
 
-float Layout::Preferred(const Rectangle& rectangle, Axis axis) {
+float Layout::Preferred(const Rectangle& rectangle, LayoutAxis axis) {
     return std::max(Minimum(rectangle, axis), Largest(rectangle, [&](const LayoutSource& source) {
                         return source.PreferredSize(axis);
                     }));
 }
 
-float Layout::Flexible(const Rectangle& rectangle, Axis axis) {
+float Layout::Flexible(const Rectangle& rectangle, LayoutAxis axis) {
     return Largest(rectangle, [&](const LayoutSource& source) { return source.FlexibleSize(axis); });
 }
 

@@ -17,10 +17,10 @@ public:
     static bool IsRunning();
 
     // What the components beside a rectangle say together.
-    static float Minimum(const Rectangle& rectangle, Axis axis);
+    static float Minimum(const Rectangle& rectangle, LayoutAxis axis);
     /// At least the minimum.
-    static float Preferred(const Rectangle& rectangle, Axis axis);
-    static float Flexible(const Rectangle& rectangle, Axis axis);
+    static float Preferred(const Rectangle& rectangle, LayoutAxis axis);
+    static float Flexible(const Rectangle& rectangle, LayoutAxis axis);
 
     static void Run();
     static void Reset();

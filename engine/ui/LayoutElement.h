@@ -27,14 +27,14 @@ public:
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores);
 
-    float MinimumSize(Axis axis) const override {
-        return axis == Axis::Horizontal ? _minimumWidth : _minimumHeight;
+    float MinimumSize(LayoutAxis axis) const override {
+        return axis == LayoutAxis::Horizontal ? _minimumWidth : _minimumHeight;
     }
-    float PreferredSize(Axis axis) const override {
-        return axis == Axis::Horizontal ? _preferredWidth : _preferredHeight;
+    float PreferredSize(LayoutAxis axis) const override {
+        return axis == LayoutAxis::Horizontal ? _preferredWidth : _preferredHeight;
     }
-    float FlexibleSize(Axis axis) const override {
-        return axis == Axis::Horizontal ? _flexibleWidth : _flexibleHeight;
+    float FlexibleSize(LayoutAxis axis) const override {
+        return axis == LayoutAxis::Horizontal ? _flexibleWidth : _flexibleHeight;
     }
     int LayoutPriority() const override { return 1; }
 

@@ -22,8 +22,8 @@ void LayoutGroup::MarkLayout() {
     if (IsRunning()) Layout::Mark(Rectangle::Of(*this));
 }
 
-void LayoutGroup::Measure(Axis axis) {
-    if (axis != Axis::Horizontal) return;
+void LayoutGroup::Measure(LayoutAxis axis) {
+    if (axis != LayoutAxis::Horizontal) return;
     _children.clear();
     CollectChildren(_children);
 }
@@ -37,15 +37,15 @@ void LayoutGroup::CollectChildren(std::vector<Rectangle*>& children) const {
     }
 }
 
-LayoutSizes LayoutGroup::SizesOf(const Rectangle& child, Axis axis) const {
+LayoutSizes LayoutGroup::SizesOf(const Rectangle& child, LayoutAxis axis) const {
     return {Layout::Minimum(child, axis), Layout::Preferred(child, axis), Layout::Flexible(child, axis)};
 }
 
-void LayoutGroup::PlaceChild(Rectangle& child, Axis axis, float start, float size) {
+void LayoutGroup::PlaceChild(Rectangle& child, LayoutAxis axis, float start, float size) {
     child.PlaceFromEdge(axis, start, size);
 }
 
-float LayoutGroup::StartOf(Axis axis, float contents) const {
+float LayoutGroup::StartOf(LayoutAxis axis, float contents) const {
     const float free = Along(Rectangle::Of(*this).Size(), axis) - _padding.Total(axis) - contents;
     return _padding.Before(axis) + free * Fraction(_alignment, axis);
 }

@@ -14,8 +14,10 @@ struct Padding {
     float top = 0;
     float bottom = 0;
 
-    float Before(Axis axis) const { return axis == Axis::Horizontal ? left : top; }
-    float Total(Axis axis) const { return axis == Axis::Horizontal ? left + right : top + bottom; }
+    float Before(LayoutAxis axis) const { return axis == LayoutAxis::Horizontal ? left : top; }
+    float Total(LayoutAxis axis) const {
+        return axis == LayoutAxis::Horizontal ? left + right : top + bottom;
+    }
     friend bool operator==(const Padding&, const Padding&) = default;
 };
 
@@ -41,26 +43,26 @@ public:
     void MarkLayout();
 
     /// The children's sizes are known when their group is measured. Widths come first.
-    virtual void Measure(Axis axis);
+    virtual void Measure(LayoutAxis axis);
     /// The group has its size along this axis.
-    virtual void Place(Axis axis) = 0;
+    virtual void Place(LayoutAxis axis) = 0;
 
-    float MinimumSize(Axis axis) const override { return Sizes(axis).minimum; }
-    float PreferredSize(Axis axis) const override { return Sizes(axis).preferred; }
-    float FlexibleSize(Axis axis) const override { return Sizes(axis).flexible; }
+    float MinimumSize(LayoutAxis axis) const override { return Sizes(axis).minimum; }
+    float PreferredSize(LayoutAxis axis) const override { return Sizes(axis).preferred; }
+    float FlexibleSize(LayoutAxis axis) const override { return Sizes(axis).flexible; }
 
 protected:
     /// The children in the order in which they are placed.
     virtual void CollectChildren(std::vector<Rectangle*>& children) const;
-    virtual LayoutSizes SizesOf(const Rectangle& child, Axis axis) const;
+    virtual LayoutSizes SizesOf(const Rectangle& child, LayoutAxis axis) const;
     /// From the left or top edge.
-    virtual void PlaceChild(Rectangle& child, Axis axis, float start, float size);
+    virtual void PlaceChild(Rectangle& child, LayoutAxis axis, float start, float size);
 
     const std::vector<Rectangle*>& Children() const { return _children; }
-    void SetSizes(Axis axis, const LayoutSizes& sizes) { _sizes[static_cast<int>(axis)] = sizes; }
-    const LayoutSizes& Sizes(Axis axis) const { return _sizes[static_cast<int>(axis)]; }
+    void SetSizes(LayoutAxis axis, const LayoutSizes& sizes) { _sizes[static_cast<int>(axis)] = sizes; }
+    const LayoutSizes& Sizes(LayoutAxis axis) const { return _sizes[static_cast<int>(axis)]; }
     /// Where contents of this size begin when they are aligned in the group.
-    float StartOf(Axis axis, float contents) const;
+    float StartOf(LayoutAxis axis, float contents) const;
     template <class T>
     void Change(T& field, const T& value) {
         if (field == value) return;

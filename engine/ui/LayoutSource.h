@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Axis.h"
+#include "engine/ui/LayoutAxis.h"
 
 namespace engine {
 
@@ -10,10 +10,10 @@ class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
 
-    virtual float MinimumSize(Axis axis) const { return -1; }
-    virtual float PreferredSize(Axis axis) const { return -1; }
+    virtual float MinimumSize(LayoutAxis axis) const { return -1; }
+    virtual float PreferredSize(LayoutAxis axis) const { return -1; }
     /// The share of the space that is left over.
-    virtual float FlexibleSize(Axis axis) const { return -1; }
+    virtual float FlexibleSize(LayoutAxis axis) const { return -1; }
     virtual int LayoutPriority() const { return 0; }
 };
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-LayoutSizes LineLayout::SizesOf(const Rectangle& child, Axis axis) const {
-    const bool isWidth = axis == Axis::Horizontal;
+LayoutSizes LineLayout::SizesOf(const Rectangle& child, LayoutAxis axis) const {
+    const bool isWidth = axis == LayoutAxis::Horizontal;
     LayoutSizes sizes = LayoutGroup::SizesOf(child, axis);
     if (!(isWidth ? _controlsWidth : _controlsHeight)) {
         const float own = Along(child.Size(), axis);
@@ -15,7 +15,7 @@ LayoutSizes LineLayout::SizesOf(const Rectangle& child, Axis axis) const {
     return sizes;
 }
 
-void LineLayout::Measure(Axis axis) {
+void LineLayout::Measure(LayoutAxis axis) {
     LayoutGroup::Measure(axis);
     const float padding = Padding().Total(axis);
     LayoutSizes total{padding, padding, 0};
@@ -39,7 +39,7 @@ void LineLayout::Measure(Axis axis) {
     SetSizes(axis, total);
 }
 
-void LineLayout::Place(Axis axis) { axis == _line ? PlaceAlong() : PlaceAcross(); }
+void LineLayout::Place(LayoutAxis axis) { axis == _line ? PlaceAlong() : PlaceAcross(); }
 
 void LineLayout::PlaceAlong() {
     const float available = Along(Rectangle::Of(*this).Size(), _line);
@@ -61,7 +61,7 @@ void LineLayout::PlaceAlong() {
 }
 
 void LineLayout::PlaceAcross() {
-    const Axis axis = Across(_line);
+    const LayoutAxis axis = Across(_line);
     const float available = Along(Rectangle::Of(*this).Size(), axis) - Padding().Total(axis);
     for (Rectangle* child : Children()) {
         const LayoutSizes sizes = SizesOf(*child, axis);

@@ -22,19 +22,19 @@ public:
     bool ExpandsHeight() const { return _expandsHeight; }
     void SetExpandsHeight(bool expands) { Change(_expandsHeight, expands); }
 
-    void Measure(Axis axis) override;
-    void Place(Axis axis) override;
+    void Measure(LayoutAxis axis) override;
+    void Place(LayoutAxis axis) override;
 
 protected:
-    explicit LineLayout(Axis line) : _line(line) {}
+    explicit LineLayout(LayoutAxis line) : _line(line) {}
 
-    LayoutSizes SizesOf(const Rectangle& child, Axis axis) const override;
+    LayoutSizes SizesOf(const Rectangle& child, LayoutAxis axis) const override;
 
 private:
     void PlaceAlong();
     void PlaceAcross();
 
-    Axis _line;
+    LayoutAxis _line;
     float _spacing = 0;
     bool _controlsWidth = true;
     bool _controlsHeight = true;
@@ -45,13 +45,13 @@ private:
 /// From left to right.
 class RowLayout : public LineLayout {
 public:
-    RowLayout() : LineLayout(Axis::Horizontal) {}
+    RowLayout() : LineLayout(LayoutAxis::Horizontal) {}
 };
 
 /// From top to bottom.
 class ColumnLayout : public LineLayout {
 public:
-    ColumnLayout() : LineLayout(Axis::Vertical) {}
+    ColumnLayout() : LineLayout(LayoutAxis::Vertical) {}
 };
 
 }  // namespace engine

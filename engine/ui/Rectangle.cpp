@@ -79,7 +79,7 @@ Vector2 Rectangle::Size() const {
     return parent ? parent->Size() * span + _sizeDelta : _sizeDelta;
 }
 
-void Rectangle::SetSize(Axis axis, float size) {
+void Rectangle::SetSize(LayoutAxis axis, float size) {
     const Rectangle* parent = Parent();
     const float space = parent ? Along(parent->Size() * (_anchorMax - _anchorMin), axis) : 0;
     Vector2 delta = _sizeDelta;
@@ -87,8 +87,8 @@ void Rectangle::SetSize(Axis axis, float size) {
     SetSizeDelta(delta);
 }
 
-void Rectangle::PlaceFromEdge(Axis axis, float distance, float size) {
-    const bool isTop = axis == Axis::Vertical;
+void Rectangle::PlaceFromEdge(LayoutAxis axis, float distance, float size) {
+    const bool isTop = axis == LayoutAxis::Vertical;
     Along(_anchorMin, axis) = Along(_anchorMax, axis) = isTop ? 1 : 0;
     Along(_sizeDelta, axis) = size;
     const float pivot = Along(_pivot, axis);

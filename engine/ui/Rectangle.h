@@ -5,7 +5,7 @@
 
 #include "engine/maths/Rect.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Axis.h"
+#include "engine/ui/LayoutAxis.h"
 
 namespace engine {
 
@@ -61,9 +61,9 @@ public:
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
     /// Keeps the anchors.
-    void SetSize(Axis axis, float size);
+    void SetSize(LayoutAxis axis, float size);
     /// Hangs it on the parent's left or top edge.
-    void PlaceFromEdge(Axis axis, float distance, float size);
+    void PlaceFromEdge(LayoutAxis axis, float distance, float size);
 
     /// About the pivot.
     Rect LocalRect() const;

@@ -39,7 +39,7 @@ void ScrollBar::OnDrag(const PointerEvent& event) {
 std::optional<float> ScrollBar::PlaceOf(const PointerEvent& event) const {
     const Rectangle* track = handle ? handle->Parent() : nullptr;
     const auto point = track ? track->PointAt(event.position, event.camera) : std::nullopt;
-    const Axis axis = AxisOf(direction);
+    const LayoutAxis axis = AxisOf(direction);
     if (!point || Along(track->Size(), axis) <= 0) return std::nullopt;
     const Rect area = track->LocalRect();
     return Oriented(direction, Along(*point - area.Position(), axis) / Along(area.Size(), axis));
@@ -47,7 +47,7 @@ std::optional<float> ScrollBar::PlaceOf(const PointerEvent& event) const {
 
 void ScrollBar::PlaceHandle() {
     if (!handle) return;
-    const Axis axis = AxisOf(direction);
+    const LayoutAxis axis = AxisOf(direction);
     const float start = _value * (1 - _size);
     const float a = Oriented(direction, start), b = Oriented(direction, start + _size);
     Vector2 low(0, 0), high(1, 1);

@@ -16,7 +16,7 @@ public:
     float Size() const { return _size; }
     void SetSize(float size);
 
-    engine::Direction direction = engine::Direction::LeftToRight;
+    SliderDirection direction = SliderDirection::LeftToRight;
     /// As long as its part of its parent.
     Ref<Rectangle> handle;
 

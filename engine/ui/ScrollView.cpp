@@ -18,9 +18,10 @@ float Stretched(float excess, float room) {
 
 void ScrollView::OnCreated() {
     if (horizontalBar)
-        horizontalBar->ValueChanged.Add({this, [this](float value) { ScrollTo(Axis::Horizontal, value); }});
+        horizontalBar->ValueChanged.Add(
+            {this, [this](float value) { ScrollTo(LayoutAxis::Horizontal, value); }});
     if (verticalBar)
-        verticalBar->ValueChanged.Add({this, [this](float value) { ScrollTo(Axis::Vertical, value); }});
+        verticalBar->ValueChanged.Add({this, [this](float value) { ScrollTo(LayoutAxis::Vertical, value); }});
 }
 
 void ScrollView::Start() {
@@ -42,7 +43,7 @@ Rect ScrollView::ContentArea() const {
     const auto corners = content->WorldCorners();
     const Vector3 low = toWindow.Point(corners[0]), high = toWindow.Point(corners[2]);
     Vector2 start(low.x, low.y), size(high.x - low.x, high.y - low.y);
-    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+    for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical}) {
         const float missing = Along(Window().Size(), axis) - Along(size, axis);
         if (missing <= 0) continue;
         Along(start, axis) -= missing * Along(content->Pivot(), axis);
@@ -54,15 +55,15 @@ Rect ScrollView::ContentArea() const {
 // ---- the position
 
 Vector2 ScrollView::NormalizedPosition() const {
-    return {PositionAlong(Axis::Horizontal), PositionAlong(Axis::Vertical)};
+    return {PositionAlong(LayoutAxis::Horizontal), PositionAlong(LayoutAxis::Vertical)};
 }
 
 void ScrollView::SetNormalizedPosition(const Vector2& position) {
-    SetPositionAlong(Axis::Horizontal, position.x);
-    SetPositionAlong(Axis::Vertical, position.y);
+    SetPositionAlong(LayoutAxis::Horizontal, position.x);
+    SetPositionAlong(LayoutAxis::Vertical, position.y);
 }
 
-float ScrollView::PositionAlong(Axis axis) const {
+float ScrollView::PositionAlong(LayoutAxis axis) const {
     if (!content) return 0;
     const Rect area = ContentArea(), window = Window().LocalRect();
     const float hidden = Along(area.Size() - window.Size(), axis);
@@ -71,7 +72,7 @@ float ScrollView::PositionAlong(Axis axis) const {
 }
 
 // Content that fits stays where it is.
-void ScrollView::SetPositionAlong(Axis axis, float position) {
+void ScrollView::SetPositionAlong(LayoutAxis axis, float position) {
     if (!content || !std::isfinite(position)) return;
     const Rect area = ContentArea(), window = Window().LocalRect();
     const float hidden = Along(area.Size() - window.Size(), axis);
@@ -84,7 +85,7 @@ void ScrollView::SetPositionAlong(Axis axis, float position) {
     content->SetAnchoredPosition(place);
 }
 
-void ScrollView::ScrollTo(Axis axis, float position) {
+void ScrollView::ScrollTo(LayoutAxis axis, float position) {
     if (!_isTellingBars) SetPositionAlong(axis, position);
 }
 
@@ -92,7 +93,7 @@ Vector2 ScrollView::Excess() const {
     Vector2 excess;
     if (limit == ScrollLimit::None) return excess;
     const Rect area = ContentArea(), window = Window().LocalRect();
-    for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+    for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical}) {
         if (!CanMove(axis)) continue;
         const float before = Along(window.Position() - area.Position(), axis);
         const float after =
@@ -161,14 +162,14 @@ void ScrollView::Glide(float seconds) {
     const Vector2 excess = Excess();
     if (seconds <= 0 || (excess == Vector2::Zero && _velocity == Vector2::Zero)) return;
     Vector2 position = content->AnchoredPosition();
-    GlideAlong(Axis::Horizontal, seconds, excess.x, position);
-    GlideAlong(Axis::Vertical, seconds, excess.y, position);
+    GlideAlong(LayoutAxis::Horizontal, seconds, excess.x, position);
+    GlideAlong(LayoutAxis::Vertical, seconds, excess.y, position);
     MoveContent(position);
     const Vector2 left = Excess();
     if (limit == ScrollLimit::Hard || left.Length() < 0.1f) MoveContent(content->AnchoredPosition() + left);
 }
 
-void ScrollView::GlideAlong(Axis axis, float seconds, float excess, Vector2& position) {
+void ScrollView::GlideAlong(LayoutAxis axis, float seconds, float excess, Vector2& position) {
     float& speed = Along(_velocity, axis);
     float& place = Along(position, axis);
     if (std::abs(excess) > 0.1f && limit == ScrollLimit::Elastic) {
@@ -193,11 +194,11 @@ void ScrollView::RefreshBars() {
     _isTellingBars = true;
     if (horizontalBar) {
         horizontalBar->SetSize(seen.x);
-        horizontalBar->SetValue(PositionAlong(Axis::Horizontal));
+        horizontalBar->SetValue(PositionAlong(LayoutAxis::Horizontal));
     }
     if (verticalBar) {
         verticalBar->SetSize(seen.y);
-        verticalBar->SetValue(PositionAlong(Axis::Vertical));
+        verticalBar->SetValue(PositionAlong(LayoutAxis::Vertical));
     }
     _isTellingBars = false;
 }

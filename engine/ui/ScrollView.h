@@ -37,9 +37,9 @@ public:
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(const Vector2& position);
     float HorizontalPosition() const { return NormalizedPosition().x; }
-    void SetHorizontalPosition(float position) { SetPositionAlong(Axis::Horizontal, position); }
+    void SetHorizontalPosition(float position) { SetPositionAlong(LayoutAxis::Horizontal, position); }
     float VerticalPosition() const { return NormalizedPosition().y; }
-    void SetVerticalPosition(float position) { SetPositionAlong(Axis::Vertical, position); }
+    void SetVerticalPosition(float position) { SetPositionAlong(LayoutAxis::Vertical, position); }
 
     /// Units a second; measured while it is dragged.
     const Vector2& Velocity() const { return _velocity; }
@@ -60,17 +60,17 @@ private:
     /// The content in the viewport's units. One that is smaller counts as large as the viewport, hung on its
     /// pivot.
     Rect ContentArea() const;
-    float PositionAlong(Axis axis) const;
-    void SetPositionAlong(Axis axis, float position);
-    bool CanMove(Axis axis) const { return axis == Axis::Horizontal ? horizontal : vertical; }
+    float PositionAlong(LayoutAxis axis) const;
+    void SetPositionAlong(LayoutAxis axis, float position);
+    bool CanMove(LayoutAxis axis) const { return axis == LayoutAxis::Horizontal ? horizontal : vertical; }
     /// How far it must go back to fill the viewport again.
     Vector2 Excess() const;
     void MoveContent(const Vector2& position);
     void Glide(float seconds);
-    void GlideAlong(Axis axis, float seconds, float excess, Vector2& position);
+    void GlideAlong(LayoutAxis axis, float seconds, float excess, Vector2& position);
     void MeasureVelocity(float seconds);
     void RefreshBars();
-    void ScrollTo(Axis axis, float position);
+    void ScrollTo(LayoutAxis axis, float position);
 
     Vector2 _velocity;
     bool _isDragging = false;

@@ -24,11 +24,11 @@ void SizeFitter::SetVerticalFit(FitMode mode) {
     Layout::Mark(Rectangle::Of(*this));
 }
 
-void SizeFitter::Fit(Axis axis) {
+void SizeFitter::Fit(LayoutAxis axis) {
     if (const auto size = FittedSize(axis)) Resize(axis, *size);
 }
 
-std::optional<float> SizeFitter::FittedSize(Axis axis) const {
+std::optional<float> SizeFitter::FittedSize(LayoutAxis axis) const {
     const Rectangle& rectangle = Rectangle::Of(*this);
     const FitMode mode = ModeOf(axis);
     if (mode == FitMode::MinimumSize) return Layout::Minimum(rectangle, axis);
@@ -36,7 +36,7 @@ std::optional<float> SizeFitter::FittedSize(Axis axis) const {
     return std::nullopt;
 }
 
-void SizeFitter::Resize(Axis axis, float size) {
+void SizeFitter::Resize(LayoutAxis axis, float size) {
     Rectangle& rectangle = Rectangle::Of(*this);
     if (Along(rectangle.Size(), axis) == size) return;
     rectangle.SetSize(axis, size);

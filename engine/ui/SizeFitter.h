@@ -18,14 +18,16 @@ public:
     void SetVerticalFit(FitMode mode);
 
     /// Part of the layout pass.
-    virtual void Fit(Axis axis);
+    virtual void Fit(LayoutAxis axis);
 
 protected:
-    FitMode ModeOf(Axis axis) const { return axis == Axis::Horizontal ? _horizontalFit : _verticalFit; }
+    FitMode ModeOf(LayoutAxis axis) const {
+        return axis == LayoutAxis::Horizontal ? _horizontalFit : _verticalFit;
+    }
     /// By the mode; none when it leaves the size alone.
-    std::optional<float> FittedSize(Axis axis) const;
+    std::optional<float> FittedSize(LayoutAxis axis) const;
     /// Also has the group around it laid out again in the next frame.
-    void Resize(Axis axis, float size);
+    void Resize(LayoutAxis axis, float size);
 
 private:
     FitMode _horizontalFit = FitMode::Unconstrained;

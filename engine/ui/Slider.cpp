@@ -52,7 +52,7 @@ void Slider::Follow(const PointerEvent& event) {
     const Rectangle* track = part ? part->Parent() : nullptr;
     if (!track || !IsInteractable()) return;
     const auto point = track->PointAt(event.position, event.camera);
-    const Axis axis = AxisOf(direction);
+    const LayoutAxis axis = AxisOf(direction);
     const Rect area = track->LocalRect();
     if (!point || Along(area.Size(), axis) <= 0) return;
     const float place = Along(*point - _grip - area.Position(), axis) / Along(area.Size(), axis);
@@ -60,7 +60,7 @@ void Slider::Follow(const PointerEvent& event) {
 }
 
 void Slider::PlaceParts() {
-    const Axis axis = AxisOf(direction);
+    const LayoutAxis axis = AxisOf(direction);
     const float place = Oriented(direction, NormalizedValue());
     const float start = Oriented(direction, 0);
     Vector2 low(0, 0), high(1, 1);

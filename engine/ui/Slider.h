@@ -6,14 +6,15 @@
 namespace engine {
 
 /// Where a value grows to.
-enum class Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
+enum class SliderDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 
-constexpr Axis AxisOf(Direction direction) {
-    return direction <= Direction::RightToLeft ? Axis::Horizontal : Axis::Vertical;
+constexpr LayoutAxis AxisOf(SliderDirection direction) {
+    return direction <= SliderDirection::RightToLeft ? LayoutAxis::Horizontal : LayoutAxis::Vertical;
 }
 /// The fraction of the way from left to right or bottom to top, and back.
-constexpr float Oriented(Direction direction, float fraction) {
-    const bool isReversed = direction == Direction::RightToLeft || direction == Direction::TopToBottom;
+constexpr float Oriented(SliderDirection direction, float fraction) {
+    const bool isReversed =
+        direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;
     return isReversed ? 1 - fraction : fraction;
 }
 
@@ -33,7 +34,7 @@ public:
     bool WholeNumbers() const { return _wholeNumbers; }
     void SetWholeNumbers(bool whole);
 
-    engine::Direction direction = engine::Direction::LeftToRight;
+    SliderDirection direction = SliderDirection::LeftToRight;
     /// Stretched from the beginning to the value, within its parent.
     Ref<Rectangle> fill;
     /// Lies at the value, within its parent.

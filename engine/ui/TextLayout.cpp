@@ -39,7 +39,10 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, float width)
     _characters.clear();
     TextMarks marks(style);
     while (!text.empty()) {
-        if (style.hasMarks && marks.Take(text)) continue;
+        if (const size_t mark = style.hasMarks ? marks.Take(text) : 0) {
+            text.remove_prefix(mark);
+            continue;
+        }
         Character character = marks.Look();
         character.code = TakeUtf8(text);
         if (character.code == '\r') continue;

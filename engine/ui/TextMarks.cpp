@@ -14,16 +14,15 @@ TextMarks::TextMarks(const TextStyle& style) {
     _looks.push_back({{}, look});
 }
 
-bool TextMarks::Take(std::string_view& text) {
+size_t TextMarks::Take(std::string_view text) {
     const size_t end = text.find('>');
-    if (!text.starts_with('<') || end == text.npos) return false;
+    if (!text.starts_with('<') || end == text.npos) return 0;
     const std::string_view inside = text.substr(1, end - 1);
     const size_t equals = inside.find('=');
     const std::string_view value = equals == inside.npos ? "" : Trim(inside.substr(equals + 1), "\"' ");
-    if (inside.starts_with('/') ? !Close(inside.substr(1)) : !Open(inside.substr(0, equals), value))
-        return false;
-    text.remove_prefix(end + 1);
-    return true;
+    const bool isMark =
+        inside.starts_with('/') ? Close(inside.substr(1)) : Open(inside.substr(0, equals), value);
+    return isMark ? end + 1 : 0;
 }
 
 bool TextMarks::Open(std::string_view mark, std::string_view value) {

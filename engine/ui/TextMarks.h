@@ -12,8 +12,8 @@ class TextMarks {
 public:
     explicit TextMarks(const TextStyle& style);
 
-    /// Takes a mark off the beginning of the text. False when there is none: then it is text.
-    bool Take(std::string_view& text);
+    /// Follows the mark at the beginning of the text and answers its length; 0 when there is none.
+    size_t Take(std::string_view text);
 
     /// The look of the next character.
     const TextLayout::Character& Look() const { return _looks.back().look; }
