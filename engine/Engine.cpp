@@ -1,5 +1,7 @@
 #include "engine/Engine.h"
 
+#include "engine/animation/Animation.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Log.h"
 #include "engine/input/GestureRecognizer.h"
 #include "engine/input/Input.h"
@@ -55,6 +57,7 @@ void Engine::Step(float seconds, float longestStep) {
     DelayedCalls::Run();
 
     Tweens::Step();
+    Animation::StepAll();
     ParticleSystem::UpdateAll();
     Physics::Step();
     Routines::ResumeFixedStep();
@@ -66,6 +69,7 @@ void Engine::Step(float seconds, float longestStep) {
     Layout::Run();
     Canvas::RefreshAll();
     Drawing::Frame();
+    Audio::Step(Time::UnscaledDelta());
     Routines::ResumeFrameEnd();
     Lifecycle::DestroyPending();
 }

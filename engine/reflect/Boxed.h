@@ -55,6 +55,8 @@ public:
 
 private:
     void Reserve(const TypeInfo& type);
+    void Take(Boxed& other);
+    void Clear();
     void Copy(const TypeInfo& type, const void* value);
     bool IsSmall() const;
     [[noreturn]] void ThrowMismatch(const std::type_info& wanted) const;
@@ -96,3 +98,5 @@ T Boxed::As() const {
 }
 
 }  // namespace engine
+
+#include "engine/reflect/AnyFunction.h"  // the templates of TypeInfo.h need it
