@@ -7,6 +7,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Layers.h"
+#include "engine/ui/Arrangement.h"
 
 namespace engine {
 namespace {
@@ -17,6 +18,11 @@ T Read(const TemplateValue& source) {
     if (!FromText(TypeOf<T>(), &value, source.text))
         throw Error("\"" + source.text + "\" cannot be used here");
     return value;
+}
+
+Rectangle* RectangleOf(SceneObject& object) {
+    Rectangle* known = Rectangle::Of(&object);
+    return known ? known : object.Add<Rectangle>();
 }
 
 /// Children and components that the base template gave are changed, each once; all others are added.
@@ -66,6 +72,8 @@ void TemplateBuilder::SetObject(SceneObject& object, const TemplateSetting& sett
         object.SetLayer(Layers::Require(value.text));
     else if (name == "active")
         object.SetActive(Read<bool>(value));
+    else if (name == "rect")
+        Arrangement(value.text).Apply(*RectangleOf(object));
     else if (name == "position")
         object.SetLocalPosition(Read<Vector3>(value));
     else if (name == "angles")

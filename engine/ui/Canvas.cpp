@@ -187,7 +187,7 @@ void Canvas::RefreshAll() {
 void Canvas::Refresh() {
     const Matrix4 toCanvas = Object()->ToWorld().Inverse();
     const size_t count = Elements().size();
-    for (size_t i = 0; i < count; ++i) _elements[i].graphic->Refresh();
+    for (size_t i = 0; i < count; ++i) _elements[i].graphic->Refresh(_scaleFactor);
     for (Scope& scope : _scopes) RefreshScope(scope, toCanvas);
     FillDraws(toCanvas);
 }
@@ -206,13 +206,30 @@ void Canvas::RefreshScope(Scope& scope, const Matrix4& toCanvas) {
 void Canvas::FillDraws(const Matrix4& toCanvas) {
     _draws.clear();
     for (const Element& element : _elements) {
-        const Graphic& graphic = *element.graphic;
+        Graphic& graphic = *element.graphic;
         const Scope& scope = _scopes[element.scope];
         if (graphic.IsCulled() || scope.opacity <= 0 || graphic.Mesh().indices.empty()) continue;
         const SceneObject& object = *graphic.Object();
         _draws.push_back({&graphic.Mesh(), toCanvas * object.ToWorld(), object.Layer(), scope.opacity,
                           scope.isClipped, scope.clip});
+        if (graphic.SnapsToPixels()) SnapToPixels(graphic, _draws.back().transform);
     }
+}
+
+// Only at rest: what moves slowly would go in jerks. What is turned or scaled has no pixels of its own.
+void Canvas::SnapToPixels(Graphic& graphic, Matrix4& transform) const {
+    const Vector3 place = transform.Position();
+    const bool rests = graphic._lastPlace == place;
+    graphic._lastPlace = place;
+    const auto isOne = [](float value) { return std::abs(value - 1) < 0.0001f; };
+    if (!rests || _mode == CanvasMode::World || !isOne(transform.At(0, 0)) || !isOne(transform.At(1, 1)))
+        return;
+    const Vector2 middle = UiSize() * _scaleFactor / 2;
+    const auto snap = [&](float at, float half) {
+        return (Round(at * _scaleFactor + half) - half) / _scaleFactor;
+    };
+    transform.columns[3].x = snap(place.x, middle.x);
+    transform.columns[3].y = snap(place.y, middle.y);
 }
 
 // ---- touching

@@ -82,6 +82,7 @@ private:
     void Refresh();
     void RefreshScope(Scope& scope, const Matrix4& toCanvas);
     void FillDraws(const Matrix4& toCanvas);
+    void SnapToPixels(Graphic& graphic, Matrix4& transform) const;
 
     CanvasMode _mode = CanvasMode::Overlay;
     Ref<engine::Camera> _camera;

@@ -20,8 +20,10 @@ GlyphAtlas& GlyphAtlas::Shared() {
 
 int GlyphAtlas::PixelsFor(float size) {
     const int pixels = std::clamp(static_cast<int>(std::lround(size)), 1, LargestPixels);
-    return pixels <= ExactSizes ? pixels : (pixels + 7) / 8 * 8;
+    return IsExact(pixels) ? pixels : (pixels + 7) / 8 * 8;
 }
+
+bool GlyphAtlas::IsExact(int pixels) { return pixels <= ExactSizes; }
 
 // White everywhere: only the transparency differs, so edges blend with no other colour.
 void GlyphAtlas::Begin(int size) {

@@ -20,6 +20,7 @@ public:
 
     /// The pixel size to draw a text in that is to be this large: every size up to medium ones, then steps.
     static int PixelsFor(float size);
+    static bool IsExact(int pixels);
     const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
 
     Texture* Picture() const { return _picture; }

@@ -17,7 +17,7 @@ void Graphic::OnDisabled() {
     MarkLayoutDirty();
 }
 
-Rectangle* Graphic::Frame() const { return Rectangle::Of(Object()); }
+Rectangle* Graphic::Frame() const { return &Rectangle::Of(*this); }
 Canvas* Graphic::Canvas() const { return Object()->GetInParents<engine::Canvas>(); }
 
 void Graphic::SetColor(const engine::Color& color) {
@@ -45,9 +45,10 @@ void Graphic::MarkDirty() {
     MarkLayoutDirty();
 }
 
-void Graphic::Refresh() {
-    if (_verticesDirty || _builtFor != Frame()->LocalRect() || IsOutdated())
-        Contain([&] { Rebuild(); }, this);
+void Graphic::Refresh(float pixelsPerUnit) {
+    _verticesDirty |= _pixelsPerUnit != pixelsPerUnit || _builtFor != Frame()->LocalRect() || IsOutdated();
+    _pixelsPerUnit = pixelsPerUnit;
+    if (_verticesDirty) Contain([&] { Rebuild(); }, this);
     if (!_materialDirty) return;
     _materialDirty = false;
     _mesh.texture = Picture();

@@ -49,8 +49,10 @@ public:
 
     /// What is drawn, up to date after the frame's UI phase.
     const UiMesh& Mesh() const { return _mesh; }
-    /// Rebuilds what is dirty.
-    void Refresh();
+    /// Rebuilds what is dirty, for a canvas with so many pixels a unit.
+    void Refresh(float pixelsPerUnit);
+    /// Whether it is moved onto whole pixels while it rests.
+    virtual bool SnapsToPixels() const { return false; }
 
 protected:
     /// The texture of the mesh; none draws plain colours.
@@ -59,9 +61,12 @@ protected:
     virtual void Populate(MeshBuilder& mesh);
     /// Whether the mesh must be rebuilt for reasons that nobody marked.
     virtual bool IsOutdated() const { return false; }
+    float PixelsPerUnit() const { return _pixelsPerUnit; }
     Color32 VertexColor() const { return (_color * _tint).To32(); }
 
 private:
+    friend class engine::Canvas;
+
     void Rebuild();
     void RunEffects(MeshBuilder& mesh);
 
@@ -74,6 +79,8 @@ private:
     bool _verticesDirty = true;
     bool _materialDirty = true;
     Rect _builtFor;
+    float _pixelsPerUnit = 1;
+    Vector3 _lastPlace;  // on the canvas
     UiMesh _mesh;
 };
 

@@ -15,12 +15,10 @@ Rect Part(const Rect& whole, float left, float bottom, float right, float top) {
                          whole.Position() + whole.Size() * Vector2(right, top));
 }
 
-/// Where two borders do not fit, both shrink.
-void ShrinkToFit(float& first, float& second, float space) {
-    const float sum = first + second;
-    if (sum <= space || sum == 0) return;
-    first *= space / sum;
-    second *= space / sum;
+/// Where the borders do not fit, all shrink alike: round corners stay round.
+Vector4 ShrunkToFit(const Vector4& border, const Vector2& space) {
+    const float width = border.x + border.z, height = border.y + border.w;
+    return border * std::min({1.0f, width > 0 ? space.x / width : 1, height > 0 ? space.y / height : 1});
 }
 }  // namespace
 
@@ -42,7 +40,7 @@ Texture* Image::Picture() const {
     return sprite ? sprite->texture.Get() : nullptr;
 }
 
-float Image::PixelsPerUnit() const {
+float Image::SpritePixelsPerUnit() const {
     const engine::Sprite* sprite = ShownSprite();
     return sprite ? sprite->pixelsPerUnit / UnitPixels : 1;
 }
@@ -56,7 +54,7 @@ void Image::SetNativeSize() {
     const engine::Sprite* sprite = ShownSprite();
     if (!sprite) return;
     Frame()->SetAnchorMax(Frame()->AnchorMin());
-    Frame()->SetSizeDelta(sprite->rect.Size() / PixelsPerUnit());
+    Frame()->SetSizeDelta(sprite->rect.Size() / SpritePixelsPerUnit());
     MarkDirty();
 }
 
@@ -67,7 +65,7 @@ float Image::PreferredSize(LayoutAxis axis) const {
     const Vector2 size = _kind == ImageKind::Simple || _kind == ImageKind::Filled
                              ? sprite->rect.Size()
                              : Vector2(border.x + border.z, border.y + border.w);
-    return Along(size, axis) / PixelsPerUnit();
+    return Along(size, axis) / SpritePixelsPerUnit();
 }
 
 void Image::Populate(MeshBuilder& mesh) {
@@ -103,10 +101,8 @@ void Image::AddSliced(MeshBuilder& mesh) const {
     const engine::Sprite& sprite = *ShownSprite();
     const Rect area = Frame()->LocalRect();
     const Rect outer = sprite.OuterCoordinates(), inner = sprite.InnerCoordinates();
-    Vector4 border = sprite.border / PixelsPerUnit();
-    const Vector4 padding = sprite.padding / PixelsPerUnit();
-    ShrinkToFit(border.x, border.z, area.width);
-    ShrinkToFit(border.y, border.w, area.height);
+    const Vector4 border = ShrunkToFit(sprite.border / SpritePixelsPerUnit(), area.Size());
+    const Vector4 padding = sprite.padding / SpritePixelsPerUnit();
     const float x[] = {area.x + padding.x, area.x + border.x, area.Right() - border.z,
                        area.Right() - padding.z};
     const float y[] = {area.y + padding.y, area.y + border.y, area.Top() - border.w, area.Top() - padding.w};
@@ -126,7 +122,7 @@ void Image::AddTiled(MeshBuilder& mesh) const {
     const engine::Sprite& sprite = *ShownSprite();
     const Rect area = Frame()->LocalRect();
     const Rect uv = sprite.OuterCoordinates();
-    const Vector2 size = sprite.rect.Size() / PixelsPerUnit();
+    const Vector2 size = sprite.rect.Size() / SpritePixelsPerUnit();
     const Vector2 tile(std::max(size.x, area.width / MostTiles), std::max(size.y, area.height / MostTiles));
     if (tile.x <= 0 || tile.y <= 0) return;
     for (float x = 0; x < area.width; x += tile.x)

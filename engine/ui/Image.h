@@ -38,7 +38,7 @@ public:
     void SetFillsClockwise(bool clockwise) { Change(_fillsClockwise, clockwise); }
 
     /// Of the sprite, for one canvas unit.
-    float PixelsPerUnit() const;
+    float SpritePixelsPerUnit() const;
     bool HasBorder() const;
     /// As large as the sprite's pixels say.
     virtual void SetNativeSize();

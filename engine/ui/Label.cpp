@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/ui/Canvas.h"
 #include "engine/ui/GlyphAtlas.h"
 
 namespace engine {
@@ -103,17 +102,9 @@ Vector2 Label::PlaceBefore(size_t character) const {
 
 Texture* Label::Picture() const { return GlyphAtlas::Shared().Picture(); }
 
-float Label::Sharpness() const {
-    engine::Canvas* canvas = Canvas();
-    return canvas ? canvas->Root()->ScaleFactor() : 1;
-}
-
-bool Label::IsOutdated() const {
-    return _atlasVersion != GlyphAtlas::Shared().Version() || _sharpness != Sharpness();
-}
+bool Label::IsOutdated() const { return _atlasVersion != GlyphAtlas::Shared().Version(); }
 
 void Label::Populate(MeshBuilder& mesh) {
-    _sharpness = Sharpness();
     const TextLayout& layout = Arrange();
     const float bottom = Frame()->LocalRect().y;
     float top = TopOf(layout);
@@ -132,12 +123,14 @@ void Label::Populate(MeshBuilder& mesh) {
 
 /// Top left, top right, bottom right, bottom left.
 void Label::AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const {
-    const int pixels = GlyphAtlas::PixelsFor(character.size * _sharpness);
+    const float sharpness = PixelsPerUnit();
+    const int pixels = GlyphAtlas::PixelsFor(character.size * sharpness);
     const auto& glyph = GlyphAtlas::Shared().Find(*character.glyph->face, character.glyph->index, pixels);
     if (glyph.area.width <= 0) return;
-    const float unit = character.size / static_cast<float>(pixels);
-    // Whole pixels keep the strokes crisp.
-    const auto snap = [&](float place) { return Round(place * _sharpness) / _sharpness; };
+    // Pixel for pixel on whole places, small strokes stay crisp; larger glyphs are scaled a little.
+    const float unit =
+        GlyphAtlas::IsExact(pixels) ? 1 / sharpness : character.size / static_cast<float>(pixels);
+    const auto snap = [&](float place) { return Round(place * sharpness) / sharpness; };
     const float x = snap(pen.x), y = snap(pen.y);
     const Rect area{x + glyph.area.x * unit, y + glyph.area.y * unit, glyph.area.width * unit,
                     glyph.area.height * unit};

@@ -51,6 +51,7 @@ public:
     /// The lower end of the gap before a character, in the label's units.
     Vector2 PlaceBefore(size_t character) const;
     float UsedFontSize() const;
+    bool SnapsToPixels() const override { return true; }
 
 protected:
     Texture* Picture() const override;
@@ -70,8 +71,6 @@ private:
     const TextLayout& Arrange() const;
     float TopOf(const TextLayout& layout) const;
     float LeftOf(const TextLayout::Line& line) const;
-    /// Pixels for one unit, so that glyphs are drawn as large as they are shown.
-    float Sharpness() const;
     void AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const;
 
     engine::Text _text = "";
@@ -86,7 +85,6 @@ private:
     bool _fitsSize = false;
     float _smallestSize = 10;
 
-    float _sharpness = 0;  // of the glyphs in the mesh
     int _atlasVersion = 0;
     mutable Vector2 _preferred;  // measured for the width below
     mutable float _measuredWidth = -1;

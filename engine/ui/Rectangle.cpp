@@ -1,6 +1,5 @@
 #include "engine/ui/Rectangle.h"
 
-#include "engine/reflect/ClassInfo.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
@@ -18,9 +17,7 @@ Rectangle* Rectangle::Of(const SceneObject* object) {
 
 Rectangle& Rectangle::Of(const Component& component) {
     Rectangle* rectangle = Of(component.Object());
-    if (rectangle) return *rectangle;
-    throw Error("\"" + component.Object()->Name().Str() + "\" needs a Rectangle for its " +
-                TypeName(typeid(component)).Str());
+    return rectangle ? *rectangle : *component.Object()->Add<Rectangle>();
 }
 
 void Rectangle::OnAttached() { Object()->SetPlacement(this); }

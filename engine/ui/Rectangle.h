@@ -26,7 +26,7 @@ public:
     static Rectangle* Create(std::string_view name, SceneObject* parent = nullptr);
     /// None for objects outside the UI.
     static Rectangle* Of(const SceneObject* object);
-    /// The one beside a component that cannot do without; an error when it is missing.
+    /// The one beside a component that cannot do without: it is added when it is missing.
     static Rectangle& Of(const Component& component);
 
     void OnAttached() override;
