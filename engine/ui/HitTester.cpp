@@ -20,7 +20,10 @@ void VisitHits(const Vector2& screenPoint, const Camera* camera, int layerMask, 
 }  // namespace
 
 void HitTester::OnCreated() { Rectangle::Of(*this).Announce(&Rectangle::Neighbours::hitTester, this); }
-void HitTester::OnDestroyed() { Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::hitTester, this); }
+void HitTester::OnDestroyed() {
+    if (Rectangle* rectangle = Rectangle::Of(Object()))
+        rectangle->Withdraw(&Rectangle::Neighbours::hitTester, this);
+}
 
 Graphic* HitTester::Find(const Vector2& screenPoint, const Camera* camera, int layerMask) {
     Graphic* found = nullptr;

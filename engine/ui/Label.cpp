@@ -106,19 +106,27 @@ bool Label::IsOutdated() const { return _atlasVersion != GlyphAtlas::Shared().Ve
 
 void Label::Populate(MeshBuilder& mesh) {
     const TextLayout& layout = Arrange();
-    const float bottom = Frame()->LocalRect().y;
     float top = TopOf(layout);
     for (const TextLayout::Line& line : layout.Lines()) {
-        if (!_overflows && top - line.height < bottom - 0.5f) break;
-        const Vector2 start(LeftOf(line), top - line.ascent);
-        for (size_t i = line.first; i < line.end; ++i) {
-            const TextLayout::Character& character = layout.Characters()[i];
-            if (character.glyph) AddGlyph(mesh, character, {start.x + character.x, start.y});
-        }
+        if (_overflows || HasRoom(top, line.height)) AddLine(mesh, layout, line, top);
         top -= line.height;
     }
     _atlasVersion = GlyphAtlas::Shared().Version();
     MarkMaterialDirty();
+}
+
+bool Label::HasRoom(float top, float height) const {
+    const Rect area = Frame()->LocalRect();
+    return top < area.Top() + 0.5f && top - height > area.y - 0.5f;
+}
+
+void Label::AddLine(MeshBuilder& mesh, const TextLayout& layout, const TextLayout::Line& line,
+                    float top) const {
+    const Vector2 start(LeftOf(line), top - line.ascent);
+    for (size_t i = line.first; i < line.end; ++i) {
+        const TextLayout::Character& character = layout.Characters()[i];
+        if (character.glyph) AddGlyph(mesh, character, {start.x + character.x, start.y});
+    }
 }
 
 /// Top left, top right, bottom right, bottom left.

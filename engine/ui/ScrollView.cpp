@@ -8,6 +8,8 @@ namespace engine {
 namespace {
 /// Slower than this is standing still, in units a second.
 constexpr float Rest = 1;
+/// Springing back ends this close to the end.
+constexpr float Near = 0.1f;
 
 /// Beyond its ends the content follows the finger less and less.
 float Stretched(float excess, float room) {
@@ -165,22 +167,25 @@ void ScrollView::Glide(float seconds) {
     GlideAlong(LayoutAxis::Horizontal, seconds, excess.x, position);
     GlideAlong(LayoutAxis::Vertical, seconds, excess.y, position);
     MoveContent(position);
-    const Vector2 left = Excess();
-    if (limit == ScrollLimit::Hard || left.Length() < 0.1f) MoveContent(content->AnchoredPosition() + left);
+    if (limit == ScrollLimit::Hard) MoveContent(content->AnchoredPosition() + Excess());
 }
 
 void ScrollView::GlideAlong(LayoutAxis axis, float seconds, float excess, Vector2& position) {
     float& speed = Along(_velocity, axis);
     float& place = Along(position, axis);
-    if (std::abs(excess) > 0.1f && limit == ScrollLimit::Elastic) {
-        place = SmoothDamp(place, place + excess, speed, elasticity, seconds);
+    if (excess != 0 && limit == ScrollLimit::Elastic) {
+        const float goal = place + excess;
+        place = SmoothDamp(place, goal, speed, elasticity, seconds);
+        if (std::abs(goal - place) > Near) return;
+        place = goal;
+        speed = 0;
     } else if (hasInertia) {
         speed *= std::pow(deceleration, seconds);
+        if (std::abs(speed) < Rest) speed = 0;
         place += speed * seconds;
     } else {
         speed = 0;
     }
-    if (std::abs(speed) < Rest) speed = 0;
 }
 
 void ScrollView::MeasureVelocity(float seconds) {

@@ -1,12 +1,8 @@
 #pragma once
 
-#include "engine/ui/ControlEvent.h"
-#include "engine/ui/PointerEvent.h"
-#include "engine/ui/Rectangle.h"
+#include "engine/ui/ScrollBar.h"
 
 namespace engine {
-
-class ScrollBar;
 
 /// What happens at the ends: nothing stops it, it springs back, or it stops there.
 enum class ScrollLimit { None, Elastic, Hard };

@@ -1,0 +1,254 @@
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "tests/engine/UiFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+using UiControlTest = UiTest;
+
+TEST_F(UiControlTest, SettingAValueTellsItInsideTheCallAndOnlyWhenItChanges) {
+    auto* slider = Add<Slider>("Slider", canvas, {0, 0, 100, 20});
+    slider->SetMaximum(10);
+    std::vector<float> values;
+    slider->ValueChanged.Add([&](float value) {
+        values.push_back(value);
+        if (value > 5) slider->SetValue(5);  // what its owner allows
+    });
+    slider->SetValue(3);
+    EXPECT_THAT(values, ElementsAre(3));
+    slider->SetValue(3);
+    slider->SetValue(40);
+    EXPECT_THAT(values, ElementsAre(3, 10, 5));
+    EXPECT_EQ(slider->Value(), 5);
+}
+
+TEST_F(UiControlTest, ASliderFollowsTheFinger) {
+    auto* slider = Add<Slider>("Slider", canvas, {100, 100, 200, 20});
+    slider->Object()->Add<Image>();
+    slider->fill = Add("Fill", Rectangle::Of(slider->Object()), {0, 0, 0, 0});
+    Press({150, 110});
+    EXPECT_FLOAT_EQ(slider->Value(), 0.25f);
+    EXPECT_FLOAT_EQ(slider->fill->Width(), 50);
+    Move({500, 110});
+    EXPECT_FLOAT_EQ(slider->Value(), 1);
+    Release({500, 110});
+    slider->SetInteractable(false);
+    Tap({150, 110});
+    EXPECT_FLOAT_EQ(slider->Value(), 1);
+}
+
+TEST_F(UiControlTest, OneToggleOfAGroupIsOn) {
+    auto* group = canvas->Object()->Add<ToggleGroup>();
+    std::vector<Toggle*> toggles;
+    std::vector<std::string> told;
+    for (int i = 0; i < 3; ++i) {
+        auto* toggle = Add<Toggle>("Toggle", canvas, {static_cast<float>(i) * 100, 0, 50, 50});
+        toggle->Object()->Add<Image>();
+        toggle->SetGroup(group);
+        toggle->ValueChanged.Add(
+            [&told, i](bool on) { told.push_back(std::to_string(i) + (on ? "+" : "-")); });
+        toggles.push_back(toggle);
+    }
+    toggles[0]->SetIsOn(true);
+    Tap({210, 10});
+    Tap({210, 10});
+    EXPECT_THAT(told, ElementsAre("0+", "0-", "2+"));
+    EXPECT_EQ(group->Active(), toggles[2]);
+    group->allowsNone = true;
+    Tap({210, 10});
+    EXPECT_EQ(group->Active(), nullptr);
+}
+
+TEST_F(UiControlTest, AGroupSwitchesItsButtonsOff) {
+    auto* button = Add<Button>("Button", canvas, {0, 0, 50, 50});
+    auto* image = button->Object()->Add<Image>();
+    int clicks = 0;
+    button->Clicked.Add([&] { ++clicks; });
+    auto* group = canvas->Object()->Add<GroupOpacity>();
+    group->SetInteractable(false);
+    Tap({10, 10});
+    loop.Step(1);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(image->Tint(), button->disabledColor);
+    group->SetInteractable(true);
+    Tap({10, 10});
+    loop.Step(1);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(image->Tint(), button->normalColor);
+}
+
+TEST_F(UiControlTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
+    field->Object()->Add<Image>();
+    field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 300, 50});
+    field->characterLimit = 5;
+    std::vector<std::string> edits, ends;
+    field->ValueChanged.Add([&](const Text& text) { edits.push_back(text); });
+    field->Edited.Add([&](const Text& text) { ends.push_back(text); });
+    Type("x");
+    Tap({10, 10});
+    Type("aé");
+    Type("😀");
+    Key("Left");
+    Type("bcd");  // one unit is left
+    EXPECT_EQ(field->Text(), "aéb😀");
+    Key("Backspace");
+    Key("Delete");
+    EXPECT_EQ(field->Text(), "aé");
+    EXPECT_EQ(field->label->Text(), "aé");
+    EXPECT_THAT(edits, ElementsAre("aé", "aé😀", "aéb😀", "aé😀", "aé"));
+    EXPECT_THAT(ends, ElementsAre());
+    Tap({600, 10});
+    Type("y");
+    EXPECT_THAT(ends, ElementsAre("aé"));
+    field->SetText("too long");
+    EXPECT_EQ(field->Text(), "too l");
+    Tap({10, 10});
+    Key("Return");
+    Tap({600, 10});
+    EXPECT_THAT(ends, ElementsAre("aé", "too l"));
+}
+
+TEST_F(UiControlTest, ADropdownChoosesFromItsList) {
+    auto* dropdown = Add<Dropdown>("Dropdown", canvas, {0, 0, 100, 50});
+    dropdown->Object()->Add<Image>();
+    dropdown->caption = Add<Label>("Caption", Rectangle::Of(dropdown->Object()), {0, 0, 100, 50});
+    auto* list = Add("List", Rectangle::Of(dropdown->Object()), {0, 50, 100, 200});
+    dropdown->list = list->Object();
+    dropdown->item = Add<Button>("Item", list, {0, 0, 100, 50});
+    dropdown->item->Object()->Add<Image>();
+    dropdown->item->Object()->SetActive(false);
+    list->Object()->SetActive(false);
+    dropdown->SetOptions({{"red", {}}, {"blue", {}}});
+    EXPECT_EQ(dropdown->caption->Text(), "red");
+    std::vector<int> chosen;
+    dropdown->ValueChanged.Add([&](int value) { chosen.push_back(value); });
+    Tap({10, 10});
+    EXPECT_TRUE(list->Object()->IsActive());
+    EXPECT_EQ(list->Object()->ChildCount(), 3);
+    Tap({10, 60});  // the last one lies on top here
+    EXPECT_THAT(chosen, ElementsAre(1));
+    EXPECT_EQ(dropdown->caption->Text(), "blue");
+    EXPECT_FALSE(list->Object()->IsActive());
+    EXPECT_EQ(list->Object()->ChildCount(), 1);
+    Tap({10, 10});
+    Tap({600, 400});
+    EXPECT_FALSE(dropdown->IsOpen());
+}
+
+// ---- scroll views
+
+namespace {
+
+struct UiScrollTest : UiTest {
+    UiScrollTest() {
+        view = Add<ScrollView>("View", canvas, {100, 100, 200, 200});
+        view->Object()->Add<Image>();
+        view->content = Add("Content", Rectangle::Of(view->Object()), {0, 0, 200, 1000});
+        view->horizontal = false;
+        view->ValueChanged.Add([this](const Vector2& position) { told.push_back(position.y); });
+        loop.Step(0.1f);
+    }
+
+    ScrollView* view;
+    std::vector<float> told;
+};
+
+}  // namespace
+
+TEST_F(UiScrollTest, TellsOnceAFrameWhoeverMovedTheContent) {
+    EXPECT_THAT(told, ElementsAre());
+    view->SetVerticalPosition(1);
+    view->SetVerticalPosition(0.5f);
+    EXPECT_THAT(told, ElementsAre());
+    loop.Step(0.1f);
+    EXPECT_THAT(told, ElementsAre(0.5f));
+    EXPECT_FLOAT_EQ(view->content->AnchoredPosition().y, -400);
+    view->content->SetAnchoredPosition({0, 0});
+    loop.Step(0.1f);
+    loop.Step(0.1f);
+    EXPECT_THAT(told, ElementsAre(0.5f, 0));
+    view->SetNormalizedPosition({NAN, NAN});
+    view->SetHorizontalPosition(1);  // it is not wider than the view
+    EXPECT_EQ(view->content->AnchoredPosition(), Vector2(0, 0));
+}
+
+TEST_F(UiScrollTest, FollowsTheFingerGlidesAndSpringsBack) {
+    view->SetVerticalPosition(1);
+    Press({200, 150});
+    Move({200, 170});
+    Move({230, 190});
+    EXPECT_FLOAT_EQ(view->content->AnchoredPosition().y, -780);
+    EXPECT_FLOAT_EQ(view->content->AnchoredPosition().x, 0);
+    EXPECT_GT(view->Velocity().y, 0);
+    const Vector2 speed = view->Velocity();
+    Release({230, 190});
+    EXPECT_LE(view->Velocity().y, speed.y);
+    loop.Step(0.02f);
+    EXPECT_GT(view->content->AnchoredPosition().y, -780);
+    view->StopMovement();
+    const Vector2 place = view->content->AnchoredPosition();
+    loop.Step(0.02f);
+    EXPECT_EQ(view->content->AnchoredPosition(), place);
+
+    view->SetVerticalPosition(0);
+    Press({200, 150});
+    Move({200, 170});
+    Move({200, 290});
+    EXPECT_GT(view->content->AnchoredPosition().y, 10);
+    EXPECT_LT(view->content->AnchoredPosition().y, 100);
+    Release({200, 290});
+    for (int i = 0; i < 100; ++i) loop.Step(0.02f);
+    EXPECT_NEAR(view->content->AnchoredPosition().y, 0, 0.01f);
+}
+
+// ---- listeners written in templates
+
+TEST_F(UiControlTest, TemplatesSayWhatAButtonDoes) {
+    AddTemplateReaders();
+    Bundle::Load("test", BundleFormat::Write({{"Page", "template", R"(
+Page
+    rect = bottom-left 0 0 200 100
+    + Diary
+    Ok
+        rect = fill 0 0 100 0
+        + Image
+        + Button
+            clicked = {listeners = [
+                {target = /, method = Write, constant = "ok"},
+                {target = /, method = WriteNumber, constant = 7},
+                {target = /, method = Missing},
+                {target = /, method = WriteNothing}
+            ]}
+)"}}));
+    const Ref<Template> page = Assets::Find<Template>("Page");
+    SceneObject* first = Instantiate(page->root, canvas->Object());
+    auto* button = first->Find("Ok")->Get<Button>();
+    EXPECT_EQ(Rectangle::Of(*button).Size(), Vector2(100, 100));
+    auto* diary = first->Get<Diary>();
+    button->Clicked.Add([&] { diary->Write("code"); });
+    Tap({50, 50});
+    EXPECT_THAT(diary->pages, ElementsAre("ok", "7", "nothing", "code"));
+
+    diary->pages.clear();
+    SceneObject* second = Instantiate(first, canvas->Object());
+    Tap({50, 50});
+    EXPECT_THAT(second->Get<Diary>()->pages, ElementsAre("ok", "7", "nothing"));
+    second->Destroy();
+    button->Clicked.RemoveAll();
+    loop.Step(0.1f);
+    diary->pages.clear();
+    Tap({50, 50});
+    EXPECT_THAT(diary->pages, ElementsAre("ok", "7", "nothing"));
+    Bundle::Find("test")->Unload();
+}

@@ -1,0 +1,89 @@
+#include "engine/data/Utf.h"
+#include "engine/ui/Label.h"
+#include "tests/engine/UiFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+struct UiTextTest : UiTest {
+    static std::vector<std::string> LinesOf(std::string_view text, float width) {
+        TextLayout layout;
+        layout.Set(text, {.font = &Font::Default(), .size = 10}, width);
+        std::vector<std::string> lines;
+        for (const auto& line : layout.Lines()) {
+            std::string& written = lines.emplace_back();
+            for (size_t i = line.first; i < line.end; ++i) AppendUtf8(written, layout.Characters()[i].code);
+        }
+        return lines;
+    }
+    static float WidthOf(std::string_view text) {
+        TextLayout layout;
+        layout.Set(text, {.font = &Font::Default(), .size = 10});
+        return layout.Width();
+    }
+};
+
+}  // namespace
+
+TEST_F(UiTextTest, LinesBreakWhereTheLanguageAllowsIt) {
+    EXPECT_THAT(LinesOf("the red baron", WidthOf("the red")), ElementsAre("the red ", "baron"));
+    EXPECT_THAT(LinesOf("a\n\nb\n", 100), ElementsAre("a\n", "\n", "b\n", ""));
+    EXPECT_THAT(LinesOf("unbreakable", WidthOf("unbre")), ElementsAre("unbre", "akabl", "e"));
+    EXPECT_THAT(LinesOf("飞机准备好，起飞", WidthOf("飞机准备好")), ElementsAre("飞机准备", "好，起飞"));
+    EXPECT_THAT(LinesOf("他说「走」", WidthOf("他说「")), ElementsAre("他说", "「走」"));
+    EXPECT_THAT(LinesOf("<size=20>wide</size> <b>x", WidthOf("wide")),
+                testing::Each(testing::Not(testing::HasSubstr("<"))));
+    EXPECT_THAT(LinesOf("1 < 2 > <x>", 1000), ElementsAre("1 < 2 > <x>"));
+}
+
+TEST_F(UiTextTest, ATextFitsTheSizeThatWasMeasuredForIt) {
+    auto* label = Add<Label>("Label", canvas, {0, 0, 300, 100});
+    for (const char* text : {"Ready for take-off!", "Größere Übungsflüge", "самолёт готов", "飞机准备好了",
+                             "격납고", "格納庫です", "<b>bold</b> and <size=40>large</size>"}) {
+        const Vector2 whole = label->Measure(text);
+        EXPECT_EQ(label->Measure(text, whole.x), whole) << text;
+        const Vector2 half = label->Measure(text, whole.x / 2);
+        EXPECT_LE(half.x, whole.x) << text;
+        EXPECT_GT(half.y, whole.y) << text;
+    }
+}
+
+TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
+    std::string_view all =
+        "English Größe Español Français àèìòù 简体中文 繁體中文 日本語かな Português Русский 한국어";
+    while (!all.empty()) {
+        const char32_t character = TakeUtf8(all);
+        EXPECT_NE(Font::Default().Find(character, false).index, 0u) << static_cast<uint32_t>(character);
+        EXPECT_NE(Font::Default().Find(character, true).index, 0u) << static_cast<uint32_t>(character);
+    }
+}
+
+TEST_F(UiTextTest, LabelsDrawWhatTheirSettingsSay) {
+    auto* label = Add<Label>("Label", canvas, {0, 0, 200, 200});
+    label->SetText("a<color=#ff0000>b</color>c");
+    loop.Step(0.1f);
+    EXPECT_EQ(label->Mesh().vertices.size(), 12u);
+    EXPECT_EQ(label->Mesh().vertices[4].color, Color32(255, 0, 0));
+    EXPECT_EQ(label->Mesh().vertices[8].color, Color32(255, 255, 255));
+    EXPECT_GT(label->Mesh().vertices[0].position.y, 150);
+
+    label->SetAlignment(Alignment::BottomRight);
+    loop.Step(0.1f);
+    EXPECT_LT(label->Mesh().vertices[0].position.y, 50);
+    EXPECT_GT(label->Mesh().vertices[0].position.x, 100);
+
+    label->SetFitsSize(true);
+    label->SetText(
+        "a line that is much too long for this label in its own size, so it shrinks and shrinks until "
+        "all of it has found its room");
+    EXPECT_LT(label->UsedFontSize(), label->FontSize());
+    label->SetFitsSize(false);
+    label->SetFontSize(60);
+    loop.Step(0.1f);
+    const size_t all = label->Mesh().vertices.size();
+    label->SetOverflows(false);
+    loop.Step(0.1f);
+    EXPECT_LT(label->Mesh().vertices.size(), all);
+}
