@@ -1,4 +1,4 @@
-"""Pictures of smoke, fire, water and clouds. All have straight opacity and keep their colour where they are clear."""
+"""Pictures of smoke, fire, water and clouds. Opacity is straight: clear places keep their colour."""
 
 import numpy as np
 from PIL import Image
@@ -15,13 +15,16 @@ def step(low, high, value):
 def grid(width, height=None):
     """Places of the pixels, -1 to 1 from left to right and from bottom to top."""
     height = height or width
-    return np.meshgrid((np.arange(width) + 0.5) * 2 / width - 1, 1 - (np.arange(height) + 0.5) * 2 / height)
+    return np.meshgrid(
+        (np.arange(width, dtype=np.float32) + 0.5) * 2 / width - 1,
+        1 - (np.arange(height, dtype=np.float32) + 0.5) * 2 / height,
+    )
 
 
 def blur(picture, size):
     """A soft picture, by a bell curve so many pixels wide."""
     rows, columns = (np.fft.fftfreq(length)[:, None] for length in picture.shape)
-    bell = np.exp(-2 * (np.pi * size) ** 2 * (rows ** 2 + columns.T ** 2))
+    bell = np.exp(-2 * (np.pi * size) ** 2 * (rows**2 + columns.T**2))
     return np.fft.ifft2(np.fft.fft2(picture) * bell).real
 
 
@@ -43,9 +46,9 @@ def sheet(frames, columns):
 
 def balls(x, y, places, sizes):
     """How far the nearest ball bulges towards us, and which one it is."""
-    away = (x - places[:, 0, None, None]) ** 2 + (y - places[:, 1, None, None]) ** 2
-    bulge = np.sqrt(np.maximum(sizes[:, None, None] ** 2 - away, 0)) + places[:, 2, None, None] * (
-        away < sizes[:, None, None] ** 2)
+    places, sizes = places.astype(np.float32)[..., None, None], sizes.astype(np.float32)[:, None, None]
+    inside = sizes**2 - (x - places[:, 0]) ** 2 - (y - places[:, 1]) ** 2
+    bulge = np.sqrt(np.maximum(inside, 0)) + places[:, 2] * (inside > 0)
     return bulge.max(0), bulge.argmax(0)
 
 
@@ -67,13 +70,24 @@ def smoke():
         places = np.stack([np.cos(angle) * far, np.sin(angle) * far, np.zeros(26)], 1)
         bulge = blur(balls(x, y, places, chance.uniform(0.18, 0.4, 26))[0], 5)
         bulge += 0.05 * layers(x.shape, 8, seed + 50, 3) * step(0, 0.2, bulge)
-        opacity = step(0.02, 0.45, bulge) * (0.86 + 0.14 * layers(x.shape, 6, seed + 9)) * step(0.98, 0.7, np.hypot(x, y))
+        opacity = (
+            step(0.02, 0.45, bulge)
+            * (0.86 + 0.14 * layers(x.shape, 6, seed + 9))
+            * step(0.98, 0.7, np.hypot(x, y))
+        )
         frames.append(image(0.62 + 0.38 * blur(lit(bulge, size), 2), blur(opacity, 2) * 0.92))
     return sheet(frames, 2)
 
 
-HEAT = [(0.0, "#4A4A50"), (0.16, "#5E514C"), (0.28, "#A8331A"), (0.45, "#F06A1A"), (0.62, "#FFB02E"), (0.8, "#FFE27A"),
-        (1.0, "#FFFBE8")]
+HEAT = [
+    (0.0, "#4A4A50"),
+    (0.16, "#5E514C"),
+    (0.28, "#A8331A"),
+    (0.45, "#F06A1A"),
+    (0.62, "#FFB02E"),
+    (0.8, "#FFE27A"),
+    (1.0, "#FFFBE8"),
+]
 
 
 def heated(heat):
@@ -97,7 +111,7 @@ def explosion():
         places = way * (0.66 * grown, 0.66 * grown, 0.35) + (0, 0.12 * t - 0.05, 0.35)
         bulge, nearest = balls(x, y, places, sizes * (0.55 + 0.65 * grown + 0.4 * t))
         roll = int(frame * 1.2)
-        detail = grain[0][roll:roll + size, :size] + 0.5 * grain[1][:size, roll:roll + size]
+        detail = grain[0][roll : roll + size, :size] + 0.5 * grain[1][:size, roll : roll + size]
         thin = step(0.38, 1.06, t)
         bulge = blur(bulge, 0.9 + 5 * thin) + 0.06 * detail
         heat = 1.25 * np.exp(-2.7 * t * cooling[nearest]) - 0.06 + 0.2 * detail * (1 - 0.6 * t)
@@ -117,7 +131,7 @@ def splash():
     chance = np.random.default_rng(3)
     start = chance.normal(0, 0.15, count)
     spikes = 0.72 + 0.28 * np.cos(start * 38 + 1)
-    speed = np.exp(-(start / 0.24) ** 2) * spikes * chance.uniform(0.05, 1, count) ** 0.6
+    speed = np.exp(-((start / 0.24) ** 2)) * spikes * chance.uniform(0.05, 1, count) ** 0.6
     sizes = chance.uniform(0.02, 0.055, count) * (1.5 - speed)
     for frame in range(16):
         t = (frame + 1) / 16
@@ -125,7 +139,7 @@ def splash():
         places = np.stack([start * (0.7 + 1.6 * t) * (1 + 0.5 * speed), up - 0.97, 0 * up], 1)
         bulge = balls(x, y, places, sizes * (0.9 + 1.2 * t))[0]
         mist = np.clip(blur(bulge, 4) * 16, 0, 0.75) * (1 - 0.5 * t)
-        opacity = np.maximum(step(0, 0.03, blur(bulge, 0.6)) * (1 - 0.8 * t ** 2), mist)
+        opacity = np.maximum(step(0, 0.03, blur(bulge, 0.6)) * (1 - 0.8 * t**2), mist)
         opacity *= step(0, 0.2, 1 - abs(x)) * step(1, 0.9, y) * (1 - step(0.6, 1.05, t))
         frames.append(image(mix(rgb("#BFE3F5"), 1, step(0, 0.05, bulge + 0.1 * mist)[..., None]), opacity))
     return sheet(frames, 4)
@@ -138,13 +152,24 @@ def cloud(seed):
     wisps = [layers((width, width), cells, seed + 40 + cells, 4)[:height] for cells in (7, 8, 14)]
     bent = x * 2 + 0.09 * wisps[0], y + 0.07 * wisps[1]
     chance = np.random.default_rng(seed)
-    towers = [(chance.uniform(-0.75, 0.75), chance.uniform(0.45, 1.2), chance.uniform(0.25, 0.5)) for _ in range(3)]
+    towers = [
+        (chance.uniform(-0.75, 0.75), chance.uniform(0.45, 1.2), chance.uniform(0.25, 0.5)) for _ in range(3)
+    ]
     rows = []
     for place in np.linspace(-1.4, 1.4, 40):
-        top = 0.25 * (1 - (place / 1.5) ** 2) + max(tall * np.exp(-((place - at) / wide) ** 2) for at, tall, wide in towers)
+        top = 0.25 * (1 - (place / 1.5) ** 2) + max(
+            tall * np.exp(-(((place - at) / wide) ** 2)) for at, tall, wide in towers
+        )
         for up in np.arange(0, min(top, 1.1), 0.13):
             size = 0.1 + 0.2 * (1 - up / 1.3) * chance.uniform(0.5, 1)
-            rows.append((place + chance.normal(0, 0.06), up - 0.5 + chance.normal(0, 0.03), chance.uniform(0, 0.12), size))
+            rows.append(
+                (
+                    place + chance.normal(0, 0.06),
+                    up - 0.5 + chance.normal(0, 0.03),
+                    chance.uniform(0, 0.12),
+                    size,
+                )
+            )
     rows = np.array(rows)
     bulge = blur(balls(*bent, rows[:, :3], rows[:, 3])[0], 2.2)
     soft = bulge + 0.05 * wisps[2] * step(0, 0.1, bulge)
@@ -163,7 +188,9 @@ def waves():
     power = np.where(length > 1.5, np.exp(-length / 15) / np.maximum(length, 1) ** 1.35, 0)
     power *= 0.35 + (down * 0.8 + right * 0.6) ** 2 / np.maximum(length, 1) ** 2
     height = np.fft.ifft2(power * np.exp(2j * np.pi * chance.uniform(size=length.shape))).real
-    slopes = [(np.roll(height, -1, axis) - np.roll(height, 1, axis)) * sign for axis, sign in ((1, -1), (0, 1))]
+    slopes = [
+        (np.roll(height, -1, axis) - np.roll(height, 1, axis)) * sign for axis, sign in ((1, -1), (0, 1))
+    ]
     scale = 0.34 / np.std(slopes)
     normal = np.stack([slopes[0] * scale, slopes[1] * scale, np.ones_like(height)], 2)
     normal /= np.linalg.norm(normal, axis=2, keepdims=True)
@@ -188,13 +215,13 @@ def foam():
 def glow():
     """A soft round light."""
     far = np.hypot(*grid(128))
-    return image(1.0, np.clip(1 - far, 0, 1) ** 2 * 0.7 + 0.3 * np.exp(-far ** 2 * 30))
+    return image(1.0, np.clip(1 - far, 0, 1) ** 2 * 0.7 + 0.3 * np.exp(-(far**2) * 30))
 
 
 def spark():
     """A short bright line with round ends; stretch it along its way."""
     x, y = grid(128, 32)
-    core = np.exp(-(y * 2.6) ** 2 * 2) * np.clip(1 - abs(x) ** 2.2, 0, 1)
+    core = np.exp(-((y * 2.6) ** 2) * 2) * np.clip(1 - abs(x) ** 2.2, 0, 1)
     return image(mix(rgb("#FFB347"), 1, step(0.4, 0.85, core)[..., None]), core * step(1, 0.6, abs(y)))
 
 
@@ -207,8 +234,17 @@ def flash():
     return image(heated(0.5 + 0.6 * heat), step(0, 0.45, heat) * step(1, 0.8, far))
 
 
-EFFECTS = {"smoke": smoke, "explosion": explosion, "splash": splash, "waves": waves, "foam": foam, "glow": glow,
-           "spark": spark, "flash": flash, **{f"cloud{k}": lambda k=k: cloud(k) for k in (1, 2, 3, 4)}}
+EFFECTS = {
+    "smoke": smoke,
+    "explosion": explosion,
+    "splash": splash,
+    "waves": waves,
+    "foam": foam,
+    "glow": glow,
+    "spark": spark,
+    "flash": flash,
+    **{f"cloud{k}": lambda k=k: cloud(k) for k in (1, 2, 3, 4)},
+}
 
 
 def make(folder):

@@ -11,7 +11,9 @@ GLASS = rgb("#16395E")
 SEAT = rgb("#1B2430")
 
 # Where the points of a wing's section lie along its depth, and how thick it is there.
-SECTION = np.array([(0, 0), (0.03, 0.38), (0.12, 0.75), (0.35, 1), (0.6, 0.85), (0.74, 0.62), (0.755, 0.6), (1, 0)])
+SECTION = np.array(
+    [(0, 0), (0.03, 0.38), (0.12, 0.75), (0.35, 1), (0.6, 0.85), (0.74, 0.62), (0.755, 0.6), (1, 0)]
+)
 
 
 class Paint:
@@ -33,16 +35,22 @@ class Plane:
     def body(self, stations, lines=(), nose=0.0, x=0.0, stripe=0):
         """A long body from (z, y, width, height, squareness) at some places from tail to nose.
 
-        lines: where its plates meet; nose: length of the dark tip; stripe: how many faces of its back are coloured.
+        lines: where its plates meet; nose: length of the dark tip; stripe: coloured faces of its back.
         """
         stations = sorted(stations)
         back, front = stations[0][0], stations[-1][0]
         steps = max(10, int((front - back) * 1.5))
         places = back + (front - back) * np.sin(np.linspace(0, 1, steps) * np.pi / 2)
-        marks = [place + side for place in (*lines, *([front - nose] if nose else [])) for side in (-0.035, 0.035)]
+        marks = [
+            place + side for place in (*lines, *([front - nose] if nose else [])) for side in (-0.035, 0.035)
+        ]
         places = np.unique(np.concatenate([places, marks]).round(4))
-        rings = np.array([ring(x, y, z, width, height, self.around, square) for z, (y, width, height, square)
-                          in zip(places, spline(stations, places))])
+        rings = np.array(
+            [
+                ring(x, y, z, width, height, self.around, square)
+                for z, (y, width, height, square) in zip(places, spline(stations, places))
+            ]
+        )
         z, side = (places[1:, None] + places[:-1, None]) / 2, np.arange(self.around) + 0.5
         colors = np.where((side < self.around / 2)[:, None], self.paint.top, self.paint.belly)
         colors = np.where((np.abs(side - self.around / 4) < stripe / 2)[:, None], self.paint.accent, colors)
@@ -53,8 +61,19 @@ class Plane:
             colors = np.where((z > front - nose)[..., None], self.paint.second, colors)
         self.mesh.add(*loft(rings, colors), mirror=x != 0)
 
-    def wing(self, root, outline, thickness=0.05, rise=0, tip=0.0, lines=(), twin=True, trail=False, top=None,
-             below=None):
+    def wing(
+        self,
+        root,
+        outline,
+        thickness=0.05,
+        rise=0,
+        tip=0.0,
+        lines=(),
+        twin=True,
+        trail=False,
+        top=None,
+        below=None,
+    ):
         """A wing or fin: (distance from the root, z of its front edge, depth) at some places.
 
         rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail.
@@ -100,9 +119,13 @@ class Plane:
         """Clear glass over a pilot; z is its middle, bows are its frames along it."""
         edges = np.concatenate([np.linspace(0.02, 0.98, 11), *[(bow - 0.012, bow + 0.012) for bow in bows]])
         places = np.unique(edges)
-        bulge = np.sin(np.pi * places ** 0.85) ** 0.62
-        rings = np.array([ring(0, y, z + (place - 0.5) * length, width * size, height * 2 * size, 20)
-                          for place, size in zip(places, bulge)])
+        bulge = np.sin(np.pi * places**0.85) ** 0.62
+        rings = np.array(
+            [
+                ring(0, y, z + (place - 0.5) * length, width * size, height * 2 * size, 20)
+                for place, size in zip(places, bulge)
+            ]
+        )
         middle = (places[1:] + places[:-1]) / 2
         framed = np.any([np.abs(middle - bow) < 0.01 for bow in bows], axis=0)
         colors = np.where(framed[:, None, None], self.paint.second, GLASS)
@@ -118,7 +141,7 @@ class Plane:
         self.mesh.add(*box(head - (0, 0.1, 0.32), (0.5, 0.4, 0.14), SEAT))
 
     def intake(self, x, y, z, width, height, length, rake=0.0, square=4.0, end=0.7, lean=0.0):
-        """An air intake that fades into the body behind it; rake draws its upper lip forward, lean its inner one."""
+        """An air intake that fades into the body behind it; rake draws its upper lip forward, lean its inner."""
         sizes = [(-length, end), (-length * 0.6, 0.95), (-0.3, 1), (0, 1), (0, 0.84), (-0.9, 0.78)]
         rings = []
         for place, size in sizes:
@@ -132,17 +155,35 @@ class Plane:
 
     def nozzle(self, x, y, z, radius, length=1.4, flat=1.0):
         """A jet nozzle with its end at z; flat below 1 makes it a slit."""
-        profile = [(length, 1.02), (length * 0.62, 1.06), (length * 0.6, 1.0), (0, 0.8), (0.02, 0.7),
-                   (length * 0.35, 0.74), (length * 0.45, 0.66)]
-        rings = np.array([ring(x, y, z + place, 2 * radius * size, 2 * radius * size * flat, 20, 2 if flat == 1 else 3)
-                          for place, size in profile])
+        profile = [
+            (length, 1.02),
+            (length * 0.62, 1.06),
+            (length * 0.6, 1.0),
+            (0, 0.8),
+            (0.02, 0.7),
+            (length * 0.35, 0.74),
+            (length * 0.45, 0.66),
+        ]
+        rings = np.array(
+            [
+                ring(x, y, z + place, 2 * radius * size, 2 * radius * size * flat, 20, 2 if flat == 1 else 3)
+                for place, size in profile
+            ]
+        )
         petals = np.where(np.arange(20)[:, None] % 2, METAL, mix(METAL, DARK, 0.55))
-        colors = np.array([np.tile(mix(METAL, DARK, 0.5), (20, 1)), np.tile(DARK, (20, 1)), petals,
-                           np.tile(rgb("#8C97A5"), (20, 1)), np.tile(rgb("#5A2A18"), (20, 1)),
-                           np.tile(rgb("#FFB25A"), (20, 1))])
+        colors = np.array(
+            [
+                np.tile(mix(METAL, DARK, 0.5), (20, 1)),
+                np.tile(DARK, (20, 1)),
+                petals,
+                np.tile(rgb("#8C97A5"), (20, 1)),
+                np.tile(rgb("#5A2A18"), (20, 1)),
+                np.tile(rgb("#FFB25A"), (20, 1)),
+            ]
+        )
         triangles, colors = loft(rings, colors)
         names = np.full(len(triangles), "Metal")
-        names[5 * 40:6 * 40], names[-20:] = "Glow", "Glow"
+        names[5 * 40 : 6 * 40], names[-20:] = "Glow", "Glow"
         self.mesh.add(triangles, colors, names, mirror=x != 0)
         self._name("Nozzle", (x, y, z))
 
@@ -152,26 +193,44 @@ class Plane:
         self._name("Missile", (x, y - 0.15, z))
 
     def _name(self, kind, at):
-        for side in ((1, -1) if at[0] else (1,)):
+        for side in (1, -1) if at[0] else (1,):
             self.counts[kind] += 1
             self.nodes.append(gltf.Node(f"{kind}{self.counts[kind]}", np.array(at) * (side, 1, 1)))
 
     def propeller(self, z, y, radius, blades=3):
         """A spinner with blades: a node of its own, which turns about z."""
         mesh = Mesh()
-        mesh.add(*loft(turned([(-0.35, 0.42), (0, 0.42), (0.35, 0.33), (0.62, 0.16), (0.72, 0.02)], 14),
-                       self.paint.accent))
+        mesh.add(
+            *loft(
+                turned([(-0.35, 0.42), (0, 0.42), (0.35, 0.33), (0.62, 0.16), (0.72, 0.02)], 14),
+                self.paint.accent,
+            )
+        )
         for blade in range(blades):
             angle = blade * 2 * np.pi / blades
-            rows = [(0.3, 0.16, 0.10, 0.9), (0.55, 0.30, 0.07, 0.7), (radius * 0.6, 0.34, 0.05, 0.45),
-                    (radius * 0.85, 0.3, 0.035, 0.3), (radius * 0.86, 0.3, 0.035, 0.3), (radius, 0.14, 0.02, 0.25)]
+            rows = [
+                (0.3, 0.16, 0.10, 0.9),
+                (0.55, 0.30, 0.07, 0.7),
+                (radius * 0.6, 0.34, 0.05, 0.45),
+                (radius * 0.85, 0.3, 0.035, 0.3),
+                (radius * 0.86, 0.3, 0.035, 0.3),
+                (radius, 0.14, 0.02, 0.25),
+            ]
             rings = []
             for far, wide, thick, twist in rows:
                 flat = np.array([(wide / 2, 0), (0, thick / 2), (-wide / 2, 0), (0, -thick / 2)])
                 across = flat[:, 0] * np.cos(twist) - flat[:, 1] * np.sin(twist)
                 ahead = flat[:, 0] * np.sin(twist) + flat[:, 1] * np.cos(twist)
-                rings.append(np.stack([across * np.cos(angle) - far * np.sin(angle),
-                                       across * np.sin(angle) + far * np.cos(angle), ahead], 1))
+                rings.append(
+                    np.stack(
+                        [
+                            across * np.cos(angle) - far * np.sin(angle),
+                            across * np.sin(angle) + far * np.cos(angle),
+                            ahead,
+                        ],
+                        1,
+                    )
+                )
             colors = [DARK, DARK, DARK, DARK, rgb("#FFC533")]
             mesh.add(*loft(rings, np.array(colors)))
         self.nodes.append(gltf.Node("Propeller", (0, y, z), mesh))

@@ -5,7 +5,7 @@ import numpy as np
 
 def rgb(text):
     """The colour of a hex value such as "#38A3F1", 0 to 1."""
-    return np.array([int(text[i:i + 2], 16) for i in (1, 3, 5)]) / 255
+    return np.array([int(text[i : i + 2], 16) for i in (1, 3, 5)]) / 255
 
 
 def mix(a, b, amount):
@@ -77,7 +77,7 @@ def corner_normals(triangles, crease):
 
 
 def loft(rings, row_colors, caps=True):
-    """Skins closed rings (rows, corners, 3). Colours: one, one a row, or one a face."""
+    """Skins closed rings (rows, corners, 3). One colour, one a row or one a face."""
     rings = np.asarray(rings, float)
     rows, around = len(rings) - 1, rings.shape[1]
     colors = np.asarray(row_colors, float)
@@ -95,7 +95,7 @@ def loft(rings, row_colors, caps=True):
 
 
 def ring(x, y, z, width, height, around=16, square=2.0):
-    """An upright ring seen along z: an ellipse, or more of a box the higher `square` is. Starts on the left."""
+    """An upright ring seen along z: an ellipse, the higher `square` the more a box."""
     angle = np.arange(around) * 2 * np.pi / around
     side, up = np.cos(angle), np.sin(angle)
     bent = lambda value: np.sign(value) * np.abs(value) ** (2 / square)
@@ -122,10 +122,16 @@ def spline(rows, places):
     rows = np.asarray(rows, float)
     at, values = rows[:, 0], rows[:, 1:]
     slopes = np.diff(values, axis=0) / np.diff(at)[:, None]
-    inner = np.where(slopes[1:] * slopes[:-1] > 0, 2 * slopes[1:] * slopes[:-1] / (slopes[1:] + slopes[:-1] + 1e-12), 0)
+    inner = np.where(
+        slopes[1:] * slopes[:-1] > 0, 2 * slopes[1:] * slopes[:-1] / (slopes[1:] + slopes[:-1] + 1e-12), 0
+    )
     tangents = np.concatenate([slopes[:1], inner, slopes[-1:]])
     k = np.clip(np.searchsorted(at, places, side="right") - 1, 0, len(at) - 2)
     length = (at[k + 1] - at[k])[:, None]
     t = (np.asarray(places)[:, None] - at[k][:, None]) / length
-    return ((1 + 2 * t) * (1 - t) ** 2 * values[k] + t * (1 - t) ** 2 * length * tangents[k] +
-            t * t * (3 - 2 * t) * values[k + 1] + t * t * (t - 1) * length * tangents[k + 1])
+    return (
+        (1 + 2 * t) * (1 - t) ** 2 * values[k]
+        + t * (1 - t) ** 2 * length * tangents[k]
+        + t * t * (3 - 2 * t) * values[k + 1]
+        + t * t * (t - 1) * length * tangents[k + 1]
+    )

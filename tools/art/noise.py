@@ -22,4 +22,4 @@ def field(shape, cells, seed):
 
 def layers(shape, cells, seed, count=4, fade=0.5):
     """Several fields, each finer and weaker than the one before; about -1 to 1."""
-    return sum(field(shape, cells * 2 ** k, seed + k) * fade ** k for k in range(count)) / 1.5
+    return sum(field(shape, cells * 2**k, seed + k) * fade**k for k in range(count)) / 1.5

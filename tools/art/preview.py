@@ -18,14 +18,16 @@ def read(path):
     """Places (n, 3, 3), normals, colours and glow of all triangles."""
     data = path.read_bytes()
     length = struct.unpack_from("<I", data, 12)[0]
-    file, numbers = json.loads(data[20:20 + length]), data[28 + length:]
+    file, numbers = json.loads(data[20 : 20 + length]), data[28 + length :]
     kinds = {5121: np.uint8, 5123: np.uint16, 5125: np.uint32, 5126: np.float32}
 
     def accessor(index):
         entry = file["accessors"][index]
         width = {"SCALAR": 1, "VEC3": 3, "VEC4": 4}[entry["type"]]
         start = file["bufferViews"][entry["bufferView"]]["byteOffset"]
-        return np.frombuffer(numbers, kinds[entry["componentType"]], entry["count"] * width, start).reshape(-1, width)
+        return np.frombuffer(numbers, kinds[entry["componentType"]], entry["count"] * width, start).reshape(
+            -1, width
+        )
 
     found = []
 
@@ -35,8 +37,10 @@ def read(path):
         for part in file["meshes"][node["mesh"]]["primitives"] if "mesh" in node else ():
             corners = accessor(part["indices"])[:, 0]
             material = file["materials"][part["material"]]
-            places, normals, colors = (accessor(part["attributes"][name])[corners].astype(float)
-                                       for name in ("POSITION", "NORMAL", "COLOR_0"))
+            places, normals, colors = (
+                accessor(part["attributes"][name])[corners].astype(float)
+                for name in ("POSITION", "NORMAL", "COLOR_0")
+            )
             glow = np.array(material.get("emissiveFactor", (0, 0, 0))) ** (1 / 2.2)
             shine = 1.0 if material["name"] == "Glass" else 0.0 if material["name"] == "Matt" else 0.3
             extra = np.broadcast_to([*glow, shine], (len(corners), 4))
@@ -60,7 +64,9 @@ def draw(triangles, turn, tilt):
     scale = 0.92 * min(width / (high[0] - low[0]), height / (high[1] - low[1]))
     flat = (seen - (low + high) / 2) * (scale, -scale, 1) + (width / 2, height / 2, 0)
     sky = np.linspace(0, 1, height)[:, None, None]
-    picture = np.broadcast_to((1 - sky) * (0.33, 0.62, 0.9) + sky * (0.8, 0.9, 0.96), (height, width, 3)).copy()
+    picture = np.broadcast_to(
+        (1 - sky) * (0.33, 0.62, 0.9) + sky * (0.8, 0.9, 0.96), (height, width, 3)
+    ).copy()
     depth = np.full((height, width), -np.inf)
     for corners, surface in zip(flat, triangles[..., 3:]):
         (ax, ay, az), (bx, by, bz), (cx, cy, cz) = corners

@@ -10,7 +10,9 @@ from synth import RATE, air, bell, fade, hum, layer, noise, slide, times
 
 def click():
     t = times(0.06)
-    return np.sin(2 * np.pi * (900 * t + 18 * (1 - np.exp(-t * 90)))) * np.exp(-t * 75) + 0.3 * noise(0.06, 2000, 7000, 1) * np.exp(-t * 250)
+    return np.sin(2 * np.pi * (900 * t + 18 * (1 - np.exp(-t * 90)))) * np.exp(-t * 75) + 0.3 * noise(
+        0.06, 2000, 7000, 1
+    ) * np.exp(-t * 250)
 
 
 def confirm():
@@ -32,13 +34,19 @@ def engine():
 def cannon():
     t = times(0.22)
     thump = np.sin(2 * np.pi * slide(t, 210, 60, 30)) * np.exp(-t * 26)
-    return thump + 0.9 * noise(0.22, 300, 5000, 4) * np.exp(-t * 42) + 0.3 * noise(0.22, 90, 500, 5) * np.exp(-t * 16)
+    return (
+        thump
+        + 0.9 * noise(0.22, 300, 5000, 4) * np.exp(-t * 42)
+        + 0.3 * noise(0.22, 90, 500, 5) * np.exp(-t * 16)
+    )
 
 
 def missile():
     t = times(1.5)
     rush = noise(1.5, 250, 1400, 6) * np.exp(-t * 2.2) + noise(1.5, 1400, 6000, 7) * np.exp(-t * 4.5)
-    return fade(rush * np.minimum(t / 0.04, 1) + np.sin(2 * np.pi * slide(t, 160, 50, 6)) * np.exp(-t * 8), 0.3)
+    return fade(
+        rush * np.minimum(t / 0.04, 1) + np.sin(2 * np.pi * slide(t, 160, 50, 6)) * np.exp(-t * 8), 0.3
+    )
 
 
 def explosion():
@@ -51,8 +59,10 @@ def explosion():
 
 def hit():
     t = times(0.3)
-    metal = sum(np.sin(2 * np.pi * pitch * t) * np.exp(-t * fall) for pitch, fall in
-                ((523, 22), (1187, 30), (1764, 36), (2931, 48)))
+    metal = sum(
+        np.sin(2 * np.pi * pitch * t) * np.exp(-t * fall)
+        for pitch, fall in ((523, 22), (1187, 30), (1764, 36), (2931, 48))
+    )
     return 0.35 * metal + 0.8 * noise(0.3, 500, 6000, 11) * np.exp(-t * 70)
 
 
@@ -69,14 +79,28 @@ def chest():
     notes = ("D5", "F#5", "A5", "D6", "F#6", "A6")
     rise = [(0.30 + 0.07 * k, 0.7 * bell(note, 1.2)) for k, note in enumerate(notes)]
     t = times(0.3)
-    latch = np.sin(2 * np.pi * slide(t, 300, 90, 25)) * np.exp(-t * 22) + 0.5 * noise(0.3, 400, 3000, 12) * np.exp(-t * 40)
+    latch = np.sin(2 * np.pi * slide(t, 300, 90, 25)) * np.exp(-t * 22) + 0.5 * noise(
+        0.3, 400, 3000, 12
+    ) * np.exp(-t * 40)
     shine = noise(1.6, 4000, 9000, 13) * np.exp(-times(1.6) * 3) * np.minimum(times(1.6) / 0.3, 1)
     return air(layer(2.2, (0, latch), (0.3, 0.12 * shine), *rise), 0.9, 0.25)
 
 
-SOUNDS = {"click": click, "confirm": confirm, "back": back, "engine": engine, "cannon": cannon, "missile": missile,
-          "explosion": explosion, "hit": hit, "lock": lock, "coin": coin, "chest": chest, "music_hangar": hangar,
-          "music_battle": battle}
+SOUNDS = {
+    "click": click,
+    "confirm": confirm,
+    "back": back,
+    "engine": engine,
+    "cannon": cannon,
+    "missile": missile,
+    "explosion": explosion,
+    "hit": hit,
+    "lock": lock,
+    "coin": coin,
+    "chest": chest,
+    "music_hangar": hangar,
+    "music_battle": battle,
+}
 
 
 def save(path, sound, loudest=0.85):

@@ -41,8 +41,14 @@ def hum(length, pitch_, sway):
 def bell(note, length):
     t = times(length)
     parts = ((1, 1, 5), (2, 0.35, 9), (3.01, 0.18, 14), (5.4, 0.07, 22))
-    return fade(sum(loud * np.sin(2 * np.pi * pitch(note) * part * t) * np.exp(-t * fall)
-                    for part, loud, fall in parts) * np.minimum(t / 0.002, 1), 0.04)
+    return fade(
+        sum(
+            loud * np.sin(2 * np.pi * pitch(note) * part * t) * np.exp(-t * fall)
+            for part, loud, fall in parts
+        )
+        * np.minimum(t / 0.002, 1),
+        0.04,
+    )
 
 
 def fade(sound, length):
@@ -58,7 +64,7 @@ def layer(length, *sounds):
     whole = np.zeros(int(length * RATE))
     for start, sound in sounds:
         place = int(start * RATE)
-        whole[place:place + len(sound)] += sound[:len(whole) - place]
+        whole[place : place + len(sound)] += sound[: len(whole) - place]
     return whole
 
 
@@ -68,5 +74,5 @@ def air(sound, length, loud, loops=False):
     hall = np.random.default_rng(99).normal(size=len(t)) * np.exp(-t * 6 / length)
     hall = np.convolve(hall, [0.25, 0.5, 0.25], "same")
     size = len(sound) if loops else len(sound) + len(hall)
-    echo = np.fft.irfft(np.fft.rfft(sound, size) * np.fft.rfft(hall, size), size)[:len(sound)]
+    echo = np.fft.irfft(np.fft.rfft(sound, size) * np.fft.rfft(hall, size), size)[: len(sound)]
     return sound + echo * loud * np.abs(sound).max() / np.abs(echo).max()
