@@ -180,7 +180,7 @@ def cloud(seed):
 
 
 def waves():
-    """Slopes of the sea, which repeat at the edges: red to the right, green upward, blue is what lies flat."""
+    """Slopes; repeats at its edges. Red: to the right, green: upward, blue: what lies flat."""
     size = 256
     chance = np.random.default_rng(5)
     down, right = np.meshgrid(np.fft.fftfreq(size, 1 / size), np.fft.fftfreq(size, 1 / size), indexing="ij")

@@ -141,7 +141,7 @@ class Plane:
         self.mesh.add(*box(head - (0, 0.1, 0.32), (0.5, 0.4, 0.14), SEAT))
 
     def intake(self, x, y, z, width, height, length, rake=0.0, square=4.0, end=0.7, lean=0.0):
-        """An air intake that fades into the body behind it; rake draws its upper lip forward, lean its inner."""
+        """An air intake that fades into the body; rake draws its upper lip forward, lean its inner."""
         sizes = [(-length, end), (-length * 0.6, 0.95), (-0.3, 1), (0, 1), (0, 0.84), (-0.9, 0.78)]
         rings = []
         for place, size in sizes:

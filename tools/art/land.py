@@ -12,7 +12,7 @@ ROCK, CLIFF = rgb("#C9BBA6"), rgb("#9C8D7C")
 
 
 def land(size, cells, height, seed, beach=1.0, rough=0.35):
-    """Corner places of a square of land (rows, columns, 3): an uneven shore, steep on one side, with peaks."""
+    """Corner places of a square of land (rows, columns, 3): uneven shore, one steep side, peaks."""
     line = np.linspace(-1, 1, cells + 1)
     x, z = np.meshgrid(line, line)
     bend = layers(x.shape, 3, seed, 3)

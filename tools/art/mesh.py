@@ -118,7 +118,7 @@ def box(middle, size, color):
 
 
 def spline(rows, places):
-    """Rows of numbers, sorted by their first, read at other places along a smooth line that never overshoots."""
+    """Rows sorted by their first number, read at other places along a smooth line without overshoot."""
     rows = np.asarray(rows, float)
     at, values = rows[:, 0], rows[:, 1:]
     slopes = np.diff(values, axis=0) / np.diff(at)[:, None]

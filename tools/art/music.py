@@ -120,7 +120,8 @@ def hangar():
         for beat in (1, 3):
             piece.put(bar * 4 + beat, hat(), 0.05)
     piece.tune(
-        "F#5:2 E5:1 A4:1 D5:3 -:1 B4:1 D5:1 F#5:2 E5:3 -:1 A5:2 F#5:1 E5:1 D5:2 B4:2 E5:1.5 D5:.5 B4:2 E5:2 -:2",
+        "F#5:2 E5:1 A4:1 D5:3 -:1 B4:1 D5:1 F#5:2 E5:3 -:1 "
+        "A5:2 F#5:1 E5:1 D5:2 B4:2 E5:1.5 D5:.5 B4:2 E5:2 -:2",
         pluck,
         0.42,
     )
