@@ -194,6 +194,11 @@ private:
         const Json& surface = source["pbrMetallicRoughness"];
         material->SetColor("_Color", ToScreen(Numbers<4>(surface["baseColorFactor"], {1, 1, 1, 1}).data()));
         material->SetColor("_Emission", ToScreen(Numbers<4>(source["emissiveFactor"], {0, 0, 0, 1}).data()));
+        if (const auto roughness = surface["roughnessFactor"].Number()) {
+            const float gloss = 0.7f * (1 - static_cast<float>(*roughness));
+            material->SetFloat("_Shine", gloss);
+            material->SetFloat("_Rim", gloss);
+        }
         if (surface.Contains("baseColorTexture"))
             material->SetPicture("_MainTex", ReadPicture(surface["baseColorTexture"]["index"]));
         return material;
