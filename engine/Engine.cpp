@@ -24,6 +24,7 @@ Engine::~Engine() {
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
+    Drawing::Reset();
     Graveyard::BreakCircles();
 }
 

@@ -1,8 +1,8 @@
 // The sea: the sky and the mirrored scene on moving waves, darker where one looks into it, glitter towards the sun.
 @keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF
 @order 10
-@default _DeepColor 0.02 0.16 0.32 1
-@default _ShallowColor 0.06 0.42 0.55 1
+@default _DeepColor 0.015 0.19 0.40 1
+@default _ShallowColor 0.05 0.50 0.64 1
 @default _SkyColor 0.55 0.76 0.93 1
 @default _WaveSize 0.011 0 0 0
 @default _WaveHeight 0.55 0 0 0

@@ -118,10 +118,18 @@ ParticleSystem* AddParticles(SceneObject* object, Material* material) {
     return object->Add<ParticleSystem>();
 }
 
-void AddSunAndAir() {
+void AddSunAndAir(Material* glow) {
     SceneObject* sun = SceneObject::Create("Sun");
-    sun->SetAngles({24, 158, 0});
+    sun->SetAngles({15, 163, 0});
     sun->Add<Light>()->color = Color(1.0f, 0.93f, 0.80f);
+    SceneObject* flare = SceneObject::Create("Flare", sun);
+    flare->SetLocalPosition({0, 0, -8000});
+    auto* spots = flare->Add<LensFlare>();
+    spots->SetSharedMaterial(glow);
+    spots->spots = {{0, 0.5f, Color(1, 0.9f, 0.7f, 0.8f)},
+                    {0.55f, 0.06f, Color(0.5f, 0.8f, 1, 0.25f)},
+                    {1.25f, 0.13f, Color(1, 0.7f, 0.4f, 0.14f)},
+                    {1.6f, 0.05f, Color(0.6f, 1, 0.7f, 0.2f)}};
     auto* air = SceneObject::Create("Air")->Add<Environment>();
     air->sky = MakeMaterial("sky");
     air->hasFog = true;
@@ -160,7 +168,7 @@ void AddIsland() {
     SceneObject* object = SceneObject::Create("Island");
     object->SetPosition({420, 0, 1500});
     auto* renderer = object->Add<MeshRenderer>();
-    renderer->mesh = MakeIsland(430, 210, 5);
+    renderer->mesh = MakeIsland(430, 150, 5);
     auto material = MakeMaterial("lit");
     material->SetFloat("_Shine", 0);
     renderer->SetSharedMaterial(material);
@@ -330,7 +338,7 @@ int main(int count, char** arguments) {
     Engine engine;
 
     const Ref<Material> smoke = MakeMaterial("sprite", MakePuff(4)), glow = MakeMaterial("glow", MakeGlow());
-    AddSunAndAir();
+    AddSunAndAir(glow);
     Camera* camera = AddCamera();
     AddSea(camera);
     AddIsland();

@@ -157,7 +157,7 @@ Ref<Mesh> MakeIsland(float radius, float height, uint32_t seed) {
         Color color = level < 0.035f ? Color(0.93f, 0.84f, 0.62f)
                       : level < 0.5f ? Color(0.33f, 0.58f, 0.26f)
                                      : Color(0.42f, 0.62f, 0.32f);
-        if (steep > 0.32f && level > 0.05f) color = Color(0.56f, 0.5f, 0.43f);
+        if (steep > 0.45f && level > 0.05f) color = Color(0.56f, 0.5f, 0.43f);
         shapes.AddTriangle(a, b, c, middle - Vector3(0, 1, 0), color * random.Range(0.93f, 1.05f));
     };
     for (int ring = 0; ring < Rings; ++ring)
