@@ -123,10 +123,10 @@ void AddSunAndAir(Material* glow) {
     sun->SetAngles({15, 163, 0});
     sun->Add<Light>()->color = Color(1.0f, 0.93f, 0.80f);
     SceneObject* flare = SceneObject::Create("Flare", sun);
-    flare->SetLocalPosition({0, 0, -8000});
+    flare->SetLocalPosition({0, 0, -1e6f});
     auto* spots = flare->Add<LensFlare>();
     spots->SetSharedMaterial(glow);
-    spots->spots = {{0, 0.5f, Color(1, 0.9f, 0.7f, 0.8f)},
+    spots->spots = {{0, 0.4f, Color(1, 0.9f, 0.7f, 0.5f)},
                     {0.55f, 0.06f, Color(0.5f, 0.8f, 1, 0.25f)},
                     {1.25f, 0.13f, Color(1, 0.7f, 0.4f, 0.14f)},
                     {1.6f, 0.05f, Color(0.6f, 1, 0.7f, 0.2f)}};
@@ -157,7 +157,9 @@ void AddSea(Camera* camera) {
     auto sea = MakeMaterial("sea");
     sea->SetPicture("_NormalTex", MakeWaves());
     sea->SetKeyword("SHORELINE_ON", true);
-    sea->SetVector("_Shore", {420, 400, 1500, 130});
+    constexpr float Width = 430 * 3;
+    sea->SetPicture("_ShoreTex", MakeShore());
+    sea->SetVector("_ShoreArea", {420 - Width / 2, 1500 - Width / 2, 1 / Width, 1 / Width});
     renderer->SetSharedMaterial(sea);
     auto* mirror = object->Add<Mirror>();
     mirror->seen = camera;
@@ -265,7 +267,8 @@ void AddHero(Camera* camera, Material* glow) {
     auto* way = plane->Add<Circling>();
     way->middle = {700, 42, -60};
     way->radius = 700;
-    way->start = 3.3f;
+    if (std::getenv("ISLAND")) way->middle = {1120, 90, 820};
+    way->start = std::getenv("START") ? static_cast<float>(std::atof(std::getenv("START"))) : 3.3f;
     way->speed = -60;
     AddFlame(plane, glow);
     AddTrail(plane, 6), AddTrail(plane, -6);

@@ -126,6 +126,14 @@ Ref<Mesh> MakePropeller(const Color& body, const Color& accent) {
     return shapes.Finish();
 }
 
+namespace {
+/// How far the coast lies out in this direction, as a share of the radius.
+float Coast(float angle) {
+    return 1 + 0.16f * std::sin(angle * 3 + 1) + 0.1f * std::sin(angle * 5 + 4) +
+           0.05f * std::sin(angle * 11);
+}
+}  // namespace
+
 Ref<Mesh> MakeIsland(float radius, float height, uint32_t seed) {
     constexpr int Rings = 22, Sides = 40;
     Random random(seed);
@@ -137,8 +145,7 @@ Ref<Mesh> MakeIsland(float radius, float height, uint32_t seed) {
     const auto corner = [&](int ring, int side) {
         const float share = static_cast<float>(ring) / Rings,
                     angle = static_cast<float>(side % Sides) * 2 * Pi / Sides;
-        const float wobble = 1 + 0.16f * std::sin(angle * 3 + 1) + 0.1f * std::sin(angle * 5 + 4) +
-                             0.05f * std::sin(angle * 11);
+        const float wobble = Coast(angle);
         const Vector3 flat(std::cos(angle) * share * wobble, 0, std::sin(angle) * share * wobble);
         float top = 0.03f * (1 - share) + 0.02f;
         for (const Vector3& peak : peaks) {
@@ -174,6 +181,20 @@ Ref<Mesh> MakeSeaPlate(float halfSize) {
     for (const Vector3& place : {Vector3(-s, 0, -s), Vector3(-s, 0, s), Vector3(s, 0, s), Vector3(s, 0, -s)})
         corners.push_back({place, Vector3::Up, {}, {}});
     return Make<Mesh>(std::move(corners), std::vector<uint32_t>{0, 1, 2, 2, 3, 0});
+}
+
+Ref<Texture> MakeShore() {
+    constexpr int Size = 256;
+    auto texture = Make<Texture>(Size, Size);
+    auto& pixels = texture->ChangePixels();
+    for (int y = 0; y < Size; ++y)
+        for (int x = 0; x < Size; ++x) {
+            const Vector2 place =
+                (Vector2(static_cast<float>(x), static_cast<float>(y)) / (Size / 2) - Vector2::One) * 1.5f;
+            const float offshore = place.Length() - Coast(std::atan2(place.y, place.x)) * 0.88f;
+            pixels[static_cast<size_t>(y * Size + x)] = Color(Clamp01(1 - offshore / 0.3f), 0, 0).To32();
+        }
+    return texture;
 }
 
 Ref<Texture> MakeWaves() {

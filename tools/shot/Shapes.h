@@ -29,6 +29,8 @@ Ref<Mesh> MakePropeller(const Color& body, const Color& accent);
 Ref<Mesh> MakeIsland(float radius, float height, uint32_t seed);
 Ref<Mesh> MakeSeaPlate(float halfSize);
 
+/// The sea around an island in the middle, over three times its radius each way.
+Ref<Texture> MakeShore();
 Ref<Texture> MakeWaves();
 Ref<Texture> MakePuff(uint32_t seed);
 Ref<Texture> MakeGlow();
