@@ -54,55 +54,55 @@ void SdlWindow::ReadEvents(const Callable<void(const InputEvent&)>& input) {
 }
 
 void SdlWindow::Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input) {
-    const auto send = [&](const InputEvent& happened) {
-        if (input) input(happened);
-    };
+    if (event.type == SDL_QUIT) _closed = true;
+    if (event.type == SDL_WINDOWEVENT) ReadChange(event.window.event);
+    if (const auto happened = ReadInput(event); happened && input) input(*happened);
+}
+
+void SdlWindow::ReadChange(int change) {
+    if (change == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
+    if (change == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
+    if (change == SDL_WINDOWEVENT_RESTORED) _minimised = false;
+}
+
+std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_QUIT:
-            _closed = true;
-            break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) _minimised = false;
-            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button != SDL_BUTTON_LEFT) break;
-            _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
-            send({.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
-                  .position = PixelAt(event.button.x, event.button.y)});
-            break;
         case SDL_MOUSEMOTION:
-            if (_mouseDown)
-                send({.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)});
-            break;
         case SDL_MOUSEWHEEL:
-            send({.kind = InputKind::Wheel,
-                  .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
-                  .wheel = event.wheel.preciseY});
-            break;
+            return ReadMouse(event);
         case SDL_FINGERDOWN:
-            send(ReadFinger(event.tfinger, InputKind::TouchDown));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchDown);
         case SDL_FINGERMOTION:
-            send(ReadFinger(event.tfinger, InputKind::TouchMove));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchMove);
         case SDL_FINGERUP:
-            send(ReadFinger(event.tfinger, InputKind::TouchUp));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchUp);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            if (event.key.repeat) break;
-            send({.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
-                  .text = SDL_GetKeyName(event.key.keysym.sym)});
-            break;
+            if (event.key.repeat) return {};
+            return InputEvent{.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
+                              .text = SDL_GetKeyName(event.key.keysym.sym)};
         case SDL_TEXTINPUT:
-            send({.kind = InputKind::Text, .text = event.text.text});
-            break;
+            return InputEvent{.kind = InputKind::Text, .text = event.text.text};
         default:
-            break;
+            return {};
     }
+}
+
+std::optional<InputEvent> SdlWindow::ReadMouse(const SDL_Event& event) {
+    if (event.type == SDL_MOUSEWHEEL)
+        return InputEvent{.kind = InputKind::Wheel,
+                          .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
+                          .wheel = event.wheel.preciseY};
+    if (event.type == SDL_MOUSEMOTION) {
+        if (!_mouseDown) return {};
+        return InputEvent{.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)};
+    }
+    if (event.button.button != SDL_BUTTON_LEFT) return {};
+    _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+    return InputEvent{.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
+                      .position = PixelAt(event.button.x, event.button.y)};
 }
 
 Vector2 SdlWindow::PixelAt(int x, int y) const {

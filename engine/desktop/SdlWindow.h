@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,9 @@ public:
 
 private:
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
+    void ReadChange(int change);
+    std::optional<InputEvent> ReadInput(const SDL_Event& event);
+    std::optional<InputEvent> ReadMouse(const SDL_Event& event);
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);

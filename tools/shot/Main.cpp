@@ -354,5 +354,5 @@ int main(int count, char** arguments) {
     desktop.SetShot(arguments[1], count > 2 ? static_cast<float>(std::atof(arguments[2])) : 2);
     if (std::getenv("FAST")) desktop.SetFrameRate(1000);
     desktop.Run(engine);
-    std::printf("%.1f ms a frame\n", Time::SinceStart() * 1000 / Time::Frame());
+    std::printf("%.1f ms a frame, %d frames\n", Time::SinceStart() * 1000 / Time::Frame(), Time::Frame());
 }
