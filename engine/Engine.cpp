@@ -1,5 +1,7 @@
 #include "engine/Engine.h"
 
+#include "engine/animation/Animation.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Drawing.h"
@@ -40,6 +42,7 @@ void Engine::Step(float seconds, float longestStep) {
     DelayedCalls::Run();
 
     Tweens::Step();
+    Animation::StepAll();
     ParticleSystem::UpdateAll();
     Physics::Step();
     Routines::ResumeFixedStep();
@@ -48,6 +51,7 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::StartPending();
 
     Drawing::Frame();
+    Audio::Step(Time::UnscaledDelta());
     Routines::ResumeFrameEnd();
     Lifecycle::DestroyPending();
 }

@@ -65,7 +65,7 @@ std::vector<Ref<SceneObject>> SceneAsset::Build() const {
 void AddTemplateReaders() {
     Bundle::AddReader<Template>("template", ReadTemplate);
     Bundle::AddReader<SceneAsset>("scene", ReadText<SceneAsset>);
-    Bundle::AddReader<Asset>("asset", ReadRecord);
+    for (const auto kind : {"asset", "sprite"}) Bundle::AddReader<Asset>(kind, ReadRecord);
     for (const auto kind : {"txt", "json", "xml", "lua", "bytes", "csv"})
         Bundle::AddReader<TextAsset>(kind, ReadText<TextAsset>);
     Scenes::SetSource(BuildScene);

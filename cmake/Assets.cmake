@@ -1,0 +1,29 @@
+# The target `assets` makes the bundles: from the sources in assets/ and from what the art scripts draw.
+
+file(GLOB PACK_SOURCES CONFIGURE_DEPENDS tools/pack/*.cpp)
+add_executable(pack ${PACK_SOURCES})
+target_link_libraries(pack PRIVATE engine strict)
+
+set(ART ${CMAKE_BINARY_DIR}/art)
+file(GLOB_RECURSE ART_SCRIPTS CONFIGURE_DEPENDS tools/art/*)
+if(ART_SCRIPTS)
+    add_custom_command(
+        OUTPUT ${ART}.made
+        COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART}
+        COMMAND ${CMAKE_COMMAND} -E touch ${ART}.made
+        DEPENDS ${ART_SCRIPTS}
+        COMMENT "Drawing models, pictures and sounds")
+else()
+    file(MAKE_DIRECTORY ${ART})
+    file(TOUCH ${ART}.made)
+endif()
+
+file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
+add_custom_command(
+    OUTPUT ${CMAKE_BINARY_DIR}/bundles.made
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}/bundles
+            ${CMAKE_SOURCE_DIR}/assets ${ART}
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
+    DEPENDS pack ${ART}.made ${ASSET_SOURCES}
+    COMMENT "Packing the assets")
+add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)

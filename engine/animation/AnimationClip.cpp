@@ -1,0 +1,34 @@
+#include "engine/animation/AnimationClip.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Vector3 PoseTrack::Evaluate(float time) const {
+    if (keys.empty()) return {};
+    const auto next =
+        std::find_if(keys.begin(), keys.end(), [=](const PoseKey& key) { return key.time > time; });
+    if (next == keys.begin()) return keys.front().value;
+    if (next == keys.end()) return keys.back().value;
+    const auto from = std::prev(next);
+    // At each key the way leads along its neighbours.
+    const auto slope = [&](auto key) {
+        const auto before = key == keys.begin() ? key : std::prev(key);
+        const auto after = std::next(key) == keys.end() ? key : std::next(key);
+        return before == after ? Vector3() : (after->value - before->value) / (after->time - before->time);
+    };
+    const float span = next->time - from->time;
+    const float t = (time - from->time) / span;
+    const float t2 = t * t, t3 = t2 * t;
+    return from->value * (2 * t3 - 3 * t2 + 1) + slope(from) * ((t3 - 2 * t2 + t) * span) +
+           next->value * (3 * t2 - 2 * t3) + slope(next) * ((t3 - t2) * span);
+}
+
+float AnimationClip::Length() const {
+    float length = 0;
+    for (const PoseTrack& track : tracks)
+        if (!track.keys.empty()) length = std::max(length, track.keys.back().time);
+    return length;
+}
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/maths/Vector3.h"
+
+namespace engine {
+
+class SceneObject;
+
+enum class PoseValue { Position, Angles, Scale };
+enum class ClipLoop { Once, Loop, BackAndForth };
+
+struct PoseKey {
+    float time = 0;
+    Vector3 value;
+};
+
+/// How one node moves: smoothly from key to key.
+struct PoseTrack {
+    Text path;  // from the animated object; empty is the object itself
+    PoseValue target = PoseValue::Position;
+    std::vector<PoseKey> keys;
+
+    Vector3 Evaluate(float time) const;
+};
+
+/// Poses nodes over time.
+class AnimationClip : public Asset {
+public:
+    ClipLoop loop = ClipLoop::Once;
+    std::vector<PoseTrack> tracks;
+
+    float Length() const;
+};
+
+}  // namespace engine

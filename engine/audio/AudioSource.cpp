@@ -1,0 +1,98 @@
+#include "engine/audio/AudioSource.h"
+
+#include <algorithm>
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+namespace {
+
+std::vector<AudioSource*> sources;
+std::vector<AudioListener*> listeners;
+AudioDevice* device = nullptr;
+
+}  // namespace
+
+AudioListener* AudioListener::Current() { return listeners.empty() ? nullptr : listeners.back(); }
+void AudioListener::OnEnabled() { listeners.push_back(this); }
+void AudioListener::OnDisabled() { std::erase(listeners, this); }
+
+void AudioSource::OnEnabled() { sources.push_back(this); }
+void AudioSource::OnDisabled() {
+    Stop();
+    std::erase(sources, this);
+}
+void AudioSource::Start() {
+    if (playsAtStart) Play();
+}
+
+void AudioSource::Play() {
+    if (_clipVoice) Audio::End(*this, *_clipVoice);
+    if (!clip || !IsRunning()) return;
+    _clipVoice = _voices.emplace_back(std::make_unique<Voice>()).get();
+    _voices.back()->sound = clip;
+}
+
+void AudioSource::PlayOneShot(Sound* sound, float loudness) {
+    if (!sound || !IsRunning()) return;
+    Voice& voice = *_voices.emplace_back(std::make_unique<Voice>());
+    voice.sound = sound;
+    voice.volume = loudness;
+}
+
+void AudioSource::Pause() {
+    for (const auto& voice : _voices) voice->isPaused = true;
+}
+void AudioSource::Resume() {
+    for (const auto& voice : _voices) voice->isPaused = false;
+}
+void AudioSource::Stop() {
+    while (!_voices.empty()) Audio::End(*this, *_voices.back());
+}
+bool AudioSource::IsPlaying() const {
+    return std::ranges::any_of(_voices, [](const auto& voice) { return !voice->isPaused; });
+}
+
+float AudioSource::Loudness(const Vector3& fromListener) const {
+    const float distance = fromListener.Length();
+    if (!falloff.IsEmpty()) return falloff.Evaluate(InverseLerp(0, maxDistance, distance));
+    return minDistance / Clamp(distance, minDistance, maxDistance);
+}
+
+void Audio::SetDevice(AudioDevice* next) { device = next; }
+
+void Audio::Step(float realStep) {
+    for (AudioSource* source : std::vector(sources)) {
+        for (size_t i = source->_voices.size(); i-- > 0;) {
+            Voice& voice = *source->_voices[i];
+            voice.loops = source->loop && &voice == source->_clipVoice;
+            if (!voice.isPaused) voice.seconds += realStep * source->pitch;
+            if (voice.loops) voice.seconds = Repeat(voice.seconds, voice.sound->Length());
+            if (!voice.loops && voice.seconds >= voice.sound->Length())
+                End(*source, voice);
+            else
+                Hear(*source, voice);
+        }
+    }
+}
+
+void Audio::Hear(const AudioSource& source, Voice& voice) {
+    if (!device) return;
+    voice.gain = source.mute ? 0 : source.volume * voice.volume;
+    voice.pitch = source.pitch;
+    const AudioListener* listener = AudioListener::Current();
+    voice.position = {};
+    if (source.isSpatial && listener) {
+        voice.position = listener->Object()->PointToLocal(source.Object()->Position());
+        voice.gain *= source.Loudness(voice.position);
+    }
+    device->Play(voice);
+}
+
+void Audio::End(AudioSource& source, const Voice& voice) {
+    if (device) device->Stop(voice);
+    if (source._clipVoice == &voice) source._clipVoice = nullptr;
+    std::erase_if(source._voices, [&](const auto& each) { return each.get() == &voice; });
+}
+
+}  // namespace engine

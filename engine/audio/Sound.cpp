@@ -1,0 +1,48 @@
+#include "engine/audio/Sound.h"
+
+#include <cstring>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+namespace {
+
+template <class T>
+T ReadAt(std::string_view bytes, size_t at) {
+    T number;
+    if (at + sizeof(T) > bytes.size()) throw Error("the sound is damaged: it ends too early");
+    std::memcpy(&number, bytes.data() + at, sizeof(T));
+    return number;
+}
+
+/// The content of the first chunk of this name.
+std::string_view FindChunk(std::string_view bytes, std::string_view name) {
+    for (size_t at = 12; at + 8 <= bytes.size();) {
+        const uint32_t size = ReadAt<uint32_t>(bytes, at + 4);
+        if (bytes.compare(at, 4, name) == 0) return bytes.substr(at + 8, size);
+        at += 8 + size + (size & 1);
+    }
+    throw Error("the sound has no part \"" + std::string(name) + "\"");
+}
+
+}  // namespace
+
+Ref<Sound> Sound::ReadWav(std::string_view bytes) {
+    if (!bytes.starts_with("RIFF") || bytes.compare(8, 4, "WAVE") != 0) throw Error("this is no WAV file");
+    const std::string_view format = FindChunk(bytes, "fmt ");
+    const std::string_view data = FindChunk(bytes, "data");
+    if (ReadAt<uint16_t>(format, 0) != 1 || ReadAt<uint16_t>(format, 14) != 16)
+        throw Error("only WAV files with plain 16-bit samples can be played");
+    const auto sound = Make<Sound>();
+    sound->channels = ReadAt<uint16_t>(format, 2);
+    sound->samplesPerSecond = static_cast<int>(ReadAt<uint32_t>(format, 4));
+    sound->samples.resize(data.size() / 2);
+    std::memcpy(sound->samples.data(), data.data(), sound->samples.size() * 2);
+    return sound;
+}
+
+float Sound::Length() const {
+    return static_cast<float>(samples.size()) / static_cast<float>(channels * samplesPerSecond);
+}
+
+}  // namespace engine

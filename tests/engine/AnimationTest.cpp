@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/animation/Animation.h"
+
+using namespace engine;
+
+TEST(Animation, PosesNodesInGameTimeAndEnds) {
+    Engine engine;
+    SceneObject* plane = SceneObject::Create("plane");
+    SceneObject* gear = SceneObject::Create("gear", SceneObject::Create("body", plane));
+    auto clip = Make<AnimationClip>();
+    clip->name = "entrance";
+    clip->tracks = {{"body/gear", PoseValue::Position, {{0, {}}, {1, {0, 4, 0}}}},
+                    {"", PoseValue::Angles, {{0, {}}, {1, {0, 90, 0}}}},
+                    {"missing", PoseValue::Scale, {{0, {}}}}};
+    auto* animation = plane->Add<Animation>();
+    animation->clips = {clip};
+    engine.Step(0.5f);
+    EXPECT_EQ(gear->LocalPosition(), Vector3(0, 2, 0));
+    EXPECT_TRUE(animation->IsPlaying("entrance"));
+    engine.Step(0.6f);
+    EXPECT_NEAR(plane->Angles().y, 90, 0.01f);
+    EXPECT_FALSE(animation->IsPlaying());
+    animation->Play("nothing");
+    EXPECT_FALSE(animation->IsPlaying());
+    animation->Play();
+    animation->SetNormalizedTime(0.5f);
+    animation->Sample();
+    EXPECT_EQ(gear->LocalPosition(), Vector3(0, 2, 0));
+}

@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+
+using namespace engine;
+
+namespace {
+
+Ref<Sound> MakeSound(float seconds) {
+    auto sound = Make<Sound>();
+    sound->samplesPerSecond = 100;
+    sound->samples.resize(static_cast<size_t>(seconds * 100));
+    return sound;
+}
+
+struct Ear : AudioDevice {
+    void Play(const Voice& voice) override { gain = voice.gain, position = voice.position; }
+    void Stop(const Voice&) override { ++stopped; }
+    float gain = -1;
+    Vector3 position;
+    int stopped = 0;
+};
+
+}  // namespace
+
+TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
+    Engine engine;
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->clip = MakeSound(1);
+    source->Play();
+    Time::SetScale(0.00001f);
+    engine.Step(0.6f);
+    EXPECT_TRUE(source->IsPlaying());
+    engine.Step(0.6f);
+    EXPECT_FALSE(source->IsPlaying());
+    source->loop = true;
+    source->Play();
+    engine.Step(1.5f);
+    source->loop = false;  // lets it run out
+    engine.Step(0.4f);
+    EXPECT_TRUE(source->IsPlaying());
+    engine.Step(0.4f);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST(AudioSource, IsHeardFromTheListener) {
+    Engine engine;
+    Ear ear;
+    Audio::SetDevice(&ear);
+    SceneObject* listener = SceneObject::Create("listener");
+    listener->Add<AudioListener>();
+    listener->SetAngles({0, 90, 0});
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->Object()->SetPosition({10, 0, 0});
+    source->isSpatial = true;
+    source->minDistance = 5;
+    source->PlayOneShot(MakeSound(1), 0.5f);
+    engine.Step(0.1f);
+    EXPECT_FLOAT_EQ(ear.gain, 0.25f);
+    EXPECT_EQ(ear.position, Vector3(0, 0, 10));
+    source->Object()->SetActive(false);
+    EXPECT_EQ(ear.stopped, 1);
+    Audio::SetDevice(nullptr);
+}
+
+TEST(Sound, ReadsWavAndRefusesOthers) {
+    const std::string wav(
+        "RIFF\x2c\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x22\x56\0\0\x44\xac\0\0\2\0\x10\0data\4\0\0\0\1\0\2\0", 48);
+    EXPECT_EQ(Sound::ReadWav(wav)->samples, (std::vector<int16_t>{1, 2}));
+    EXPECT_EQ(Sound::ReadWav(wav)->samplesPerSecond, 22050);
+    EXPECT_ANY_THROW(Sound::ReadWav(wav.substr(0, 30)));
+    EXPECT_ANY_THROW(Sound::ReadWav("OggS"));
+}

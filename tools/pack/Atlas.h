@@ -1,0 +1,46 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/render/Texture.h"
+
+struct Border {
+    float left, bottom, right, top;
+};
+
+/// Drawings side by side on as few pictures as possible.
+class Atlas {
+public:
+    struct Page {
+        std::string name;
+        std::string png;
+    };
+    struct Sprite {
+        std::string name;
+        std::string text;  // as the reader of sprites expects it
+    };
+
+    void AddDrawing(const std::filesystem::path& svg);
+    bool IsEmpty() const { return _drawings.empty(); }
+
+    std::vector<Page> Pages();
+    std::vector<Sprite> Sprites(const std::map<std::string, Border>& borders) const;
+
+private:
+    struct Drawing {
+        std::string name;
+        engine::Ref<engine::Texture> picture;
+        int page = 0;
+        int x = 0;
+        int y = 0;
+    };
+
+    void Arrange();
+    void Draw(const Drawing& drawing, engine::Texture& page) const;
+
+    std::vector<Drawing> _drawings;
+    std::vector<int> _heights;  // of the pages
+};
