@@ -40,8 +40,11 @@ public:
     Ref<SceneObject> Read(std::string_view name) {
         const Ref<SceneObject> root = SceneObject::CreateInert(name);
         _nodes.resize(_file["nodes"].Size());
-        const Json& scene = _file["scenes"][Place(_file["scene"])];
-        for (size_t i = 0; i < scene["nodes"].Size(); ++i) AddNode(scene["nodes"][i], root);
+        const Json& outermost = _file["scenes"][Place(_file["scene"])]["nodes"];
+        if (outermost.Size() == 1)
+            FillNode(outermost[0], *root);
+        else
+            AddNodes(outermost, *root);
         for (size_t i = 0; i < _nodes.size(); ++i)
             if (_nodes[i]) AddMesh(_file["nodes"][i], *_nodes[i]);
         return root;
@@ -58,15 +61,20 @@ private:
         return place ? static_cast<size_t>(*place) : 0;
     }
 
-    void AddNode(const Json& index, SceneObject* parent) {
+    void AddNodes(const Json& places, SceneObject& parent) {
+        for (size_t i = 0; i < places.Size(); ++i) {
+            const std::string* name = _file["nodes"][Place(places[i])]["name"].As<std::string>();
+            FillNode(places[i], *SceneObject::CreateInert(name ? *name : "Node", &parent));
+        }
+    }
+
+    void FillNode(const Json& index, SceneObject& object) {
         const size_t place = Place(index);
         if (place >= _nodes.size() || _nodes[place]) _file.Fail("its nodes form no tree");
+        _nodes[place] = &object;
         const Json& node = _file["nodes"][place];
-        const std::string* name = node["name"].As<std::string>();
-        SceneObject* object = SceneObject::CreateInert(name ? *name : "Node", parent);
-        _nodes[place] = object;
-        SetPose(node, *object);
-        for (size_t i = 0; i < node["children"].Size(); ++i) AddNode(node["children"][i], object);
+        SetPose(node, object);
+        AddNodes(node["children"], object);
     }
 
     void SetPose(const Json& node, SceneObject& object) {
@@ -194,6 +202,10 @@ private:
         const Json& surface = source["pbrMetallicRoughness"];
         material->SetColor("_Color", ToScreen(Numbers<4>(surface["baseColorFactor"], {1, 1, 1, 1}).data()));
         material->SetColor("_Emission", ToScreen(Numbers<4>(source["emissiveFactor"], {0, 0, 0, 1}).data()));
+        const auto metal = static_cast<float>(surface["metallicFactor"].Number().value_or(1));
+        const auto rough = static_cast<float>(surface["roughnessFactor"].Number().value_or(1));
+        material->SetFloat("_Shine", (1 - rough) * 0.8f);
+        material->SetFloat("_Rim", 0.15f + metal * 0.5f);
         if (surface.Contains("baseColorTexture"))
             material->SetPicture("_MainTex", ReadPicture(surface["baseColorTexture"]["index"]));
         return material;

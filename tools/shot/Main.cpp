@@ -2,18 +2,22 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 
 #include "engine/core/Log.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/maths/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Environment.h"
+#include "engine/render/GltfModel.h"
 #include "engine/render/LensFlare.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
+#include "engine/render/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TrailRenderer.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "tools/shot/Shapes.h"
@@ -107,6 +111,24 @@ struct Page : Component, UiLayer {
     }
 };
 
+/// The folder that the art scripts wrote to, if it is to be looked at.
+const char* art = std::getenv("ART");
+
+std::string ReadFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+SceneObject* AddModel(const std::string& name) {
+    return Instantiate(ReadGltfModel(name, ReadFile(std::string(art) + "/models/" + name + ".glb")));
+}
+
+Ref<Texture> Picture(const std::string& name, const std::function<Ref<Texture>()>& otherwise) {
+    if (!art) return otherwise();
+    const std::string bytes = ReadFile(std::string(art) + "/effects/" + name + ".png");
+    return DecodePicture({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
 Ref<Material> MakeMaterial(const char* shader, Texture* picture = nullptr) {
     auto material = Make<Material>(shader);
     if (picture) material->SetPicture("_MainTex", picture);
@@ -155,8 +177,10 @@ void AddSea(Camera* camera) {
     auto* renderer = object->Add<MeshRenderer>();
     renderer->mesh = MakeSeaPlate(20000);
     auto sea = MakeMaterial("sea");
-    sea->SetPicture("_NormalTex", MakeWaves());
-    sea->SetKeyword("SHORELINE_ON", true);
+    const Ref<Texture> waves = Picture("waves", MakeWaves);
+    waves->repeats = true;
+    sea->SetPicture("_NormalTex", waves);
+    sea->SetKeyword("SHORELINE_ON", !art);
     constexpr float Width = 430 * 3;
     sea->SetPicture("_ShoreTex", MakeShore());
     sea->SetVector("_ShoreArea", {420 - Width / 2, 1500 - Width / 2, 1 / Width, 1 / Width});
@@ -167,6 +191,11 @@ void AddSea(Camera* camera) {
 }
 
 void AddIsland() {
+    if (art) {
+        AddModel("island")->SetPosition({420, 0, 1500});
+        AddModel("carrier")->SetPosition({-260, 0, 700});
+        return;
+    }
     SceneObject* object = SceneObject::Create("Island");
     object->SetPosition({420, 0, 1500});
     auto* renderer = object->Add<MeshRenderer>();
@@ -243,10 +272,14 @@ void AddPlanes(Material* smoke, Material* glow) {
     auto paint = MakeMaterial("lit");
     Random random(2);
     for (int i = 0; i < 20; ++i) {
-        SceneObject* plane = SceneObject::Create("Plane");
-        auto* renderer = plane->Add<MeshRenderer>();
-        renderer->mesh = kinds[i % 3];
-        renderer->SetSharedMaterial(paint);
+        const std::string names[] = {"petrel", "titan",  "lance",  "manta",
+                                     "kite",   "bumble", "scythe", "swallow"};
+        SceneObject* plane = art ? AddModel("planes/" + names[i % 8]) : SceneObject::Create("Plane");
+        if (!art) {
+            auto* renderer = plane->Add<MeshRenderer>();
+            renderer->mesh = kinds[i % 3];
+            renderer->SetSharedMaterial(paint);
+        }
         auto* way = plane->Add<Circling>();
         way->middle = {random.Range(-120.0f, 120.0f), 16 + static_cast<float>(i) * 4.5f,
                        40 + static_cast<float>(i) * 22};
@@ -260,10 +293,14 @@ void AddPlanes(Material* smoke, Material* glow) {
 }
 
 void AddHero(Camera* camera, Material* glow) {
-    SceneObject* plane = SceneObject::Create("Hero");
-    auto* renderer = plane->Add<MeshRenderer>();
-    renderer->mesh = MakeJet(Color(0.93f, 0.95f, 0.97f), Color(0.95f, 0.45f, 0.1f));
-    renderer->SetSharedMaterial(MakeMaterial("lit"));
+    const char* hero = std::getenv("HERO");
+    SceneObject* plane =
+        art ? AddModel(std::string("planes/") + (hero ? hero : "swallow")) : SceneObject::Create("Hero");
+    if (!art) {
+        auto* renderer = plane->Add<MeshRenderer>();
+        renderer->mesh = MakeJet(Color(0.93f, 0.95f, 0.97f), Color(0.95f, 0.45f, 0.1f));
+        renderer->SetSharedMaterial(MakeMaterial("lit"));
+    }
     auto* way = plane->Add<Circling>();
     way->middle = {700, 42, -60};
     way->radius = 700;
@@ -340,12 +377,13 @@ int main(int count, char** arguments) {
     Desktop desktop("Shot", width, height, std::getenv("FAST") ? 0 : 4);
     Engine engine;
 
-    const Ref<Material> smoke = MakeMaterial("sprite", MakePuff(4)), glow = MakeMaterial("glow", MakeGlow());
+    const Ref<Material> smoke = MakeMaterial("sprite", Picture("smoke", [] { return MakePuff(4); })),
+                        glow = MakeMaterial("glow", Picture("glow", MakeGlow));
     AddSunAndAir(glow);
     Camera* camera = AddCamera();
     AddSea(camera);
     AddIsland();
-    AddClouds(MakeMaterial("cloud", MakePuff(9)));
+    AddClouds(MakeMaterial("cloud", Picture("cloud1", [] { return MakePuff(9); })));
     AddPlanes(smoke, glow);
     AddHero(camera, glow);
     AddExplosion({-38, 44, 60}, smoke, glow);
