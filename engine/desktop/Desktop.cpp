@@ -18,8 +18,8 @@ float SecondsSince(uint64_t instant) {
 }
 }  // namespace
 
-Desktop::Desktop(const std::string& title, int width, int height, int samples)
-    : _window(title, width, height, samples) {
+Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmooth)
+    : _window(title, width, height, alwaysSmooth) {
     Renderer::SetActive(&_renderer);
 }
 

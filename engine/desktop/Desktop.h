@@ -11,7 +11,7 @@ namespace engine {
 /// Runs the engine in a window, in real time.
 class Desktop {
 public:
-    Desktop(const std::string& title, int width, int height, int samples = 4);
+    Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~Desktop();
 
     SdlWindow& Window() { return _window; }

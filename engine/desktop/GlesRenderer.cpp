@@ -101,6 +101,7 @@ void GlesRenderer::SendView(const View& view) {
             block.lampMasks[lamps++] = light.layerMask;
         }
     }
+    block.sunMask[1] = static_cast<int>(lamps);
     glBindBuffer(GL_UNIFORM_BUFFER, _viewBuffer);
     glBufferData(GL_UNIFORM_BUFFER, sizeof(block), &block, GL_STREAM_DRAW);
 }

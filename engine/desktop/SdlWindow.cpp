@@ -1,5 +1,7 @@
 #include "engine/desktop/SdlWindow.h"
 
+#include <GLES3/gl3.h>
+
 #include <algorithm>
 
 #include "engine/core/Error.h"
@@ -9,31 +11,49 @@ namespace engine {
 
 namespace {
 constexpr SDL_FingerID NoFinger = -1;
+constexpr int SmoothSamples = 4;
+
+bool IsDrawnByProcessor() {
+    const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
+}
 
 [[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
 }  // namespace
 
-SdlWindow::SdlWindow(const std::string& title, int width, int height, int samples) {
+SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
+    Open(title, width, height, SmoothSamples);
+    if (!alwaysSmooth && IsDrawnByProcessor()) {
+        Close();
+        Open(title, width, height, 0);
+    }
+    Measure();
+}
+
+SdlWindow::~SdlWindow() {
+    Close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::Open(const std::string& title, int width, int height, int samples) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window) Fail("cannot open a window");
     _context = SDL_GL_CreateContext(_window);
     if (!_context) Fail("OpenGL ES 3 is missing");
-    Measure();
 }
 
-SdlWindow::~SdlWindow() {
+void SdlWindow::Close() {
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 void SdlWindow::SetFullScreen(bool fullScreen) {

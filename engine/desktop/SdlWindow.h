@@ -14,8 +14,8 @@ namespace engine {
 /// The window with its OpenGL ES context. The system's signals to end close it like its own button does.
 class SdlWindow {
 public:
-    /// Several samples a pixel smooth the edges.
-    SdlWindow(const std::string& title, int width, int height, int samples = 4);
+    /// Edges are smooth where that costs little; always, for pictures to keep.
+    SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
@@ -31,6 +31,8 @@ public:
     void Present() { SDL_GL_SwapWindow(_window); }
 
 private:
+    void Open(const std::string& title, int width, int height, int samples);
+    void Close();
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
     void ReadChange(int change);
     std::optional<InputEvent> ReadInput(const SDL_Event& event);

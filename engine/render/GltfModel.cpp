@@ -1,6 +1,7 @@
 #include "engine/render/GltfModel.h"
 
 #include "engine/render/GltfFile.h"
+#include "engine/render/MeshDetail.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 
@@ -137,6 +138,7 @@ private:
         model.mesh = Make<Mesh>(std::move(vertices), std::move(indices), std::move(parts));
         model.mesh->boneWeights = std::move(bones);
         if (const std::string* name = source["name"].As<std::string>()) model.mesh->name = *name;
+        if (model.mesh->boneWeights.empty()) AddCoarserMeshes(*model.mesh);
         return model;
     }
 

@@ -24,7 +24,7 @@ const Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255};
 struct GlesTest : testing::Test {
     static void SetUpTestSuite() {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
-        desktop = new Desktop("test", Size, Size, 0);
+        desktop = new Desktop("test", Size, Size);
     }
     static void TearDownTestSuite() { delete desktop; }
 

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <fstream>
 
 #include "engine/core/Log.h"
@@ -374,7 +375,7 @@ int main(int count, char** arguments) {
     const int width = count > 4 ? std::atoi(arguments[3]) : 1280,
               height = count > 4 ? std::atoi(arguments[4]) : 720;
     Log::AddListener([](const std::string& text, const std::string&, LogType) { std::puts(text.c_str()); });
-    Desktop desktop("Shot", width, height, std::getenv("FAST") ? 0 : 4);
+    Desktop desktop("Shot", width, height, !std::getenv("FAST"));
     Engine engine;
 
     const Ref<Material> smoke = MakeMaterial("sprite", Picture("smoke", [] { return MakePuff(4); })),
@@ -391,6 +392,14 @@ int main(int count, char** arguments) {
 
     desktop.SetShot(arguments[1], count > 2 ? static_cast<float>(std::atof(arguments[2])) : 2);
     if (std::getenv("FAST")) desktop.SetFrameRate(1000);
+    timespec began;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &began);
+    const double before = static_cast<double>(began.tv_sec) * 1000 + static_cast<double>(began.tv_nsec) / 1e6;
     desktop.Run(engine);
-    std::printf("%.1f ms a frame, %d frames\n", Time::SinceStart() * 1000 / Time::Frame(), Time::Frame());
+    timespec used;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    const double main =
+        static_cast<double>(used.tv_sec) * 1000 + static_cast<double>(used.tv_nsec) / 1e6 - before;
+    std::printf("%.1f ms a frame, the main thread worked for %.1f, %d frames\n",
+                Time::SinceStart() * 1000 / Time::Frame(), main / Time::Frame(), Time::Frame());
 }
