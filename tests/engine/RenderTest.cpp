@@ -11,8 +11,10 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/render/Pictures.h"
+#include "engine/render/PlateRenderer.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/render/Screen.h"
+#include "engine/render/ShoreMap.h"
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
@@ -192,6 +194,32 @@ TEST_F(RenderTest, SmallOnTheScreenAMeshIsDrawnCoarser) {
     // Triangles still show their fronts.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
     EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);
+}
+
+TEST_F(RenderTest, TheSeaKnowsItsShores) {
+    SceneObject* sea = SceneObject::Create("sea");
+    sea->Add<PlateRenderer>()->SetSharedMaterial(Make<Material>("sea"));
+    MeshRenderer* land = AddBox({});
+    const auto corner = [](float x, float y, float z) { return MeshVertex{{x, y, z}, {}, {}, {}}; };
+    land->mesh = Make<Mesh>(std::vector{corner(0, 1, 0), corner(0, 1, 10), corner(10, -1, 10)},
+                            std::vector<uint32_t>{0, 1, 2});
+    auto* shore = sea->Add<ShoreMap>();
+    shore->land = {land};
+    shore->reach = 5;
+    engine.Step(0.1f);
+    const Material& material = *sea->Get<PlateRenderer>()->SharedMaterial();
+    const Vector4 area = material.Vector("_ShoreArea");
+    const auto at = [&](float x, float z) {
+        const Texture& map = *material.Picture("_ShoreTex");
+        const auto pixel = [&](float place) {
+            return static_cast<size_t>(place * static_cast<float>(map.Width()));
+        };
+        return map.Pixels()[pixel((z - area.y) * area.w) * map.Width() + pixel((x - area.x) * area.z)].r;
+    };
+    EXPECT_EQ(at(1, 8), 255);        // on land
+    EXPECT_NEAR(at(-2, 8), 153, 8);  // two of five units off it
+    EXPECT_NEAR(at(7, 9), 153, 8);   // above land that lies under water
+    EXPECT_EQ(at(10, 0), 0);
 }
 
 TEST_F(RenderTest, ParticlesAreEmittedAtTheirRateAndDieInTime) {
