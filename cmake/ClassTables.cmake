@@ -26,10 +26,15 @@ function(class_tables target)
     endforeach()
     list(REMOVE_DUPLICATES sources)
     string(REPLACE ";" "," folders "${ARGN}")
+    get_target_property(is_patchable ${target} PATCHABLE)
+    set(kind plain)
+    if(is_patchable)
+        set(kind patchable)
+    endif()
     add_custom_command(
         OUTPUT ${output}/written
         BYPRODUCTS ${sources}
-        COMMAND tables ${output} ${CMAKE_SOURCE_DIR} ${folders} -- -std=c++20 -I${CMAKE_SOURCE_DIR}
+        COMMAND tables ${output} ${CMAKE_SOURCE_DIR} ${folders} ${kind} -std=c++20 -I${CMAKE_SOURCE_DIR}
                 -resource-dir ${CLANG_RESOURCES}
         COMMAND ${CMAKE_COMMAND} -E touch ${output}/written
         DEPENDS tables ${headers}
@@ -39,5 +44,8 @@ function(class_tables target)
     add_dependencies(${target}_tables ${target}_written)
     target_compile_options(${target}_tables PRIVATE -fno-access-control -Wno-invalid-offsetof -w)
     target_include_directories(${target}_tables PRIVATE ${CMAKE_SOURCE_DIR})
+    if(is_patchable)
+        patchable(${target}_tables)  # inline methods may end up there
+    endif()
     target_sources(${target} INTERFACE $<TARGET_OBJECTS:${target}_tables>)
 endfunction()

@@ -56,8 +56,12 @@ void SdlWindow::Close() {
     SDL_DestroyWindow(_window);
 }
 
-void SdlWindow::SetFullScreen(bool fullScreen) {
-    SDL_SetWindowFullscreen(_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+void SdlWindow::Follow(const System::Display& wishes) {
+    if (wishes == _wishes) return;
+    if (wishes.width > 0 && wishes.height > 0) SDL_SetWindowSize(_window, wishes.width, wishes.height);
+    SDL_SetWindowFullscreen(_window, wishes.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    wishes.staysAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    _wishes = wishes;
 }
 
 void SdlWindow::Measure() {

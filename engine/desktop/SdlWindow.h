@@ -8,6 +8,7 @@
 
 #include "engine/core/Callable.h"
 #include "engine/input/InputEvent.h"
+#include "engine/system/System.h"
 
 namespace engine {
 
@@ -19,7 +20,8 @@ public:
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
-    void SetFullScreen(bool fullScreen);
+    /// Takes over what the game wishes of the display, where that changed.
+    void Follow(const System::Display& wishes);
 
     /// Hands over what was touched and typed since the last call.
     void ReadEvents(const Callable<void(const InputEvent&)>& input);
@@ -44,6 +46,7 @@ private:
 
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
+    System::Display _wishes;
     bool _closed = false;
     bool _minimised = false;
     bool _mouseDown = false;

@@ -13,25 +13,29 @@ Boxed::Boxed(const Boxed& other) {
     if (other._type) Copy(*other._type, other.Data());
 }
 
-Boxed::Boxed(Boxed&& other) noexcept { *this = std::move(other); }
+Boxed::Boxed(Boxed&& other) noexcept { Take(other); }
 
 Boxed& Boxed::operator=(Boxed other) noexcept {
-    this->~Boxed();
-    _type = nullptr;
-    if (!other._type) return *this;
-    if (other.IsSmall()) {
-        Copy(*other._type, other.Data());
-    } else {
-        _type = std::exchange(other._type, nullptr);
-        _large = other._large;
-    }
+    Clear();
+    Take(other);
     return *this;
 }
 
-Boxed::~Boxed() {
+Boxed::~Boxed() { Clear(); }
+
+/// Large values change hands; small ones are copied, and stay behind to be destroyed there.
+void Boxed::Take(Boxed& other) {
+    if (!other._type) return;
+    if (other.IsSmall()) return Copy(*other._type, other.Data());
+    _type = std::exchange(other._type, nullptr);
+    _large = other._large;
+}
+
+void Boxed::Clear() {
     if (!_type) return;
     _type->destroy(Data());
     if (!IsSmall()) ::operator delete(_large);
+    _type = nullptr;
 }
 
 const void* Boxed::Data() const {
@@ -54,6 +58,8 @@ void Boxed::ThrowMismatch(const std::type_info& wanted) const {
 
 bool operator==(const Boxed& a, const Boxed& b) {
     if (!a._type || !b._type) return a._type == b._type;
+    if (a._type->reference && b._type->reference)
+        return a._type->reference->get(a.Data()) == b._type->reference->get(b.Data());
     return *a._type->id == *b._type->id && a._type->equals && a._type->equals(a.Data(), b.Data());
 }
 

@@ -52,6 +52,8 @@ public:
     friend bool operator==(const Boxed& a, const Boxed& b);
 
 private:
+    void Take(Boxed& other);
+    void Clear();
     void Copy(const TypeInfo& type, const void* value);
     bool IsSmall() const;
     [[noreturn]] void ThrowMismatch(const std::type_info& wanted) const;
@@ -93,3 +95,5 @@ T Boxed::As() const {
 }
 
 }  // namespace engine
+
+#include "engine/reflect/AnyFunction.h"  // the templates of TypeInfo.h need it

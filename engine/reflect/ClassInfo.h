@@ -29,6 +29,8 @@ struct SignatureInfo {
     const TypeInfo* result;
     std::span<const TypeInfo* const> parameters;
     Boxed (*invoke)(void* object, MethodPointer method, std::span<Boxed> arguments);
+    /// The address of what stands in for replaced methods of this signature; none when it cannot be replaced.
+    void* (*replacement)();
 };
 
 struct PatchSlot;
@@ -40,7 +42,6 @@ struct MethodInfo {
     Access access;
     bool isStatic;
     bool isOverloaded;
-    PatchSlot* patch;  // where a script's replacement is installed; none for methods without a hook
 
     /// Arguments must have the exact types. An error of the method comes through.
     Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
@@ -51,6 +52,13 @@ struct PropertyInfo {
     const char* name;
     const MethodInfo* getter;
     const MethodInfo* setter;
+};
+
+/// A method, or one of its overloads, that a script may replace. Constructors have the name of their class.
+struct PatchInfo {
+    const char* name;
+    const SignatureInfo* signature;
+    PatchSlot* slot;  // none when the compiler gave the method no hook
 };
 
 struct EnumValue {
@@ -79,7 +87,9 @@ public:
     std::span<const FieldInfo> fields;
     std::span<const MethodInfo> methods;
     std::span<const PropertyInfo> properties;
-    Shared* (*create)();  // none for abstract classes, and for those that need arguments
+    std::span<const PatchInfo> patches;
+    Shared* (*create)();                // none for abstract classes, and for those that need arguments
+    Shared* (*toShared)(void* object);  // none for plain classes
 
     static const ClassInfo* Find(
         std::string_view name);  // full name, or the simple one where only one class has it

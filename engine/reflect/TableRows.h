@@ -7,6 +7,7 @@
 #include "engine/core/Error.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/ClassTables.h"
+#include "engine/reflect/PatchSlot.h"
 
 // What the rows of the written tables are made of. Only those files include this.
 
@@ -115,6 +116,61 @@ Boxed BoxResult(F&& call) {
         return (void)call(), Boxed();
 }
 
+/// What a replacement gets of an argument: none for what cannot be boxed.
+template <class T>
+Boxed BoxArgument(T& value) {
+    using Bare = std::remove_cvref_t<T>;
+    if constexpr (SharedClass<Bare>)
+        return Boxed(const_cast<Bare*>(&value));
+    else if constexpr (!std::is_same_v<BoxedType<T>, Bare>)
+        return Boxed(BoxedType<T>(const_cast<std::remove_cv_t<std::remove_pointer_t<Bare>>*>(value)));
+    else if constexpr (Boxable<Bare>)
+        return Boxed(value);
+    else
+        return Boxed();
+}
+template <class T>
+    requires std::is_same_v<std::remove_cvref_t<T>, std::string> ||
+             std::is_same_v<std::remove_cvref_t<T>, std::string_view> ||
+             std::is_same_v<std::remove_cvref_t<T>, const char*>
+Boxed BoxArgument(T& value) {
+    return Text(value);
+}
+
+template <class R>
+constexpr bool CanBeReplaced = std::is_same_v<R, Routine> || Boxable<BoxedType<R>>;
+
+/// Calls the script in place of the method that set the current slot.
+template <class R, class... Args>
+R RunReplacement(void* object, Args&... args) {
+    const PatchSlot& slot = *currentPatchSlot;
+    std::vector<Boxed> boxes{BoxArgument(args)...};
+    if constexpr (std::is_same_v<R, Routine>) {
+        return PatchRunner::Active->RunRoutine(slot, object, std::move(boxes));
+    } else {
+        Boxed result = PatchRunner::Active->Run(slot, object, boxes);
+        size_t place = 0;
+        const auto writeBack = [&](auto& value) {
+            using Value = std::remove_reference_t<decltype(value)>;
+            if constexpr (!std::is_const_v<Value> && !SharedClass<Value> &&
+                          std::is_same_v<BoxedType<Value>, Value> && Boxable<Value>)
+                if (boxes[place].template Is<Value>()) value = boxes[place].template As<Value>();
+            ++place;
+        };
+        (writeBack(args), ...);
+        if constexpr (std::is_reference_v<R>) {
+            // What it refers to stays good until the next call of a replacement with these types.
+            static Boxed kept;
+            static std::optional<Argument<R>> last;
+            last.reset();
+            kept = std::move(result);
+            return last.emplace(kept);
+        } else if constexpr (!std::is_void_v<R>) {
+            return Argument<R>(result);
+        }
+    }
+}
+
 [[noreturn]] void ThrowUncallable();
 
 /// One for all methods with these types, whatever their class.
@@ -144,8 +200,32 @@ struct Signature {
         return Call(function, arguments, std::index_sequence_for<Args...>());
     }
 
-    static constexpr SignatureInfo Member{BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallMember};
-    static constexpr SignatureInfo Static{BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallStatic};
+    struct Replaced {
+        R Call(Args... args) { return RunReplacement<R>(this, args...); }
+    };
+    static R CallReplacement(Args... args) { return RunReplacement<R>(nullptr, args...); }
+
+    static void* MemberReplacement() {
+        if constexpr (CanBeReplaced<R>) {
+            const auto method = &Replaced::Call;
+            void* address;
+            std::memcpy(&address, &method, sizeof(address));
+            return address;
+        } else {
+            return nullptr;
+        }
+    }
+    static void* StaticReplacement() {
+        if constexpr (CanBeReplaced<R>)
+            return reinterpret_cast<void*>(&CallReplacement);
+        else
+            return nullptr;
+    }
+
+    static constexpr SignatureInfo Member{
+        BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallMember, MemberReplacement};
+    static constexpr SignatureInfo Static{
+        BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallStatic, StaticReplacement};
 };
 
 }  // namespace detail
@@ -175,6 +255,14 @@ constexpr auto CreatorOf() -> Shared* (*)() {
     if constexpr (std::is_base_of_v<Shared, C> && !std::is_abstract_v<C> &&
                   std::is_default_constructible_v<C>)
         return []() -> Shared* { return new C(); };
+    else
+        return nullptr;
+}
+
+template <class C>
+constexpr auto SharedOf() -> Shared* (*)(void*) {
+    if constexpr (std::is_base_of_v<Shared, C>)
+        return [](void* object) -> Shared* { return static_cast<C*>(object); };
     else
         return nullptr;
 }

@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/Callable.h"
 #include "engine/core/Shared.h"
 #include "engine/core/Text.h"
 
@@ -32,6 +33,8 @@ enum class TypeKind {
     Record      // every other class; its members are known to ClassInfo when it stands in a header
 };
 
+class AnyFunction;
+
 /// What can be done with values of a type that is only known at run time.
 struct TypeInfo {
     TypeKind kind;
@@ -51,6 +54,8 @@ struct TypeInfo {
     const struct ReferenceAccess* reference;
     /// Of classes that say themselves what they refer to, as events do.
     void (*visitReferences)(void* value, class ReferenceVisitor& visitor);
+    /// Of callables: makes one that calls this function.
+    void (*fromFunction)(void* callable, AnyFunction* function);
 };
 
 struct ListAccess {
@@ -181,6 +186,13 @@ struct TypeTraits<OrderedMap<K, V>> : MapTraits<OrderedMap<K, V>, K, V> {};
 template <class T>
 constexpr TypeInfo Describe();
 
+template <class T>
+constexpr bool IsCallable = false;
+template <class Signature>
+constexpr bool IsCallable<Callable<Signature>> = true;
+template <class T>
+void AssignFunction(void* callable, AnyFunction* function);
+
 }  // namespace detail
 
 template <class T>
@@ -226,6 +238,7 @@ constexpr TypeInfo Describe() {
             info.visitReferences = [](void* value, ReferenceVisitor& visitor) {
                 static_cast<T*>(value)->VisitReferences(visitor);
             };
+        if constexpr (IsCallable<T>) info.fromFunction = &AssignFunction<T>;
         if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text ||
                       Traits::Kind == TypeKind::Reference)
             info.equals = [](const void* a, const void* b) {
@@ -243,3 +256,5 @@ void ReferenceVisitor::Visit(Ref<T>& ref) {
 }
 
 }  // namespace engine
+
+#include "engine/reflect/Boxed.h"  // the templates above need it

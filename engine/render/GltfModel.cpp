@@ -204,10 +204,11 @@ private:
         const Json& surface = source["pbrMetallicRoughness"];
         material->SetColor("_Color", ToScreen(Numbers<4>(surface["baseColorFactor"], {1, 1, 1, 1}).data()));
         material->SetColor("_Emission", ToScreen(Numbers<4>(source["emissiveFactor"], {0, 0, 0, 1}).data()));
-        const auto metal = static_cast<float>(surface["metallicFactor"].Number().value_or(1));
-        const auto rough = static_cast<float>(surface["roughnessFactor"].Number().value_or(1));
-        material->SetFloat("_Shine", (1 - rough) * 0.8f);
-        material->SetFloat("_Rim", 0.15f + metal * 0.5f);
+        if (const auto roughness = surface["roughnessFactor"].Number()) {
+            const float gloss = 0.7f * (1 - static_cast<float>(*roughness));
+            material->SetFloat("_Shine", gloss);
+            material->SetFloat("_Rim", gloss);
+        }
         if (surface.Contains("baseColorTexture"))
             material->SetPicture("_MainTex", ReadPicture(surface["baseColorTexture"]["index"]));
         return material;

@@ -1,8 +1,9 @@
 // Reads the headers of a module and writes the tables by which its classes, members and enums are found by
 // name.
 //
-//     tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] [-- compiler arguments]
+//     tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] (plain|patchable) [compiler arguments]
 //
+// The classes of a patchable module also list the methods that scripts may replace.
 // One file is written for each folder with headers, and only when its content changed.
 
 #include <clang-c/Index.h>
@@ -122,18 +123,21 @@ struct Method {
 /// base.
 class ClassWriter {
 public:
-    ClassWriter(std::ostream& out, int number) : _out(out), _number(std::to_string(number)) {}
+    ClassWriter(std::ostream& out, std::ostream& slots, int number)
+        : _out(out), _slots(slots), _number(std::to_string(number)) {}
 
-    void Write(const std::string& type, CXCursor members, const std::string& base) {
+    void Write(const std::string& type, CXCursor members, const std::string& base, bool isPatchable) {
         _out << "\nusing C" << _number << " = " << type << ";\n";
         WriteFields(members);
         WriteMethods(members);
         WriteProperties();
+        if (isPatchable) WritePatches(members);
         const auto span = [&](const char* row, bool any) { return any ? row + _number : std::string("{}"); };
         _row = "    {\"" + KnownName(type.substr(2)) + "\", &typeid(C" + _number + "), " +
                (base.empty() ? "nullptr" : "&typeid(" + base + ")") + ", " + span("fields", _hasFields) +
-               ", " + span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) +
-               ", CreatorOf<C" + _number + ">()},\n";
+               ", " + span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
+               span("patches", _hasPatches) + ", CreatorOf<C" + _number + ">(), SharedOf<C" + _number +
+               ">()},\n";
     }
 
     const std::string& Row() const { return _row; }
@@ -208,17 +212,71 @@ private:
             _out << "const PropertyInfo properties" << _number << "[] = {\n" << rows.str() << "};\n";
     }
 
+    /// Every overload and constructor has its own slot, found by its name for the linker.
+    void WritePatches(CXCursor members) {
+        std::ostringstream rows;
+        int count = 0;
+        ForChildren(members, [&](CXCursor member) {
+            const std::string mangled = IsPatchable(member) ? MangledName(member) : "";
+            if (mangled.empty()) return;
+            const std::string slot = "slot" + _number + "_" + std::to_string(count++);
+            _slots << "extern engine::PatchSlot " << slot << " asm(\"__patch_" << mangled
+                   << "\") __attribute__((weak));\n";
+            rows << "    {\"" << Spelling(member) << "\", &detail::Signature<" << SignatureTypes(member)
+                 << ">::" << (clang_CXXMethod_isStatic(member) ? "Static" : "Member") << ", &" << slot
+                 << "},\n";
+        });
+        _hasPatches = count > 0;
+        if (_hasPatches) _out << "const PatchInfo patches" << _number << "[] = {\n" << rows.str() << "};\n";
+    }
+
+    static bool IsPatchable(CXCursor member) {
+        const CXCursorKind kind = clang_getCursorKind(member);
+        if (kind != CXCursor_CXXMethod && kind != CXCursor_Constructor) return false;
+        return !IsUncallable(member) && !Spelling(member).starts_with("operator") &&
+               !clang_CXXMethod_isPureVirtual(member) &&
+               clang_getCursorAvailability(member) != CXAvailability_NotAvailable;
+    }
+
+    /// Of a constructor's several functions the one that all others call.
+    static std::string MangledName(CXCursor method) {
+        if (clang_getCursorKind(method) != CXCursor_Constructor)
+            return Take(clang_Cursor_getMangling(method));
+        std::string name;
+        CXStringSet* all = clang_Cursor_getCXXManglings(method);
+        for (unsigned i = 0; all && i < all->Count; ++i)
+            if (const std::string each = clang_getCString(all->Strings[i]); each.find("C2") != each.npos)
+                name = each;
+        if (all) clang_disposeStringSet(all);
+        return name;
+    }
+
+    static std::string SignatureTypes(CXCursor method) {
+        const auto spell = [](CXType type) {
+            return Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
+        };
+        const bool isConstructor = clang_getCursorKind(method) == CXCursor_Constructor;
+        std::string types = isConstructor ? "void" : spell(clang_getCursorResultType(method));
+        for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
+            types += ", " + spell(clang_getCursorType(clang_Cursor_getArgument(method, i)));
+        return types;
+    }
+
     std::ostream& _out;
+    std::ostream& _slots;
     std::string _number;
     std::vector<Method> _methods;
     bool _hasFields = false;
     bool _hasProperties = false;
+    bool _hasPatches = false;
     std::string _row;
 };
 
 /// The tables of one folder.
 class FolderWriter {
 public:
+    explicit FolderWriter(bool isPatchable) : _isPatchable(isPatchable) {}
+
     void AddClass(CXCursor cursor) {
         if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
         ForChildren(cursor, [&](CXCursor member) { AddHeaders(clang_getCursorType(member)); });
@@ -247,8 +305,8 @@ public:
         out << "// Written by tools/tables from the headers below.\n\n";
         for (const std::string& header : std::set(headers.begin(), headers.end()))
             out << "#include \"" << header << "\"\n";
-        out << "#include \"engine/reflect/TableMacros.h\"\n\nnamespace {\n\nusing namespace engine;\n"
-            << _body.str();
+        out << "#include \"engine/reflect/TableMacros.h\"\n\n" << _slots.str();
+        out << "\nnamespace {\n\nusing namespace engine;\n" << _body.str();
         out << "\nconst ClassInfo classes[] = {\n" << _classes.str() << "    {}};\n";
         out << "\nconst EnumInfo enums[] = {\n" << _enums.str() << "    {}};\n";
         out << "\n[[maybe_unused]] const bool added = ClassTables::AddFile(classes, enums);\n\n}  // "
@@ -292,8 +350,9 @@ private:
     void Add(const std::string& type, CXCursor owner, CXCursor members) {
         if (!_written.insert(type).second) return;
         const std::string base = AddBase(members, owner);
-        ClassWriter writer(_body, _count++);
-        writer.Write(type, members, base);
+        ClassWriter writer(_body, _slots, _count++);
+        const bool isTemplate = clang_getCursorKind(members) == CXCursor_ClassTemplate;
+        writer.Write(type, members, base, _isPatchable && !isTemplate);
         _classes << writer.Row();
     }
 
@@ -313,10 +372,12 @@ private:
         return name;
     }
 
+    bool _isPatchable;
     int _count = 0;
     std::set<std::string> _written;
     std::set<std::string> _mentioned;  // headers
     std::set<std::string> _seen;       // types
+    std::ostringstream _slots;
     std::ostringstream _body;
     std::ostringstream _classes;
     std::ostringstream _enums;
@@ -337,10 +398,11 @@ struct Module {
     fs::path output;
     fs::path root;
     std::map<std::string, std::vector<std::string>> headers;  // by folder
+    bool isPatchable = false;
 };
 
 Module ReadArguments(char** arguments) {
-    Module module{arguments[1], fs::canonical(arguments[2]), {}};
+    Module module{arguments[1], fs::canonical(arguments[2]), {}, std::string(arguments[4]) == "patchable"};
     std::istringstream folders(arguments[3]);
     for (std::string folder; std::getline(folders, folder, ',');)
         for (const auto& file : fs::recursive_directory_iterator(module.root / folder))
@@ -376,27 +438,29 @@ bool HasErrors(CXTranslationUnit unit) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 4) {
-        std::cerr << "usage: tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] [-- compiler arguments]\n";
+    if (count < 5) {
+        std::cerr
+            << "usage: tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] (plain|patchable) [compiler arguments]\n";
         return 2;
     }
     const Module module = ReadArguments(arguments);
-    const int own = std::min(count, 5);
+    constexpr int own = 5;
     const CXIndex index = clang_createIndex(0, 0);
     const CXTranslationUnit unit = Parse(index, module, count - own, arguments + own);
     if (!unit || HasErrors(unit)) return 1;
 
     std::map<std::string, FolderWriter> folders;
+    for (const auto& [folder, headers] : module.headers) folders.emplace(folder, module.isPatchable);
     const std::function<void(CXCursor)> visit = [&](CXCursor cursor) {
         const fs::path header = fs::path(FileOf(cursor)).lexically_relative(module.root);
         const CXCursorKind kind = clang_getCursorKind(cursor);
         if (kind == CXCursor_Namespace) return ForChildren(cursor, visit);
         const auto folder = module.headers.find(header.parent_path());
         if (folder == module.headers.end()) return;
-        if (kind == CXCursor_EnumDecl) folders[folder->first].AddEnum(cursor);
+        if (kind == CXCursor_EnumDecl) folders.at(folder->first).AddEnum(cursor);
         if (kind != CXCursor_ClassDecl && kind != CXCursor_StructDecl) return;
         if (!clang_Cursor_isNull(clang_getSpecializedCursorTemplate(cursor))) return;
-        folders[folder->first].AddClass(cursor);
+        folders.at(folder->first).AddClass(cursor);
         ForChildren(cursor, visit);
     };
     ForChildren(clang_getTranslationUnitCursor(unit), visit);
@@ -404,6 +468,6 @@ int main(int count, char** arguments) {
     for (const auto& [folder, headers] : module.headers) {
         std::string name = folder;
         std::replace(name.begin(), name.end(), '/', '_');
-        WriteIfChanged(module.output / (name + ".cpp"), folders[folder].Text(headers, module.root));
+        WriteIfChanged(module.output / (name + ".cpp"), folders.at(folder).Text(headers, module.root));
     }
 }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Battle {
+
+enum class Mode { Duel = 2, Sweep = 301 };
+
+/// A class that scripts use and patch.
+class Turret : public engine::Component {
+public:
+    Turret() { ammo = 10; }
+
+    int ammo = 0;
+    float range = 1.5f;
+    engine::Text label;
+    engine::Vector3 aim;
+    std::vector<int> hits;
+    engine::Ref<Turret> next;
+    engine::Callable<int(int)> reward;
+
+    int Damage(int power, float factor) const { return static_cast<int>(static_cast<float>(power) * factor); }
+    virtual engine::Text Describe(engine::Text prefix) { return prefix + " turret"; }
+    const engine::Text& Label() const { return label; }
+    void Reload(int& count) { count += 1; }
+    engine::Vector3 Lead(engine::Vector3 way) const { return way * 2; }
+    static int Price(int level) { return level * 100; }
+    int Twin() { return 1; }
+    int Twin(int) { return 2; }
+    engine::Routine Fire(int times) {
+        for (int i = 0; i < times; ++i) {
+            --ammo;
+            co_await engine::NextFrame();
+        }
+    }
+
+private:
+    int _secret = 42;
+    int Secret() const { return _secret; }
+};
+
+}  // namespace Battle
