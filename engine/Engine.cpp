@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/animation/Animation.h"
+#include "engine/assets/Bundle.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
@@ -27,6 +28,7 @@ Engine::~Engine() {
     Routines::Reset();
     DelayedCalls::Reset();
     Drawing::Reset();
+    Bundle::UnloadAll();
     Graveyard::BreakCircles();
 }
 

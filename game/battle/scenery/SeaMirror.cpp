@@ -14,7 +14,7 @@ void SeaMirror::Start() {
     _mirror->layerMask = layerMask;
     _mirror->farPlane = _seen->farPlane;
     _mirror->target = Make<RenderTarget>(width, height, PixelFormat::Rgb565);
-    Material& sea = Object()->Get<MeshRenderer>()->OwnMaterial();
+    Material& sea = Object()->Need<MeshRenderer>()->OwnMaterial();
     sea.SetPicture("_ReflectionTex", _mirror->target);
     sea.SetKeyword("REFLECTION_ON", true);
 }
