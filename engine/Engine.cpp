@@ -26,6 +26,7 @@ Engine::~Engine() {
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
+    Drawing::Reset();
     Graveyard::BreakCircles();
 }
 
