@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/animation/Animation.h"
+#include "engine/assets/Bundle.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Log.h"
 #include "engine/input/GestureRecognizer.h"
@@ -37,6 +38,8 @@ Engine::~Engine() {
     Lifecycle::Reset();
     Routines::Reset();
     DelayedCalls::Reset();
+    Drawing::Reset();
+    Bundle::UnloadAll();
     Graveyard::BreakCircles();
 }
 

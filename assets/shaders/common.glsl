@@ -14,7 +14,7 @@ layout(std140) uniform View {
     vec4 lampPlaces[4];  // w: range
     vec4 lampColors[4];
     ivec4 lampMasks;
-    ivec4 sunMask;
+    ivec4 sunMask;  // y: how many lamps there are
 };
 
 uniform mat4 toWorld;
@@ -49,7 +49,7 @@ vec3 SunLight() { return (sunMask.x & layerBit) != 0 ? sunColor.rgb : vec3(0.0);
 
 vec3 LampLight(vec3 place, vec3 normal) {
     vec3 light = vec3(0.0);
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < sunMask.y; ++i) {
         if ((lampMasks[i] & layerBit) == 0) continue;
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);

@@ -1,12 +1,11 @@
 // The sea: the sky and the mirrored scene on moving waves, darker where one looks into it, glitter towards the sun.
 @keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF
 @order 10
-@default _DeepColor 0.02 0.16 0.32 1
-@default _ShallowColor 0.06 0.42 0.55 1
+@default _DeepColor 0.015 0.19 0.40 1
+@default _ShallowColor 0.05 0.50 0.64 1
 @default _SkyColor 0.55 0.76 0.93 1
 @default _WaveSize 0.011 0 0 0
 @default _WaveHeight 0.55 0 0 0
-@default _Shore 0 0 0 0
 
 uniform sampler2D _NormalTex;
 uniform sampler2D _ReflectionTex;
@@ -15,7 +14,9 @@ uniform vec4 _ShallowColor;
 uniform vec4 _SkyColor;
 uniform float _WaveSize;
 uniform float _WaveHeight;
-uniform vec4 _Shore;  // x, z: the middle of an island, y: radius of its beach, w: width of its shallows
+uniform sampler2D _ShoreTex;  // seen from above: 1 on land, down to 0 where the water gets deep
+uniform vec4 _ShoreArea;  // where that lies: its smallest x and z, then 1 / its width and length
+uniform vec4 _WorldLightDir;
 
 VARYING vec3 v_place;
 VARYING vec4 v_waves;
@@ -35,7 +36,11 @@ void main() {
     vec3 view = way / distance;
 
     float calm = 1.0 / (1.0 + distance * 0.0012);
+#ifdef TEXTUREDEPENDENT_OFF
+    vec2 ripples = vec2(0.0);
+#else
     vec2 ripples = texture(_NormalTex, v_waves.xy * 4.7 + v_waves.zw).xy - 0.5;
+#endif
     vec2 slope = texture(_NormalTex, v_waves.xy).xy + texture(_NormalTex, v_waves.zw).xy - 1.0;
     slope += ripples * 0.45 * calm;
     vec3 normal = normalize(vec3(slope.x * _WaveHeight * calm, 1.0, slope.y * _WaveHeight * calm));
@@ -54,16 +59,21 @@ void main() {
 
     vec3 water = mix(_DeepColor.rgb, _ShallowColor.rgb, clamp(facing * 0.55 + slope.x * 0.25, 0.0, 1.0));
 #ifdef SHORELINE_ON
-    float offshore = (length(v_place.xz - _Shore.xz) - _Shore.y) / max(_Shore.w, 1.0);
-    float near = clamp(1.0 - offshore, 0.0, 1.0);
-    water = mix(water, _ShallowColor.rgb * 1.35 + 0.06, near * near);
-    float surf = smoothstep(0.72, 1.0, near + slope.y * 0.35);
-    water = mix(water, vec3(0.95), surf * 0.8);
+    vec2 spotOnMap = (v_place.xz - _ShoreArea.xy) * _ShoreArea.zw;
+    float shallow = texture(_ShoreTex, spotOnMap).r;
+    water = mix(water, _ShallowColor.rgb * 1.12, shallow);
+    float surge = sin(shallow * 26.0 + pictureSize.z * 0.9 + slope.x * 4.0) * 0.5 + 0.5;
+    surge *= surge;
+    float foam = smoothstep(0.86, 0.97, shallow + slope.y * 0.12 + ripples.y * 0.2);
+    foam += surge * surge * smoothstep(0.55, 0.95, shallow) * smoothstep(-0.1, 0.25, ripples.x + slope.y * 0.4);
+    water = mix(water, vec3(0.95, 0.98, 1.0), min(foam, 0.9));
+    mirror *= 1.0 - shallow * 0.7;
 #endif
 
-    vec3 light = water * (skyLight.rgb + sunColor.rgb * 0.6) + 0.0;
+    vec3 light = water * (skyLight.rgb + sunColor.rgb * 0.6);
     vec3 lit = mix(light, sky, mirror);
-    vec3 between = normalize(sunDirection.xyz + view);
+    vec3 sun = _WorldLightDir == vec4(0.0) ? sunDirection.xyz : -_WorldLightDir.xyz;
+    vec3 between = normalize(sun + view);
     float spark = max(0.0, dot(normalize(normal + vec3(ripples.x, 0.0, ripples.y) * 0.7), between));
     lit += sunColor.rgb * pow(spark, 220.0) * 1.3;
 

@@ -2,8 +2,8 @@
 @cull none
 @depth read
 @order sky
-@default _TopColor 0.10 0.34 0.72 1
-@default _MiddleColor 0.33 0.63 0.92 1
+@default _TopColor 0.06 0.30 0.72 1
+@default _MiddleColor 0.28 0.62 0.95 1
 @default _HorizonColor 0.80 0.90 0.96 1
 @default _SunColor 1.0 0.93 0.75 1
 @default _SkyboxColor 1 1 1 1

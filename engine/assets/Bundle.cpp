@@ -124,6 +124,8 @@ void Bundle::ReleaseUnused() {
             });
 }
 
+void Bundle::UnloadAll() { bundles.clear(); }
+
 void Bundle::Unload(bool dropAssets) {
     const Ref<Bundle> keep = this;
     std::erase(bundles, keep);

@@ -41,6 +41,7 @@ public:
     static const std::vector<Ref<Bundle>>& All();
     static Bundle* Find(std::string_view name);
     static void ReleaseUnused();
+    static void UnloadAll();
 
     const Text& Name() const { return _name; }
     /// None when there is no asset of this name and kind.

@@ -1,9 +1,11 @@
 #include "engine/data/Format.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Error.h"
 #include "engine/data/Numbers.h"
+#include "engine/data/Utf.h"
 
 namespace engine {
 namespace {
@@ -63,6 +65,12 @@ std::string WriteWhole(int64_t number, std::string_view digits) {
     return (number < 0 ? "-" : "") + std::string(text.size() < *least ? *least - text.size() : 0, '0') + text;
 }
 
+template <class T>
+std::string WriteFraction(T number, int significant, std::string_view style) {
+    if (style.empty() || !std::isfinite(number)) return WriteNumber(number);
+    return WriteNumberStyle(Decimal(number, significant), style);
+}
+
 struct Placeholder {
     size_t index;
     int width = 0;
@@ -81,8 +89,9 @@ Placeholder ReadPlaceholder(std::string_view inner) {
 
 std::string Padded(std::string text, int width) {
     const size_t wanted = static_cast<size_t>(std::abs(width));
-    if (text.size() >= wanted) return text;
-    return text.insert(width < 0 ? text.size() : 0, wanted - text.size(), ' ');
+    const size_t length = Utf16Length(text);
+    if (length >= wanted) return text;
+    return text.insert(width < 0 ? text.size() : 0, wanted - length, ' ');
 }
 
 }  // namespace
@@ -96,11 +105,8 @@ std::string FormatArgument::Write(std::string_view style) const {
         if (style[0] == 'D') return WriteWhole(*whole, style.substr(1));
         return WriteNumberStyle(Decimal(static_cast<double>(*whole), 17), style);
     }
-    if (const auto* single = std::get_if<float>(&_value))
-        return style.empty() ? engine::WriteNumber(*single).Str()
-                             : WriteNumberStyle(Decimal(*single, 7), style);
-    const double number = std::get<double>(_value);
-    return style.empty() ? engine::WriteNumber(number).Str() : WriteNumberStyle(Decimal(number, 15), style);
+    if (const auto* single = std::get_if<float>(&_value)) return WriteFraction(*single, 7, style);
+    return WriteFraction(std::get<double>(_value), 15, style);
 }
 
 Text FormatWith(std::string_view pattern, std::initializer_list<FormatArgument> arguments) {

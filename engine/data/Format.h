@@ -5,6 +5,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/data/DateTime.h"
+#include "engine/reflect/TextConversion.h"
 
 namespace engine {
 
@@ -21,6 +22,9 @@ public:
     template <PlainText T>
     FormatArgument(const T& value) : _value(Text(std::string_view(value))) {}
     FormatArgument(const DateTime& value) : _value(value) {}
+    template <class T>
+        requires std::is_enum_v<T>
+    FormatArgument(T value) : _value(ToText(value)) {}
 
     /// An error for a style that the value does not know.
     std::string Write(std::string_view style) const;

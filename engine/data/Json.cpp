@@ -92,25 +92,27 @@ private:
         constexpr std::string_view marks = "\"\\/bfnrt";
         constexpr std::string_view meanings = "\"\\/\b\f\n\r\t";
         ++_at;
-        if (Peek() == 'u') return AppendUtf8(text, ReadCodePoint());
+        if (Peek() == 'u') {
+            text += ReadUnits();
+            return;
+        }
         const size_t mark = marks.find(Peek());
         if (mark == marks.npos) Fail("unknown mark after \\");
         text += meanings[mark];
     }
 
-    /// Leaves the last digit to be passed; a pair of surrogates is one character.
-    char32_t ReadCodePoint() {
-        const char32_t high = ReadHex();
-        const bool isPair =
-            high >= 0xd800 && high < 0xdc00 && _text.substr(_at + 1, 2) == std::string_view("\\u");
-        if (!isPair) return high;
-        _at += 2;
-        const char32_t low = ReadHex();
-        return 0x10000 + ((high - 0xd800) << 10) + (low - 0xdc00);
+    /// Leaves the last digit to be passed. Characters beyond U+FFFF are written as two units.
+    std::string ReadUnits() {
+        std::u16string units(1, ReadHex());
+        while (_text.substr(_at + 1).starts_with("\\u")) {
+            _at += 2;
+            units += ReadHex();
+        }
+        return FromUtf16(units);
     }
 
-    char32_t ReadHex() {
-        uint32_t number = 0;
+    char16_t ReadHex() {
+        uint16_t number = 0;
         const std::string_view digits = _text.substr(std::min(_at + 1, _text.size()), 4);
         const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number, 16);
         if (error != std::errc() || end != digits.data() + 4) Fail("four digits must follow \\u");
@@ -202,6 +204,14 @@ const Json* Json::Find(std::string_view name) const {
     for (auto member = members->rbegin(); member != members->rend(); ++member)
         if (member->name == name) return &member->value;
     return nullptr;
+}
+
+Text Json::ToText() const {
+    if (IsNull()) return nullptr;
+    if (const auto* text = As<std::string>()) return *text;
+    if (const auto* number = As<double>()) return WriteNumber(*number);
+    if (const auto* flag = As<bool>()) return *flag ? "True" : "False";
+    return Write();
 }
 
 const Json& Json::operator[](std::string_view name) const {

@@ -58,6 +58,8 @@ public:
     }
     /// A whole number or one with a fraction.
     std::optional<double> Number() const;
+    /// What the value says, whatever its type: "5", "0.25", "True", a text itself; absent for null.
+    Text ToText() const;
 
     /// The member or element; null when there is none, or this is no object or list.
     const Json& operator[](std::string_view name) const;

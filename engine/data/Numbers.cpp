@@ -3,7 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/data/Texts.h"
+
 namespace engine {
+
+std::optional<bool> ReadBool(std::string_view text) {
+    const Text word = ToLower(Trim(text));
+    if (word != "true" && word != "false") return std::nullopt;
+    return word == "true";
+}
 
 Decimal::Decimal(double number, int significant) : _negative(std::signbit(number)) {
     char text[64];

@@ -17,17 +17,21 @@ template <class T>
 std::optional<T> ReadNumber(std::string_view text) {
     while (!text.empty() && static_cast<unsigned char>(text.front()) <= ' ') text.remove_prefix(1);
     while (!text.empty() && static_cast<unsigned char>(text.back()) <= ' ') text.remove_suffix(1);
-    if (text.starts_with('+')) text.remove_prefix(1);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     T number;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
     return number;
 }
 
+/// "true" or "false" in any case, blanks around it are allowed.
+std::optional<bool> ReadBool(std::string_view text);
+
 /// Up to 15 significant digits for doubles and 7 for floats, none of them idle: "0.1", "1E+20".
 Text WriteNumber(double number);
 Text WriteNumber(float number);
 template <std::integral T>
+    requires(!std::is_same_v<T, bool>)
 Text WriteNumber(T number) {
     return std::to_string(number);
 }

@@ -1,51 +1,70 @@
 #include "engine/data/Regex.h"
 
+#define PCRE2_CODE_UNIT_WIDTH 16
+#include <pcre2.h>
+
 #include "engine/core/Error.h"
+#include "engine/data/Utf.h"
 
 namespace engine {
 namespace {
 
-using Match = std::match_results<std::string_view::const_iterator>;
+constexpr size_t All = -1;
 
-std::vector<Text> Groups(const Match& match) {
-    std::vector<Text> groups;
-    for (const auto& group : match) groups.push_back(group.matched ? Text(group.str()) : Text());
-    return groups;
+PCRE2_SPTR Units(const std::u16string& text) { return reinterpret_cast<PCRE2_SPTR>(text.data()); }
+
+std::string Explain(int error) {
+    char16_t message[200] = {};
+    pcre2_get_error_message(error, reinterpret_cast<PCRE2_UCHAR*>(message), std::size(message));
+    return FromUtf16(message);
 }
 
 }  // namespace
 
-Regex::Regex(std::string_view pattern, bool ignoreCase) {
-    const auto flags = std::regex::ECMAScript | std::regex::multiline | std::regex::optimize;
-    try {
-        _expression.assign(pattern.begin(), pattern.end(), ignoreCase ? flags | std::regex::icase : flags);
-    } catch (const std::regex_error& error) {
-        throw Error("bad expression \"" + std::string(pattern) + "\": " + error.what());
-    }
+Regex::Regex(std::string_view pattern, Ends ends) {
+    const std::u16string units = ToUtf16(pattern);
+    const uint32_t options = PCRE2_UCP | (ends == OfLines ? PCRE2_MULTILINE : 0);
+    int error = 0;
+    size_t place = 0;
+    _code.reset(pcre2_compile(Units(units), units.size(), options, &error, &place, nullptr), pcre2_code_free);
+    if (!_code) throw Error("bad expression \"" + std::string(pattern) + "\": " + Explain(error));
 }
 
-bool Regex::IsFoundIn(std::string_view text) const {
-    return std::regex_search(text.begin(), text.end(), _expression);
-}
+bool Regex::IsFoundIn(std::string_view text) const { return !Matches(ToUtf16(text), 1).empty(); }
 
-std::optional<std::vector<Text>> Regex::Find(std::string_view text) const {
-    Match match;
-    if (!std::regex_search(text.begin(), text.end(), match, _expression)) return std::nullopt;
-    return Groups(match);
-}
-
-std::vector<std::vector<Text>> Regex::FindAll(std::string_view text) const {
-    using Iterator = std::regex_iterator<std::string_view::const_iterator>;
-    std::vector<std::vector<Text>> all;
-    for (Iterator match(text.begin(), text.end(), _expression), end; match != end; ++match)
-        all.push_back(Groups(*match));
-    return all;
+std::vector<Text> Regex::FindAll(std::string_view text) const {
+    const std::u16string units = ToUtf16(text);
+    std::vector<Text> found;
+    for (const auto [start, end] : Matches(units, All))
+        found.push_back(FromUtf16(std::u16string_view(units).substr(start, end - start)));
+    return found;
 }
 
 Text Regex::Replace(std::string_view text, std::string_view with) const {
-    std::string result;
-    std::regex_replace(std::back_inserter(result), text.begin(), text.end(), _expression, std::string(with));
-    return result;
+    const std::u16string units = ToUtf16(text);
+    const std::u16string replacement = ToUtf16(with);
+    std::u16string replaced;
+    size_t kept = 0;
+    for (const auto [start, end] : Matches(units, All)) {
+        replaced.append(units, kept, start - kept) += replacement;
+        kept = end;
+    }
+    return FromUtf16(replaced.append(units, kept));
+}
+
+std::vector<Regex::Match> Regex::Matches(const std::u16string& text, size_t most) const {
+    const std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> data(
+        pcre2_match_data_create_from_pattern(_code.get(), nullptr), pcre2_match_data_free);
+    std::vector<Match> matches;
+    for (size_t from = 0; from <= text.size() && matches.size() < most;) {
+        const int result = pcre2_match(_code.get(), Units(text), text.size(), from, 0, data.get(), nullptr);
+        if (result == PCRE2_ERROR_NOMATCH) break;
+        if (result < 0) throw Error("an expression could not be searched for: " + Explain(result));
+        const size_t* ends = pcre2_get_ovector_pointer(data.get());
+        matches.push_back({ends[0], ends[1]});
+        from = ends[1] + (ends[0] == ends[1] ? 1 : 0);
+    }
+    return matches;
 }
 
 }  // namespace engine

@@ -1,8 +1,21 @@
 #include "engine/data/Texts.h"
 
-#include <algorithm>
+#include <clocale>
+#include <cwctype>
+
+#include "engine/data/Utf.h"
 
 namespace engine {
+namespace {
+
+Text Changed(std::string_view text, wint_t (*change)(wint_t, locale_t)) {
+    static const locale_t Invariant = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    std::string changed;
+    while (!text.empty()) AppendUtf8(changed, change(TakeUtf8(text), Invariant));
+    return changed;
+}
+
+}  // namespace
 
 std::string_view Trim(std::string_view text, std::string_view characters) {
     const size_t start = text.find_first_not_of(characters);
@@ -35,17 +48,7 @@ Text Replace(std::string_view text, std::string_view what, std::string_view with
     return replaced += text;
 }
 
-Text ToLower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(),
-                           [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
-    return lower;
-}
-Text ToUpper(std::string_view text) {
-    std::string upper(text);
-    std::ranges::transform(upper, upper.begin(),
-                           [](char c) { return c >= 'a' && c <= 'z' ? char(c - 32) : c; });
-    return upper;
-}
+Text ToLower(std::string_view text) { return Changed(text, towlower_l); }
+Text ToUpper(std::string_view text) { return Changed(text, towupper_l); }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ std::vector<Text> Split(std::string_view text, char separator);
 Text Join(const std::vector<Text>& pieces, std::string_view separator);
 Text Replace(std::string_view text, std::string_view what, std::string_view with);
 
-/// A to Z only, the same everywhere.
+/// Letters of all scripts, by the same rules whatever the language of the device.
 Text ToLower(std::string_view text);
 Text ToUpper(std::string_view text);
 

@@ -1,6 +1,14 @@
 #include "engine/data/Utf.h"
 
 namespace engine {
+namespace {
+
+constexpr char32_t Damaged = 0xfffd;
+
+bool IsHighHalf(char16_t unit) { return (unit & 0xfc00) == 0xd800; }
+bool IsLowHalf(char16_t unit) { return (unit & 0xfc00) == 0xdc00; }
+
+}  // namespace
 
 void AppendUtf8(std::string& text, char32_t character) {
     if (character < 0x80) {
@@ -14,7 +22,6 @@ void AppendUtf8(std::string& text, char32_t character) {
 }
 
 char32_t TakeUtf8(std::string_view& text) {
-    constexpr char32_t Damaged = 0xfffd;
     const auto first = static_cast<unsigned char>(text.front());
     text.remove_prefix(1);
     if (first < 0x80) return first;
@@ -27,6 +34,28 @@ char32_t TakeUtf8(std::string_view& text) {
         text.remove_prefix(1);
     }
     return character;
+}
+
+std::string FromUtf16(std::u16string_view units) {
+    std::string text;
+    for (size_t i = 0; i < units.size(); ++i) {
+        const char16_t unit = units[i];
+        if (IsHighHalf(unit) && i + 1 < units.size() && IsLowHalf(units[i + 1]))
+            AppendUtf8(text, 0x10000 + ((unit - 0xd800) << 10) + (units[++i] - 0xdc00));
+        else
+            AppendUtf8(text, IsHighHalf(unit) || IsLowHalf(unit) ? Damaged : unit);
+    }
+    return text;
+}
+
+std::u16string ToUtf16(std::string_view text) {
+    std::u16string units;
+    while (!text.empty()) {
+        const char32_t character = TakeUtf8(text);
+        if (IsTwoUnits(character)) units += static_cast<char16_t>(0xd7c0 + (character >> 10));
+        units += static_cast<char16_t>(IsTwoUnits(character) ? 0xdc00 | (character & 0x3ff) : character);
+    }
+    return units;
 }
 
 bool IsTwoUnits(char32_t character) { return character > 0xffff; }

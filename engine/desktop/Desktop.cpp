@@ -18,8 +18,8 @@ float SecondsSince(uint64_t instant) {
 }
 }  // namespace
 
-Desktop::Desktop(const std::string& title, int width, int height, int samples)
-    : _window(title, width, height, samples) {
+Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmooth)
+    : _window(title, width, height, alwaysSmooth) {
     Renderer::SetActive(&_renderer);
 }
 
@@ -28,10 +28,11 @@ Desktop::~Desktop() { Renderer::SetActive(nullptr); }
 void Desktop::Run(Engine& engine) {
     const uint64_t start = SDL_GetPerformanceCounter();
     uint64_t frameBegan = start;
-    while (!_quits) {
+    while (!System::WantsToQuit()) {
         _window.ReadEvents(input);
         if (_window.IsClosed()) break;
-        if (_window.IsMinimised()) Pause();
+        if (_window.IsMinimised() && !System::Wishes().runsInBackground) Pause();
+        _window.Follow(System::Wishes());
         const float step = SecondsSince(frameBegan);
         frameBegan = SDL_GetPerformanceCounter();
         engine.Step(step, LongestStep);

@@ -11,10 +11,9 @@ namespace engine {
 /// Runs the engine in a window, in real time.
 class Desktop {
 public:
-    Desktop(const std::string& title, int width, int height, int samples = 4);
+    Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~Desktop();
 
-    SdlWindow& Window() { return _window; }
     void SetFrameRate(float framesPerSecond) { _frameRate = framesPerSecond; }
     /// Gets what is touched and typed, before the frame's step.
     Callable<void(const InputEvent&)> input;
@@ -22,9 +21,8 @@ public:
     /// Saves the picture that is seen after so many seconds as a PNG, and ends.
     void SetShot(const std::string& file, float afterSeconds) { _shot = {file, afterSeconds}; }
 
-    /// Until the window is closed or `Quit` called.
+    /// Until the window is closed or the game wants to quit.
     void Run(Engine& engine);
-    void Quit() { _quits = true; }
 
 private:
     struct Shot {
@@ -40,7 +38,6 @@ private:
     GlesRenderer _renderer;
     std::optional<Shot> _shot;
     float _frameRate = 30;
-    bool _quits = false;
 };
 
 }  // namespace engine

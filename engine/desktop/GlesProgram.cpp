@@ -16,11 +16,10 @@ std::string Preamble(const std::vector<ShaderValue>& keywords) {
 }
 }  // namespace
 
-GlesProgram::GlesProgram(const Shader& shader, const std::string& common,
-                         const std::vector<ShaderValue>& keywords)
+GlesProgram::GlesProgram(const Shader& shader, const std::vector<ShaderValue>& keywords)
     : _id(glCreateProgram()) {
     const std::string preamble = Preamble(keywords);
-    const std::string code = common + "\n#line 1\n" + shader.Code();
+    const std::string code = Shader::Find("common")->Code() + "\n#line 1\n" + shader.Code();
     Compile(GL_VERTEX_SHADER, shader, preamble + "#define VERTEX\n" + code);
     Compile(GL_FRAGMENT_SHADER, shader, preamble + code);
     glLinkProgram(_id);

@@ -12,7 +12,7 @@ namespace engine {
 class GlesProgram {
 public:
     /// An error with the compiler's message when the text does not compile.
-    GlesProgram(const Shader& shader, const std::string& common, const std::vector<ShaderValue>& keywords);
+    GlesProgram(const Shader& shader, const std::vector<ShaderValue>& keywords);
     ~GlesProgram();
     GlesProgram(const GlesProgram&) = delete;
 

@@ -40,8 +40,7 @@ using Variants = std::map<uint32_t, std::unique_ptr<GlesProgram>>;
 }  // namespace
 
 GlesRenderer::GlesRenderer()
-    : _common(Shader::Find("common")->Code()),
-      _white(Make<Texture>(1, 1, std::vector{Color32(255, 255, 255, 255)})),
+    : _white(Make<Texture>(1, 1, std::vector{Color32(255, 255, 255, 255)})),
       _uiMaterial(Make<Material>("ui")) {
     glGenBuffers(1, &_viewBuffer);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _viewBuffer);
@@ -102,6 +101,7 @@ void GlesRenderer::SendView(const View& view) {
             block.lampMasks[lamps++] = light.layerMask;
         }
     }
+    block.sunMask[1] = static_cast<int>(lamps);
     glBindBuffer(GL_UNIFORM_BUFFER, _viewBuffer);
     glBufferData(GL_UNIFORM_BUFFER, sizeof(block), &block, GL_STREAM_DRAW);
 }
@@ -147,6 +147,7 @@ bool GlesRenderer::Use(const Material& material, const Texture* mainPicture, boo
 
 const GlesProgram* GlesRenderer::ProgramFor(const Material& material, bool isSkinned) {
     const Shader& shader = material.UsedShader();
+    if (shader.Code().empty()) return nullptr;
     uint32_t key = 0;
     for (size_t i = 0; i < shader.Keywords().size(); ++i) {
         const ShaderValue keyword = shader.Keywords()[i];
@@ -162,7 +163,7 @@ const GlesProgram* GlesRenderer::ProgramFor(const Material& material, bool isSki
     for (size_t i = 0; i < shader.Keywords().size(); ++i)
         if (key & (1u << i)) keywords.push_back(shader.Keywords()[i]);
     auto& program = variants[key];
-    Contain([&] { program = std::make_unique<GlesProgram>(shader, _common, keywords); }, &shader);
+    Contain([&] { program = std::make_unique<GlesProgram>(shader, keywords); }, &shader);
     return program.get();
 }
 

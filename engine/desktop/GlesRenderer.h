@@ -47,7 +47,6 @@ private:
     void Append(const UiDraw& draw);
     void ClipTo(const UiPass& pass, const UiDraw* clipped);
 
-    std::string _common;  // stands before every shader
     GlesStream _stream;
     GLuint _viewBuffer = 0;
     Ref<Texture> _white;

@@ -1,5 +1,7 @@
 #include "engine/desktop/SdlWindow.h"
 
+#include <GLES3/gl3.h>
+
 #include <algorithm>
 
 #include "engine/core/Error.h"
@@ -9,35 +11,57 @@ namespace engine {
 
 namespace {
 constexpr SDL_FingerID NoFinger = -1;
+constexpr int SmoothSamples = 4;
+
+bool IsDrawnByProcessor() {
+    const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
+}
 
 [[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
 }  // namespace
 
-SdlWindow::SdlWindow(const std::string& title, int width, int height, int samples) {
+SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
+    Open(title, width, height, SmoothSamples);
+    if (!alwaysSmooth && IsDrawnByProcessor()) {
+        Close();
+        Open(title, width, height, 0);
+    }
+    Measure();
+}
+
+SdlWindow::~SdlWindow() {
+    Close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void SdlWindow::Open(const std::string& title, int width, int height, int samples) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window) Fail("cannot open a window");
     _context = SDL_GL_CreateContext(_window);
     if (!_context) Fail("OpenGL ES 3 is missing");
-    Measure();
 }
 
-SdlWindow::~SdlWindow() {
+void SdlWindow::Close() {
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void SdlWindow::SetFullScreen(bool fullScreen) {
-    SDL_SetWindowFullscreen(_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+void SdlWindow::Follow(const System::Display& wishes) {
+    if (wishes == _wishes) return;
+    if (wishes.width > 0 && wishes.height > 0) SDL_SetWindowSize(_window, wishes.width, wishes.height);
+    SDL_SetWindowFullscreen(_window, wishes.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    wishes.staysAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    _wishes = wishes;
 }
 
 void SdlWindow::Measure() {
@@ -54,55 +78,55 @@ void SdlWindow::ReadEvents(const Callable<void(const InputEvent&)>& input) {
 }
 
 void SdlWindow::Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input) {
-    const auto send = [&](const InputEvent& happened) {
-        if (input) input(happened);
-    };
+    if (event.type == SDL_QUIT) _closed = true;
+    if (event.type == SDL_WINDOWEVENT) ReadChange(event.window.event);
+    if (const auto happened = ReadInput(event); happened && input) input(*happened);
+}
+
+void SdlWindow::ReadChange(int change) {
+    if (change == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
+    if (change == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
+    if (change == SDL_WINDOWEVENT_RESTORED) _minimised = false;
+}
+
+std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
     switch (event.type) {
-        case SDL_QUIT:
-            _closed = true;
-            break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
-            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
-            if (event.window.event == SDL_WINDOWEVENT_RESTORED) _minimised = false;
-            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button != SDL_BUTTON_LEFT) break;
-            _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
-            send({.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
-                  .position = PixelAt(event.button.x, event.button.y)});
-            break;
         case SDL_MOUSEMOTION:
-            if (_mouseDown)
-                send({.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)});
-            break;
         case SDL_MOUSEWHEEL:
-            send({.kind = InputKind::Wheel,
-                  .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
-                  .wheel = event.wheel.preciseY});
-            break;
+            return ReadMouse(event);
         case SDL_FINGERDOWN:
-            send(ReadFinger(event.tfinger, InputKind::TouchDown));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchDown);
         case SDL_FINGERMOTION:
-            send(ReadFinger(event.tfinger, InputKind::TouchMove));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchMove);
         case SDL_FINGERUP:
-            send(ReadFinger(event.tfinger, InputKind::TouchUp));
-            break;
+            return ReadFinger(event.tfinger, InputKind::TouchUp);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            if (event.key.repeat) break;
-            send({.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
-                  .text = SDL_GetKeyName(event.key.keysym.sym)});
-            break;
+            if (event.key.repeat) return {};
+            return InputEvent{.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
+                              .text = SDL_GetKeyName(event.key.keysym.sym)};
         case SDL_TEXTINPUT:
-            send({.kind = InputKind::Text, .text = event.text.text});
-            break;
+            return InputEvent{.kind = InputKind::Text, .text = event.text.text};
         default:
-            break;
+            return {};
     }
+}
+
+std::optional<InputEvent> SdlWindow::ReadMouse(const SDL_Event& event) {
+    if (event.type == SDL_MOUSEWHEEL)
+        return InputEvent{.kind = InputKind::Wheel,
+                          .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
+                          .wheel = event.wheel.preciseY};
+    if (event.type == SDL_MOUSEMOTION) {
+        if (!_mouseDown) return {};
+        return InputEvent{.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)};
+    }
+    if (event.button.button != SDL_BUTTON_LEFT) return {};
+    _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+    return InputEvent{.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
+                      .position = PixelAt(event.button.x, event.button.y)};
 }
 
 Vector2 SdlWindow::PixelAt(int x, int y) const {

@@ -2,23 +2,26 @@
 
 #include <SDL2/SDL.h>
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/Callable.h"
 #include "engine/input/InputEvent.h"
+#include "engine/system/System.h"
 
 namespace engine {
 
 /// The window with its OpenGL ES context. The system's signals to end close it like its own button does.
 class SdlWindow {
 public:
-    /// Several samples a pixel smooth the edges.
-    SdlWindow(const std::string& title, int width, int height, int samples = 4);
+    /// Edges are smooth where that costs little; always, for pictures to keep.
+    SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
-    void SetFullScreen(bool fullScreen);
+    /// Takes over what the game wishes of the display, where that changed.
+    void Follow(const System::Display& wishes);
 
     /// Hands over what was touched and typed since the last call.
     void ReadEvents(const Callable<void(const InputEvent&)>& input);
@@ -30,7 +33,12 @@ public:
     void Present() { SDL_GL_SwapWindow(_window); }
 
 private:
+    void Open(const std::string& title, int width, int height, int samples);
+    void Close();
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
+    void ReadChange(int change);
+    std::optional<InputEvent> ReadInput(const SDL_Event& event);
+    std::optional<InputEvent> ReadMouse(const SDL_Event& event);
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
@@ -38,6 +46,7 @@ private:
 
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
+    System::Display _wishes;
     bool _closed = false;
     bool _minimised = false;
     bool _mouseDown = false;

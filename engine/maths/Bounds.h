@@ -36,9 +36,11 @@ struct Bounds {
     Vector3 Max() const { return center + extents; }
     Vector3 Size() const { return extents * 2; }
 
+    /// Its corners belong to it.
     bool Contains(const Vector3& point) const {
-        const Vector3 way = point - center;
-        return std::abs(way.x) <= extents.x && std::abs(way.y) <= extents.y && std::abs(way.z) <= extents.z;
+        const Vector3 low = Min(), high = Max();
+        return low.x <= point.x && point.x <= high.x && low.y <= point.y && point.y <= high.y &&
+               low.z <= point.z && point.z <= high.z;
     }
     void Include(const Vector3& point) {
         const Vector3 low = Min(), high = Max();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/maths/Vector3.h"
+
 namespace engine {
 
 float MoveTowards(float from, float to, float most) {
@@ -27,18 +29,10 @@ float MoveTowardsAngle(float from, float to, float most) {
 }
 
 float SmoothDamp(float from, float to, float& velocity, float time, float step) {
-    const float rate = 2 / std::max(time, 0.0001f);
-    const float x = rate * step;
-    const float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-    const float distance = from - to;
-    const float change = (velocity + rate * distance) * step;
-    const float result = to + (distance + change) * decay;
-    if ((to > from) == (result > to)) {
-        velocity = 0;
-        return to;
-    }
-    velocity = (velocity - rate * change) * decay;
-    return result;
+    Vector3 speed(velocity, 0, 0);
+    const Vector3 result = Vector3::SmoothDamp({from, 0, 0}, {to, 0, 0}, speed, time, step);
+    velocity = speed.x;
+    return result.x;
 }
 float SmoothDampAngle(float from, float to, float& velocity, float time, float step) {
     return SmoothDamp(from, from + DeltaAngle(from, to), velocity, time, step);

@@ -2,10 +2,6 @@
 
 namespace engine {
 
-Vector4 operator*(const Matrix4& m, const Vector4& v) {
-    return m.columns[0] * v.x + m.columns[1] * v.y + m.columns[2] * v.z + m.columns[3] * v.w;
-}
-
 Matrix4 operator*(const Matrix4& a, const Matrix4& b) {
     return {{a * b.columns[0], a * b.columns[1], a * b.columns[2], a * b.columns[3]}};
 }
@@ -57,8 +53,6 @@ Matrix4 Matrix4::Oblique(const Vector4& nearPlane) const {
     return oblique;
 }
 
-Vector3 Matrix4::Point(const Vector3& point) const { return (*this * Vector4(point, 1)).XYZ(); }
-Vector3 Matrix4::Direction(const Vector3& direction) const { return (*this * Vector4(direction, 0)).XYZ(); }
 Vector3 Matrix4::ProjectPoint(const Vector3& point) const {
     const Vector4 projected = *this * Vector4(point, 1);
     return projected.XYZ() / projected.w;

@@ -26,15 +26,19 @@ struct Matrix4 {
 
     Vector3 Position() const { return columns[3].XYZ(); }
     /// For matrices that move, turn and scale.
-    Vector3 Point(const Vector3& point) const;
-    Vector3 Direction(const Vector3& direction) const;
+    constexpr Vector3 Point(const Vector3& point) const { return (*this * Vector4(point, 1)).XYZ(); }
+    constexpr Vector3 Direction(const Vector3& direction) const {
+        return (*this * Vector4(direction, 0)).XYZ();
+    }
     /// With the division of a projection.
     Vector3 ProjectPoint(const Vector3& point) const;
     Matrix4 Inverse() const;
     Matrix4 Transposed() const { return {{Row(0), Row(1), Row(2), Row(3)}}; }
 
     friend Matrix4 operator*(const Matrix4& a, const Matrix4& b);
-    friend Vector4 operator*(const Matrix4& m, const Vector4& v);
+    friend constexpr Vector4 operator*(const Matrix4& m, const Vector4& v) {
+        return m.columns[0] * v.x + m.columns[1] * v.y + m.columns[2] * v.z + m.columns[3] * v.w;
+    }
 };
 
 inline constexpr Matrix4 Matrix4::Identity{};

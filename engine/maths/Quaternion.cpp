@@ -29,26 +29,17 @@ Quaternion FromAxes(const Vector3& right, const Vector3& up, const Vector3& forw
 
 }  // namespace
 
-Quaternion operator*(const Quaternion& a, const Quaternion& b) {
-    return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
-            a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
-}
-
-Vector3 operator*(const Quaternion& rotation, const Vector3& v) {
-    const Vector3 axis(rotation.x, rotation.y, rotation.z);
-    const Vector3 across = 2 * Vector3::Cross(axis, v);
-    return v + across * rotation.w + Vector3::Cross(axis, across);
-}
-
 Quaternion Quaternion::Normalized() const {
     const float length = std::sqrt(Dot(*this, *this));
     return length < 1e-10f ? Identity : Quaternion{x / length, y / length, z / length, w / length};
 }
 
 Quaternion Quaternion::AngleAxis(float degrees, const Vector3& axis) {
+    const Vector3 unit = axis.Normalized();
+    if (unit == Vector3::Zero) return Identity;
     const float half = degrees * ToRadians / 2;
-    const Vector3 unit = axis.Normalized() * std::sin(half);
-    return unit == Vector3() ? Identity : Quaternion{unit.x, unit.y, unit.z, std::cos(half)};
+    const float sine = std::sin(half);
+    return {unit.x * sine, unit.y * sine, unit.z * sine, std::cos(half)};
 }
 
 Quaternion Quaternion::Euler(const Vector3& degrees) {
@@ -63,19 +54,17 @@ Vector3 Quaternion::EulerAngles() const {
     const Vector3 right = *this * Vector3::Right;
     const Vector3 up = *this * Vector3::Up;
     const Vector3 forward = *this * Vector3::Forward;
-    Vector3 angles(std::asin(Clamp(-forward.y, -1.0f, 1.0f)), 0, 0);
-    if (std::abs(forward.y) < 0.99999f) {
-        angles.y = std::atan2(forward.x, forward.z);
-        angles.z = std::atan2(right.y, up.y);
-    } else {
-        angles.y =
-            std::atan2(-right.z, right.x);  // straight up or down, yaw and roll are one: all of it is yaw
-    }
+    const float level = std::hypot(forward.x, forward.z);
+    const float pitch = std::atan2(-forward.y, level);
+    // Straight up or down, yaw and roll are one: all of it is yaw.
+    const float yaw = level > 0.0001f ? std::atan2(forward.x, forward.z) : std::atan2(-right.z, right.x);
+    const Vector3 levelRight(std::cos(yaw), 0, -std::sin(yaw));
+    const float roll = std::atan2(-Vector3::Dot(up, levelRight), Vector3::Dot(right, levelRight));
     const auto positive = [](float radians) {
         const float degrees = Repeat(radians * ToDegrees, 360);
         return degrees >= 360 ? 0 : degrees;
     };
-    return {positive(angles.x), positive(angles.y), positive(angles.z)};
+    return {positive(pitch), positive(yaw), positive(roll)};
 }
 
 Quaternion Quaternion::FromTo(const Vector3& from, const Vector3& to) {
@@ -84,7 +73,7 @@ Quaternion Quaternion::FromTo(const Vector3& from, const Vector3& to) {
     const float cosine = Vector3::Dot(a, b);
     if (cosine < -0.99999f) {
         const Vector3 side = std::abs(a.y) < 0.9f ? Vector3::Up : Vector3::Right;
-        return AngleAxis(180, Vector3::Cross(a, side));
+        return FromTo(-a, b) * AngleAxis(180, Vector3::Cross(a, side));
     }
     const Vector3 axis = Vector3::Cross(a, b);
     return Quaternion{axis.x, axis.y, axis.z, 1 + cosine}.Normalized();

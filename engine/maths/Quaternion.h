@@ -24,17 +24,24 @@ struct Quaternion {
     static Quaternion Slerp(const Quaternion& from, const Quaternion& to, float fraction);
     static Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float mostDegrees);
     static float Angle(const Quaternion& from, const Quaternion& to);
-    static float Dot(const Quaternion& a, const Quaternion& b) {
+    static constexpr float Dot(const Quaternion& a, const Quaternion& b) {
         return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
     }
 
     /// Each from 0 up to 360.
     Vector3 EulerAngles() const;
-    Quaternion Inverse() const { return {-x, -y, -z, w}; }
+    constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion Normalized() const;
 
-    friend Quaternion operator*(const Quaternion& a, const Quaternion& b);
-    friend Vector3 operator*(const Quaternion& rotation, const Vector3& v);
+    friend constexpr Quaternion operator*(const Quaternion& a, const Quaternion& b) {
+        return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
+                a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
+    }
+    friend constexpr Vector3 operator*(const Quaternion& rotation, const Vector3& v) {
+        const Vector3 axis(rotation.x, rotation.y, rotation.z);
+        const Vector3 across = 2 * Vector3::Cross(axis, v);
+        return v + across * rotation.w + Vector3::Cross(axis, across);
+    }
     friend bool operator==(const Quaternion& a, const Quaternion& b) {
         return std::abs(Dot(a, b)) > 0.999999f;
     }

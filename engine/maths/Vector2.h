@@ -19,7 +19,10 @@ struct Vector2 {
     constexpr float SquaredLength() const { return x * x + y * y; }
     float Length() const { return std::sqrt(SquaredLength()); }
     /// Zero for a vector that is too short to have a direction.
-    Vector2 Normalized() const;
+    Vector2 Normalized() const {
+        const float length = Length();
+        return length < 0.00001f ? Vector2() : *this / length;
+    }
 
     constexpr Vector2& operator+=(const Vector2& v) { return *this = *this + v; }
     constexpr Vector2& operator-=(const Vector2& v) { return *this = *this - v; }

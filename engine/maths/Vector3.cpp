@@ -2,11 +2,6 @@
 
 namespace engine {
 
-Vector3 Vector3::Normalized() const {
-    const float length = Length();
-    return length < 0.00001f ? Vector3() : *this / length;
-}
-
 Vector3 Vector3::MoveTowards(const Vector3& from, const Vector3& to, float most) {
     const float distance = Distance(from, to);
     return distance <= most || distance == 0 ? to : from + (to - from) * (most / distance);
@@ -17,7 +12,7 @@ float Vector3::Angle(const Vector3& from, const Vector3& to) {
     return lengths < 1e-15f ? 0 : std::acos(Clamp(Dot(from, to) / lengths, -1.0f, 1.0f)) * ToDegrees;
 }
 
-// As for floats; the goal is passed when the result lies beyond it as seen from the start.
+// The goal is passed when the result lies beyond it as seen from the start.
 Vector3 Vector3::SmoothDamp(const Vector3& from, const Vector3& to, Vector3& velocity, float time,
                             float step) {
     const float rate = 2 / std::fmax(time, 0.0001f);

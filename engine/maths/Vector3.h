@@ -24,7 +24,10 @@ struct Vector3 {
     constexpr float SquaredLength() const { return x * x + y * y + z * z; }
     float Length() const { return std::sqrt(SquaredLength()); }
     /// Zero for a vector that is too short to have a direction.
-    Vector3 Normalized() const;
+    Vector3 Normalized() const {
+        const float length = Length();
+        return length < 0.00001f ? Vector3() : *this / length;
+    }
 
     constexpr Vector3& operator+=(const Vector3& v) { return *this = *this + v; }
     constexpr Vector3& operator-=(const Vector3& v) { return *this = *this - v; }

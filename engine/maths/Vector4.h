@@ -21,7 +21,10 @@ struct Vector4 {
     constexpr float SquaredLength() const { return x * x + y * y + z * z + w * w; }
     float Length() const { return std::sqrt(SquaredLength()); }
     /// Zero for a vector that is too short to have a direction.
-    Vector4 Normalized() const;
+    Vector4 Normalized() const {
+        const float length = Length();
+        return length < 0.00001f ? Vector4() : *this / length;
+    }
 
     constexpr Vector4& operator+=(const Vector4& v) { return *this = *this + v; }
     constexpr Vector4& operator-=(const Vector4& v) { return *this = *this - v; }

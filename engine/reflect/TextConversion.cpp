@@ -24,9 +24,9 @@ Text Write(const void* value) {
 }
 
 bool ReadBool(void* value, std::string_view text) {
-    if (text != "true" && text != "false" && text != "True" && text != "False") return false;
-    *static_cast<bool*>(value) = text == "true" || text == "True";
-    return true;
+    const auto flag = engine::ReadBool(text);
+    if (flag) *static_cast<bool*>(value) = *flag;
+    return flag.has_value();
 }
 
 int64_t ReadEnumBytes(const TypeInfo& type, const void* value) {

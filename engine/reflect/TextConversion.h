@@ -10,5 +10,9 @@ bool FromText(const TypeInfo& type, void* value, std::string_view text);
 
 /// Writes it so that FromText reads the same; references by their class.
 Text ToText(const TypeInfo& type, const void* value);
+template <class T>
+Text ToText(const T& value) {
+    return ToText(TypeOf<T>(), &value);
+}
 
 }  // namespace engine

@@ -20,6 +20,7 @@ std::vector<Ref<ObjectRenderer>> left;
 
 // Kept so that a frame needs no new memory.
 std::vector<View> views;
+std::vector<Ref<Camera>> cameras;
 std::vector<Ref<ObjectRenderer>> changed;
 View view;
 DrawList list;
@@ -72,10 +73,16 @@ void Drawing::Remove(ObjectRenderer& renderer) {
 void Drawing::Frame() {
     TellVisibility();
     if (!Renderer::Active().IsDrawing()) return;
-    for (Camera* camera : std::vector(Camera::All())) Draw(*camera);
+    // A hook may switch cameras on and off.
+    cameras.assign(Camera::All().begin(), Camera::All().end());
+    for (const auto& camera : cameras)
+        if (camera->IsRunning()) Draw(*camera);
+    cameras.clear();
     DrawOverlays();
     DebugDraw::Clear();
 }
+
+void Drawing::Reset() { left.clear(); }
 
 void Drawing::TellVisibility() {
     views.resize(Camera::All().size());
@@ -114,7 +121,9 @@ void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
     view.LookAround();
     view.target = target;
     list.Clear();
-    for (ObjectRenderer* renderer : running) {
+    // Hooks may add and remove some.
+    for (size_t i = 0; i < running.size(); ++i) {
+        ObjectRenderer* renderer = running[i];
         if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;
         if (!renderer->BeforeDrawn.IsEmpty())
             Contain([&] { renderer->BeforeDrawn.Invoke(camera); }, renderer);

@@ -11,6 +11,7 @@ class Drawing {
 public:
     static void Frame();
     static void Draw(Camera& camera);
+    static void Reset();
 
 private:
     friend class ObjectRenderer;

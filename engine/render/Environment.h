@@ -18,11 +18,11 @@ public:
     Ref<Material> sky;  // drawn behind everything by cameras that clear to the sky
 
     // What comes from all sides, from above and from below.
-    Color skyLight = Color(0.45f, 0.55f, 0.7f, 1);
-    Color groundLight = Color(0.25f, 0.28f, 0.3f, 1);
+    Color skyLight = Color(0.58f, 0.66f, 0.78f);
+    Color groundLight = Color(0.38f, 0.39f, 0.38f);
 
     bool hasFog = false;
-    Color fogColor = Color(0.7f, 0.8f, 0.9f, 1);
+    Color fogColor = Color(0.7f, 0.8f, 0.9f);
     float fogStart = 100;
     float fogEnd = 1000;
 };

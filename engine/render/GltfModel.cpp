@@ -1,6 +1,7 @@
 #include "engine/render/GltfModel.h"
 
 #include "engine/render/GltfFile.h"
+#include "engine/render/MeshDetail.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 
@@ -40,8 +41,11 @@ public:
     Ref<SceneObject> Read(std::string_view name) {
         const Ref<SceneObject> root = SceneObject::CreateInert(name);
         _nodes.resize(_file["nodes"].Size());
-        const Json& scene = _file["scenes"][Place(_file["scene"])];
-        for (size_t i = 0; i < scene["nodes"].Size(); ++i) AddNode(scene["nodes"][i], root);
+        const Json& outermost = _file["scenes"][Place(_file["scene"])]["nodes"];
+        if (outermost.Size() == 1)
+            FillNode(outermost[0], *root);
+        else
+            AddNodes(outermost, *root);
         for (size_t i = 0; i < _nodes.size(); ++i)
             if (_nodes[i]) AddMesh(_file["nodes"][i], *_nodes[i]);
         return root;
@@ -58,15 +62,20 @@ private:
         return place ? static_cast<size_t>(*place) : 0;
     }
 
-    void AddNode(const Json& index, SceneObject* parent) {
+    void AddNodes(const Json& places, SceneObject& parent) {
+        for (size_t i = 0; i < places.Size(); ++i) {
+            const std::string* name = _file["nodes"][Place(places[i])]["name"].As<std::string>();
+            FillNode(places[i], *SceneObject::CreateInert(name ? *name : "Node", &parent));
+        }
+    }
+
+    void FillNode(const Json& index, SceneObject& object) {
         const size_t place = Place(index);
         if (place >= _nodes.size() || _nodes[place]) _file.Fail("its nodes form no tree");
+        _nodes[place] = &object;
         const Json& node = _file["nodes"][place];
-        const std::string* name = node["name"].As<std::string>();
-        SceneObject* object = SceneObject::CreateInert(name ? *name : "Node", parent);
-        _nodes[place] = object;
-        SetPose(node, *object);
-        for (size_t i = 0; i < node["children"].Size(); ++i) AddNode(node["children"][i], object);
+        SetPose(node, object);
+        AddNodes(node["children"], object);
     }
 
     void SetPose(const Json& node, SceneObject& object) {
@@ -129,6 +138,7 @@ private:
         model.mesh = Make<Mesh>(std::move(vertices), std::move(indices), std::move(parts));
         model.mesh->boneWeights = std::move(bones);
         if (const std::string* name = source["name"].As<std::string>()) model.mesh->name = *name;
+        if (model.mesh->boneWeights.empty()) AddCoarserMeshes(*model.mesh);
         return model;
     }
 
@@ -194,6 +204,11 @@ private:
         const Json& surface = source["pbrMetallicRoughness"];
         material->SetColor("_Color", ToScreen(Numbers<4>(surface["baseColorFactor"], {1, 1, 1, 1}).data()));
         material->SetColor("_Emission", ToScreen(Numbers<4>(source["emissiveFactor"], {0, 0, 0, 1}).data()));
+        if (const auto roughness = surface["roughnessFactor"].Number()) {
+            const float gloss = 0.7f * (1 - static_cast<float>(*roughness));
+            material->SetFloat("_Shine", gloss);
+            material->SetFloat("_Rim", gloss);
+        }
         if (surface.Contains("baseColorTexture"))
             material->SetPicture("_MainTex", ReadPicture(surface["baseColorTexture"]["index"]));
         return material;

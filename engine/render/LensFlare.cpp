@@ -8,9 +8,11 @@
 
 namespace engine {
 
-Bounds LensFlare::Box() const { return {Object()->Position(), {}}; }
+/// The sun is seen beyond the far plane too.
+Bounds LensFlare::Box() const { return {Object()->Position(), Vector3::One * 1e7f}; }
 
 void LensFlare::Draw(DrawList& list, const View& view) {
+    if (view.DistanceTo(Object()->Position()) <= 0) return;
     const Vector3 light = view.toPicture.ProjectPoint(Object()->Position());
     const float edge = std::max(std::abs(light.x), std::abs(light.y));
     const float strength = brightness * std::clamp((1 - edge) * 4, 0.0f, 1.0f);

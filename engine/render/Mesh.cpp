@@ -12,10 +12,18 @@ Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std:
     Measure();
 }
 
+const Mesh& Mesh::ForSize(float pixels) const {
+    const Mesh* best = this;
+    for (const CoarserMesh& each : coarser)
+        if (pixels < each.pixels) best = each.mesh;
+    return *best;
+}
+
 void Mesh::SetVertices(std::vector<MeshVertex> vertices) {
     if (vertices.size() != _vertices.size()) throw Error("a mesh keeps its number of vertices");
     _vertices = std::move(vertices);
     ++_version;
+    coarser.clear();
     Measure();
 }
 

@@ -31,6 +31,14 @@ struct MeshPart {
     uint32_t count = 0;
 };
 
+class Mesh;
+
+/// Drawn in a mesh's place while that covers fewer pixels.
+struct CoarserMesh {
+    float pixels;
+    Ref<Mesh> mesh;
+};
+
 /// Triangles with their vertices; seen from the front they run clockwise.
 class Mesh : public Asset {
 public:
@@ -51,6 +59,11 @@ public:
     std::vector<BoneWeights> boneWeights;
     /// From the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
+
+    /// From fine to coarse; all have the same parts.
+    std::vector<CoarserMesh> coarser;
+    /// What is good enough for a size on the screen.
+    const Mesh& ForSize(float pixels) const;
 
     /// What the renderer keeps for this mesh.
     mutable std::shared_ptr<void> gpu;

@@ -13,15 +13,17 @@ Bounds MeshRenderer::Box() const {
 
 void MeshRenderer::Draw(DrawList& list, const View& view) {
     if (!mesh) return;
+    const Bounds box = Box();
+    const Mesh& drawn = mesh->ForSize(view.PixelsOf(box));
     DrawItem item;
-    item.mesh = mesh;
+    item.mesh = &drawn;
     item.toWorld = Object()->ToWorld();
     item.bones = Bones();
     item.layer = Object()->Layer();
-    const float distance = view.DistanceTo(Box().center);
-    for (size_t part = 0; part < mesh->Parts().size(); ++part) {
-        item.first = mesh->Parts()[part].first;
-        item.count = mesh->Parts()[part].count;
+    const float distance = view.DistanceTo(box.center);
+    for (size_t part = 0; part < drawn.Parts().size(); ++part) {
+        item.first = drawn.Parts()[part].first;
+        item.count = drawn.Parts()[part].count;
         item.material = SharedMaterial(part);
         if (!item.material) item.material = &MaterialOr("lit");
         list.Add(item, distance);

@@ -70,6 +70,7 @@ void ParticleSystem::EmitFor(float seconds) {
             if (burst.time >= before && burst.time < _time) Emit(burst.count);
         // Spread over the way since the last frame, so that fast emitters leave no gaps.
         const Vector3 place = Object()->Position();
+        if (before == 0) _lastPlace = place;
         _owed += rate * seconds;
         const int count = static_cast<int>(_owed);
         _owed -= static_cast<float>(count);
@@ -132,8 +133,8 @@ float ParticleSystem::Reach() const {
 }
 
 Bounds ParticleSystem::Box() const {
-    const float reach = Reach();
-    Bounds box{Object()->Position(), Vector3::One * reach};
+    Bounds box{Object()->Position(), Vector3::One * Reach()};
+    if (isLocal) box.extents = box.extents * Object()->Scale();
     if (isLocal) return box;
     for (const Particle& particle : _particles) box.Include(particle.position);
     box.extents += Vector3::One * (maxSize * std::max(growth, 1.0f));

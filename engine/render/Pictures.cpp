@@ -85,6 +85,13 @@ Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
     return Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height), std::move(pixels));
 }
 
+std::vector<uint8_t> RowOf(const Texture& picture, int y) {
+    std::vector<uint8_t> rgb;
+    const Color32* pixel = &picture.Pixels()[static_cast<size_t>(y) * picture.Width()];
+    for (int x = 0; x < picture.Width(); ++x, ++pixel) rgb.insert(rgb.end(), {pixel->r, pixel->g, pixel->b});
+    return rgb;
+}
+
 }  // namespace
 
 Ref<Texture> DecodePicture(std::span<const uint8_t> bytes) {
@@ -123,16 +130,10 @@ std::vector<uint8_t> EncodeJpeg(const Texture& picture, int quality) {
     jpeg_set_defaults(&writer);
     jpeg_set_quality(&writer, std::clamp(quality, 1, 100), TRUE);
     jpeg_start_compress(&writer, TRUE);
-    std::vector<uint8_t> row(static_cast<size_t>(picture.Width()) * 3);
     for (int y = picture.Height() - 1; y >= 0; --y) {
-        const Color32* from = &picture.Pixels()[static_cast<size_t>(y) * picture.Width()];
-        for (size_t x = 0; x < row.size(); x += 3, ++from) {
-            row[x] = from->r;
-            row[x + 1] = from->g;
-            row[x + 2] = from->b;
-        }
-        JSAMPROW rows = row.data();
-        jpeg_write_scanlines(&writer, &rows, 1);
+        std::vector<uint8_t> rgb = RowOf(picture, y);
+        JSAMPROW row = rgb.data();
+        jpeg_write_scanlines(&writer, &row, 1);
     }
     jpeg_finish_compress(&writer);
     std::vector<uint8_t> bytes(data, data + size);

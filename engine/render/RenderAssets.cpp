@@ -82,6 +82,9 @@ void AddRenderReaders() {
     for (const auto kind : {"png", "jpg"}) Bundle::AddReader<Texture>(kind, ReadPicture);
     Bundle::AddReader<Material>("material", ReadMaterial);
     Bundle::AddReader<Template>("glb", ReadModel);
+    Bundle::AddReader<Shader>("glsl", [](const AssetSource& source) -> Ref<Asset> {
+        return Make<Shader>(source.name, source.bytes);
+    });
 }
 
 }  // namespace engine

@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// The readers of pictures, models and materials. A material is a text: its shader's name, below it its
-/// values.
+/// The readers of pictures, models, shaders and materials. A material is a text: its shader's name, below it
+/// its values.
 ///
 ///     sprite
 ///         _TintColor = #ffffffcc

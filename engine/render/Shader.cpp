@@ -4,7 +4,9 @@
 #include <map>
 #include <sstream>
 
+#include "engine/assets/Bundle.h"
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 
 namespace engine {
 
@@ -30,9 +32,16 @@ void Shader::SetSource(Source newSource) {
 
 Ref<Shader> Shader::Find(std::string_view name) {
     if (auto found = known.find(name); found != known.end()) return found->second;
+    Ref<Shader> shader = Assets::Find<Shader>(name);
+    if (!shader) Contain([&] { shader = Read(name); });
+    if (!shader) shader = Make<Shader>(name, "");
+    return known.emplace(name, shader).first->second;
+}
+
+Ref<Shader> Shader::Read(std::string_view name) {
     const Text text = source(name);
-    if (text.IsNone()) throw Error("there is no shader named " + std::string(name));
-    return known.emplace(name, Make<Shader>(name, text)).first->second;
+    if (text.IsNone()) throw Error("there is no shader \"" + std::string(name) + "\"");
+    return Make<Shader>(name, text);
 }
 
 Shader::Shader(std::string_view shaderName, std::string_view text) {

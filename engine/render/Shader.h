@@ -28,7 +28,8 @@ public:
         Vector4 amount;
     };
 
-    /// The one of this name; an error when there is none.
+    /// From the loaded bundles or the source below. One that is missing or wrong is logged once and draws
+    /// nothing.
     static Ref<Shader> Find(std::string_view name);
     /// Where the texts come from: none for an unknown name. Unless set, files in assets/shaders below the
     /// working folder.
@@ -50,6 +51,7 @@ public:
     mutable std::shared_ptr<void> gpu;
 
 private:
+    static Ref<Shader> Read(std::string_view name);
     void ReadInstruction(std::string_view line);
 
     std::string _code;

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Environment.h"
 #include "engine/render/Light.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -37,6 +38,7 @@ void View::Look(const Camera& camera) {
     layerMask = camera.layerMask;
     cullDistances = camera.cullDistances;
     target = camera.target;
+    pictureHeight = static_cast<float>(target ? target->Height() : Screen::Height());
     clearMode = camera.clearMode;
     background = camera.background;
     invertsWinding = camera.invertsWinding;
@@ -64,6 +66,12 @@ void View::LookAround() {
     fogColor = hasFog ? air->fogColor : Color(0, 0, 0, 0);
     fogStart = hasFog ? air->fogStart : NoFog;
     fogEnd = hasFog ? air->fogEnd : NoFog * 2;
+}
+
+float View::PixelsOf(const Bounds& box) const {
+    const float depth = Vector4::Dot(toPicture.Row(3), {box.center, 1});
+    const float scale = toPicture.Row(1).XYZ().Length() * pictureHeight / 2;
+    return box.Size().Length() * scale / std::max(depth, 0.001f);
 }
 
 bool View::Sees(const Bounds& box, int layer) const {

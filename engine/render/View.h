@@ -30,6 +30,8 @@ struct View {
     void LookAround();
 
     bool Sees(const Bounds& box, int layer) const;
+    /// How long it is on the picture.
+    float PixelsOf(const Bounds& box) const;
     float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
 
     Matrix4 toCamera;
@@ -41,6 +43,7 @@ struct View {
     int layerMask = -1;
     std::vector<float> cullDistances;
 
+    float pictureHeight = 1;  // in pixels
     RenderTarget* target = nullptr;
     ClearMode clearMode{};
     Color background;

@@ -251,7 +251,8 @@ void SceneObject::SetLocalPosition(const Vector3& position) {
 }
 void SceneObject::SetLocalRotation(const Quaternion& rotation) {
     Require();
-    _localRotation = rotation;
+    // Rounding would make a rotation that is turned in every frame grow, and its children with it.
+    _localRotation = rotation.Normalized();
     MarkMoved();
 }
 void SceneObject::SetLocalScale(const Vector3& scale) {

@@ -15,6 +15,7 @@ namespace engine {
 
 class ClassInfo;
 class Scene;
+Text TypeName(const std::type_info& type);
 
 enum class Space { Own, World };
 
@@ -86,6 +87,9 @@ public:
     void Remove(Component* component);
     template <class T>
     T* Get() const;
+    /// The one that must be there: an error when it is not.
+    template <class T>
+    T* Need() const;
     template <class T>
     std::vector<T*> GetAll() const;
     /// The nearest one at or above this object, active or not.
@@ -199,6 +203,13 @@ T* SceneObject::Get() const {
     for (const auto& component : _components)
         if (T* found = dynamic_cast<T*>(component.Get())) return found;
     return nullptr;
+}
+
+template <class T>
+T* SceneObject::Need() const {
+    T* found = Get<T>();
+    if (!found) throw Error("\"" + _name.Str() + "\" lacks a " + TypeName(typeid(T)).Str());
+    return found;
 }
 
 template <class T>

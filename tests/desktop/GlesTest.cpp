@@ -5,9 +5,9 @@
 
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Environment.h"
+#include "engine/render/DebugDraw.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/Screen.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 using namespace engine;
@@ -24,7 +24,7 @@ const Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255};
 struct GlesTest : testing::Test {
     static void SetUpTestSuite() {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
-        desktop = new Desktop("test", Size, Size, 0);
+        desktop = new Desktop("test", Size, Size);
     }
     static void TearDownTestSuite() { delete desktop; }
 
@@ -125,6 +125,33 @@ TEST_F(GlesTest, ImagePassesRedrawTheWholePicture) {
     camera->imagePasses = {black, black, black};
     EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);
     EXPECT_EQ(At(*Draw(), -0.5f, -0.5f), Blue);
+}
+
+TEST_F(GlesTest, ASkinnedMeshFollowsItsBones) {
+    MeshRenderer* stiff = AddQuarter(Red);
+    stiff->SetEnabled(false);
+    auto* skinned = SceneObject::Create("skinned")->Add<SkinnedMeshRenderer>();
+    skinned->mesh = stiff->mesh;
+    skinned->mesh->boneWeights.resize(4);
+    skinned->SetSharedMaterial(stiff->SharedMaterial());
+    skinned->bones = {SceneObject::Create("bone")};
+    skinned->bones[0]->SetPosition({-1, 0, 0});
+    EXPECT_EQ(At(*Draw(), -0.5f, 0.5f), Red);
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Blue);
+}
+
+TEST_F(GlesTest, HooksTurnObjectsAndDrawOverThePicture) {
+    MeshRenderer* quarter = AddQuarter(Red);
+    quarter->BeforeDrawn.Add([&](Camera&) { quarter->Object()->SetAngles({0, 0, 90}); });
+    camera->Drawn.Add([] {
+        const Vector3 line[] = {{0, 16.5f, 0}, {Size, 16.5f, 0}};
+        DebugDraw::PixelLines(line, nullptr, Green);
+    });
+    const Ref<Texture> picture = Draw();
+    EXPECT_EQ(At(*picture, -0.5f, 0.5f), Red);
+    EXPECT_EQ(At(*picture, 0.5f, 0.5f), Blue);
+    EXPECT_EQ(picture->Pixels()[16 * Size + 40], Green);
+    EXPECT_EQ(picture->Pixels()[18 * Size + 40], Blue);
 }
 
 TEST_F(GlesTest, EveryShaderCompilesWithEachOfItsKeywords) {

@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 #include "engine/core/Error.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/data/Format.h"
 #include "engine/data/Json.h"
 #include "engine/data/Numbers.h"
@@ -8,6 +11,7 @@
 #include "engine/data/Texts.h"
 #include "engine/data/Utf.h"
 #include "engine/data/Xml.h"
+#include "tests/engine/TableFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -21,7 +25,8 @@ TEST(Numbers, AreWrittenWithoutIdleDigits) {
     EXPECT_EQ(WriteNumber(1500.0), "1500");
     EXPECT_EQ(WriteNumber(0.0), "0");
     EXPECT_EQ(ReadNumber<int>(" +7 "), 7);
-    EXPECT_EQ(ReadNumber<float>("1,5"), std::nullopt);
+    for (const char* bad : {"", "1,5", "+-5", "- 5", "5x"})
+        EXPECT_EQ(ReadNumber<float>(bad), std::nullopt) << bad;
 }
 
 TEST(Format, KnowsTheStylesOfTheTables) {
@@ -38,7 +43,10 @@ TEST(Format, KnowsTheStylesOfTheTables) {
         {Format("{0:0.#} {1:0.#} {0:00}", 3.0f, 3.14f), "3 3.1 03"},
         {Format("{0:0.##}", 0.999f), "1"},
         {Format("[{0,4}|{0,-4}]", "ab"), "[  ab|ab  ]"},
+        {Format("[{0,4}]", "é中"), "[  é中]"},
         {Format("{{{0}}}", true), "{True}"},
+        {Format("{0} {1}", Medal::Gold, static_cast<Medal>(9)), "Gold 9"},
+        {Format("{0:F1} {1:P0}", INFINITY, std::nan("")), "Infinity NaN"},
         {Format("{0:yyyy-MM-dd}", DateTime(2026, 3, 9)), "2026-03-09"},
     };
     for (const auto& [result, expected] : cases) EXPECT_EQ(result, expected);
@@ -57,6 +65,17 @@ TEST(Json, KeepsOrderAndDoubleMembers) {
     EXPECT_EQ(*Json::Parse(json->Write(true)), *json);
     EXPECT_TRUE(Json::Parse("1e3")->Is<double>());
     EXPECT_EQ(Json::Parse(Json(2.0).Write()), Json(2.0));
+}
+
+TEST(Json, SaysValuesAsPlainText) {
+    const auto json = *Json::Parse(R"([7, 2.0, false, "x", null])");
+    const char* expected[] = {"7", "2", "False", "x"};
+    for (size_t i = 0; i < 4; ++i) EXPECT_EQ(json[i].ToText(), expected[i]);
+    EXPECT_TRUE(json[4].ToText().IsNone());
+}
+
+TEST(Json, HalfCharactersBecomeMarks) {
+    EXPECT_EQ(*Json::Parse(R"("\ud83dx\ud83d\u0041\ude00")"), "\uFFFDx\uFFFDA\uFFFD");
 }
 
 TEST(Json, BadTextIsNoneAndNamesThePlace) {
@@ -86,9 +105,35 @@ TEST(Texts, SplitCutAndMatch) {
     EXPECT_EQ(Replace("aXbX", "X", "--"), "a--b--");
     EXPECT_EQ(Utf16Length("aé中😀"), 5u);
     EXPECT_EQ(CutUtf16("a😀b", 2), std::string_view("a"));
-    EXPECT_EQ(Regex("^b(c)?$").Find("a\nb")->size(), 2u);
-    EXPECT_EQ(Regex("[0-9]+").FindAll("1 22 x").size(), 2u);
+    EXPECT_EQ(ToUpper("élan Привет"), "ÉLAN ПРИВЕТ");
+}
+
+TEST(Regex, FindsAndReplacesAnywhere) {
+    EXPECT_THAT(Regex("[0-9]+").FindAll("1 22 x"), ElementsAre("1", "22"));
+    EXPECT_EQ(Regex("x*").Replace("axb", "-"), "-a--b-");
+    EXPECT_EQ(Regex("\\p{Cs}").Replace("a😀é", "*"), "a**é");
+    EXPECT_FALSE(Regex("^b$").IsFoundIn("a\nb\nc"));
+    EXPECT_TRUE(Regex("^b$", Regex::OfLines).IsFoundIn("a\nb\nc"));
     EXPECT_THROW(Regex("("), Error);
+}
+
+TEST(Regex, BearsLongMatches) {
+    const std::string comment = "/*" + std::string(200'000, 'x') + "*/";
+    EXPECT_EQ(Regex(R"(^\s*/\*(\s|\S)*?\*/\s*$)", Regex::OfLines).Replace("a\n" + comment, ""), "a\n");
+}
+
+TEST(OrderedMap, KeepsOrderAndFindsKeysWhateverItsSize) {
+    for (const int size : {10, 100}) {
+        OrderedMap<Text, int> map;
+        for (int i = size; i > 0; --i) map[std::to_string(i)] = i;
+        EXPECT_TRUE(map.erase("5"));
+        EXPECT_FALSE(map.erase("5"));
+        map["5"] = 55;
+        EXPECT_EQ(map.begin()->second, size);
+        EXPECT_EQ(std::prev(map.end())->second, 55);
+        for (const auto& [key, value] : map) EXPECT_EQ(map.find(key.Str())->second, value);
+        EXPECT_FALSE(map.contains("0"));
+    }
 }
 
 TEST(Xml, ReadsElementsInOrder) {

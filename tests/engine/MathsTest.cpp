@@ -24,14 +24,29 @@ TEST(Quaternion, AnglesTurnTheStatedWays) {
 }
 
 TEST(Quaternion, ReadsBackItsAngles) {
-    for (const Vector3 degrees :
-         {Vector3(10, 350, 200), Vector3(330, 20, 5), Vector3(0, 0, 0), Vector3(90, 40, 0)}) {
+    const Vector3 cases[] = {{10, 350, 200}, {330, 20, 5}, {0, 0, 0}, {90, 40, 0}, {270, 40, 0}};
+    for (const Vector3& degrees : cases) {
         const Vector3 read = Quaternion::Euler(degrees).EulerAngles();
-        EXPECT_NEAR(DeltaAngle(read.x, degrees.x), 0, 0.05f);
-        EXPECT_NEAR(DeltaAngle(read.y, degrees.y), 0, 0.05f);
-        EXPECT_NEAR(DeltaAngle(read.z, degrees.z), 0, 0.05f);
-        EXPECT_TRUE(read.x >= 0 && read.x < 360 && read.y >= 0 && read.y < 360);
+        EXPECT_NEAR(DeltaAngle(read.x, degrees.x), 0, 0.001f);
+        EXPECT_NEAR(DeltaAngle(read.y, degrees.y), 0, 0.001f);
+        EXPECT_NEAR(DeltaAngle(read.z, degrees.z), 0, 0.001f);
+        for (const float angle : {read.x, read.y, read.z}) EXPECT_TRUE(angle >= 0 && angle < 360) << angle;
     }
+}
+
+TEST(Quaternion, AnglesReadNearTheVerticalGiveTheSameRotation) {
+    for (const float pitch : {89.7f, 89.9f, 89.99f, 90.0f, 270.1f}) {
+        const Quaternion rotation = Quaternion::Euler(pitch, 70, 200);
+        const Quaternion read = Quaternion::Euler(rotation.EulerAngles());
+        EXPECT_NEAR(Quaternion::Angle(rotation, read), 0, 0.01f) << pitch;
+    }
+}
+
+TEST(Quaternion, TurnsByTheSmallestAngles) {
+    const Quaternion turn = Quaternion::AngleAxis(0.001f, Vector3::Up);
+    EXPECT_NEAR(Quaternion::Angle({}, turn), 0.001f, 1e-6f);
+    const Vector3 nearlyBack = Vector3(0.003f, 0, -1).Normalized();
+    EXPECT_TRUE(Quaternion::FromTo(Vector3::Forward, nearlyBack) * Vector3::Forward == nearlyBack);
 }
 
 TEST(Quaternion, LookRotationIsAlwaysDefined) {
@@ -48,17 +63,48 @@ TEST(Matrix4, InverseUndoesAndProjectionCoversTheDepth) {
     const Matrix4 view = Matrix4::Perspective(60, 1.5f, 1, 100);
     EXPECT_NEAR(view.ProjectPoint({0, 0, -1}).z, -1, 1e-4f);
     EXPECT_NEAR(view.ProjectPoint({0, 0, -100}).z, 1, 1e-4f);
+    // A mirror cuts at a slanted plane, here y = z + 5.
+    const Matrix4 oblique = view.Oblique({0, 1, -1, -5});
+    EXPECT_NEAR(oblique.ProjectPoint({3, 1, -4}).z, -1, 1e-4f);
+    EXPECT_NEAR(oblique.ProjectPoint({-2, -5, -10}).z, -1, 1e-4f);
 }
 
 TEST(Maths, SmoothDampFollowsWithoutPassing) {
     float velocity = 0;
     EXPECT_NEAR(SmoothDamp(0, 10, velocity, 0.2f, 0.1f), 2.6335f, 0.001f);
-    for (float at = 0;
-         int step : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22}) {
+    EXPECT_NEAR(velocity, 36.8324f, 0.001f);
+    float at = 0;
+    for (int step = 0; step < 22; ++step) {
         const float next = SmoothDamp(at, 1, velocity, 0.1f, 0.05f);
         EXPECT_TRUE(next >= at && next <= 1) << step;
         at = next;
     }
+    velocity = 100;
+    EXPECT_EQ(SmoothDamp(0, 1, velocity, 0.5f, 0.1f), 1);
+    EXPECT_EQ(velocity, 0);
+    velocity = 0;
+    EXPECT_LT(SmoothDampAngle(10, 350, velocity, 0.2f, 0.1f), 10);  // the short way
+}
+
+TEST(Maths, SmoothDampTreatsBothDirectionsAlike) {
+    float up = 5, down = -5;
+    EXPECT_EQ(SmoothDamp(0, 0, up, 0.3f, 0.03f), -SmoothDamp(0, 0, down, 0.3f, 0.03f));
+    EXPECT_EQ(up, -down);
+}
+
+TEST(Maths, EqualityHasItsLimits) {
+    EXPECT_TRUE(Vector3(0.9e-5f, 0, 0) == Vector3::Zero);
+    EXPECT_FALSE(Vector3(1.1e-5f, 0, 0) == Vector3::Zero);
+    EXPECT_TRUE(Approximately(1000, 1000.0005f));
+    EXPECT_FALSE(Approximately(1000, 1000.002f));
+    EXPECT_TRUE(Approximately(0, 0));
+    EXPECT_FALSE(Approximately(0, 1e-20f));
+}
+
+TEST(Bounds, ContainsItsOwnCorners) {
+    const Bounds box{{0.1f, -7.3f, 3.3f}, {0.3f, 0.7f, 2.9f}};
+    EXPECT_TRUE(box.Contains(box.Min()) && box.Contains(box.Max()));
+    EXPECT_FALSE(box.Contains(box.Max() + Vector3(0, 0, 0.01f)));
 }
 
 TEST(Maths, AnglesAndRanges) {

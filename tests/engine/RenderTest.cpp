@@ -7,11 +7,14 @@
 #include "engine/core/Error.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/MeshDetail.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/render/Pictures.h"
+#include "engine/render/PlateRenderer.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/render/Screen.h"
+#include "engine/render/ShoreMap.h"
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
@@ -167,6 +170,58 @@ TEST_F(RenderTest, WhatBlendsIsDrawnLastAndFromFarToNear) {
     EXPECT_EQ(list[2].layer, 1);
 }
 
+TEST_F(RenderTest, SmallOnTheScreenAMeshIsDrawnCoarser) {
+    constexpr uint32_t Side = 200;
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    for (uint32_t y = 0; y <= Side; ++y)
+        for (uint32_t x = 0; x <= Side; ++x) {
+            vertices.push_back({{static_cast<float>(x), static_cast<float>(y), 0}, {0, 0, -1}, {}, {}});
+            const uint32_t corner = y * (Side + 1) + x;
+            if (x < Side && y < Side) indices.insert(indices.end(), {corner, corner + Side + 1, corner + 1});
+        }
+    const auto half = static_cast<uint32_t>(indices.size() / 2);
+    const auto mesh = Make<Mesh>(vertices, indices, std::vector<MeshPart>{{0, half}, {half, half}});
+    AddCoarserMeshes(*mesh);
+
+    EXPECT_EQ(&mesh->ForSize(1000), mesh.Get());
+    const Mesh& small = mesh->ForSize(20);
+    EXPECT_LT(small.Indices().size(), 1000u);
+    ASSERT_EQ(small.Parts().size(), 2u);
+    EXPECT_GT(small.Parts()[1].count, 100u);
+    ExpectNear(small.Box().center, mesh->Box().center, 10);
+    ExpectNear(small.Box().extents, mesh->Box().extents, 20);
+    // Triangles still show their fronts.
+    const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
+    EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);
+}
+
+TEST_F(RenderTest, TheSeaKnowsItsShores) {
+    SceneObject* sea = SceneObject::Create("sea");
+    sea->Add<PlateRenderer>()->SetSharedMaterial(Make<Material>("sea"));
+    MeshRenderer* land = AddBox({});
+    const auto corner = [](float x, float y, float z) { return MeshVertex{{x, y, z}, {}, {}, {}}; };
+    land->mesh = Make<Mesh>(std::vector{corner(0, 1, 0), corner(0, 1, 10), corner(10, -1, 10)},
+                            std::vector<uint32_t>{0, 1, 2});
+    auto* shore = sea->Add<ShoreMap>();
+    shore->land = {land};
+    shore->reach = 5;
+    engine.Step(0.1f);
+    const Material& material = *sea->Get<PlateRenderer>()->SharedMaterial();
+    const Vector4 area = material.Vector("_ShoreArea");
+    const auto at = [&](float x, float z) {
+        const Texture& map = *material.Picture("_ShoreTex");
+        const auto pixel = [&](float place) {
+            return static_cast<size_t>(place * static_cast<float>(map.Width()));
+        };
+        return map.Pixels()[pixel((z - area.y) * area.w) * map.Width() + pixel((x - area.x) * area.z)].r;
+    };
+    EXPECT_EQ(at(1, 8), 255);        // on land
+    EXPECT_NEAR(at(-2, 8), 153, 8);  // two of five units off it
+    EXPECT_NEAR(at(7, 9), 153, 8);   // above land that lies under water
+    EXPECT_EQ(at(10, 0), 0);
+}
+
 TEST_F(RenderTest, ParticlesAreEmittedAtTheirRateAndDieInTime) {
     auto* system = SceneObject::Create("smoke")->Add<ParticleSystem>();
     system->rate = 10;
@@ -311,8 +366,7 @@ TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
     EXPECT_TRUE(sea->Picture("_Waves")->repeats);
 
     EXPECT_FALSE(bundle->Get<Template>("wreck"));
-    const SceneObject* jet = Instantiate(bundle->Get<Template>("jet")->root);
-    const SceneObject* body = jet->Find("Body");
+    const SceneObject* body = Instantiate(bundle->Get<Template>("jet")->root);
     EXPECT_TRUE(body->Find("EL"));
     ExpectNear(body->Position(), {-1, 2, 3});
     // A right-handed quarter turn about y takes the file's x to its -z; the file's x is our -x.

@@ -105,6 +105,16 @@ TEST_F(SceneTest, PosesFollowTheTree) {
     EXPECT_NEAR(child->Angles().y, 90, 0.01f);
 }
 
+TEST_F(SceneTest, TurningInEveryFrameKeepsSizes) {
+    SceneObject* parent = SceneObject::Create("parent");
+    SceneObject* child = SceneObject::Create("child", parent);
+    for (int frame = 0; frame < 20000; ++frame) {
+        parent->Rotate({0.7f, 0.3f, 1.1f});
+        child->Rotate({0, 1, 0}, Space::World);
+    }
+    EXPECT_NEAR(child->Forward().Length(), 1, 0.0001f);
+}
+
 namespace {
 
 struct Runner : Component {

@@ -19,10 +19,7 @@ struct TemplateTest : testing::Test {
         AddTemplateReaders();
         Log::AddListener(hear);
     }
-    ~TemplateTest() override {
-        Log::RemoveListener(hear);
-        while (!Bundle::All().empty()) Bundle::All().front()->Unload();
-    }
+    ~TemplateTest() override { Log::RemoveListener(hear); }
 
     static void Load(std::vector<BundleFormat::Entry> entries) {
         Bundle::Load("test", BundleFormat::Write(entries));

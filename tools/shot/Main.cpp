@@ -1,22 +1,30 @@
-// Draws a battle over the sea to try the renderer: shot PICTURE.png [SECONDS] [WIDTH HEIGHT]
+// Draws a battle over the sea, to try the renderer: shot ART_FOLDER PICTURE.png [SECONDS] [fast]
+//
+// The art folder is what the art scripts made. With "fast" it measures: no waiting between frames, plain
+// edges, and a page of 300 quads that are rewritten each frame.
 
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
+#include <fstream>
 
 #include "engine/core/Log.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/maths/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Environment.h"
+#include "engine/render/GltfModel.h"
 #include "engine/render/LensFlare.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
-#include "engine/render/Screen.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/PlateRenderer.h"
+#include "engine/render/ShoreMap.h"
 #include "engine/render/TrailRenderer.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
-#include "tools/shot/Shapes.h"
 
 using namespace engine;
 
@@ -107,6 +115,22 @@ struct Page : Component, UiLayer {
     }
 };
 
+std::string art;
+
+std::string ReadFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+SceneObject* AddModel(const std::string& name) {
+    return Instantiate(ReadGltfModel(name, ReadFile(art + "/models/" + name + ".glb")));
+}
+
+Ref<Texture> ReadEffect(const std::string& name) {
+    const std::string bytes = ReadFile(art + "/effects/" + name + ".png");
+    return DecodePicture({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
 Ref<Material> MakeMaterial(const char* shader, Texture* picture = nullptr) {
     auto material = Make<Material>(shader);
     if (picture) material->SetPicture("_MainTex", picture);
@@ -118,10 +142,18 @@ ParticleSystem* AddParticles(SceneObject* object, Material* material) {
     return object->Add<ParticleSystem>();
 }
 
-void AddSunAndAir() {
+void AddSunAndAir(Material* glow) {
     SceneObject* sun = SceneObject::Create("Sun");
-    sun->SetAngles({24, 158, 0});
+    sun->SetAngles({15, 163, 0});
     sun->Add<Light>()->color = Color(1.0f, 0.93f, 0.80f);
+    SceneObject* flare = SceneObject::Create("Flare", sun);
+    flare->SetLocalPosition({0, 0, -1e6f});
+    auto* spots = flare->Add<LensFlare>();
+    spots->SetSharedMaterial(glow);
+    spots->spots = {{0, 0.4f, Color(1, 0.9f, 0.7f, 0.5f)},
+                    {0.55f, 0.06f, Color(0.5f, 0.8f, 1, 0.25f)},
+                    {1.25f, 0.13f, Color(1, 0.7f, 0.4f, 0.14f)},
+                    {1.6f, 0.05f, Color(0.6f, 1, 0.7f, 0.2f)}};
     auto* air = SceneObject::Create("Air")->Add<Environment>();
     air->sky = MakeMaterial("sky");
     air->hasFog = true;
@@ -141,29 +173,27 @@ Camera* AddCamera() {
     return camera;
 }
 
-void AddSea(Camera* camera) {
+void AddSea(Camera* camera, MeshRenderer* island) {
     SceneObject* object = SceneObject::Create("Sea");
     object->SetLayer(4);
-    auto* renderer = object->Add<MeshRenderer>();
-    renderer->mesh = MakeSeaPlate(20000);
+    auto* renderer = object->Add<PlateRenderer>();
+    renderer->SetSize({40000, 40000});
     auto sea = MakeMaterial("sea");
-    sea->SetPicture("_NormalTex", MakeWaves());
-    sea->SetKeyword("SHORELINE_ON", true);
-    sea->SetVector("_Shore", {420, 400, 1500, 130});
+    const Ref<Texture> waves = ReadEffect("waves");
+    waves->repeats = true;
+    sea->SetPicture("_NormalTex", waves);
     renderer->SetSharedMaterial(sea);
+    object->Add<ShoreMap>()->land = {island};
     auto* mirror = object->Add<Mirror>();
     mirror->seen = camera;
     mirror->sea = sea;
 }
 
-void AddIsland() {
-    SceneObject* object = SceneObject::Create("Island");
-    object->SetPosition({420, 0, 1500});
-    auto* renderer = object->Add<MeshRenderer>();
-    renderer->mesh = MakeIsland(430, 210, 5);
-    auto material = MakeMaterial("lit");
-    material->SetFloat("_Shine", 0);
-    renderer->SetSharedMaterial(material);
+MeshRenderer* AddLand() {
+    AddModel("carrier")->SetPosition({-260, 0, 700});
+    SceneObject* island = AddModel("island");
+    island->SetPosition({420, 0, 1500});
+    return island->GetInChildren<MeshRenderer>();
 }
 
 void AddClouds(Material* material) {
@@ -227,16 +257,10 @@ void AddSmoke(SceneObject* plane, Material* smoke, const Color& color) {
 }
 
 void AddPlanes(Material* smoke, Material* glow) {
-    const Ref<Mesh> kinds[] = {MakeJet(Color(0.86f, 0.89f, 0.93f), Color(0.13f, 0.45f, 0.86f)),
-                               MakeDelta(Color(0.30f, 0.34f, 0.40f), Color(0.92f, 0.26f, 0.16f)),
-                               MakePropeller(Color(0.96f, 0.78f, 0.28f), Color(0.2f, 0.3f, 0.42f))};
-    auto paint = MakeMaterial("lit");
+    const std::string kinds[] = {"petrel", "titan", "lance", "manta", "kite", "bumble", "scythe", "swallow"};
     Random random(2);
     for (int i = 0; i < 20; ++i) {
-        SceneObject* plane = SceneObject::Create("Plane");
-        auto* renderer = plane->Add<MeshRenderer>();
-        renderer->mesh = kinds[i % 3];
-        renderer->SetSharedMaterial(paint);
+        SceneObject* plane = AddModel("planes/" + kinds[i % 8]);
         auto* way = plane->Add<Circling>();
         way->middle = {random.Range(-120.0f, 120.0f), 16 + static_cast<float>(i) * 4.5f,
                        40 + static_cast<float>(i) * 22};
@@ -250,10 +274,7 @@ void AddPlanes(Material* smoke, Material* glow) {
 }
 
 void AddHero(Camera* camera, Material* glow) {
-    SceneObject* plane = SceneObject::Create("Hero");
-    auto* renderer = plane->Add<MeshRenderer>();
-    renderer->mesh = MakeJet(Color(0.93f, 0.95f, 0.97f), Color(0.95f, 0.45f, 0.1f));
-    renderer->SetSharedMaterial(MakeMaterial("lit"));
+    SceneObject* plane = AddModel("planes/swallow");
     auto* way = plane->Add<Circling>();
     way->middle = {700, 42, -60};
     way->radius = 700;
@@ -318,30 +339,39 @@ void AddExplosion(const Vector3& place, Material* smoke, Material* glow) {
 
 }  // namespace
 
+double ProcessorMilliseconds() {
+    timespec used;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) * 1000 + static_cast<double>(used.tv_nsec) / 1e6;
+}
+
 int main(int count, char** arguments) {
-    if (count < 2) {
-        std::puts("shot PICTURE.png [SECONDS] [WIDTH HEIGHT]");
+    if (count < 3) {
+        std::puts("shot ART_FOLDER PICTURE.png [SECONDS] [fast]");
         return 2;
     }
-    const int width = count > 4 ? std::atoi(arguments[3]) : 1280,
-              height = count > 4 ? std::atoi(arguments[4]) : 720;
+    art = arguments[1];
+    const bool isFast = count > 4;
     Log::AddListener([](const std::string& text, const std::string&, LogType) { std::puts(text.c_str()); });
-    Desktop desktop("Shot", width, height, std::getenv("FAST") ? 0 : 4);
+    Desktop desktop("Shot", 1280, 720, !isFast);
     Engine engine;
 
-    const Ref<Material> smoke = MakeMaterial("sprite", MakePuff(4)), glow = MakeMaterial("glow", MakeGlow());
-    AddSunAndAir();
+    const Ref<Material> smoke = MakeMaterial("sprite", ReadEffect("smoke"));
+    const Ref<Material> glow = MakeMaterial("glow", ReadEffect("glow"));
+    AddSunAndAir(glow);
     Camera* camera = AddCamera();
-    AddSea(camera);
-    AddIsland();
-    AddClouds(MakeMaterial("cloud", MakePuff(9)));
+    AddSea(camera, AddLand());
+    AddClouds(MakeMaterial("cloud", ReadEffect("cloud1")));
     AddPlanes(smoke, glow);
     AddHero(camera, glow);
     AddExplosion({-38, 44, 60}, smoke, glow);
-    if (std::getenv("PAGE")) SceneObject::Create("Page")->Add<Page>();
+    if (isFast) SceneObject::Create("Page")->Add<Page>();
 
-    desktop.SetShot(arguments[1], count > 2 ? static_cast<float>(std::atof(arguments[2])) : 2);
-    if (std::getenv("FAST")) desktop.SetFrameRate(1000);
+    desktop.SetShot(arguments[2], count > 3 ? static_cast<float>(std::atof(arguments[3])) : 2);
+    if (isFast) desktop.SetFrameRate(1000);
+    const double before = ProcessorMilliseconds();
     desktop.Run(engine);
-    std::printf("%.1f ms a frame\n", Time::SinceStart() * 1000 / Time::Frame());
+    std::printf("%.1f ms a frame, the main thread worked for %.1f\n",
+                Time::SinceStart() * 1000 / Time::Frame(),
+                (ProcessorMilliseconds() - before) / Time::Frame());
 }

@@ -1,0 +1,234 @@
+#include "engine/net/HttpRequest.h"
+
+#include <curl/curl.h>
+
+#include <cstdio>
+#include <mutex>
+#include <thread>
+
+#include <unistd.h>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+
+struct HttpRequest::Transfer {
+    CURL* curl = curl_easy_init();
+    curl_slist* headers = nullptr;
+    FILE* file = nullptr;
+    bool resumes = false;
+    std::string body;
+    char error[CURL_ERROR_SIZE] = "";
+    int status = 0;
+    CURLcode result = CURLE_OK;
+    std::atomic<bool> aborted = false;
+    std::atomic<int64_t> received = 0;
+    std::atomic<int64_t> total = 0;
+    std::atomic<bool> done = false;  // what stands above it may be read only afterwards
+
+    ~Transfer() {
+        curl_easy_cleanup(curl);
+        curl_slist_free_all(headers);
+        if (file) std::fclose(file);
+    }
+};
+
+namespace {
+
+/// Runs all transfers on one thread.
+class Transfers {
+public:
+    static Transfers& Running() {
+        static Transfers transfers;
+        return transfers;
+    }
+
+    void Add(std::shared_ptr<HttpRequest::Transfer> transfer) {
+        {
+            std::lock_guard lock(_mutex);
+            _added.push_back(std::move(transfer));
+        }
+        curl_multi_wakeup(_multi);
+    }
+
+private:
+    Transfers() : _multi(curl_multi_init()), _thread([this](std::stop_token stop) { Work(stop); }) {}
+    ~Transfers() {
+        _thread.request_stop();
+        curl_multi_wakeup(_multi);
+        _thread.join();
+        for (const auto& transfer : _running) curl_multi_remove_handle(_multi, transfer->curl);
+        curl_multi_cleanup(_multi);
+    }
+
+    void Work(std::stop_token stop) {
+        while (!stop.stop_requested()) {
+            TakeAdded();
+            int running = 0;
+            curl_multi_perform(_multi, &running);
+            Finish();
+            curl_multi_poll(_multi, nullptr, 0, 1000, nullptr);
+        }
+    }
+
+    void TakeAdded() {
+        std::lock_guard lock(_mutex);
+        for (auto& transfer : _added) {
+            curl_multi_add_handle(_multi, transfer->curl);
+            _running.push_back(std::move(transfer));
+        }
+        _added.clear();
+    }
+
+    void Finish() {
+        int left = 0;
+        while (const CURLMsg* message = curl_multi_info_read(_multi, &left)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            CURL* curl = message->easy_handle;
+            const CURLcode result = message->data.result;
+            curl_multi_remove_handle(_multi, curl);
+            const auto found = std::find_if(_running.begin(), _running.end(),
+                                            [=](auto& each) { return each->curl == curl; });
+            const auto transfer = *found;
+            _running.erase(found);
+            Finish(*transfer, result);
+        }
+    }
+
+    static void Finish(HttpRequest::Transfer& transfer, CURLcode result) {
+        long status = 0;
+        curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
+        transfer.status = static_cast<int>(status);
+        transfer.result = result;
+        if (transfer.file) std::fclose(std::exchange(transfer.file, nullptr));
+        transfer.done = true;
+    }
+
+    CURLM* _multi;
+    std::mutex _mutex;
+    std::vector<std::shared_ptr<HttpRequest::Transfer>> _added;
+    std::vector<std::shared_ptr<HttpRequest::Transfer>> _running;
+    std::jthread _thread;  // last: it uses all of the above
+};
+
+/// Answers that do not carry the rest of the file are no part of it: an error's page, or nothing beyond the
+/// end.
+bool BelongsToFile(const HttpRequest::Transfer& transfer) {
+    long status = 0;
+    curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
+    return status == 206 || status == 200;
+}
+
+size_t Receive(char* bytes, size_t, size_t count, void* data) {
+    auto& transfer = *static_cast<HttpRequest::Transfer*>(data);
+    if (!transfer.file) {
+        transfer.body.append(bytes, count);
+    } else if (BelongsToFile(transfer)) {
+        long status = 0;
+        curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
+        // The server sends all of it again: what was there is written over.
+        if (status == 200 && std::exchange(transfer.resumes, false)) {
+            if (ftruncate(fileno(transfer.file), 0) != 0) return 0;
+            std::rewind(transfer.file);
+        }
+        if (std::fwrite(bytes, 1, count, transfer.file) != count) return 0;
+    }
+    transfer.received += static_cast<int64_t>(count);
+    return count;
+}
+
+int Progress(void* data, curl_off_t total, curl_off_t, curl_off_t, curl_off_t) {
+    auto& transfer = *static_cast<HttpRequest::Transfer*>(data);
+    transfer.total = total;
+    return transfer.aborted ? 1 : 0;
+}
+
+std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float timeout) {
+    auto transfer = std::make_shared<HttpRequest::Transfer>();
+    CURL* curl = transfer->curl;
+    curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(timeout * 1000));
+    curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, transfer->error);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, Receive);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, transfer.get());
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, Progress);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, transfer.get());
+    return transfer;
+}
+
+std::string WriteForm(CURL* curl, const HttpRequest::Fields& fields) {
+    std::string form;
+    const auto escape = [=](const std::string& text) {
+        char* escaped = curl_easy_escape(curl, text.data(), static_cast<int>(text.size()));
+        const std::string copy = escaped;
+        curl_free(escaped);
+        return copy;
+    };
+    for (const auto& [name, value] : fields)
+        form += (form.empty() ? "" : "&") + escape(name) + "=" + escape(value);
+    return form;
+}
+
+}  // namespace
+
+HttpRequest::HttpRequest(std::shared_ptr<Transfer> transfer) : _transfer(std::move(transfer)) {
+    Transfers::Running().Add(_transfer);
+}
+HttpRequest::~HttpRequest() { Abort(); }
+
+Ref<HttpRequest> HttpRequest::Get(const std::string& address, float timeout) {
+    return Ref<HttpRequest>::Adopt(new HttpRequest(Prepare(address, timeout)));
+}
+
+Ref<HttpRequest> HttpRequest::Post(const std::string& address, std::string body,
+                                   const std::string& contentType, float timeout) {
+    const auto transfer = Prepare(address, timeout);
+    transfer->headers = curl_slist_append(nullptr, ("Content-Type: " + contentType).c_str());
+    curl_easy_setopt(transfer->curl, CURLOPT_HTTPHEADER, transfer->headers);
+    curl_easy_setopt(transfer->curl, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
+    curl_easy_setopt(transfer->curl, CURLOPT_COPYPOSTFIELDS, body.data());
+    return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
+}
+Ref<HttpRequest> HttpRequest::PostForm(const std::string& address, const Fields& fields, float timeout) {
+    return Post(address, WriteForm(nullptr, fields), "application/x-www-form-urlencoded", timeout);
+}
+Ref<HttpRequest> HttpRequest::PostJson(const std::string& address, const std::string& json, float timeout) {
+    return Post(address, json, "application/json", timeout);
+}
+
+Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::string& file,
+                                       bool fromBeginning) {
+    const auto transfer = Prepare(address, 0);
+    transfer->file = std::fopen(file.c_str(), fromBeginning ? "wb" : "ab");
+    if (!transfer->file) throw Error(file + " cannot be written");
+    const long size = std::ftell(transfer->file);
+    transfer->resumes = size > 0;
+    if (size > 0) curl_easy_setopt(transfer->curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
+    return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
+}
+
+bool HttpRequest::IsDone() const { return _transfer->done; }
+void HttpRequest::Abort() { _transfer->aborted = true; }
+
+int HttpRequest::Status() const { return IsDone() ? _transfer->status : 0; }
+
+const std::string& HttpRequest::Body() const {
+    static const std::string none;
+    return IsDone() ? _transfer->body : none;
+}
+
+Text HttpRequest::ErrorText() const {
+    if (!IsDone() || _transfer->result == CURLE_OK) return nullptr;
+    if (_transfer->aborted) return "aborted";
+    return *_transfer->error ? _transfer->error : curl_easy_strerror(_transfer->result);
+}
+
+int64_t HttpRequest::ReceivedBytes() const { return _transfer->received; }
+int64_t HttpRequest::TotalBytes() const { return _transfer->total; }
+
+}  // namespace engine

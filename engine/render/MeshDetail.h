@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/render/Mesh.h"
+
+namespace engine {
+
+/// Makes the simpler copies that are drawn while the mesh looks small. Not for skinned meshes.
+void AddCoarserMeshes(Mesh& mesh);
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/maths/Rect.h"
+#include "engine/render/MeshRenderer.h"
+
+namespace engine {
+
+/// Tells the sea on the same object where land rises from it, so that it can show shallows and surf.
+class ShoreMap : public Component {
+public:
+    std::vector<Ref<MeshRenderer>> land;
+    float reach = 130;  // how far from the coast the water gets deep
+
+    void Start() override;
+
+private:
+    static constexpr int Size = 256;
+
+    void MarkLand(const MeshRenderer& land);
+    void MarkTriangle(const Vector3 (&corners)[3]);
+    /// From each place the way to the nearest land, along the grid.
+    void SpreadDistances();
+    void Shorten(int x, int y, int sideX, int sideY, float way);
+    float& DistanceAt(int x, int y) { return _distances[static_cast<size_t>(y * Size + x)]; }
+
+    Rect _area;
+    std::vector<float> _distances;
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+namespace engine {
+
+/// Small values that outlive the run. What was set can be read at once; it is safe after Save.
+class Preferences {
+public:
+    static int GetInt(std::string_view key, int otherwise = 0);
+    static float GetFloat(std::string_view key, float otherwise = 0);
+    static Text GetText(std::string_view key, const Text& otherwise = "");
+    static void SetInt(std::string_view key, int value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetText(std::string_view key, const Text& value);
+
+    static bool Has(std::string_view key);
+    static void Delete(std::string_view key);
+    static void DeleteAll();
+    static void Save();
+    /// Forgets what is in memory, so that the next access reads the file.
+    static void Reload();
+};
+
+/// The same for what nobody else may read, such as a login: a file of its own that only the owner can open.
+class SecretStore {
+public:
+    /// Absent when there is none.
+    static Text Get(std::string_view key);
+    static void Set(std::string_view key, const Text& value);
+    static void Delete(std::string_view key);
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Text.h"
+
+namespace engine {
+
+/// What the game asks of the device and its system. Without a window, wishes about it are only remembered.
+class System {
+public:
+    static constexpr const char* PlatformName = "Linux";
+
+    static void Quit() { quits = true; }
+    static bool WantsToQuit() { return quits; }
+
+    /// In the player's browser; anything but http(s) is refused with a log line.
+    static void OpenAddress(std::string_view address);
+    /// Whether there is any network.
+    static bool IsOnline();
+
+    /// The same at every start, and of this game only.
+    static Text DeviceId();
+    static Text DeviceName();
+    /// "en", and "US" or an empty text.
+    static Text Language();
+    static Text Country();
+
+    static Event<> LowMemory;
+
+    struct Display {
+        int width = 0;  // 0 keeps the window's own size
+        int height = 0;
+        bool fullScreen = false;
+        bool rotationLocked = false;
+        bool staysAwake = true;
+        int quality = 2;
+        bool runsInBackground = false;
+
+        friend bool operator==(const Display&, const Display&) = default;
+    };
+    static const Display& Wishes() { return display; }
+    /// The window follows with the next frame.
+    static void SetWishes(const Display& wishes) { display = wishes; }
+
+    static void Reset();
+
+private:
+    static bool quits;
+    static Display display;
+};
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#include "game/Startup.h"
+
+#include <filesystem>
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "engine/audio/Sound.h"
+#include "engine/render/RenderAssets.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+namespace {
+
+void LoadBundles() {
+    const std::filesystem::path folder = Files::InstalledFolder() + "/bundles";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.path().extension() == ".bundle")
+            Bundle::LoadFile(std::filesystem::relative(file.path(), folder).replace_extension().string(),
+                             file.path());
+}
+
+}  // namespace
+
+void Startup::Run(std::string_view scene) {
+    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail"});
+    AddTemplateReaders();
+    AddRenderReaders();
+    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
+    LoadBundles();
+    Scenes::Load(scene);
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+/// Looks over the shoulder of a plane.
+class ChaseView : public engine::Component {
+public:
+    engine::Ref<engine::SceneObject> plane;
+    float distance = 26;
+    float height = 7;
+    float smoothTime = 0.25f;
+
+    void Start() override { Object()->SetPosition(Goal()); }
+    void LateUpdate() override;
+
+private:
+    engine::Vector3 Goal() const;
+
+    engine::Vector3 _velocity;
+};

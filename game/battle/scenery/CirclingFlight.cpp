@@ -1,0 +1,15 @@
+#include "game/battle/scenery/CirclingFlight.h"
+
+#include "engine/scene/Time.h"
+
+using namespace engine;
+
+void CirclingFlight::Update() {
+    _angle += speed / radius * Time::Delta();
+    const Vector3 way(std::cos(_angle) * radius, std::sin(_angle * 2) * climb, std::sin(_angle) * radius);
+    const float side = speed > 0 ? 1.0f : -1.0f;
+    const Vector3 ahead(-std::sin(_angle) * side, std::cos(_angle * 2) * 2 * climb / radius * side,
+                        std::cos(_angle) * side);
+    Object()->SetPosition(middle + way);
+    Object()->SetRotation(Quaternion::LookRotation(ahead) * Quaternion::Euler(0, 0, lean * side));
+}

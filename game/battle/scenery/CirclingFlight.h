@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+/// Flies its object round a place, leaning into the turn.
+class CirclingFlight : public engine::Component {
+public:
+    engine::Vector3 middle;
+    float radius = 150;
+    float speed = 80;      // metres a second; negative flies the other way round
+    float startAngle = 0;  // degrees
+    float climb = 6;       // how far it rises and falls
+    float lean = 35;
+
+    void Start() override { _angle = startAngle * engine::ToRadians; }
+    void Update() override;
+
+private:
+    float _angle = 0;
+};

@@ -1,0 +1,253 @@
+"""Pictures of smoke, fire, water and clouds. Opacity is straight: clear places keep their colour."""
+
+import numpy as np
+from PIL import Image
+
+from mesh import mix, rgb
+from noise import layers
+
+
+def step(low, high, value):
+    t = np.clip((value - low) / (high - low), 0, 1)
+    return t * t * (3 - 2 * t)
+
+
+def grid(width, height=None):
+    """Places of the pixels, -1 to 1 from left to right and from bottom to top."""
+    height = height or width
+    return np.meshgrid(
+        (np.arange(width, dtype=np.float32) + 0.5) * 2 / width - 1,
+        1 - (np.arange(height, dtype=np.float32) + 0.5) * 2 / height,
+    )
+
+
+def blur(picture, size):
+    """A soft picture, by a bell curve so many pixels wide."""
+    rows, columns = (np.fft.fftfreq(length)[:, None] for length in picture.shape)
+    bell = np.exp(-2 * (np.pi * size) ** 2 * (rows**2 + columns.T**2))
+    return np.fft.ifft2(np.fft.fft2(picture) * bell).real
+
+
+def image(color, opacity):
+    """From colours 0 to 1 (rows, columns, 3), or one number for grey."""
+    color = np.broadcast_to(color if np.ndim(color) != 2 else color[..., None], (*opacity.shape, 3))
+    both = np.concatenate([color, opacity[..., None]], 2)
+    return Image.fromarray((both.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")
+
+
+def sheet(frames, columns):
+    """Frames in rows, the first at the top left."""
+    size = frames[0].size
+    whole = Image.new("RGBA", (size[0] * columns, size[1] * (len(frames) // columns)))
+    for place, frame in enumerate(frames):
+        whole.paste(frame, (place % columns * size[0], place // columns * size[1]))
+    return whole
+
+
+def balls(x, y, places, sizes):
+    """How far the nearest ball bulges towards us, and which one it is."""
+    places, sizes = places.astype(np.float32)[..., None, None], sizes.astype(np.float32)[:, None, None]
+    inside = sizes**2 - (x - places[:, 0]) ** 2 - (y - places[:, 1]) ** 2
+    bulge = np.sqrt(np.maximum(inside, 0)) + places[:, 2] * (inside > 0)
+    return bulge.max(0), bulge.argmax(0)
+
+
+def lit(bulge, pixels, light=(-0.35, 0.8, 0.5)):
+    """How much of the light from above each place of a bulging surface gets, 0 to 1."""
+    down, right = np.gradient(bulge * pixels / 2)
+    normal = np.stack([-right, down, np.ones_like(bulge)], 2)
+    normal /= np.linalg.norm(normal, axis=2, keepdims=True)
+    return np.clip(0.5 + 0.5 * normal @ (np.array(light) / np.linalg.norm(light)), 0, 1)
+
+
+def smoke():
+    """2 x 2 puffs."""
+    size, frames = 256, []
+    x, y = grid(size)
+    for seed in range(4):
+        chance = np.random.default_rng(seed)
+        angle, far = chance.uniform(0, 2 * np.pi, 26), chance.uniform(0.05, 0.5, 26)
+        places = np.stack([np.cos(angle) * far, np.sin(angle) * far, np.zeros(26)], 1)
+        bulge = blur(balls(x, y, places, chance.uniform(0.18, 0.4, 26))[0], 5)
+        bulge += 0.05 * layers(x.shape, 8, seed + 50, 3) * step(0, 0.2, bulge)
+        opacity = (
+            step(0.02, 0.45, bulge)
+            * (0.86 + 0.14 * layers(x.shape, 6, seed + 9))
+            * step(0.98, 0.7, np.hypot(x, y))
+        )
+        frames.append(image(0.62 + 0.38 * blur(lit(bulge, size), 2), blur(opacity, 2) * 0.92))
+    return sheet(frames, 2)
+
+
+HEAT = [
+    (0.0, "#4A4A50"),
+    (0.16, "#5E514C"),
+    (0.28, "#A8331A"),
+    (0.45, "#F06A1A"),
+    (0.62, "#FFB02E"),
+    (0.8, "#FFE27A"),
+    (1.0, "#FFFBE8"),
+]
+
+
+def heated(heat):
+    """From dark smoke over fire to white heat."""
+    places, colors = [place for place, _ in HEAT], np.array([rgb(color) for _, color in HEAT])
+    return np.stack([np.interp(heat, places, colors[:, part]) for part in range(3)], 2)
+
+
+def explosion():
+    """8 x 8 frames: a flash, a rolling ball of fire, smoke that thins out."""
+    size, count, frames = 128, 70, []
+    x, y = grid(size)
+    chance = np.random.default_rng(12)
+    way = chance.normal(size=(count, 3))
+    way *= (chance.uniform(0.1, 1, count) ** 0.5 / np.linalg.norm(way, axis=1))[:, None]
+    sizes, cooling = chance.uniform(0.11, 0.27, count), chance.uniform(0.7, 1.4, count)
+    grain = [layers((size * 2, size * 2), 16, seed, 3) for seed in (60, 70)]
+    for frame in range(64):
+        t = frame / 63
+        grown = 1 - np.exp(-7 * t - 0.2)
+        places = way * (0.66 * grown, 0.66 * grown, 0.35) + (0, 0.12 * t - 0.05, 0.35)
+        bulge, nearest = balls(x, y, places, sizes * (0.55 + 0.65 * grown + 0.4 * t))
+        roll = int(frame * 1.2)
+        detail = grain[0][roll : roll + size, :size] + 0.5 * grain[1][:size, roll : roll + size]
+        thin = step(0.38, 1.06, t)
+        bulge = blur(bulge, 0.9 + 5 * thin) + 0.06 * detail
+        heat = 1.25 * np.exp(-2.7 * t * cooling[nearest]) - 0.06 + 0.2 * detail * (1 - 0.6 * t)
+        heat = blur(heat, 1.2) * (0.72 + 0.34 * step(0.1, 0.75, bulge))
+        light = mix(1, 0.55 + 0.9 * lit(blur(bulge, 1), size), 1 - step(0.12, 0.4, heat))
+        solid = step(0.1 + 0.25 * thin, 0.42 + 0.5 * thin, bulge + 0.35 * thin * detail) * (1 - thin) ** 0.8
+        flash = np.exp(-np.hypot(x, y) ** 2 * 6) * max(0, 1 - t * 9)
+        opacity = np.maximum(blur(solid, 0.4 + 2 * thin), flash) * step(1, 0.86, np.maximum(abs(x), abs(y)))
+        frames.append(image(mix(heated(heat) * light[..., None], 1, flash[..., None]), opacity))
+    return sheet(frames, 8)
+
+
+def splash():
+    """4 x 4 frames: water thrown up from the middle of the lower edge."""
+    size, count, frames = 128, 420, []
+    x, y = grid(size)
+    chance = np.random.default_rng(3)
+    start = chance.normal(0, 0.15, count)
+    spikes = 0.72 + 0.28 * np.cos(start * 38 + 1)
+    speed = np.exp(-((start / 0.24) ** 2)) * spikes * chance.uniform(0.05, 1, count) ** 0.6
+    sizes = chance.uniform(0.02, 0.055, count) * (1.5 - speed)
+    for frame in range(16):
+        t = (frame + 1) / 16
+        up = speed * 1.95 * np.sin(np.pi * min(t * 0.85 + 0.1, 1))
+        places = np.stack([start * (0.7 + 1.6 * t) * (1 + 0.5 * speed), up - 0.97, 0 * up], 1)
+        bulge = balls(x, y, places, sizes * (0.9 + 1.2 * t))[0]
+        mist = np.clip(blur(bulge, 4) * 16, 0, 0.75) * (1 - 0.5 * t)
+        opacity = np.maximum(step(0, 0.03, blur(bulge, 0.6)) * (1 - 0.8 * t**2), mist)
+        opacity *= step(0, 0.2, 1 - abs(x)) * step(1, 0.9, y) * (1 - step(0.6, 1.05, t))
+        frames.append(image(mix(rgb("#BFE3F5"), 1, step(0, 0.05, bulge + 0.1 * mist)[..., None]), opacity))
+    return sheet(frames, 4)
+
+
+def cloud(seed):
+    """A heap of white with a flat base. Red, green and blue say how sunlit it is."""
+    width, height = 512, 256
+    x, y = grid(width, height)
+    wisps = [layers((width, width), cells, seed + 40 + cells, 4)[:height] for cells in (7, 8, 14)]
+    bent = x * 2 + 0.09 * wisps[0], y + 0.07 * wisps[1]
+    chance = np.random.default_rng(seed)
+    towers = [
+        (chance.uniform(-0.75, 0.75), chance.uniform(0.45, 1.2), chance.uniform(0.25, 0.5)) for _ in range(3)
+    ]
+    rows = []
+    for place in np.linspace(-1.4, 1.4, 40):
+        top = 0.25 * (1 - (place / 1.5) ** 2) + max(
+            tall * np.exp(-(((place - at) / wide) ** 2)) for at, tall, wide in towers
+        )
+        for up in np.arange(0, min(top, 1.1), 0.13):
+            size = 0.1 + 0.2 * (1 - up / 1.3) * chance.uniform(0.5, 1)
+            rows.append(
+                (
+                    place + chance.normal(0, 0.06),
+                    up - 0.5 + chance.normal(0, 0.03),
+                    chance.uniform(0, 0.12),
+                    size,
+                )
+            )
+    rows = np.array(rows)
+    bulge = blur(balls(*bent, rows[:, :3], rows[:, 3])[0], 2.2)
+    soft = bulge + 0.05 * wisps[2] * step(0, 0.1, bulge)
+    light = 0.35 + 0.5 * blur(lit(soft, 200), 1.5) + 0.35 * step(-0.7, 0.35, y)
+    opacity = step(0.03, 0.26, soft) * step(-0.85, -0.35, y + 0.1 * wisps[1])
+    edge = step(1, 0.85, abs(x)) * step(0.99, 0.85, abs(y))
+    return image(np.clip(light, 0, 1), blur(opacity, 2) * edge)
+
+
+def waves():
+    """Slopes; repeats at its edges. Red: to the right, green: upward, blue: what lies flat."""
+    size = 256
+    chance = np.random.default_rng(5)
+    down, right = np.meshgrid(np.fft.fftfreq(size, 1 / size), np.fft.fftfreq(size, 1 / size), indexing="ij")
+    length = np.hypot(down, right)
+    power = np.where(length > 1.5, np.exp(-length / 15) / np.maximum(length, 1) ** 1.35, 0)
+    power *= 0.35 + (down * 0.8 + right * 0.6) ** 2 / np.maximum(length, 1) ** 2
+    height = np.fft.ifft2(power * np.exp(2j * np.pi * chance.uniform(size=length.shape))).real
+    slopes = [
+        (np.roll(height, -1, axis) - np.roll(height, 1, axis)) * sign for axis, sign in ((1, -1), (0, 1))
+    ]
+    scale = 0.34 / np.std(slopes)
+    normal = np.stack([slopes[0] * scale, slopes[1] * scale, np.ones_like(height)], 2)
+    normal /= np.linalg.norm(normal, axis=2, keepdims=True)
+    return Image.fromarray(((normal * 0.5 + 0.5) * 255).round().astype(np.uint8), "RGB")
+
+
+def foam():
+    """Lace of foam, which repeats at the edges; white with opacity."""
+    size = 256
+    x, y = grid(size)
+    cells = np.stack(np.meshgrid(np.arange(9), np.arange(9)), 2).reshape(-1, 2)
+    points = (cells + np.random.default_rng(2).uniform(0, 0.9, cells.shape)) * 2 / 9 - 1
+    away = 0
+    for part, points_, seed in zip((x, y), points.T, (3, 4)):
+        bent = part + 0.06 * layers(x.shape, 6, seed, 2)
+        away = away + ((bent - points_[:, None, None] + 1) % 2 - 1) ** 2
+    near = np.sort(np.sqrt(away), axis=0)[:2]
+    lace = step(0.09, 0.0, near[1] - near[0]) * (0.65 + 0.5 * layers(x.shape, 6, 8))
+    return image(1.0, np.clip(lace, 0, 1))
+
+
+def glow():
+    """A soft round light."""
+    far = np.hypot(*grid(128))
+    return image(1.0, np.clip(1 - far, 0, 1) ** 2 * 0.7 + 0.3 * np.exp(-(far**2) * 30))
+
+
+def spark():
+    """A short bright line with round ends; stretch it along its way."""
+    x, y = grid(128, 32)
+    core = np.exp(-((y * 2.6) ** 2) * 2) * np.clip(1 - abs(x) ** 2.2, 0, 1)
+    return image(mix(rgb("#FFB347"), 1, step(0.4, 0.85, core)[..., None]), core * step(1, 0.6, abs(y)))
+
+
+def flash():
+    """Fire before a gun: a star of five uneven rays."""
+    x, y = grid(128)
+    far, angle = np.hypot(x, y), np.arctan2(y, x)
+    rays = 0.42 + 0.34 * np.abs(np.cos(angle * 2.5 + 0.4)) ** 5 + 0.1 * np.cos(angle * 3 + 1)
+    heat = np.clip(1 - far / rays, 0, 1)
+    return image(heated(0.5 + 0.6 * heat), step(0, 0.45, heat) * step(1, 0.8, far))
+
+
+EFFECTS = {
+    "smoke": smoke,
+    "explosion": explosion,
+    "splash": splash,
+    "waves": waves,
+    "foam": foam,
+    "glow": glow,
+    "spark": spark,
+    "flash": flash,
+    **{f"cloud{k}": lambda k=k: cloud(k) for k in (1, 2, 3, 4)},
+}
+
+
+def make(folder):
+    folder.mkdir(parents=True, exist_ok=True)
+    for name, draw in EFFECTS.items():
+        draw().save(folder / f"{name}.png", compress_level=6)
