@@ -32,6 +32,23 @@ std::string Rasterise(const std::string& svg) {
     return png;
 }
 
+/// Transparent pixels beside the drawing take its colour: black ones would show as a dark line when it is
+/// scaled.
+void ColorEdges(Texture& picture) {
+    const auto from = picture.Pixels();
+    auto& pixels = picture.ChangePixels();
+    const int width = picture.Width(), height = picture.Height();
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            Color32& pixel = pixels[size_t(y) * width + x];
+            if (pixel.a > 0) continue;
+            for (int nearY = std::max(y - 1, 0); nearY <= std::min(y + 1, height - 1); ++nearY)
+                for (int nearX = std::max(x - 1, 0); nearX <= std::min(x + 1, width - 1); ++nearX)
+                    if (const Color32& near = from[size_t(nearY) * width + nearX]; near.a > 0)
+                        pixel = {near.r, near.g, near.b, 0};
+        }
+}
+
 }  // namespace
 
 void Atlas::AddDrawing(const std::filesystem::path& svg) {
@@ -39,6 +56,7 @@ void Atlas::AddDrawing(const std::filesystem::path& svg) {
     const auto picture = DecodePicture({reinterpret_cast<const uint8_t*>(png.data()), png.size()});
     if (!picture || picture->Width() + 2 * Gap > PageSize || picture->Height() + 2 * Gap > PageSize)
         throw Error(svg.string() + " is empty or too large");
+    ColorEdges(*picture);
     _drawings.push_back({svg.stem(), picture});
 }
 
