@@ -177,11 +177,11 @@ int Canvas::EnterScope(const Rectangle& rectangle, int scope) {
 // ---- drawing
 
 void Canvas::RefreshAll() {
-    const int atlas = GlyphAtlas::Shared().Version();
-    for (Canvas* canvas : std::vector(shown)) canvas->Refresh();
-    // A new atlas has none of the glyphs that were written before it.
-    if (atlas != GlyphAtlas::Shared().Version())
-        for (Canvas* canvas : std::vector(shown)) canvas->Refresh();
+    // A new atlas has none of the glyphs that were written before it: then all is done once more.
+    for (int atlas = -1, pass = 0; pass < 2 && atlas != GlyphAtlas::Shared().Version(); ++pass) {
+        atlas = GlyphAtlas::Shared().Version();
+        for (size_t i = 0; i < shown.size(); ++i) shown[i]->Refresh();
+    }
 }
 
 void Canvas::Refresh() {

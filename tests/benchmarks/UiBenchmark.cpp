@@ -1,0 +1,55 @@
+// A page that nobody touches should cost next to nothing.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <new>
+
+#include "engine/Engine.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/LineLayout.h"
+
+namespace {
+size_t allocations = 0;
+}
+
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+using namespace engine;
+
+namespace {
+
+void UnchangedPage(benchmark::State& state) {
+    Engine engine;
+    auto* canvas = Rectangle::Create("canvas");
+    canvas->Object()->Add<Canvas>();
+    const Label* label = nullptr;
+    for (int i = 0; i < 100; ++i) {
+        auto* row = Rectangle::Create("row", canvas->Object());
+        row->Object()->Add<Image>();
+        row->Object()->Add<RowLayout>();
+        Rectangle::Create("icon", row->Object())->Object()->Add<Image>();
+        auto* text = Rectangle::Create("text", row->Object())->Object()->Add<Label>();
+        text->SetText("Homing missile " + std::to_string(i));
+        label = text;
+    }
+    for (int i = 0; i < 3; ++i) engine.Step(0.03f);
+    const int version = label->Mesh().version;
+    const size_t before = allocations;
+    for (auto _ : state) engine.Step(0.03f);
+    state.counters["allocations"] =
+        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+    state.counters["rebuilds"] = label->Mesh().version - version;
+}
+BENCHMARK(UnchangedPage)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
