@@ -4,7 +4,9 @@
 
 #include <cstring>
 
+#include "engine/core/Error.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -38,6 +40,34 @@ void Collider::Follow() {
     const btQuaternion rotation(turn.x, turn.y, turn.z, turn.w);
     _body->setWorldTransform(btTransform(rotation, ToBullet(toWorld.Point(Middle()))));
     Physics::Moved(*this);
+}
+
+namespace {
+
+/// Keeps the triangles that the shape only points to.
+class TriangleShape : public btBvhTriangleMeshShape {
+public:
+    explicit TriangleShape(std::unique_ptr<btTriangleMesh> triangles)
+        : btBvhTriangleMeshShape(triangles.get(), true), _triangles(std::move(triangles)) {}
+
+private:
+    std::unique_ptr<btTriangleMesh> _triangles;
+};
+
+}  // namespace
+
+void MeshCollider::OnCreated() {
+    if (!_mesh) _mesh = Object()->Need<MeshRenderer>()->mesh;
+}
+
+std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
+    if (!_mesh || _mesh->Indices().empty())
+        throw Error("\"" + Object()->Name().Str() + "\" has no mesh to collide with");
+    auto triangles = std::make_unique<btTriangleMesh>();
+    const auto corner = [&](size_t i) { return ToBullet(_mesh->Vertices()[_mesh->Indices()[i]].position); };
+    for (size_t i = 0; i + 2 < _mesh->Indices().size(); i += 3)
+        triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
+    return std::make_unique<TriangleShape>(std::move(triangles));
 }
 
 std::unique_ptr<btCollisionShape> BoxCollider::MakeShape() const {

@@ -4,6 +4,7 @@
 
 #include "engine/maths/Matrix4.h"
 #include "engine/physics/Contact.h"
+#include "engine/render/Mesh.h"
 #include "engine/scene/Component.h"
 
 class btCollisionObject;
@@ -86,6 +87,21 @@ private:
     float _radius = 0.5f;
     float _height = 2;
     Axis _direction = Axis::Y;
+};
+
+/// Land and other things that stay where they are; two of them never touch. Without a mesh of its own it
+/// takes that of the renderer beside it.
+class MeshCollider : public Collider {
+public:
+    const engine::Mesh* Mesh() const { return _mesh; }
+    void SetMesh(engine::Mesh* mesh) { _mesh = mesh, MarkShapeChanged(); }
+
+    void OnCreated() override;
+
+private:
+    std::unique_ptr<btCollisionShape> MakeShape() const override;
+
+    Ref<engine::Mesh> _mesh;
 };
 
 }  // namespace engine

@@ -16,8 +16,10 @@ SceneObject::SceneObject(std::string_view name) : _name(name) {
 }
 
 SceneObject::~SceneObject() {
-    for (const auto& component : _components) component->_object = nullptr;
-    for (const auto& child : _children) child->_parent = nullptr;
+    for (const auto& component : _components)
+        if (component.Last()) component->_object = nullptr;
+    for (const auto& child : _children)
+        if (child.Last()) child->_parent = nullptr;
 }
 
 SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
