@@ -25,6 +25,14 @@ Rectangle* RectangleOf(SceneObject& object) {
     return known ? known : object.Add<Rectangle>();
 }
 
+/// The list that a record is made for, such as the listeners of an event.
+const FieldInfo* ListOf(const ClassInfo* record) {
+    for (; record; record = record->Base())
+        for (const FieldInfo& field : record->fields)
+            if (field.type->kind == TypeKind::List && field.access == Access::Public) return &field;
+    return nullptr;
+}
+
 /// Children and components that the base template gave are changed, each once; all others are added.
 template <class T, class Matches>
 T* TakeFirst(std::vector<T*>& given, Matches matches) {
@@ -151,6 +159,8 @@ void TemplateBuilder::SetValue(const TypeInfo& type, void* value, const Template
             SetValue(*type.element, type.list->append(value), each);
         return;
     }
+    const FieldInfo* list = source.kind == Kind::List ? ListOf(ClassInfo::Of(*type.id)) : nullptr;
+    if (list) return SetValue(*list->type, list->In(value), source);
     if (source.kind == Kind::List || !FromText(type, value, source.text))
         throw Error("\"" + source.text + "\" is no " + TypeName(type).Str());
 }

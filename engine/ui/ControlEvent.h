@@ -6,8 +6,9 @@
 
 namespace engine {
 
-/// What a control tells: first the listeners written in its template, `clicked = {listeners = [...]}`, then
-/// those added by code. Each runs for itself: an error of one is logged and the others still hear.
+/// What a control tells: first the listeners written in its template, `clicked = [{target = /, method =
+/// Close}]`, then those added by code. Each runs for itself: an error of one is logged and the others still
+/// hear.
 template <class... Args>
 class ControlEvent {
 public:

@@ -224,12 +224,12 @@ Page
         rect = fill 0 0 100 0
         + Image
         + Button
-            clicked = {listeners = [
+            clicked = [
                 {target = /, method = Write, constant = "ok"},
                 {target = /, method = WriteNumber, constant = 7},
                 {target = /, method = Missing},
                 {target = /, method = WriteNothing}
-            ]}
+            ]
 )"}}));
     const Ref<Template> page = Assets::Find<Template>("Page");
     SceneObject* first = Instantiate(page->root, canvas->Object());
