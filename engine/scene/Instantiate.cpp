@@ -68,10 +68,7 @@ SceneObject* Instantiate(const SceneObject* original, SceneObject* parent) {
 SceneObject* Instantiate(const SceneObject* original, const Vector3& position, const Quaternion& rotation,
                          SceneObject* parent) {
     const auto copy = CopyInert(original);
-    const Vector3 local = parent ? parent->PointToLocal(position) : position;
-    copy->SetLocalPosition(local);
-    copy->SetLocalRotation(parent ? parent->Rotation().Inverse() * rotation : rotation);
-    copy->BringToLife(parent);
+    copy->BringToLife(parent, position, rotation);
     return copy;
 }
 

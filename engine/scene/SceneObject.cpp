@@ -40,10 +40,22 @@ Ref<SceneObject> SceneObject::CreateInert(std::string_view name, SceneObject* pa
 }
 
 void SceneObject::BringToLife(SceneObject* parent) {
+    EnterLife(parent);
+    RefreshActive();
+}
+
+// The pose is there before the callbacks; where a rectangle lies in its parent only the parent tells.
+void SceneObject::BringToLife(SceneObject* parent, const Vector3& position, const Quaternion& rotation) {
+    EnterLife(parent);
+    SetPosition(position);
+    SetRotation(rotation);
+    RefreshActive();
+}
+
+void SceneObject::EnterLife(SceneObject* parent) {
     if (!parent) SetScene(&Scenes::Active());
     EnterParent(parent);
     MarkMoved();
-    RefreshActive();
 }
 
 void SceneObject::ThrowDestroyed() const {

@@ -41,6 +41,7 @@ public:
 
     /// Puts an inert tree under the parent, or into the active scene, and runs its callbacks.
     void BringToLife(SceneObject* parent = nullptr);
+    void BringToLife(SceneObject* parent, const Vector3& position, const Quaternion& rotation);
 
     const Text& Name() const { return _name; }
     void SetName(std::string_view name) { _name = name; }
@@ -157,6 +158,7 @@ private:
     }
     [[noreturn]] void ThrowDestroyed() const;
     void Attach(Ref<Component> component);
+    void EnterLife(SceneObject* parent);
     void RefreshActive();
     void SpreadActive();
     void SetScene(engine::Scene* scene);
