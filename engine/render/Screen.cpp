@@ -9,6 +9,7 @@ struct State {
     int width = 1920;
     int height = 1080;
     float density = 0;
+    ScreenOrientation orientation = ScreenOrientation::LandscapeLeft;
 };
 State state;
 }  // namespace
@@ -24,6 +25,9 @@ void Screen::SetSize(int width, int height) {
 
 float Screen::Density() { return state.density; }
 void Screen::SetDensity(float dotsPerInch) { state.density = dotsPerInch; }
+
+ScreenOrientation Screen::Orientation() { return state.orientation; }
+void Screen::SetOrientation(ScreenOrientation orientation) { state.orientation = orientation; }
 
 void Screen::Reset() { state = {}; }
 

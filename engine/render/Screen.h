@@ -2,6 +2,8 @@
 
 namespace engine {
 
+enum class ScreenOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight };
+
 /// The size of what the game is drawn on, in pixels. Without a window it is 1920 x 1080 until set.
 class Screen {
 public:
@@ -13,6 +15,10 @@ public:
     /// Dots per inch; 0 when the device does not tell.
     static float Density();
     static void SetDensity(float dotsPerInch);
+
+    /// How the device is held.
+    static ScreenOrientation Orientation();
+    static void SetOrientation(ScreenOrientation orientation);
 
     static void Reset();
 };
