@@ -9,6 +9,7 @@
 #include "engine/render/GltfModel.h"
 #include "engine/render/Material.h"
 #include "engine/render/Pictures.h"
+#include "engine/ui/Font.h"
 
 namespace engine {
 
@@ -21,6 +22,12 @@ Ref<Asset> ReadPicture(const AssetSource& source) {
         DecodePicture({reinterpret_cast<const uint8_t*>(source.bytes.data()), source.bytes.size()});
     if (!picture) throw Error("the picture " + Place(source) + " is damaged");
     return picture;
+}
+
+Ref<Asset> ReadFont(const AssetSource& source) {
+    const auto font = Font::Read(std::string(source.bytes));
+    if (!font) throw Error("the font " + Place(source) + " is damaged");
+    return font;
 }
 
 Ref<Asset> ReadModel(const AssetSource& source) {
@@ -80,6 +87,7 @@ Ref<Asset> ReadMaterial(const AssetSource& source) {
 
 void AddRenderReaders() {
     for (const auto kind : {"png", "jpg"}) Bundle::AddReader<Texture>(kind, ReadPicture);
+    for (const auto kind : {"ttf", "otf"}) Bundle::AddReader<Font>(kind, ReadFont);
     Bundle::AddReader<Material>("material", ReadMaterial);
     Bundle::AddReader<Template>("glb", ReadModel);
     Bundle::AddReader<Shader>("glsl", [](const AssetSource& source) -> Ref<Asset> {
