@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/desktop/GlesRenderer.h"
 #include "engine/desktop/SdlWindow.h"
+#include "engine/input/Input.h"
 
 namespace engine {
 
@@ -16,7 +17,7 @@ public:
 
     void SetFrameRate(float framesPerSecond) { _frameRate = framesPerSecond; }
     /// Gets what is touched and typed, before the frame's step.
-    Callable<void(const InputEvent&)> input;
+    Callable<void(const InputEvent&)> input = &Input::Feed;
 
     /// Saves the picture that is seen after so many seconds as a PNG, and ends.
     void SetShot(const std::string& file, float afterSeconds) { _shot = {file, afterSeconds}; }
