@@ -22,10 +22,6 @@ size_t CharactersIn(std::string_view text) {
 
 void InputField::OnEnabled() {
     Control::OnEnabled();
-    if (label) {
-        label->SetHasMarks(false);
-        label->SetWraps(false);
-    }
     ShowText();
 }
 
@@ -129,7 +125,11 @@ size_t InputField::After(size_t place) const {
 // ---- showing
 
 void InputField::ShowText() {
-    if (label) label->SetText(_text);
+    if (label) {
+        label->SetHasMarks(false);
+        label->SetWraps(false);
+        label->SetText(_text);
+    }
     if (placeholder) placeholder->SetCulled(!_text.IsEmpty());
     ShowCaret();
 }
@@ -147,8 +147,20 @@ void InputField::ShowCaret() {
     _caretLine->Object()->Get<Image>()->SetCulled(!_isEditing ||
                                                   std::fmod(since, 2 * BlinkSeconds) > BlinkSeconds);
     const Vector2 place = label->PlaceBefore(CharactersIn(_text.Str().substr(0, _caret)));
+    KeepCaretInside(place.x);
     _caretLine->Object()->SetLocalPosition(place);
     _caretLine->SetSizeDelta({CaretWidth, label->Measure("|").y});
+}
+
+void InputField::KeepCaretInside(float caret) {
+    Rectangle& frame = *label->Frame();
+    const Rect area = frame.LocalRect();
+    const float shift =
+        Clamp(_shift, area.x - caret, std::max(area.Right() - CaretWidth - caret, area.x - caret));
+    const float wanted = _isEditing ? shift : 0;
+    if (wanted == _shift) return;
+    frame.SetAnchoredPosition(frame.AnchoredPosition() + Vector2(wanted - _shift, 0));
+    _shift = wanted;
 }
 
 }  // namespace engine

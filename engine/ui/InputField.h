@@ -19,7 +19,7 @@ public:
     bool IsEditing() const { return _isEditing; }
     void EndEditing();
 
-    /// Shows the text.
+    /// Shows the text. A mask around it cuts what is longer than the field.
     Ref<Label> label;
     /// Seen while there is no text.
     Ref<engine::Graphic> placeholder;
@@ -46,12 +46,15 @@ private:
     size_t After(size_t place) const;
     void ShowText();
     void ShowCaret();
+    /// Moves the text to the left when it is longer than the field.
+    void KeepCaretInside(float caret);
 
     engine::Text _text = "";
     bool _isEditing = false;
     size_t _caret = 0;  // in bytes
     Ref<Rectangle> _caretLine;
     double _caretMoved = 0;
+    float _shift = 0;  // of the label
 };
 
 }  // namespace engine

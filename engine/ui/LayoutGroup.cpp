@@ -11,6 +11,7 @@ void LayoutGroup::OnEnabled() {
 }
 
 void LayoutGroup::OnDisabled() {
+    _children.clear();
     Layout::Unwatch(Rectangle::Of(*this));
     Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::group, this);
 }

@@ -122,6 +122,9 @@ void Pointers::Handle() {
     Scroll();
 }
 
-void Pointers::Reset() { pointers.clear(); }
+void Pointers::Reset() {
+    pointers.clear();
+    Selection::Set(nullptr);
+}
 
 }  // namespace engine

@@ -111,12 +111,27 @@ TEST_F(UiControlTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
     Tap({600, 10});
     Type("y");
     EXPECT_THAT(ends, ElementsAre("aé"));
+    EXPECT_EQ(field->label->Frame()->AnchoredPosition(), Vector2(0, 0));
     field->SetText("too long");
     EXPECT_EQ(field->Text(), "too l");
     Tap({10, 10});
     Key("Return");
     Tap({600, 10});
     EXPECT_THAT(ends, ElementsAre("aé", "too l"));
+}
+
+TEST_F(UiControlTest, TheCaretStaysInsideTheField) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 100, 50});
+    field->Object()->Add<Image>();
+    field->label = Add<Label>("Text", Rectangle::Of(field->Object()), {0, 0, 100, 50});
+    Tap({10, 10});
+    Type("much longer than the field");
+    const auto caret = [&] {
+        return Rectangle::Of(field->label->Object()->Find("Caret"))->WorldCorners()[0].x;
+    };
+    EXPECT_NEAR(caret(), 97, 0.01f);
+    Key("Home");
+    EXPECT_NEAR(caret(), 0, 0.01f);
 }
 
 TEST_F(UiControlTest, ADropdownChoosesFromItsList) {

@@ -1,3 +1,4 @@
+#include "engine/scene/Instantiate.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/GridLayout.h"
 #include "engine/ui/Label.h"
@@ -68,6 +69,14 @@ TEST_F(UiLayoutTest, ARectangleHangsOnItsAnchors) {
         EXPECT_FLOAT_EQ(rectangle->Width(), 77);
         EXPECT_EQ(rectangle->AnchorMax(), each.anchorMax);
     }
+}
+
+TEST_F(UiLayoutTest, ACopyLiesWhereItWasWanted) {
+    auto* original = Rectangle::Create("Toast");
+    original->SetAnchors({0, 1}, {0, 1});
+    const SceneObject* copy =
+        Instantiate(original->Object(), Vector3(300, 200, 0), Quaternion::Identity, canvas->Object());
+    EXPECT_EQ(copy->Position(), Vector3(300, 200, 0));
 }
 
 TEST_F(UiLayoutTest, ACanvasKeepsItsReferenceSizeOnEveryScreen) {
