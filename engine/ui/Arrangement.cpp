@@ -21,6 +21,9 @@ const Vector2& PlaceOf(std::string_view name) {
         if (anchor.name == name) return anchor.place;
     throw Error("there is no anchor \"" + std::string(name) + "\"");
 }
+
+/// Distances from the right and the top go inwards, as all others do.
+float Inwards(float anchor) { return anchor == 1 ? -1.0f : 1.0f; }
 }  // namespace
 
 Arrangement::Arrangement(std::string_view text) {
@@ -51,7 +54,7 @@ void Arrangement::Expect(size_t least, size_t most) {
 void Arrangement::ReadPoint() {
     _anchorMin = _anchorMax = _pivot = PlaceOf(_anchor);
     Expect(4, 4);
-    _position = {_numbers[0], _numbers[1]};
+    _position = {_numbers[0] * Inwards(_pivot.x), _numbers[1] * Inwards(_pivot.y)};
     _size = {_numbers[2], _numbers[3]};
 }
 
@@ -69,7 +72,7 @@ void Arrangement::ReadBar() {
     const LayoutAxis along = Across(across);
     Along(_anchorMin, along) = 0;
     Along(_anchorMax, along) = 1;
-    Along(_position, across) = _numbers[0];
+    Along(_position, across) = _numbers[0] * Inwards(Along(_pivot, across));
     Along(_size, across) = _numbers[1];
     Along(_position, along) = (_numbers[2] - _numbers[3]) / 2;
     Along(_size, along) = -_numbers[2] - _numbers[3];

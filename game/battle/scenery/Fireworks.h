@@ -11,8 +11,8 @@ public:
     float lifetime = 2.5f;
 
     void Start() override;
+    void Explode();
 
 private:
-    void Explode();
     engine::Routine Burn(engine::Ref<engine::SceneObject> fire);
 };

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/assets/Template.h"
+#include "engine/script/LuaEnvironment.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Rectangle.h"
+#include "game/battle/scenery/Fireworks.h"
+
+/// A pilot of the show, as the page lists him.
+struct ShowPilot {
+    engine::Text name;
+    engine::Text plane;
+    engine::Ref<engine::Sprite> icon;
+};
+
+/// The page over the scenery: who flies, and buttons to set off fireworks and to try a script.
+class SceneryPage : public engine::Component {
+public:
+    engine::Ref<engine::Rectangle> panel;
+    engine::Ref<engine::Label> caption;
+    engine::Ref<engine::SceneObject> list;
+    engine::Ref<engine::Template> row;
+    engine::Ref<Fireworks> fireworks;
+    engine::Ref<engine::TextAsset> script;
+    std::vector<ShowPilot> pilots;
+
+    void Start() override;
+    void OnDestroyed() override;
+
+    void OnTapFire() { fireworks->Explode(); }
+    void OnTapScript();
+
+    /// The script replaces it.
+    engine::Text Caption(int count) const;
+
+private:
+    void AddRow(const ShowPilot& pilot);
+    void SlideIn();
+
+    engine::Ref<engine::LuaEnvironment> _lua;
+};
