@@ -97,7 +97,7 @@ Canvas* Canvas::Root() {
     return above ? above->Root() : this;
 }
 
-Vector2 Canvas::UiSize() const { return Rectangle::Of(Object())->Size(); }
+Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }
 
 void Canvas::FitAll() {
     for (Canvas* canvas : shown) canvas->Fit();
@@ -131,7 +131,7 @@ float Canvas::ScaleFor(const Vector2& picture) const {
 // Only what changed is written: every move makes all elements compute their places anew.
 void Canvas::Place(const Vector3& position, const Quaternion& rotation, float scale, const Vector2& size) {
     SceneObject& object = *Object();
-    Rectangle& rectangle = *Rectangle::Of(&object);
+    Rectangle& rectangle = Rectangle::Of(*this);
     const Vector2 middle(0.5f, 0.5f);
     if (rectangle.Size() != size || rectangle.Pivot() != middle || rectangle.AnchorMin() != middle) {
         rectangle.SetAnchors(middle, middle);
