@@ -72,38 +72,40 @@ void GestureRecognizer::Watch() {
 }
 
 void GestureRecognizer::Follow(Gesture& gesture) {
-    const auto isTaken = [&](const Finger& finger) {
-        return std::any_of(_gestures.begin(), _gestures.end(), [&](const auto& other) {
-            return other.Get() != &gesture && other->_finger == finger.id;
-        });
-    };
-    gesture.fingers = fingers;
-    auto& own = gesture.fingers.fingers;
-    if (maxSimultaneous > 1) {
-        std::erase_if(own, [&](const Finger& finger) {
-            return gesture._finger >= 0 ? finger.id != gesture._finger : isTaken(finger);
-        });
-        if (own.size() > 1) own.resize(1);
-        if (!own.empty()) gesture._finger = own.front().id;
-    }
-    const bool isFree = gesture.state != GestureState::InProgress;
-    if (own.empty() && isFree) {
-        gesture._isSpent = false;
-        gesture._finger = -1;
-    }
-    if (isFree) {
-        if (gesture._isSpent || !TestBegin(gesture, gesture.fingers)) return;
-        gesture._startTime = Time::SinceStart();
-        gesture.phase = GesturePhase::None;
-        RunBegin(gesture, gesture.fingers);
-        gesture.state = GestureState::InProgress;
-        return;
-    }
+    TakeFingers(gesture);
+    if (gesture.state == GestureState::InProgress) return Continue(gesture);
+    if (gesture.fingers.Count() == 0) gesture._isSpent = false;
+    if (gesture._isSpent || !TestBegin(gesture, gesture.fingers)) return;
+    gesture._startTime = Time::SinceStart();
+    gesture.phase = GesturePhase::None;
+    RunBegin(gesture, gesture.fingers);
+    gesture.state = GestureState::InProgress;
+}
+
+void GestureRecognizer::Continue(Gesture& gesture) {
     gesture.state = RunStep(gesture, gesture.fingers);
     if (gesture.state == GestureState::InProgress) return;
     const bool isRecognized = gesture.state == GestureState::Recognized;
     gesture._isSpent = !isRecognized || !Repeats();
     if (isRecognized) Tell(gesture, GesturePhase::Ended);
+}
+
+/// All fingers, or its own one when several gestures run side by side.
+void GestureRecognizer::TakeFingers(Gesture& gesture) {
+    gesture.fingers = fingers;
+    if (maxSimultaneous <= 1) return;
+    auto& own = gesture.fingers.fingers;
+    const auto isOthers = [&](const Finger& finger) {
+        if (gesture._finger >= 0) return finger.id != gesture._finger;
+        return std::any_of(_gestures.begin(), _gestures.end(),
+                           [&](const auto& other) { return other->_finger == finger.id; });
+    };
+    std::erase_if(own, isOthers);
+    if (own.size() > 1) own.resize(1);
+    if (!own.empty())
+        gesture._finger = own.front().id;
+    else if (gesture.state != GestureState::InProgress)
+        gesture._finger = -1;
 }
 
 void GestureRecognizer::Tell(Gesture& gesture, GesturePhase phase) {

@@ -45,6 +45,8 @@ protected:
 private:
     void Watch();
     void Follow(Gesture& gesture);
+    void Continue(Gesture& gesture);
+    void TakeFingers(Gesture& gesture);
 
     std::vector<Ref<Gesture>> _gestures;
 };

@@ -97,7 +97,7 @@ Canvas* Canvas::Root() {
     return above ? above->Root() : this;
 }
 
-Vector2 Canvas::UiSize() const { return Rectangle::Of(Object())->Size(); }
+Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }
 
 void Canvas::FitAll() {
     for (Canvas* canvas : shown) canvas->Fit();

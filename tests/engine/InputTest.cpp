@@ -80,6 +80,17 @@ TEST_F(InputTest, SwipesHaveOneOfEightDirections) {
     }
 }
 
+TEST_F(InputTest, OneFingerSwipesWhileAnotherSteers) {
+    canvas->Object()->Add<SwipeRecognizer>()->maxSimultaneous = 3;
+    Press({100, 100});
+    Touch(InputKind::TouchDown, {500, 250}, 1);
+    Touch(InputKind::TouchMove, {500, 450}, 1);
+    Touch(InputKind::TouchUp, {500, 450}, 1);
+    ASSERT_TRUE(Last<SwipeGesture>());
+    EXPECT_EQ(Last<SwipeGesture>()->direction, SwipeDirection::Up);
+    EXPECT_EQ(happened.size(), 1u);
+}
+
 TEST_F(InputTest, DragsTellEveryStep) {
     canvas->Object()->Add<DragRecognizer>();
     std::vector<std::pair<GesturePhase, Vector2>> steps;
