@@ -26,6 +26,8 @@ Tween* Tween::SetLoops(int count, LoopMode mode) { return _loops = count, _loopM
 Tween* Tween::SetRealTime(bool realTime) { return _realTime = realTime, this; }
 Tween* Tween::SetTimeScale(float scale) { return _timeScale = scale, this; }
 Tween* Tween::Keep() { return _kept = true, this; }
+Tween* Tween::ComeFromEnd() { return _comesFromEnd = true, this; }
+Tween* Tween::SetId(std::string_view id) { return _id = id, this; }
 
 Tween* Tween::OnPlay(Call call) { return _onPlay = std::move(call), this; }
 Tween* Tween::OnUpdate(Call call) { return _onUpdate = std::move(call), this; }
@@ -109,7 +111,7 @@ float Tween::Eased(float progress) const {
 void Tween::Begin() {
     if (_begin) _begin();
 }
-void Tween::Apply(float, float progress) { _apply(progress); }
+void Tween::Apply(float, float progress) { _apply(_comesFromEnd ? 1 - progress : progress); }
 
 void Tween::Run(const Call& call) {
     if (call) Contain([call] { call(); }, _owner);

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/core/Shared.h"
+#include "engine/core/Text.h"
 #include "engine/maths/Curve.h"
 #include "engine/maths/Ease.h"
 
@@ -47,6 +48,10 @@ public:
     Tween* SetTimeScale(float scale);
     /// Survives its completion, to be restarted.
     Tween* Keep();
+    /// Comes from the end to the value that is there when it first runs.
+    Tween* ComeFromEnd();
+    /// For Tweens::Restart.
+    Tween* SetId(std::string_view id);
 
     Tween* OnPlay(Call call);  // after the delay
     Tween* OnUpdate(Call call);
@@ -66,6 +71,7 @@ public:
     bool IsOver() const { return _state == State::Killed; }
     float Duration() const { return _seconds; }
     Shared* Owner() const { return _owner.Last(); }
+    const Text& Id() const { return _id; }
 
 protected:
     friend class Tweens;
@@ -87,7 +93,6 @@ protected:
     void Run(const Call& call);
 
     Ref<Shared> _owner;
-    bool _hasOwner = false;
     float _seconds;
     float _delay = 0;
     float _timeScale = 1;
@@ -97,6 +102,8 @@ protected:
     std::optional<Curve> _curve;
     bool _realTime = false;
     bool _kept = false;
+    bool _comesFromEnd = false;
+    Text _id;
 
     State _state = State::Playing;
     float _time = 0;

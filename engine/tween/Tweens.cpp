@@ -32,6 +32,11 @@ void Tweens::Pause(const Shared* owner) {
 void Tweens::Kill(const Shared* owner, bool complete) {
     ForEach(owner, [=](Tween& tween) { tween.Kill(complete); });
 }
+void Tweens::Restart(std::string_view id) {
+    ForEach(nullptr, [=](Tween& tween) {
+        if (tween.Id() == id) tween.Restart();
+    });
+}
 void Tweens::KillAll() { Kill(nullptr); }
 
 }  // namespace engine

@@ -11,6 +11,8 @@ public:
 
     static void Pause(const Shared* owner);
     static void Kill(const Shared* owner, bool complete = false);
+    /// All with this id.
+    static void Restart(std::string_view id);
     /// Kept idle ones too.
     static void KillAll();
 

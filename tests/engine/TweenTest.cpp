@@ -3,7 +3,10 @@
 #include "engine/Engine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Animate.h"
+#include "engine/tween/TweenAnimation.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Rectangle.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -94,4 +97,54 @@ TEST_F(TweenTest, SequencesPlayInOrder) {
     EXPECT_THAT(Written(), ElementsAre(0, 10, 0, 1));
     EXPECT_THAT(calls, ElementsAre("middle", "end"));
     EXPECT_FALSE(sequence->IsPlaying());
+}
+
+TEST_F(TweenTest, AnAnimationOfATemplateComesFromItsEndAndRestarts) {
+    auto* animation = owner->Add<TweenAnimation>();
+    owner->SetLocalScale({3, 3, 3});
+    animation->change = TweenAnimation::Change::Scale;
+    animation->comesFromEnd = true;
+    animation->seconds = 0.5f;
+    animation->ease = Ease::Linear;
+    animation->id = "pop";
+    const auto scales = [&](int steps) {
+        std::vector<float> seen;
+        while (steps-- > 0) Steps(1), seen.push_back(owner->LocalScale().x);
+        return seen;
+    };
+    EXPECT_THAT(scales(4), ElementsAre(0, 1.5f, 3, 3));
+    EXPECT_FALSE(animation->IsPlaying());
+    Tweens::Restart("pop");
+    EXPECT_THAT(scales(2), ElementsAre(0, 1.5f));
+    animation->Rewind();
+    EXPECT_THAT(scales(2), ElementsAre(0, 0));
+    owner->DestroyNow();
+    Tweens::Restart("pop");
+    Steps(1);
+}
+
+TEST_F(TweenTest, ShakesAndSwingsEndAtRest) {
+    owner->SetLocalPosition({1, 2, 3});
+    Animate::Shake(owner, {5, 5, 5}, 0.5f);
+    Animate::Swing(owner, {0, 0, 15}, 0.5f);
+    Steps(2);
+    EXPECT_NE(owner->LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_NE(owner->LocalRotation(), Quaternion::Identity);
+    Steps(1);
+    EXPECT_EQ(owner->LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_EQ(owner->LocalRotation(), Quaternion::Identity);
+}
+
+TEST_F(TweenTest, JumpsOnWholeUnitsAndTypesWholeCharacters) {
+    auto* rectangle = owner->Add<Rectangle>();
+    Animate::Jump(rectangle, {11, 0}, 20, 0.5f)->SetEase(Ease::Linear);
+    std::string typed;
+    Animate::Type(
+        owner, "añb", [&](std::string_view part) { typed = part; }, 0.5f);
+    Steps(2);
+    EXPECT_EQ(rectangle->AnchoredPosition(), Vector2(6, 20));
+    EXPECT_EQ(typed, "añ");
+    Steps(1);
+    EXPECT_EQ(rectangle->AnchoredPosition(), Vector2(11, 0));
+    EXPECT_EQ(typed, "añb");
 }

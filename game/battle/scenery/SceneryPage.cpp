@@ -2,7 +2,6 @@
 
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 
 using namespace engine;
@@ -10,7 +9,6 @@ using namespace engine;
 void SceneryPage::Start() {
     for (const ShowPilot& pilot : pilots) AddRow(pilot);
     caption->SetText(Caption(static_cast<int>(pilots.size())));
-    SlideIn();
 }
 
 void SceneryPage::OnDestroyed() {
@@ -22,15 +20,6 @@ void SceneryPage::AddRow(const ShowPilot& pilot) {
     added->Find("Icon")->Need<Image>()->SetSprite(pilot.icon);
     added->Find("Name")->Need<Label>()->SetText(pilot.name);
     added->Find("Value")->Need<Label>()->SetText(pilot.plane);
-}
-
-void SceneryPage::SlideIn() {
-    const Vector2 place = panel->AnchoredPosition();
-    Tween::Between<Vector2>(
-        this, place - Vector2(panel->Width() + 80, 0), place,
-        [this](const Vector2& at) { panel->SetAnchoredPosition(at); }, 0.6f)
-        ->SetDelay(0.3f)
-        ->SetEase(Ease::OutBack);
 }
 
 Text SceneryPage::Caption(int count) const { return Format("{0} pilots in the air", count); }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "engine/assets/Template.h"
-#include "engine/script/LuaEnvironment.h"
 #include "engine/render/Sprite.h"
+#include "engine/script/LuaEnvironment.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Rectangle.h"
 #include "game/battle/scenery/Fireworks.h"
 
 /// A pilot of the show, as the page lists him.
@@ -17,7 +16,6 @@ struct ShowPilot {
 /// The page over the scenery: who flies, and buttons to set off fireworks and to try a script.
 class SceneryPage : public engine::Component {
 public:
-    engine::Ref<engine::Rectangle> panel;
     engine::Ref<engine::Label> caption;
     engine::Ref<engine::SceneObject> list;
     engine::Ref<engine::Template> row;
@@ -36,7 +34,6 @@ public:
 
 private:
     void AddRow(const ShowPilot& pilot);
-    void SlideIn();
 
     engine::Ref<engine::LuaEnvironment> _lua;
 };

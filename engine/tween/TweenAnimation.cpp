@@ -1,0 +1,53 @@
+#include "engine/tween/TweenAnimation.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/tween/Animate.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/GroupOpacity.h"
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+void TweenAnimation::Start() {
+    if (playsAtStart) Tween();
+}
+
+void TweenAnimation::OnDestroyed() {
+    if (_tween) _tween->Kill();
+}
+
+Tween* TweenAnimation::Tween() {
+    if (_tween) return _tween;
+    _tween = Make(target ? target.Get() : Object());
+    _tween->SetId(id)->SetDelay(delay)->SetLoops(loops, loopMode)->SetRealTime(realTime)->Keep();
+    _tween->SetEase(ease);
+    if (!curve.IsEmpty()) _tween->SetCurve(curve);
+    if (comesFromEnd) _tween->ComeFromEnd();
+    if (!playsAtStart) _tween->Pause();
+    return _tween;
+}
+
+Ref<Tween> TweenAnimation::Make(SceneObject* object) const {
+    switch (change) {
+        case Change::Position:
+            return Animate::Move(object, to, seconds);
+        case Change::Rotation:
+            return Animate::Rotate(object, to, seconds);
+        case Change::Turn:
+            return Animate::Turn(object, to, seconds);
+        case Change::Scale:
+            return Animate::Scale(object, to, seconds);
+        case Change::Place:
+            return Animate::Slide(object->Need<Rectangle>(), {to.x, to.y}, seconds);
+        case Change::Size:
+            return Animate::Resize(object->Need<Rectangle>(), {to.x, to.y}, seconds);
+        case Change::Color:
+            return Animate::Tint(object->Need<Graphic>(), color, seconds);
+        case Change::Opacity:
+            break;
+    }
+    if (auto* group = object->Get<GroupOpacity>()) return Animate::Fade(group, opacity, seconds);
+    return Animate::Fade(object->Need<Graphic>(), opacity, seconds);
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
+
+namespace engine {
+
+/// A tween that is written in a template.
+class TweenAnimation : public Component {
+public:
+    enum class Change { Position, Rotation, Turn, Scale, Place, Size, Opacity, Color };
+
+    /// What it moves; its own object when none is set.
+    Ref<SceneObject> target;
+    Change change = Change::Position;
+    /// Places and sizes of rectangles leave out z.
+    Vector3 to;
+    float opacity = 0;
+    engine::Color color;
+    /// Comes from there to where it is, instead.
+    bool comesFromEnd = false;
+
+    Text id;
+    float seconds = 1;
+    float delay = 0;
+    Ease ease = Ease::OutQuad;
+    /// In place of the ease, when it has keys.
+    Curve curve;
+    /// -1 goes on for ever.
+    int loops = 1;
+    LoopMode loopMode = LoopMode::Restart;
+    bool realTime = false;
+    bool playsAtStart = true;
+
+    void Start() override;
+    void OnDestroyed() override;
+
+    /// Made when it is first asked for, and kept.
+    engine::Tween* Tween();
+    void Restart() { Tween()->Restart(); }
+    void Rewind() { Tween()->Rewind(); }
+    bool IsPlaying() const { return _tween && _tween->IsPlaying(); }
+
+private:
+    Ref<engine::Tween> Make(SceneObject* object) const;
+
+    Ref<engine::Tween> _tween;
+};
+
+}  // namespace engine
