@@ -96,15 +96,15 @@ private:
     size_t _at = 0;
 };
 
-/// The first place of a character outside of quotes.
-size_t FindOutside(std::string_view text, char wanted) {
+/// The next place of one of the characters outside of quotes.
+size_t FindOutside(std::string_view text, std::string_view wanted, size_t from = 0) {
     bool quoted = false;
-    for (size_t i = 0; i < text.size(); ++i) {
+    for (size_t i = from; i < text.size(); ++i) {
         if (text[i] == '\\' && quoted)
             ++i;
         else if (text[i] == '"')
             quoted = !quoted;
-        else if (!quoted && text[i] == wanted)
+        else if (!quoted && wanted.find(text[i]) != wanted.npos)
             return i;
     }
     return text.npos;
@@ -112,30 +112,18 @@ size_t FindOutside(std::string_view text, char wanted) {
 
 /// A comment begins at the line's start or after a blank, so that colours like #ff8800 need no quotes.
 std::string_view WithoutComment(std::string_view line) {
-    for (size_t from = 0;;) {
-        const size_t hash = FindOutside(line.substr(from), '#');
-        if (hash == line.npos) return line;
-        const size_t at = from + hash;
-        const bool starts = at == 0 || std::isspace(static_cast<unsigned char>(line[at - 1]));
-        const bool speaks = at + 1 >= line.size() || std::isspace(static_cast<unsigned char>(line[at + 1]));
-        if (starts && speaks) return line.substr(0, at);
-        from = at + 1;
-    }
+    const auto isBlank = [&](size_t at) {
+        return at >= line.size() || std::isspace(static_cast<unsigned char>(line[at]));
+    };
+    for (size_t at = 0; (at = FindOutside(line, "#", at)) != line.npos; ++at)
+        if ((at == 0 || isBlank(at - 1)) && isBlank(at + 1)) return line.substr(0, at);
+    return line;
 }
 
 int OpenBrackets(std::string_view text) {
     int open = 0;
-    bool quoted = false;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] == '\\' && quoted)
-            ++i;
-        else if (text[i] == '"')
-            quoted = !quoted;
-        else if (!quoted && (text[i] == '[' || text[i] == '{'))
-            ++open;
-        else if (!quoted && (text[i] == ']' || text[i] == '}'))
-            --open;
-    }
+    for (size_t at = 0; (at = FindOutside(text, "[]{}", at)) != text.npos; ++at)
+        open += text[at] == '[' || text[at] == '{' ? 1 : -1;
     return open;
 }
 
@@ -183,14 +171,14 @@ private:
     TemplateNode ReadNode() {
         const Line& line = _lines[_at++];
         TemplateNode node{{}, {}, line.number, {}, {}, {}};
-        const size_t colon = FindOutside(line.text, ':');
+        const size_t colon = FindOutside(line.text, ":");
         node.name = Unquote(Trim(std::string_view(line.text).substr(0, colon)));
         if (colon != line.text.npos) node.base = Unquote(Trim(std::string_view(line.text).substr(colon + 1)));
         while (HasInner(line.indent)) {
             const Line& inner = _lines[_at];
             if (inner.text.starts_with("+ "))
                 node.components.push_back(ReadComponent());
-            else if (FindOutside(inner.text, '=') != inner.text.npos)
+            else if (FindOutside(inner.text, "=") != inner.text.npos)
                 node.settings.push_back(ReadSetting());
             else
                 node.children.push_back(ReadNode());
@@ -208,7 +196,7 @@ private:
 
     TemplateSetting ReadSetting() {
         const Line& line = _lines[_at];
-        const size_t equals = FindOutside(line.text, '=');
+        const size_t equals = FindOutside(line.text, "=");
         if (equals == line.text.npos) Fail("a setting is written as: name = value");
         TemplateSetting setting{
             std::string(Trim(std::string_view(line.text).substr(0, equals))), {}, line.number};
