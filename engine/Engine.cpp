@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 #include "engine/input/GestureRecognizer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
@@ -15,6 +16,7 @@
 #include "engine/scene/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/system/System.h"
 #include "engine/threads/MainThread.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvas.h"
@@ -39,6 +41,8 @@ Engine::~Engine() {
     Routines::Reset();
     DelayedCalls::Reset();
     Drawing::Reset();
+    System::Reset();
+    RunEnd::Reach();
     Bundle::UnloadAll();
     Graveyard::BreakCircles();
 }

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// The whole engine while it exists. Nothing moves but by steps, so a test drives it as the desktop's main loop does.
+/// The whole engine while it exists. Nothing moves but by steps, so a test drives it as the desktop's main
+/// loop does.
 class Engine {
 public:
     Engine();

@@ -20,13 +20,15 @@ public:
     Callable() = default;
     Callable(std::nullptr_t) {}
 
-    template <class T, class Base>
-        requires std::is_base_of_v<Base, T>
-    Callable(T* target, R (Base::*method)(Args...)) : _target(target) {
+    /// The method may take its arguments in another form, such as a text by reference.
+    template <class T, class Base, class Result, class... Params>
+        requires std::is_base_of_v<Base, T> &&
+                 std::is_invocable_r_v<R, Result (Base::*)(Params...), Base&, Args...>
+    Callable(T* target, Result (Base::*method)(Params...)) : _target(target) {
         static_assert(sizeof(method) <= sizeof(_method));
         std::memcpy(_method.data(), &method, sizeof(method));
         _invoke = [](const Callable& self, Args... args) -> R {
-            R (Base::*method)(Args...);
+            Result (Base::*method)(Params...);
             std::memcpy(&method, self._method.data(), sizeof(method));
             return (static_cast<Base*>(static_cast<T*>(self._target.Last()))->*method)(
                 std::forward<Args>(args)...);

@@ -20,6 +20,7 @@ Ref<Scene> active;
 Ref<Scene> kept;
 std::vector<Request> requests;
 bool firstLoaded = false;
+bool quitting = false;
 
 Ref<Scene> FindScene(std::string_view name) {
     for (const auto& scene : scenes)
@@ -125,7 +126,9 @@ void Scenes::TellPause(bool paused) {
     for (Component* component : FindAll<Component>())
         Contain([&] { component->OnApplicationPause(paused); }, component);
 }
+bool Scenes::IsQuitting() { return quitting; }
 void Scenes::TellQuit() {
+    quitting = true;
     for (Component* component : FindAll<Component>(true))
         Contain([&] { component->OnApplicationQuit(); }, component);
 }
@@ -138,6 +141,7 @@ void Scenes::Reset() {
     requests.clear();
     source = nullptr;
     firstLoaded = false;
+    quitting = false;
     Loaded.RemoveAll();
     Unloaded.RemoveAll();
     FirstLoaded.RemoveAll();

@@ -65,6 +65,8 @@ public:
     static void ApplyPending();
     static void TellPause(bool paused);
     static void TellQuit();
+    /// From that notice on.
+    static bool IsQuitting();
     static void Reset();
 
 private:

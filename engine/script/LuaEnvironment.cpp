@@ -53,7 +53,8 @@ void LuaEnvironment::Tick() { lua_gc(_state, LUA_GCSTEP, 0); }
 void LuaEnvironment::Unload() {
     const Ref<LuaEnvironment> keep = this;
     for (PatchSlot* slot : std::exchange(_patched, {})) LuaPatches::Remove(*slot);
-    lua_gc(_state, LUA_GCCOLLECT);  // objects that scripts no longer use may hold functions of this environment
+    lua_gc(_state,
+           LUA_GCCOLLECT);  // objects that scripts no longer use may hold functions of this environment
 }
 
 }  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+namespace engine {
+
+/// What is done when the engine ends.
+class RunEnd {
+public:
+    static void Add(std::function<void()> reset);
+    static void Reach();
+};
+
+/// A value that lives as long as the engine runs and is new in the next run, of which tests have many. For
+/// static variables only.
+template <class T>
+class PerRun {
+public:
+    PerRun() {
+        RunEnd::Add([this] { _value = T(); });
+    }
+    PerRun(const PerRun&) = delete;
+
+    T& operator*() { return _value; }
+    T* operator->() { return &_value; }
+
+private:
+    T _value{};
+};
+
+}  // namespace engine

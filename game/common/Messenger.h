@@ -1,0 +1,182 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine/core/Error.h"
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+#include "engine/reflect/Boxed.h"
+
+enum class MessengerMode { DontRequireListener, RequireListener };
+
+namespace Messegers {
+
+template <class... Payload>
+using Callback = engine::Callable<void(Payload...)>;
+
+/// Texts of every form are sent as Text, pointers as references.
+template <class T>
+struct SentAs {
+    using Type = std::conditional_t<engine::PlainText<T>, engine::Text, T>;
+};
+template <class T>
+struct SentAs<T*> {
+    using Type =
+        std::conditional_t<std::is_same_v<std::remove_const_t<T>, char>, engine::Text, engine::Ref<T>>;
+};
+template <class T>
+using Sent = typename SentAs<std::decay_t<T>>::Type;
+
+}  // namespace Messegers
+
+/// The listeners of one event name.
+class MessengerEntry {
+public:
+    virtual ~MessengerEntry() = default;
+    virtual bool IsEmpty() const = 0;
+    /// For scripts: numbers take the form that the listeners expect.
+    virtual void Broadcast(std::vector<engine::Boxed> payload) const = 0;
+};
+
+/// Calls listeners by the name of an event, from anywhere to anywhere. All listeners and senders of a name
+/// agree on the exact types of what it carries.
+///
+///     Messenger::AddListener("ChangePlane", this, &HangarPage::OnChangePlane);
+///     Messenger::Broadcast("ChangePlane", planeCode);
+class Messenger {
+public:
+    class ListenerException : public engine::Error {
+        using Error::Error;
+    };
+    class BroadcastException : public engine::Error {
+        using Error::Error;
+    };
+    using Table =
+        std::unordered_map<std::string, std::unique_ptr<MessengerEntry>, engine::TextHash, std::equal_to<>>;
+
+    template <class T, class Base, class... Params>
+    static void AddListener(std::string_view event, T* target, void (Base::*method)(Params...)) {
+        Add<Messegers::Sent<Params>...>(event, {target, method});
+    }
+    template <class T, class Base, class... Params>
+    static void RemoveListener(std::string_view event, T* target, void (Base::*method)(Params...)) {
+        Remove<Messegers::Sent<Params>...>(event, {target, method});
+    }
+    /// Of whatever types.
+    static void ClearListener(std::string_view event);
+
+    /// Returns when all listeners have run. One that fails ends it, and the error reaches the sender.
+    template <class... Payload>
+    static void Broadcast(std::string_view event, const Payload&... payload) {
+        Send<Messegers::Sent<Payload>...>(event, MessengerMode::DontRequireListener, payload...);
+    }
+    template <class... Payload>
+    static void BroadcastRequired(std::string_view event, const Payload&... payload) {
+        Send<Messegers::Sent<Payload>...>(event, MessengerMode::RequireListener, payload...);
+    }
+
+    static Table& EventTable() { return *_table; }
+
+private:
+    template <class... Payload>
+    class Entry;
+
+    static MessengerEntry* Find(std::string_view event);
+    static MessengerEntry& FindForRemoval(std::string_view event);
+    static void Erase(std::string_view event);
+    [[noreturn]] static void ThrowOtherListeners(std::string_view event, std::string_view doing,
+                                                 std::string_view done);
+    [[noreturn]] static void ThrowDifferent(std::string_view event);
+    [[noreturn]] static void ThrowUnheard(std::string_view event);
+
+    template <class... Payload>
+    static void Add(std::string_view event, Messegers::Callback<Payload...> listener);
+    template <class... Payload>
+    static void Remove(std::string_view event, const Messegers::Callback<Payload...>& listener);
+    template <class... Payload>
+    static void Send(std::string_view event, MessengerMode mode, Payload... payload);
+
+    inline static engine::PerRun<Table> _table;
+};
+
+/// The way of scripts onto the bus.
+class MessengerExtensions {
+public:
+    static void Broadcast(const engine::Text& event) { Send(event, {}); }
+    static void Broadcast_G1(const engine::Text& event, engine::Boxed a) { Send(event, {a}); }
+    static void Broadcast_G2(const engine::Text& event, engine::Boxed a, engine::Boxed b) {
+        Send(event, {a, b});
+    }
+    static void Broadcast_G3(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c) {
+        Send(event, {a, b, c});
+    }
+    static void Broadcast_G4(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c,
+                             engine::Boxed d) {
+        Send(event, {a, b, c, d});
+    }
+    static void Broadcast_G5(const engine::Text& event, engine::Boxed a, engine::Boxed b, engine::Boxed c,
+                             engine::Boxed d, engine::Boxed e) {
+        Send(event, {a, b, c, d, e});
+    }
+
+private:
+    static void Send(const engine::Text& event, std::vector<engine::Boxed> payload);
+};
+
+template <class... Payload>
+class Messenger::Entry : public MessengerEntry {
+public:
+    bool IsEmpty() const override { return listeners.IsEmpty(); }
+
+    void Broadcast(std::vector<engine::Boxed> payload) const override {
+        if (payload.size() != sizeof...(Payload))
+            throw BroadcastException("a script sends another number of values");
+        BroadcastEach(payload, std::index_sequence_for<Payload...>());
+    }
+
+    engine::Event<Payload...> listeners;
+
+private:
+    template <size_t... I>
+    void BroadcastEach(const std::vector<engine::Boxed>& payload, std::index_sequence<I...>) const {
+        listeners.Invoke(Read<Payload>(payload[I])...);
+    }
+
+    template <class T>
+    static T Read(const engine::Boxed& box) {
+        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
+            if (box.Is<int>()) return static_cast<T>(box.As<int>());
+            if (box.Is<double>()) return static_cast<T>(box.As<double>());
+        }
+        return box.As<T>();
+    }
+};
+
+template <class... Payload>
+void Messenger::Add(std::string_view event, Messegers::Callback<Payload...> listener) {
+    MessengerEntry* known = Find(event);
+    if (!known) known = ((*_table)[std::string(event)] = std::make_unique<Entry<Payload...>>()).get();
+    auto* entry = dynamic_cast<Entry<Payload...>*>(known);
+    if (!entry) ThrowOtherListeners(event, "add", "added");
+    entry->listeners.Add(std::move(listener));
+}
+
+template <class... Payload>
+void Messenger::Remove(std::string_view event, const Messegers::Callback<Payload...>& listener) {
+    auto* entry = dynamic_cast<Entry<Payload...>*>(&FindForRemoval(event));
+    if (!entry) ThrowOtherListeners(event, "remove", "removed");
+    entry->listeners.Remove(listener);
+    if (entry->IsEmpty()) Erase(event);
+}
+
+template <class... Payload>
+void Messenger::Send(std::string_view event, MessengerMode mode, Payload... payload) {
+    const MessengerEntry* known = Find(event);
+    if (!known && mode == MessengerMode::RequireListener) ThrowUnheard(event);
+    if (!known) return;
+    const auto* entry = dynamic_cast<const Entry<Payload...>*>(known);
+    if (!entry) ThrowDifferent(event);
+    // The listeners may remove the last of themselves, and with it the entry.
+    const auto listeners = entry->listeners;
+    listeners.Invoke(payload...);
+}

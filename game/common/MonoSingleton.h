@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/scene/Scenes.h"
+
+/// A manager that lives on a scene object: `class BattleManager : public MonoSingleton<BattleManager>`. It
+/// sets up in Construct and tears down in Release, not in the callbacks of components.
+template <class T>
+class MonoSingleton : public engine::Component {
+public:
+    /// The one in the loaded scenes; none when there is none, and after the application began to quit.
+    static T* Inst() {
+        T* found = Find();
+        if (!found && !engine::Scenes::IsQuitting())
+            engine::Log::Error(
+                "No instance of " + FullName() +
+                ", if you want auto create please use InstAC (AutoCreate) or inherit MonoSingletonAC");
+        return found;
+    }
+
+    /// Makes one in the active scene when there is none.
+    static T* InstAC() {
+        if (T* found = Find()) return found;
+        if (engine::Scenes::IsQuitting()) return nullptr;
+        engine::Log::Warning("No instance of " + FullName() + ", a temporary one is created.");
+        return engine::SceneObject::Create("A Temp Instance of " + FullName())->template Add<T>();
+    }
+
+    /// Neither searches nor creates.
+    static bool Exist() { return !engine::Scenes::IsQuitting() && *_instance; }
+
+    void OnCreated() final {
+        if (!*_instance) *_instance = static_cast<T*>(this);
+        if (IsTheOne()) Construct();
+    }
+    void OnDestroyed() final {
+        if (!IsTheOne()) return;
+        Release();
+        *_instance = nullptr;
+    }
+
+protected:
+    virtual void Construct() = 0;
+    virtual void Release() = 0;
+
+private:
+    static T* Find() {
+        if (engine::Scenes::IsQuitting()) {
+            engine::Log::Warning("Application Quit ");
+            return nullptr;
+        }
+        if (!*_instance) *_instance = engine::Scenes::Find<T>();
+        return *_instance;
+    }
+
+    static std::string FullName() { return engine::TypeName(typeid(T)); }
+    bool IsTheOne() const { return _instance->Last() == this; }
+
+    inline static engine::PerRun<engine::Ref<T>> _instance;
+};
+
+/// The same, but Inst makes one when there is none.
+template <class T>
+class MonoSingletonAC : public MonoSingleton<T> {
+public:
+    static T* Inst() { return MonoSingleton<T>::InstAC(); }
+};

@@ -1,0 +1,166 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "game/common/Debugger.h"
+#include "game/common/Invoker.h"
+#include "game/common/ListPool.h"
+#include "game/common/Messenger.h"
+#include "game/common/ObjectPool.h"
+#include "game/common/SGData.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct CommonTest : testing::Test {
+    Engine engine;
+    std::vector<std::string> calls;
+
+    Callable<void()> Note(const std::string& what) {
+        return [=, this] { calls.push_back(what); };
+    }
+    void LoadScene() {
+        Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
+        Scenes::Load("Next");
+        for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    }
+    std::vector<std::string> Taken() { return std::exchange(calls, {}); }
+};
+
+struct Radio : Component {
+    std::vector<std::string> heard;
+    void OnPlane(const Text& plane, int level) { heard.push_back(plane.Str() + std::to_string(level)); }
+    void OnLeave(const Text&, int) { Messenger::RemoveListener("Plane", this, &Radio::OnPlane); }
+    void OnNumber(float) {}
+};
+
+struct Manager : MonoSingletonAC<Manager> {
+    inline static int constructed = 0;
+    void Construct() override { ++constructed; }
+    void Release() override {}
+};
+
+}  // namespace
+
+TEST_F(CommonTest, TheBusCallsByNameAndExactTypes) {
+    auto* radio = SceneObject::Create("radio")->Add<Radio>();
+    Messenger::Broadcast("Plane", "Kite", 1);
+    EXPECT_THROW(Messenger::BroadcastRequired("Plane", "Kite", 1), Messenger::BroadcastException);
+    Messenger::AddListener("Plane", radio, &Radio::OnLeave);
+    Messenger::AddListener("Plane", radio, &Radio::OnPlane);
+    EXPECT_THROW(Messenger::AddListener("Plane", radio, &Radio::OnNumber), Messenger::ListenerException);
+    EXPECT_THROW(Messenger::Broadcast("Plane", 1.0f), Messenger::BroadcastException);
+    Messenger::Broadcast("Plane", "Kite", 1);  // the running broadcast still reaches who left
+    Messenger::Broadcast("Plane", "Kite", 2);
+    MessengerExtensions::Broadcast_G2("Plane", "Script", 3.0);
+    EXPECT_THAT(radio->heard, ElementsAre("Kite1"));
+    Messenger::RemoveListener("Plane", radio, &Radio::OnLeave);
+    EXPECT_THROW(Messenger::RemoveListener("Plane", radio, &Radio::OnLeave), Messenger::ListenerException);
+}
+
+TEST_F(CommonTest, ASingletonIsMadeOnDemandAndOnlyOnce) {
+    Manager::constructed = 0;
+    EXPECT_FALSE(Manager::Exist());
+    Manager* first = Manager::Inst();
+    EXPECT_EQ(Manager::Inst(), first);
+    SceneObject::Create("second")->Add<Manager>();
+    engine.Step(0.1f);
+    EXPECT_EQ(Manager::Inst(), first);
+    EXPECT_EQ(Manager::constructed, 1);
+    LoadScene();
+    EXPECT_FALSE(Manager::Exist());
+    EXPECT_TRUE(Manager::Inst());
+}
+
+TEST_F(CommonTest, TheInvokerRunsCancelsAndHurriesCalls) {
+    auto* invoker = KTools::Invoker::Inst();
+    invoker->InvokeDelay(Note("late"), 0.3f);
+    invoker->InvokeDelay(Note("soon"), 0.1f);
+    const int cancelled = invoker->InvokeDelay(Note("cancelled"), 0.1f);
+    invoker->InvokeDelay(Note("group"), 5, 7);
+    EXPECT_TRUE(invoker->CancelInvokeEvent(cancelled));
+    EXPECT_FALSE(invoker->CancelInvokeEvent(cancelled));
+    LoadScene();  // takes 0.3 seconds
+    engine.Step(0.1f);
+    EXPECT_THAT(Taken(), ElementsAre("soon", "late"));
+    EXPECT_TRUE(invoker->ImmediatelyInvokeEventByGroupId(7));
+    EXPECT_THAT(Taken(), ElementsAre("group"));
+}
+
+TEST_F(CommonTest, SharedValuesKeepTheirTypeAndScope) {
+    SGData::Put("level", 3);
+    SGData::Put("name", "Ana", SGData::DataScope::Game);
+    EXPECT_EQ(SGData::GetInt("level"), 3);
+    EXPECT_EQ(SGData::GetFloat("level", 0.5f), 0.5f);
+    LoadScene();
+    EXPECT_FALSE(SGData::HasKey("level"));
+    EXPECT_EQ(SGData::PopString("name", nullptr, SGData::DataScope::Game), "Ana");
+    EXPECT_FALSE(SGData::HasKey("name", SGData::DataScope::Game));
+}
+
+TEST_F(CommonTest, APoolHandsOutTheLastReturnedAndForgetsTheDead) {
+    SceneObject* pattern = SceneObject::Create("smoke");
+    ObjectPool pool(pattern, 4, 3, false);
+    EXPECT_EQ(pool.GetAvailabledCount(), 3);
+    SceneObject* first = pool.Spawn({1, 2, 3}, Quaternion::Identity);
+    EXPECT_TRUE(first->IsActive());
+    EXPECT_EQ(first->Position(), Vector3(1, 2, 3));
+    EXPECT_TRUE(pool.Unspawn(first));
+    EXPECT_FALSE(pool.Unspawn(first));
+    EXPECT_EQ(pool.Spawn({}, Quaternion::Identity), first);
+    pool.Unspawn(first);
+    first->DestroyNow();
+    EXPECT_TRUE(pool.Spawn({}, Quaternion::Identity)->IsActive());
+    EXPECT_EQ(pool.GetCount(), 2);
+    EXPECT_EQ(pool.GetActiveCount(), 1);
+    pool.DestroyAll();
+    EXPECT_EQ(pool.GetCount(), 0);
+}
+
+TEST_F(CommonTest, AComponentPoolHandsOutTheFirstReturned) {
+    SceneObject* parent = SceneObject::Create("parked");
+    Pool::ObjectPool<Camera> pool(SceneObject::Create("camera")->Add<Camera>(), parent);
+    pool.PreInstantiate(2);
+    Camera* first = pool.Instantiate({}, Quaternion::Identity, {2, 2, 2});
+    Camera* second = pool.Instantiate({}, Quaternion::Identity);
+    EXPECT_EQ(first->Object()->Parent(), nullptr);
+    pool.Recycle(first);
+    pool.Recycle(second);
+    EXPECT_EQ(first->Object()->Parent(), parent);
+    EXPECT_EQ(pool.Instantiate({}, Quaternion::Identity), first);
+    EXPECT_EQ(pool.ActiveCount(), 1);
+    pool.Release();
+    EXPECT_EQ(pool.Count(), 0);
+}
+
+TEST_F(CommonTest, ListsComeBackEmptyWithTheirCapacity) {
+    using Lists = Lumet::UGUI::Collections::ListPool<int>;
+    auto list = Lists::Get();
+    list->assign(100, 1);
+    Lists::Recycle(std::move(list));
+    EXPECT_THROW(Lists::Recycle(std::move(list)), Error);
+    list = Lists::Get();
+    EXPECT_THAT(*list, IsEmpty());
+    EXPECT_GE(list->capacity(), 100u);
+}
+
+TEST_F(CommonTest, TheLogLevelDecidesWhatIsWritten) {
+    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
+        calls.push_back(text);
+    };
+    Log::AddListener(listener);
+    Debugger::Log("info");
+    Debugger::LogFormat("{9}", 1);  // is not even put together
+    Debugger::LogErrorFormat("error {0}", 1);
+    Debugger::LogForever("forever");
+    Debugger::SetLogLevel(Debugger::LOGLEVEL_LOG);
+    Debugger::Log("info");
+    Debugger::LogError("error");
+    Debugger::SetLogLevel(Debugger::LOGLEVEL_ERROR);
+    Log::RemoveListener(listener);
+    EXPECT_THAT(calls, ElementsAre("error 1", "forever", "info"));
+}
