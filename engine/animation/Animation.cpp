@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 std::vector<Animation*> running;
+std::vector<Animation*> stepping;  // kept so that a frame needs no new memory
 
 void Pose(SceneObject& node, PoseValue target, const Vector3& value) {
     switch (target) {
@@ -30,7 +31,8 @@ void Animation::Start() {
 }
 
 void Animation::StepAll() {
-    for (Animation* animation : std::vector(running))
+    stepping = running;
+    for (Animation* animation : stepping)
         Contain([=] { animation->Step(Time::Delta() * animation->speed); }, animation);
 }
 

@@ -62,7 +62,7 @@ float AudioSource::Loudness(const Vector3& fromListener) const {
 void Audio::SetDevice(AudioDevice* next) { device = next; }
 
 void Audio::Step(float realStep) {
-    for (AudioSource* source : std::vector(sources)) {
+    for (AudioSource* source : sources) {
         for (size_t i = source->_voices.size(); i-- > 0;) {
             Voice& voice = *source->_voices[i];
             voice.loops = source->loop && &voice == source->_clipVoice;

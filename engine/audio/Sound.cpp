@@ -18,7 +18,7 @@ T ReadAt(std::string_view bytes, size_t at) {
 /// The content of the first chunk of this name.
 std::string_view FindChunk(std::string_view bytes, std::string_view name) {
     for (size_t at = 12; at + 8 <= bytes.size();) {
-        const uint32_t size = ReadAt<uint32_t>(bytes, at + 4);
+        const size_t size = ReadAt<uint32_t>(bytes, at + 4);
         if (bytes.compare(at, 4, name) == 0) return bytes.substr(at + 8, size);
         at += 8 + size + (size & 1);
     }
@@ -36,6 +36,8 @@ Ref<Sound> Sound::ReadWav(std::string_view bytes) {
     const auto sound = Make<Sound>();
     sound->channels = ReadAt<uint16_t>(format, 2);
     sound->samplesPerSecond = static_cast<int>(ReadAt<uint32_t>(format, 4));
+    if (sound->channels < 1 || sound->channels > 2 || sound->samplesPerSecond < 1)
+        throw Error("only WAV files with one or two channels can be played");
     sound->samples.resize(data.size() / 2);
     std::memcpy(sound->samples.data(), data.data(), sound->samples.size() * 2);
     return sound;

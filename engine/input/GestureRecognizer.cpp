@@ -68,7 +68,7 @@ void GestureRecognizer::Watch() {
         _gestures.push_back(Create());
         _gestures.back()->recognizer = this;
     }
-    for (const auto& gesture : std::vector(_gestures)) Follow(*gesture);
+    for (const auto& gesture : _gestures) Follow(*gesture);
 }
 
 void GestureRecognizer::Follow(Gesture& gesture) {

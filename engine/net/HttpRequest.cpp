@@ -100,7 +100,8 @@ private:
         curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
         transfer.status = static_cast<int>(status);
         transfer.result = result;
-        if (transfer.file) std::fclose(std::exchange(transfer.file, nullptr));
+        const bool isWritten = !transfer.file || std::fclose(std::exchange(transfer.file, nullptr)) == 0;
+        if (!isWritten && result == CURLE_OK) transfer.result = CURLE_WRITE_ERROR;
         transfer.done = true;
     }
 
