@@ -12,20 +12,19 @@ execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-resource-dir OUTPUT_VARIABL
 
 function(class_tables target)
     set(output ${CMAKE_BINARY_DIR}/class_tables/${target})
-    set(headers)
+    list(TRANSFORM ARGN PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE folders)
+    list(TRANSFORM folders APPEND /*.h)
+    file(GLOB_RECURSE headers RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${folders})
     set(sources)
-    foreach(folder ${ARGN})
-        file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.h)
-        list(APPEND headers ${found})
-        foreach(header ${found})
-            cmake_path(GET header PARENT_PATH parent)
-            file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR} ${parent})
-            string(REPLACE "/" "_" name ${name})
-            list(APPEND sources ${output}/${name}.cpp)
-        endforeach()
+    foreach(header ${headers})
+        cmake_path(GET header PARENT_PATH name)
+        string(REPLACE "/" "_" name ${name})
+        list(APPEND sources ${output}/${name}.cpp)
     endforeach()
     list(REMOVE_DUPLICATES sources)
-    string(REPLACE ";" "," folders "${ARGN}")
+    # The list changes with every header that comes, goes or is renamed: that the tables must notice too.
+    list(JOIN headers "\n" lines)
+    file(CONFIGURE OUTPUT ${output}/headers CONTENT "${lines}\n" @ONLY)
     get_target_property(is_patchable ${target} PATCHABLE)
     set(kind plain)
     if(is_patchable)
@@ -34,15 +33,16 @@ function(class_tables target)
     add_custom_command(
         OUTPUT ${output}/written
         BYPRODUCTS ${sources}
-        COMMAND tables ${output} ${CMAKE_SOURCE_DIR} ${folders} ${kind} -std=c++20 -I${CMAKE_SOURCE_DIR}
+        COMMAND tables ${output} ${CMAKE_SOURCE_DIR} ${kind} -std=c++20 -I${CMAKE_SOURCE_DIR}
                 -resource-dir ${CLANG_RESOURCES}
         COMMAND ${CMAKE_COMMAND} -E touch ${output}/written
-        DEPENDS tables ${headers}
+        DEPENDS tables ${output}/headers
+        DEPFILE ${output}/written.d
         COMMENT "Reading the headers of ${target}")
     add_custom_target(${target}_written DEPENDS ${output}/written)
     add_library(${target}_tables OBJECT ${sources})
     add_dependencies(${target}_tables ${target}_written)
-    target_compile_options(${target}_tables PRIVATE -fno-access-control -Wno-invalid-offsetof -w)
+    target_compile_options(${target}_tables PRIVATE -fno-access-control -w -gline-tables-only)
     target_include_directories(${target}_tables PRIVATE ${CMAKE_SOURCE_DIR})
     if(is_patchable)
         patchable(${target}_tables)  # inline methods may end up there

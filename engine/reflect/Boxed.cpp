@@ -12,8 +12,7 @@ Boxed::Boxed(const TypeInfo& type, const void* value) { Copy(type, value); }
 Boxed Boxed::DefaultOf(const TypeInfo& type) {
     if (!type.construct) throw Error(TypeName(type) + " has no value of its own");
     Boxed box;
-    box.Reserve(type);
-    type.construct(box.Data());
+    box.Create(type, type.construct);
     return box;
 }
 
@@ -52,14 +51,39 @@ const void* Boxed::Data() const {
 void* Boxed::Data() { return const_cast<void*>(std::as_const(*this).Data()); }
 
 void Boxed::Copy(const TypeInfo& type, const void* value) {
+    if (*type.id == typeid(Boxed)) {  // a box in a box is that box
+        *this = *static_cast<const Boxed*>(value);
+        return;
+    }
     if (!type.copy) throw Error(TypeName(type) + " cannot be copied into a boxed value");
-    Reserve(type);
-    type.copy(Data(), value);
+    Create(type, [&](void* at) { type.copy(at, value); });
 }
 
-void Boxed::Reserve(const TypeInfo& type) {
+/// When the constructor throws, the box stays empty.
+template <class Constructor>
+void Boxed::Create(const TypeInfo& type, Constructor construct) {
+    if (type.size <= sizeof(_small)) {
+        construct(_small);
+    } else {
+        const auto release = [](void* memory) { ::operator delete(memory); };
+        std::unique_ptr<void, decltype(release)> memory(::operator new(type.size), release);
+        construct(memory.get());
+        _large = memory.release();
+    }
     _type = &type;
-    if (!IsSmall()) _large = ::operator new(type.size);
+}
+
+void* Boxed::Fit(const TypeInfo& wanted) {
+    if (*wanted.id == typeid(Boxed)) return this;
+    if (_type && *_type->id == *wanted.id) return Data();
+    const bool isNone = !_type;
+    if (isNone ? !wanted.reference && wanted.kind != TypeKind::Text && !wanted.fromFunction
+               : !wanted.reference || !_type->reference)
+        return nullptr;
+    Boxed fitting = DefaultOf(wanted);
+    if (!isNone && !wanted.reference->set(fitting.Data(), _type->reference->get(Data()))) return nullptr;
+    *this = std::move(fitting);
+    return Data();
 }
 
 bool Boxed::IsSmall() const { return _type->size <= sizeof(_small); }

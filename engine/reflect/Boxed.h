@@ -15,6 +15,7 @@ public:
     Boxed(std::nullptr_t) {}
     Boxed(const char* text) : Boxed(Text(text)) {}
     Boxed(std::string text) : Boxed(Text(std::move(text))) {}
+    Boxed(std::string_view text) : Boxed(Text(text)) {}
     template <class T>
         requires std::is_base_of_v<Shared, T>
     Boxed(T* object) : Boxed(Ref<Shared>(object)) {}
@@ -51,10 +52,15 @@ public:
         return Is<T>() ? As<T>() : otherwise;
     }
 
+    /// Where the value is as exactly this type, or none. Before that, none turns into an absent text,
+    /// reference or callable, and a reference into one of the wanted class.
+    void* Fit(const TypeInfo& wanted);
+
     friend bool operator==(const Boxed& a, const Boxed& b);
 
 private:
-    void Reserve(const TypeInfo& type);
+    template <class Constructor>
+    void Create(const TypeInfo& type, Constructor construct);
     void Take(Boxed& other);
     void Clear();
     void Copy(const TypeInfo& type, const void* value);
@@ -80,11 +86,13 @@ struct ReferenceTarget<Ref<T>> {
 template <class T>
 bool Boxed::Is() const {
     using Target = typename detail::ReferenceTarget<T>::Type;
-    if constexpr (!std::is_void_v<Target>)
-        return _type && _type->kind == TypeKind::Reference &&
-               dynamic_cast<Target*>(_type->reference->get(Data()));
-    else
+    if constexpr (!std::is_void_v<Target>) {
+        if (!_type || !_type->reference) return false;
+        Shared* object = _type->reference->get(Data());
+        return !object || dynamic_cast<Target*>(object);
+    } else {
         return _type && *_type->id == typeid(T);
+    }
 }
 
 template <class T>

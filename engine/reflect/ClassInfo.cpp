@@ -6,18 +6,25 @@
 #include <typeindex>
 
 #include "engine/core/Error.h"
-#include "engine/reflect/TableRows.h"
+#include "engine/reflect/ClassTables.h"
 
 namespace engine {
 namespace {
 
+/// Classes or enums by type and by name.
+template <class Info>
+struct Directory {
+    std::unordered_map<std::type_index, const Info*> byId;
+    std::unordered_map<std::string_view, const Info*> byName;  // none where a simple name is not unique
+
+    /// False when it is known already: what is made from templates may stand in several files.
+    bool Add(const Info& info);
+};
+
 struct Registry {
     std::vector<const ClassInfo*> classes;
-    std::unordered_map<std::type_index, const ClassInfo*> classById;
-    std::unordered_map<std::string_view, const ClassInfo*>
-        classByName;  // none where a simple name is not unique
-    std::unordered_map<std::type_index, const EnumInfo*> enumById;
-    std::unordered_map<std::string_view, const EnumInfo*> enumByName;
+    Directory<ClassInfo> byClass;
+    Directory<EnumInfo> byEnum;
 };
 
 Registry& Known() {
@@ -26,8 +33,19 @@ Registry& Known() {
 }
 
 std::string_view Simple(std::string_view name) {
-    const size_t colon = name.rfind("::");
+    const size_t colon = name.substr(0, name.find('<')).rfind("::");
     return colon == name.npos ? name : name.substr(colon + 2);
+}
+
+template <class Info>
+bool Directory<Info>::Add(const Info& info) {
+    if (!byId.try_emplace(*info.id, &info).second) return false;
+    byName[info.name] = &info;
+    const std::string_view simple = Simple(info.name);
+    if (simple == info.name) return true;
+    const auto [entry, isNew] = byName.try_emplace(simple, &info);
+    if (!isNew && entry->second && entry->second->name != simple) entry->second = nullptr;
+    return true;
 }
 
 template <class Map>
@@ -46,36 +64,31 @@ const Info* FindNamed(std::span<const Info> all, std::string_view name) {
 }  // namespace
 
 bool ClassTables::AddFile(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums) {
-    Registry& known = Known();
-    classes = classes.first(classes.size() - 1);
-    enums = enums.first(enums.size() - 1);
-    for (const ClassInfo& info : classes) {
-        known.classes.push_back(&info);
-        known.classById[*info.id] = &info;
-        known.classByName[info.name] = &info;
-        const std::string_view simple = info.SimpleName();
-        if (simple == info.name) continue;
-        const auto [entry, isNew] = known.classByName.try_emplace(simple, &info);
-        if (!isNew && entry->second && entry->second->name != simple) entry->second = nullptr;
-    }
-    for (const EnumInfo& info : enums) {
-        known.enumById[*info.id] = &info;
-        known.enumByName.try_emplace(Simple(info.name), &info);
-        known.enumByName[info.name] = &info;
-    }
+    for (const ClassInfo& info : classes.first(classes.size() - 1))
+        if (Known().byClass.Add(info)) Known().classes.push_back(&info);
+    for (const EnumInfo& info : enums.first(enums.size() - 1)) Known().byEnum.Add(info);
     return true;
 }
 
 Boxed MethodInfo::Invoke(void* object, std::vector<Boxed> arguments) const {
-    const auto wanted = signature->parameters;
+    const auto fail = [&](const Text& why) { throw Error(Text(name) + why); };
+    const auto wanted = signature ? signature->parameters : decltype(signature->parameters)();
+    if (!signature || !signature->invoke) fail(" cannot be called by name");
     if (arguments.size() != wanted.size())
-        throw Error(Text(name) + " takes " + std::to_string(wanted.size()) + " arguments, not " +
-                    std::to_string(arguments.size()));
-    return signature->invoke(object, pointer, arguments);
+        fail(" takes " + std::to_string(wanted.size()) + " arguments, not " +
+             std::to_string(arguments.size()));
+    std::vector<void*> places;
+    for (size_t i = 0; i < wanted.size(); ++i) {
+        places.push_back(arguments[i].Fit(*wanted[i]));
+        if (!places[i])
+            fail(" takes " + TypeName(*wanted[i]) + ", not " +
+                 (arguments[i].IsNone() ? Text("none") : TypeName(*arguments[i].Type())));
+    }
+    return signature->invoke(object, *this, places.data());
 }
 
-const EnumInfo* EnumInfo::Of(const std::type_info& type) { return Lookup(Known().enumById, type); }
-const EnumInfo* EnumInfo::Find(std::string_view name) { return Lookup(Known().enumByName, name); }
+const EnumInfo* EnumInfo::Of(const std::type_info& type) { return Lookup(Known().byEnum.byId, type); }
+const EnumInfo* EnumInfo::Find(std::string_view name) { return Lookup(Known().byEnum.byName, name); }
 
 const EnumValue* EnumInfo::Find(int64_t value) const {
     const auto found =
@@ -92,17 +105,19 @@ const EnumValue* EnumInfo::FindName(std::string_view name, bool ignoreCase) cons
     return nullptr;
 }
 
-const ClassInfo* ClassInfo::Find(std::string_view name) { return Lookup(Known().classByName, name); }
-const ClassInfo* ClassInfo::Of(const std::type_info& type) { return Lookup(Known().classById, type); }
+const ClassInfo* ClassInfo::Find(std::string_view name) { return Lookup(Known().byClass.byName, name); }
+const ClassInfo* ClassInfo::Of(const std::type_info& type) { return Lookup(Known().byClass.byId, type); }
 std::span<const ClassInfo* const> ClassInfo::All() { return Known().classes; }
 
 std::string_view ClassInfo::SimpleName() const { return Simple(name); }
 const ClassInfo* ClassInfo::Base() const { return baseId ? Of(*baseId) : nullptr; }
 
 bool ClassInfo::IsA(const std::type_info& ancestor) const {
-    for (const ClassInfo* info = this; info; info = info->Base())
-        if (*info->id == ancestor) return true;
-    return false;
+    const auto leadsThere = [&](const std::type_info* base) {
+        const ClassInfo* info = Of(*base);
+        return info ? info->IsA(ancestor) : *base == ancestor;
+    };
+    return *id == ancestor || (baseId && leadsThere(baseId)) || std::ranges::any_of(interfaces, leadsThere);
 }
 
 const FieldInfo* ClassInfo::FindField(std::string_view wanted) const {
@@ -125,8 +140,6 @@ const MethodInfo* ClassInfo::FindMethod(std::string_view wanted) const {
     }
     return nullptr;
 }
-
-void detail::ThrowUncallable() { throw Error("this method takes what cannot be given by name"); }
 
 void* StartOf(Shared* object) { return dynamic_cast<void*>(object); }
 

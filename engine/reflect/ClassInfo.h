@@ -27,23 +27,22 @@ using MethodPointer = void (AnyClass::*)();
 /// Shared by all methods that take and return the same types.
 struct SignatureInfo {
     const TypeInfo* result;
-    std::span<const TypeInfo* const> parameters;
-    Boxed (*invoke)(void* object, MethodPointer method, std::span<Boxed> arguments);
-    /// The address of what stands in for replaced methods of this signature; none when it cannot be replaced.
-    void* (*replacement)();
+    std::span<const TypeInfo* const> parameters;  // void for what fits into no box
+    /// With the places of values of just these types; none when there can be no such values.
+    Boxed (*invoke)(void* object, const struct MethodInfo& method, void* const* arguments);
 };
-
-struct PatchSlot;
 
 struct MethodInfo {
     const char* name;
-    const SignatureInfo* signature;
-    MethodPointer pointer;  // of a static one: the function, in its first word
+    const SignatureInfo* signature;  // none when the name is overloaded
+    MethodPointer pointer;
+    void (*function)();  // of a static method, which has no pointer
     Access access;
-    bool isStatic;
     bool isOverloaded;
 
-    /// Arguments must have the exact types. An error of the method comes through.
+    bool IsStatic() const { return function != nullptr; }
+    /// Arguments must have the exact types; none is an absent text, reference or callable. An error of the
+    /// method comes through.
     Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
 };
 
@@ -58,7 +57,8 @@ struct PropertyInfo {
 struct PatchInfo {
     const char* name;
     const SignatureInfo* signature;
-    PatchSlot* slot;  // none when the compiler gave the method no hook
+    void* replacement;       // the function that asks the script; none when no script could answer
+    struct PatchSlot* slot;  // none when the compiler gave the method no hook
 };
 
 struct EnumValue {
@@ -84,6 +84,7 @@ public:
     const char* name;  // with its namespaces: "UIBinding::ModelView"
     const std::type_info* id;
     const std::type_info* baseId;  // its first base; members of both count from the same address
+    std::span<const std::type_info* const> interfaces;  // its other bases
     std::span<const FieldInfo> fields;
     std::span<const MethodInfo> methods;
     std::span<const PropertyInfo> properties;

@@ -26,6 +26,18 @@ public:
     static PatchRunner* Active;
 };
 
+/// How an argument of a replaced method reaches the script and comes back.
+struct ArgumentAccess {
+    Boxed (*box)(void* argument);
+    void (*write)(void* argument, Boxed& box);  // only where the method could write too
+};
+
+/// Runs the replacement of the method that set the current slot. Both lists end with none. Answers where the
+/// result is, as exactly this type: it stays there for a while, as what a reference refers to must.
+void* RunReplacement(void* object, const ArgumentAccess* const* accesses, void* const* arguments,
+                     const TypeInfo& result);
+Routine RunReplacedRoutine(void* object, const ArgumentAccess* const* accesses, void* const* arguments);
+
 }  // namespace engine
 
 /// The slot of the method that is calling its replacement, set just before.

@@ -1,14 +1,22 @@
 #pragma once
 
+#include <cstddef>
+
 #include "engine/reflect/TableRows.h"
 
 // clang-format off
+// The compiler lays these rows out by itself: none costs time when the program starts.
 #define FIELD(C, member, access) \
     {#member, &TypeOf<decltype(C::member)>(), Access::access, nullptr, offsetof(C, member)}
 #define STATIC_FIELD(C, member, access) \
     {#member, &TypeOf<decltype(C::member)>(), Access::access, const_cast<void*>(static_cast<const void*>(&C::member)), 0}
-#define METHOD_ROW(C, member, access, isStatic) \
-    {#member, Row(&C::member).signature, Row(&C::member).pointer, Access::access, isStatic, false}
-#define METHOD(C, member, access) METHOD_ROW(C, member, access, false)
-#define STATIC_METHOD(C, member, access) METHOD_ROW(C, member, access, true)
-#define OVERLOADED(C, member, access) {#member, nullptr, nullptr, Access::access, false, true}
+#define METHOD(C, member, access) \
+    {#member, detail::SignatureOf(&C::member), reinterpret_cast<MethodPointer>(&C::member), nullptr, Access::access, false}
+#define STATIC_METHOD(C, member, access) \
+    {#member, detail::SignatureOf(&C::member), nullptr, reinterpret_cast<void (*)()>(&C::member), Access::access, false}
+#define OVERLOADED(C, member, access) {#member, nullptr, nullptr, nullptr, Access::access, true}
+#define PATCH(member, slot, ...) PATCH_ROW(member, slot, Member, __VA_ARGS__)
+#define STATIC_PATCH(member, slot, ...) PATCH_ROW(member, slot, Static, __VA_ARGS__)
+#define PATCH_ROW(member, slot, kind, ...) \
+    {#member, &detail::Signature<__VA_ARGS__>::kind, \
+     reinterpret_cast<void*>(detail::Replacement<__VA_ARGS__>::kind##OrNone()), &slot}

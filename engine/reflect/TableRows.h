@@ -1,15 +1,15 @@
 #pragma once
 
-#include <cstddef>
-#include <cstring>
+#include <memory>
 #include <utility>
 
-#include "engine/core/Error.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/ClassTables.h"
 #include "engine/reflect/PatchSlot.h"
 
-// What the rows of the written tables are made of. Only those files include this.
+// What the rows of the written tables are made of. Only those files include this. There are tens of thousands
+// of rows: what is made for each signature is as little as can be, the rest is done in Boxed and
+// PatchSlot.cpp.
 
 namespace engine {
 
@@ -59,195 +59,149 @@ constexpr const TypeInfo* BoxedTypeInfo() {
         return &TypeOf<void>();
 }
 
-/// An argument while its method runs; what the method writes into a plain reference goes back into the box.
+/// The argument or result that a method wants, from what a box holds: a method that writes into a reference
+/// writes into the box.
 template <class T>
-class Argument {
-public:
-    explicit Argument(Boxed& box) : _box(box), _value(Read(box)) {}
-    ~Argument() {
-        if constexpr (IsOutput) _box = _value;
-    }
-
-    operator T() {
-        using Bare = std::remove_cvref_t<T>;
-        if constexpr (SharedClass<Bare>)
-            return *_value;
-        else if constexpr (std::is_same_v<Bare, const char*>)
-            return _value.CStr();
-        else if constexpr (std::is_same_v<Bare, std::string> && std::is_reference_v<T>)
-            return _value.Str();
-        else if constexpr (std::is_lvalue_reference_v<T>)
-            return _value;
-        else
-            return static_cast<T>(_value);
-    }
-
-private:
-    static constexpr bool IsOutput = std::is_lvalue_reference_v<T> &&
-                                     !std::is_const_v<std::remove_reference_t<T>> &&
-                                     !SharedClass<std::remove_cvref_t<T>>;
-
-    static BoxedType<T> Read(const Boxed& box) {
-        if constexpr (std::is_same_v<BoxedType<T>, Boxed>)
-            return box;
-        else if constexpr (std::is_constructible_v<BoxedType<T>, std::nullptr_t>)
-            return box.IsNone() ? BoxedType<T>(nullptr) : box.As<BoxedType<T>>();
-        else
-            return box.As<BoxedType<T>>();
-    }
-
-    Boxed& _box;
-    BoxedType<T> _value;
-};
-
-template <class R, class F>
-Boxed BoxResult(F&& call) {
-    if constexpr (std::is_void_v<R>)
-        return call(), Boxed();
-    else if constexpr (std::is_same_v<std::remove_cvref_t<R>, Boxed>)
-        return call();
-    else if constexpr (SharedClass<std::remove_cvref_t<R>>)
-        return Boxed(Ref<std::remove_cvref_t<R>>(const_cast<std::remove_cvref_t<R>*>(&call())));
-    else if constexpr (SharedClass<std::remove_cv_t<std::remove_pointer_t<std::remove_cvref_t<R>>>>)
-        return Boxed(BoxedType<R>(const_cast<std::remove_cv_t<std::remove_pointer_t<R>>*>(call())));
-    else if constexpr (Boxable<BoxedType<R>>)
-        return Boxed(BoxedType<R>(call()));
+T Unbox(void* held) {
+    using Bare = std::remove_cvref_t<T>;
+    auto& value = *static_cast<BoxedType<T>*>(held);
+    if constexpr (SharedClass<Bare>)
+        return *value;
+    else if constexpr (std::is_same_v<Bare, const char*>)
+        return value.CStr();
+    else if constexpr (std::is_same_v<Bare, std::string>)
+        return const_cast<std::string&>(value.Str());
     else
-        return (void)call(), Boxed();
+        return value;
 }
 
-/// What a replacement gets of an argument: none for what cannot be boxed.
 template <class T>
-Boxed BoxArgument(T& value) {
+Boxed Box(T&& value) {
     using Bare = std::remove_cvref_t<T>;
-    if constexpr (SharedClass<Bare>)
+    if constexpr (std::is_same_v<Bare, Boxed>)
+        return value;
+    else if constexpr (SharedClass<Bare>)
         return Boxed(const_cast<Bare*>(&value));
-    else if constexpr (!std::is_same_v<BoxedType<T>, Bare>)
+    else if constexpr (std::is_pointer_v<Bare> && SharedClass<std::remove_cv_t<std::remove_pointer_t<Bare>>>)
         return Boxed(BoxedType<T>(const_cast<std::remove_cv_t<std::remove_pointer_t<Bare>>*>(value)));
-    else if constexpr (Boxable<Bare>)
-        return Boxed(value);
+    else if constexpr (Boxable<BoxedType<T>>)
+        return Boxed(BoxedType<T>(value));
     else
         return Boxed();
 }
-template <class T>
-    requires std::is_same_v<std::remove_cvref_t<T>, std::string> ||
-             std::is_same_v<std::remove_cvref_t<T>, std::string_view> ||
-             std::is_same_v<std::remove_cvref_t<T>, const char*>
-Boxed BoxArgument(T& value) {
-    return Text(value);
-}
 
-template <class R>
-constexpr bool CanBeReplaced = std::is_same_v<R, Routine> || Boxable<BoxedType<R>>;
-
-/// Calls the script in place of the method that set the current slot.
-template <class R, class... Args>
-R RunReplacement(void* object, Args&... args) {
-    const PatchSlot& slot = *currentPatchSlot;
-    std::vector<Boxed> boxes{BoxArgument(args)...};
-    if constexpr (std::is_same_v<R, Routine>) {
-        return PatchRunner::Active->RunRoutine(slot, object, std::move(boxes));
-    } else {
-        Boxed result = PatchRunner::Active->Run(slot, object, boxes);
-        size_t place = 0;
-        const auto writeBack = [&](auto& value) {
-            using Value = std::remove_reference_t<decltype(value)>;
-            if constexpr (!std::is_const_v<Value> && !SharedClass<Value> &&
-                          std::is_same_v<BoxedType<Value>, Value> && Boxable<Value>)
-                if (boxes[place].template Is<Value>()) value = boxes[place].template As<Value>();
-            ++place;
-        };
-        (writeBack(args), ...);
-        if constexpr (std::is_reference_v<R>) {
-            // What it refers to stays good until the next call of a replacement with these types.
-            static Boxed kept;
-            static std::optional<Argument<R>> last;
-            last.reset();
-            kept = std::move(result);
-            return last.emplace(kept);
-        } else if constexpr (!std::is_void_v<R>) {
-            return Argument<R>(result);
-        }
+/// Calls with the arguments at the given places.
+template <class Places, class R, class... Args>
+struct Call;
+template <size_t... I, class R, class... Args>
+struct Call<std::index_sequence<I...>, R, Args...> {
+    static Boxed Member(void* object, const MethodInfo& method, void* const* arguments) {
+        const auto typed = reinterpret_cast<R (AnyClass::*)(Args...)>(method.pointer);
+        AnyClass& target = *static_cast<AnyClass*>(object);
+        if constexpr (std::is_void_v<R>)
+            return (target.*typed)(Unbox<Args>(arguments[I])...), Boxed();
+        else
+            return Box<R>((target.*typed)(Unbox<Args>(arguments[I])...));
     }
-}
-
-[[noreturn]] void ThrowUncallable();
+    static Boxed Static(void*, const MethodInfo& method, void* const* arguments) {
+        const auto typed = reinterpret_cast<R (*)(Args...)>(method.function);
+        if constexpr (std::is_void_v<R>)
+            return typed(Unbox<Args>(arguments[I])...), Boxed();
+        else
+            return Box<R>(typed(Unbox<Args>(arguments[I])...));
+    }
+};
 
 /// One for all methods with these types, whatever their class.
 template <class R, class... Args>
 struct Signature {
+    using Calls = Call<std::index_sequence_for<Args...>, R, Args...>;
+    static constexpr bool IsCallable = (Boxable<BoxedType<Args>> && ...);
     static constexpr const TypeInfo* Parameters[] = {BoxedTypeInfo<Args>()..., nullptr};
 
-    template <class F, size_t... I>
-    static Boxed Call(F function, std::span<Boxed> arguments, std::index_sequence<I...>) {
-        if constexpr ((Boxable<BoxedType<Args>> && ...))
-            return BoxResult<R>([&]() -> R { return function(Argument<Args>(arguments[I])...); });
-        else
-            ThrowUncallable();
+    static constexpr SignatureInfo Describe(bool isStatic) {
+        SignatureInfo info{BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, nullptr};
+        if constexpr (IsCallable) info.invoke = isStatic ? Calls::Static : Calls::Member;
+        return info;
     }
+    static constexpr SignatureInfo Member = Describe(false);
+    static constexpr SignatureInfo Static = Describe(true);
+};
 
-    static Boxed CallMember(void* object, MethodPointer method, std::span<Boxed> arguments) {
-        const auto typed = reinterpret_cast<R (AnyClass::*)(Args...)>(method);
-        const auto call = [&](Args... args) -> R {
-            return (static_cast<AnyClass*>(object)->*typed)(std::forward<Args>(args)...);
+template <class C, class R, class... Args>
+constexpr const SignatureInfo* SignatureOf(R (C::*)(Args...)) {
+    return &Signature<R, Args...>::Member;
+}
+template <class C, class R, class... Args>
+constexpr const SignatureInfo* SignatureOf(R (C::*)(Args...) const) {
+    return &Signature<R, Args...>::Member;
+}
+template <class R, class... Args>
+constexpr const SignatureInfo* SignatureOf(R (*)(Args...)) {
+    return &Signature<R, Args...>::Static;
+}
+
+/// How an argument reaches a script and comes back.
+template <class T>
+constexpr ArgumentAccess AccessTo() {
+    using Value = std::remove_reference_t<T>;
+    ArgumentAccess access{[](void* argument) { return Box<Value&>(*static_cast<Value*>(argument)); },
+                          nullptr};
+    if constexpr (std::is_lvalue_reference_v<T> && std::is_same_v<BoxedType<T>, Value> && Boxable<Value>)
+        access.write = [](void* argument, Boxed& box) {
+            if (void* value = box.Fit(TypeOf<Value>())) *static_cast<Value*>(argument) = Unbox<Value&>(value);
         };
-        return Call(call, arguments, std::index_sequence_for<Args...>());
-    }
+    return access;
+}
+template <class T>
+inline constexpr ArgumentAccess accessTo = AccessTo<T>();
 
-    static Boxed CallStatic(void*, MethodPointer method, std::span<Boxed> arguments) {
-        R (*function)(Args...);
-        std::memcpy(&function, &method, sizeof(function));
-        return Call(function, arguments, std::index_sequence_for<Args...>());
-    }
+/// Stands in for all replaced methods with these types. A method gets its object as a function gets its first
+/// argument.
+template <class R, class... Args>
+struct Replacement {
+    static constexpr bool IsPossible = std::is_same_v<R, Routine> || Boxable<BoxedType<R>>;
+    static constexpr const ArgumentAccess* Accesses[] = {&accessTo<Args>..., nullptr};
 
-    struct Replaced {
-        R Call(Args... args) { return RunReplacement<R>(this, args...); }
-    };
-    static R CallReplacement(Args... args) { return RunReplacement<R>(nullptr, args...); }
-
-    static void* MemberReplacement() {
-        if constexpr (CanBeReplaced<R>) {
-            const auto method = &Replaced::Call;
-            void* address;
-            std::memcpy(&address, &method, sizeof(address));
-            return address;
-        } else {
-            return nullptr;
-        }
-    }
-    static void* StaticReplacement() {
-        if constexpr (CanBeReplaced<R>)
-            return reinterpret_cast<void*>(&CallReplacement);
+    static R Member(void* object, Args... args) {
+        void* places[] = {const_cast<void*>(static_cast<const void*>(std::addressof(args)))..., nullptr};
+        if constexpr (std::is_same_v<R, Routine>)
+            return RunReplacedRoutine(object, Accesses, places);
+        else if constexpr (std::is_void_v<R>)
+            RunReplacement(object, Accesses, places, TypeOf<void>());
         else
-            return nullptr;
+            return Unbox<R>(RunReplacement(object, Accesses, places, *BoxedTypeInfo<R>()));
     }
+    static R Static(Args... args) { return Member(nullptr, std::forward<Args>(args)...); }
 
-    static constexpr SignatureInfo Member{
-        BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallMember, MemberReplacement};
-    static constexpr SignatureInfo Static{
-        BoxedTypeInfo<R>(), {Parameters, sizeof...(Args)}, CallStatic, StaticReplacement};
+    using MemberType = R (*)(void* object, Args... args);
+    using StaticType = R (*)(Args... args);
+    static constexpr MemberType MemberOrNone() {
+        if constexpr (IsPossible) return Member;
+        return nullptr;
+    }
+    static constexpr StaticType StaticOrNone() {
+        if constexpr (IsPossible) return Static;
+        return nullptr;
+    }
 };
 
 }  // namespace detail
 
-struct MethodRow {
-    const SignatureInfo* signature;
-    MethodPointer pointer;
-};
+/// Where the base's members begin in the class.
+template <class C, class Base>
+constexpr size_t OffsetOfBase =
+    __builtin_constant_p(reinterpret_cast<size_t>(static_cast<Base*>(reinterpret_cast<C*>(0x1000))))
+        ? reinterpret_cast<size_t>(static_cast<Base*>(reinterpret_cast<C*>(0x1000))) - 0x1000
+        : 1;
 
-template <class C, class R, class... Args>
-MethodRow Row(R (C::*method)(Args...)) {
-    return {&detail::Signature<R, Args...>::Member, reinterpret_cast<MethodPointer>(method)};
-}
-template <class C, class R, class... Args>
-MethodRow Row(R (C::*method)(Args...) const) {
-    return {&detail::Signature<R, Args...>::Member, reinterpret_cast<MethodPointer>(method)};
-}
-template <class R, class... Args>
-MethodRow Row(R (*function)(Args...)) {
-    MethodPointer pointer = nullptr;
-    std::memcpy(&pointer, &function, sizeof(function));
-    return {&detail::Signature<R, Args...>::Static, pointer};
+template <class C, class Base>
+constexpr const std::type_info* BaseOf() {
+    static_assert(OffsetOfBase<C, Base> == 0,
+                  "its members cannot be found by name: give the first base a virtual destructor");
+    static_assert(std::is_base_of_v<Shared, Base> || !std::is_base_of_v<Shared, C>,
+                  "its members cannot be found by name: name its base first and interfaces after it");
+    return &typeid(Base);
 }
 
 template <class C>

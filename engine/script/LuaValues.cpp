@@ -350,8 +350,10 @@ bool LuaValues::PushMember(lua_State* state, const ClassInfo& type, void* object
 void LuaValues::SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
     if (const FieldInfo* field = type.FindField(name);
         field && (field->access == Access::Public || EnvironmentOf(state)._showsPrivate) &&
-        field->type->assign && (object || field->IsStatic()))
-        return field->type->assign(field->In(object), Read(state, 3, *field->type).Data());
+        field->type->assign && (object || field->IsStatic())) {
+        Boxed value = Read(state, 3, *field->type);
+        return field->type->assign(field->In(object), value.Fit(*field->type));
+    }
     const PropertyInfo* property = type.FindProperty(name);
     if (!property || !property->setter)
         throw LuaException(std::string(type.name) + " has no \"" + std::string(name) +
@@ -367,7 +369,7 @@ int LuaValues::CallMethod(lua_State* state) {
             throw LuaException(std::string(method.name) + " has several forms: scripts cannot call it");
         int next = 1;
         void* object = nullptr;
-        if (!method.isStatic) {
+        if (!method.IsStatic()) {
             Boxed* self = ObjectAt(state, next++);
             if (!self) throw LuaException(std::string(method.name) + " is called on an object: use a colon");
             object = PlaceOf(*self).start;
@@ -511,15 +513,14 @@ void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_vi
     bool found = false;
     LuaEnvironment& environment = LuaValues::EnvironmentOf(state);
     for (const PatchInfo& method : type.patches) {
-        void* replacement =
-            method.slot && method.signature->replacement ? method.signature->replacement() : nullptr;
-        if (method.name != name || !replacement || (allowed && !allowed(type))) continue;
+        if (method.name != name || !method.slot || !method.replacement || (allowed && !allowed(type)))
+            continue;
         found = true;
         Remove(*method.slot);
         if (lua_isnil(state, function)) continue;
         lua_pushvalue(state, function);
         method.slot->patch = new InstalledPatch{&type, &method, Make<LuaFunction>(environment)};
-        method.slot->replacement = replacement;
+        method.slot->replacement = method.replacement;
         environment._patched.push_back(method.slot);
     }
     if (!found)

@@ -1,10 +1,11 @@
 // Reads the headers of a module and writes the tables by which its classes, members and enums are found by
 // name.
 //
-//     tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] (plain|patchable) [compiler arguments]
+//     tables OUTPUT_FOLDER ROOT (plain|patchable) [compiler arguments]
 //
-// The classes of a patchable module also list the methods that scripts may replace.
-// One file is written for each folder with headers, and only when its content changed.
+// OUTPUT_FOLDER/headers lists the headers, seen from ROOT. The classes of a patchable module also list the
+// methods that scripts may replace. One file is written for each folder with headers, and only when its
+// content changed.
 
 #include <clang-c/Index.h>
 
@@ -15,6 +16,7 @@
 #include <iostream>
 #include <iterator>
 #include <map>
+#include <regex>
 #include <set>
 #include <sstream>
 #include <string>
@@ -62,9 +64,8 @@ std::string QualifiedName(CXCursor cursor) {
 }
 
 /// Engine classes are known without their namespace.
-std::string KnownName(std::string name) {
-    for (size_t at; (at = name.find("engine::")) != name.npos;) name.erase(at, 8);
-    return name;
+std::string KnownName(const std::string& name) {
+    return std::regex_replace(name, std::regex("(^|[^:\\w])engine::"), "$1");
 }
 
 std::string AccessOf(CXCursor cursor) {
@@ -86,9 +87,11 @@ CXType PointeeOf(CXType type) {
 
 /// Fields of these types hold no data that anyone could look up.
 bool IsOpaque(CXType type) {
-    const std::string name = Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
+    type = clang_getCanonicalType(type);
+    if (type.kind == CXType_ConstantArray || type.kind == CXType_LValueReference) return true;
+    const std::string name = Take(clang_getTypeSpelling(type));
     for (const char* opaque :
-         {"unique_ptr", "std::function", "mutex", "thread", "atomic", "(*)", "::*", "[", "&"})
+         {"std::unique_ptr", "std::function", "mutex", "std::thread", "std::atomic", "(*)", "::*"})
         if (name.find(opaque) != name.npos) return true;
     return false;
 }
@@ -96,8 +99,7 @@ bool IsOpaque(CXType type) {
 /// Whether everything that a type is made of stands in some header in full.
 bool IsDefined(CXType type) {
     type = clang_getCanonicalType(type);
-    if (const CXType pointee = PointeeOf(type); pointee.kind != CXType_Invalid)
-        return IsDefined(pointee);
+    if (const CXType pointee = PointeeOf(type); pointee.kind != CXType_Invalid) return IsDefined(pointee);
     for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
         if (!IsDefined(clang_Type_getTemplateArgumentAsType(type, i))) return false;
     const CXCursor declaration = clang_getTypeDeclaration(type);
@@ -108,8 +110,11 @@ bool IsDefined(CXType type) {
 
 /// Methods with such parameters or results can only be called by code that knows them.
 bool IsUncallable(CXCursor method) {
-    const std::string name = Take(clang_getTypeSpelling(clang_getCanonicalType(clang_getCursorType(method))));
-    for (const char* uncallable : {"unique_ptr", "&&", "initializer_list", "span<"})
+    const CXType type = clang_getCanonicalType(clang_getCursorType(method));
+    if (clang_isFunctionTypeVariadic(type) || clang_Type_getCXXRefQualifier(type) != CXRefQualifier_None)
+        return true;
+    const std::string name = Take(clang_getTypeSpelling(type));
+    for (const char* uncallable : {"unique_ptr", "&&", "*&", "*const &", "initializer_list", "span<"})
         if (name.find(uncallable) != name.npos) return true;
     for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
         if (!IsDefined(clang_getCursorType(clang_Cursor_getArgument(method, i)))) return true;
@@ -132,16 +137,19 @@ public:
     ClassWriter(std::ostream& out, std::ostream& slots, int number)
         : _out(out), _slots(slots), _number(std::to_string(number)) {}
 
-    void Write(const std::string& type, CXCursor members, const std::string& base, bool isPatchable) {
+    void Write(const std::string& type, const std::string& name, CXCursor members,
+               const std::vector<std::string>& bases, bool isPatchable) {
         _out << "\nusing C" << _number << " = " << type << ";\n";
+        WriteInterfaces(bases);
         WriteFields(members);
         WriteMethods(members);
         WriteProperties();
         if (isPatchable) WritePatches(members);
         const auto span = [&](const char* row, bool any) { return any ? row + _number : std::string("{}"); };
-        _row = "    {\"" + KnownName(type.substr(2)) + "\", &typeid(C" + _number + "), " +
-               (base.empty() ? "nullptr" : "&typeid(" + base + ")") + ", " + span("fields", _hasFields) +
-               ", " + span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
+        _row = "    {\"" + KnownName(name) + "\", &typeid(C" + _number + "), " +
+               (bases.empty() ? "nullptr" : "BaseOf<C" + _number + ", " + bases[0] + ">()") + ", " +
+               span("interfaces", bases.size() > 1) + ", " + span("fields", _hasFields) + ", " +
+               span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
                span("patches", _hasPatches) + ", CreatorOf<C" + _number + ">(), SharedOf<C" + _number +
                ">()},\n";
     }
@@ -149,6 +157,14 @@ public:
     const std::string& Row() const { return _row; }
 
 private:
+    void WriteInterfaces(const std::vector<std::string>& bases) {
+        if (bases.size() < 2) return;
+        _out << "const std::type_info* const interfaces" << _number << "[] = {";
+        for (size_t i = 1; i < bases.size(); ++i)
+            _out << (i > 1 ? ", " : "") << "&typeid(" << bases[i] << ")";
+        _out << "};\n";
+    }
+
     void WriteFields(CXCursor members) {
         std::ostringstream rows;
         ForChildren(members, [&](CXCursor member) {
@@ -228,9 +244,8 @@ private:
             const std::string slot = "slot" + _number + "_" + std::to_string(count++);
             _slots << "extern engine::PatchSlot " << slot << " asm(\"__patch_" << mangled
                    << "\") __attribute__((weak));\n";
-            rows << "    {\"" << Spelling(member) << "\", &detail::Signature<" << SignatureTypes(member)
-                 << ">::" << (clang_CXXMethod_isStatic(member) ? "Static" : "Member") << ", &" << slot
-                 << "},\n";
+            rows << "    " << (clang_CXXMethod_isStatic(member) ? "STATIC_PATCH" : "PATCH") << "("
+                 << Spelling(member) << ", " << slot << ", " << SignatureTypes(member) << "),\n";
         });
         _hasPatches = count > 0;
         if (_hasPatches) _out << "const PatchInfo patches" << _number << "[] = {\n" << rows.str() << "};\n";
@@ -248,11 +263,8 @@ private:
     static std::string MangledName(CXCursor method) {
         if (clang_getCursorKind(method) != CXCursor_Constructor)
             return Take(clang_Cursor_getMangling(method));
-        std::string name;
         CXStringSet* all = clang_Cursor_getCXXManglings(method);
-        for (unsigned i = 0; all && i < all->Count; ++i)
-            if (const std::string each = clang_getCString(all->Strings[i]); each.find("C2") != each.npos)
-                name = each;
+        const std::string name = all && all->Count > 0 ? clang_getCString(all->Strings[0]) : "";
         if (all) clang_disposeStringSet(all);
         return name;
     }
@@ -286,7 +298,7 @@ public:
     void AddClass(CXCursor cursor) {
         if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
         ForChildren(cursor, [&](CXCursor member) { AddHeaders(clang_getCursorType(member)); });
-        Add("::" + QualifiedName(cursor), cursor, cursor);
+        Add("::" + QualifiedName(cursor), QualifiedName(cursor), cursor);
     }
 
     void AddEnum(CXCursor cursor) {
@@ -351,31 +363,41 @@ private:
         return has;
     }
 
-    /// `owner` is the class as it is used, `members` where its members stand: its own declaration or its
-    /// template.
-    void Add(const std::string& type, CXCursor owner, CXCursor members) {
+    /// The members of a class made from a template stand in the template.
+    void Add(const std::string& type, const std::string& name, CXCursor members) {
         if (!_written.insert(type).second) return;
-        const std::string base = AddBase(members, owner);
+        std::vector<std::string> bases;
+        ForChildren(members, [&](CXCursor child) {
+            if (clang_getCursorKind(child) != CXCursor_CXXBaseSpecifier) return;
+            if (const std::string base = AddBase(type, child); !base.empty()) bases.push_back(base);
+        });
         ClassWriter writer(_body, _slots, _count++);
         const bool isTemplate = clang_getCursorKind(members) == CXCursor_ClassTemplate;
-        writer.Write(type, members, base, _isPatchable && !isTemplate);
+        writer.Write(type, name, members, bases, _isPatchable && !isTemplate);
         _classes << writer.Row();
     }
 
-    /// The first base; one that is made from a template gets its own rows here.
-    std::string AddBase(CXCursor members, CXCursor owner) {
-        CXType base{};
-        ForChildren(members, [&](CXCursor child) {
-            if (clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier && base.kind == CXType_Invalid)
-                base = clang_getCanonicalType(clang_getCursorType(child));
+    /// One that is made from a template gets its own rows here.
+    std::string AddBase(const std::string& derived, CXCursor base) {
+        const CXType type = clang_getCanonicalType(clang_getCursorType(base));
+        const std::string name = Take(clang_getTypeSpelling(type));
+        if (name.starts_with("std::")) return "";
+        const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
+        if (type.kind != CXType_Unexposed) {
+            if (!clang_Cursor_isNull(source)) Add("::" + name, name, source);
+            return "::" + name;
+        }
+        // The base of a template, with the template's own arguments: the derived class knows it by its bare
+        // name.
+        CXCursor pattern = clang_getNullCursor();
+        ForChildren(base, [&](CXCursor child) {
+            if (clang_getCursorKind(child) == CXCursor_TemplateRef)
+                pattern = clang_getCursorReferenced(child);
         });
-        if (base.kind == CXType_Invalid || base.kind == CXType_Unexposed) return "";
-        const CXCursor declaration = clang_getTypeDeclaration(base);
-        const std::string name = "::" + Take(clang_getTypeSpelling(base));
-        const CXCursor source = clang_getSpecializedCursorTemplate(declaration);
-        if (name.starts_with("::std::")) return "";
-        if (!clang_Cursor_isNull(source)) Add(name, declaration, source);
-        return name;
+        if (clang_Cursor_isNull(pattern)) return "";
+        const std::string full = derived + "::" + Spelling(pattern);
+        Add(full, name, pattern);
+        return full;
     }
 
     bool _isPatchable;
@@ -408,15 +430,10 @@ struct Module {
 };
 
 Module ReadArguments(char** arguments) {
-    Module module{arguments[1], fs::canonical(arguments[2]), {}, std::string(arguments[4]) == "patchable"};
-    std::istringstream folders(arguments[3]);
-    for (std::string folder; std::getline(folders, folder, ',');)
-        for (const auto& file : fs::recursive_directory_iterator(module.root / folder))
-            if (file.path().extension() == ".h") {
-                const fs::path header = fs::relative(file.path(), module.root);
-                module.headers[header.parent_path()].push_back(header);
-            }
-    for (auto& [folder, headers] : module.headers) std::sort(headers.begin(), headers.end());
+    Module module{arguments[1], fs::canonical(arguments[2]), {}, std::string(arguments[3]) == "patchable"};
+    std::ifstream list(module.output / "headers");
+    for (std::string header; std::getline(list, header);)
+        module.headers[fs::path(header).parent_path()].push_back(header);
     return module;
 }
 
@@ -430,27 +447,44 @@ CXTranslationUnit Parse(CXIndex index, const Module& module, int count, char** c
                                       CXTranslationUnit_SkipFunctionBodies);
 }
 
+/// Only the first error: the others mostly follow from it.
 bool HasErrors(CXTranslationUnit unit) {
-    bool failed = false;
     for (unsigned i = 0; i < clang_getNumDiagnostics(unit); ++i) {
         const CXDiagnostic diagnostic = clang_getDiagnostic(unit, i);
         if (clang_getDiagnosticSeverity(diagnostic) < CXDiagnostic_Error) continue;
         std::cerr << Take(clang_formatDiagnostic(diagnostic, CXDiagnostic_DisplaySourceLocation)) << "\n";
-        failed = true;
+        return true;
     }
-    return failed;
+    return false;
+}
+
+/// Tells the build which headers of the repository were read.
+void WriteDependencies(CXTranslationUnit unit, const Module& module) {
+    std::string files = (module.output / "written").string() + ":";
+    struct Inclusions {
+        std::string& files;
+        const std::string root;
+    } inclusions{files, module.root.string() + "/"};
+    clang_getInclusions(
+        unit,
+        [](CXFile file, CXSourceLocation*, unsigned depth, CXClientData data) {
+            auto& [files, root] = *static_cast<Inclusions*>(data);
+            const std::string name = Take(clang_getFileName(file));
+            if (depth > 0 && name.starts_with(root)) files += " \\\n " + name;
+        },
+        &inclusions);
+    std::ofstream(module.output / "written.d") << files << "\n";
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 5) {
-        std::cerr
-            << "usage: tables OUTPUT_FOLDER ROOT FOLDER[,FOLDER...] (plain|patchable) [compiler arguments]\n";
+    if (count < 4) {
+        std::cerr << "usage: tables OUTPUT_FOLDER ROOT (plain|patchable) [compiler arguments]\n";
         return 2;
     }
     const Module module = ReadArguments(arguments);
-    constexpr int own = 5;
+    constexpr int own = 4;
     const CXIndex index = clang_createIndex(0, 0);
     const CXTranslationUnit unit = Parse(index, module, count - own, arguments + own);
     if (!unit || HasErrors(unit)) return 1;
@@ -476,4 +510,5 @@ int main(int count, char** arguments) {
         std::replace(name.begin(), name.end(), '/', '_');
         WriteIfChanged(module.output / (name + ".cpp"), folders.at(folder).Text(headers, module.root));
     }
+    WriteDependencies(unit, module);
 }
