@@ -1,5 +1,6 @@
 #include "engine/reflect/Settings.h"
 
+#include <algorithm>
 #include <cctype>
 
 namespace engine {
@@ -38,27 +39,29 @@ void Collect(const ClassInfo& type, std::vector<SettingInfo>& settings) {
             settings.push_back({name, field.type, field.offset, HoldsReferences(*field.type)});
 }
 
+/// `records` are those that it lies in: a record may hold a list of its own kind.
+bool HoldsReferences(const TypeInfo& type, std::vector<const TypeInfo*>& records) {
+    if (type.kind == TypeKind::Reference || type.visitReferences) return true;
+    if (type.element) return HoldsReferences(*type.element, records);
+    if (type.kind != TypeKind::Record || std::ranges::count(records, &type)) return false;
+    records.push_back(&type);
+    for (const ClassInfo* record = ClassInfo::Of(*type.id); record; record = record->Base())
+        for (const FieldInfo& field : record->fields)
+            if (!field.IsStatic() && HoldsReferences(*field.type, records)) return true;
+    return false;
+}
+
 }  // namespace
 
 bool HoldsReferences(const TypeInfo& type) {
-    if (type.kind == TypeKind::Reference || type.visitReferences) return true;
-    if (type.kind == TypeKind::List || type.kind == TypeKind::Map) return HoldsReferences(*type.element);
-    const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr;
-    if (record)
-        for (const FieldInfo& field : record->fields)
-            if (!field.IsStatic() && HoldsReferences(*field.type)) return true;
-    return false;
+    std::vector<const TypeInfo*> records;
+    return HoldsReferences(type, records);
 }
 
 std::span<const SettingInfo> SettingsOf(const ClassInfo& type) {
     static std::unordered_map<const ClassInfo*, std::vector<SettingInfo>> known;
     const auto [entry, isNew] = known.try_emplace(&type);
-    if (isNew) {
-        std::vector<SettingInfo> settings;
-        Collect(type, settings);
-        known[&type] = std::move(settings);
-        return known[&type];
-    }
+    if (isNew) Collect(type, entry->second);
     return entry->second;
 }
 
@@ -85,9 +88,10 @@ void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visito
             auto& [element, visitor] = *static_cast<Each*>(context);
             VisitReferences(element, found, visitor);
         });
-    } else if (const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr) {
-        for (const FieldInfo& field : record->fields)
-            if (!field.IsStatic()) VisitReferences(*field.type, field.In(value), visitor);
+    } else if (type.kind == TypeKind::Record) {
+        for (const ClassInfo* record = ClassInfo::Of(*type.id); record; record = record->Base())
+            for (const FieldInfo& field : record->fields)
+                if (!field.IsStatic()) VisitReferences(*field.type, field.In(value), visitor);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/reflect/TextConversion.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstring>
 
@@ -29,24 +30,33 @@ bool ReadBool(void* value, std::string_view text) {
     return flag.has_value();
 }
 
-int64_t ReadEnumBytes(const TypeInfo& type, const void* value) {
+/// A whole number of any width, or an enumerator.
+int64_t WholeIn(const TypeInfo& type, const void* value) {
     int64_t number = 0;
     std::memcpy(&number, value, type.size);
     const int unused = 64 - static_cast<int>(type.size) * 8;
-    return number << unused >> unused;
+    return type.isSigned ? number << unused >> unused : number;
+}
+
+bool StoreWhole(const TypeInfo& type, void* value, int64_t number) {
+    if (WholeIn(type, &number) != number) return false;
+    std::memcpy(value, &number, type.size);
+    return true;
+}
+
+bool ReadWhole(const TypeInfo& type, void* value, std::string_view text) {
+    const auto number = ReadNumber<int64_t>(text);
+    return number && StoreWhole(type, value, *number);
 }
 
 bool ReadEnum(const TypeInfo& type, void* value, std::string_view text) {
     const EnumInfo* info = EnumInfo::Of(*type.id);
     const EnumValue* named = info ? info->FindName(text) : nullptr;
-    int64_t number = named ? named->value : 0;
-    if (!named && !Read<int64_t>(&number, text)) return false;
-    std::memcpy(value, &number, type.size);
-    return true;
+    return named ? StoreWhole(type, value, named->value) : ReadWhole(type, value, text);
 }
 
 Text WriteEnum(const TypeInfo& type, const void* value) {
-    const int64_t number = ReadEnumBytes(type, value);
+    const int64_t number = WholeIn(type, value);
     const EnumInfo* info = EnumInfo::Of(*type.id);
     const EnumValue* named = info ? info->Find(number) : nullptr;
     return named ? Text(named->name) : WriteNumber(number);
@@ -76,33 +86,73 @@ bool ReadColor(const TypeInfo& type, void* value, std::string_view text) {
     return true;
 }
 
-/// Small records such as vectors: their fields in order, with commas.
+/// What stands between the commas outside of all brackets.
+std::vector<std::string_view> SplitOutside(std::string_view text) {
+    std::vector<std::string_view> pieces;
+    int depth = 0;
+    size_t begin = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '(' || text[i] == '[') ++depth;
+        if (text[i] == ')' || text[i] == ']') --depth;
+        if (text[i] != ',' || depth > 0) continue;
+        pieces.push_back(Trim(text.substr(begin, i - begin)));
+        begin = i + 1;
+    }
+    if (!text.empty()) pieces.push_back(Trim(text.substr(begin)));
+    return pieces;
+}
+
+/// The values of a record or list, which may stand in brackets.
+std::vector<std::string_view> PiecesOf(std::string_view text, char open, char close) {
+    const auto pieces = SplitOutside(text);
+    const bool hasBrackets = pieces.size() == 1 && text.starts_with(open) && text.ends_with(close);
+    return hasBrackets ? SplitOutside(text.substr(1, text.size() - 2)) : pieces;
+}
+
+std::vector<const FieldInfo*> FieldsOf(const ClassInfo& record) {
+    std::vector<const FieldInfo*> fields;
+    if (const ClassInfo* base = record.Base()) fields = FieldsOf(*base);
+    for (const FieldInfo& field : record.fields)
+        if (!field.IsStatic()) fields.push_back(&field);
+    return fields;
+}
+
+/// Small records such as vectors: their fields in order, with commas. A colour may lack its alpha.
 bool ReadRecord(const TypeInfo& type, void* value, std::string_view text) {
     const ClassInfo* record = ClassInfo::Of(*type.id);
-    if (!record || record->create) return false;
-    if (text.starts_with('(') && text.ends_with(')')) text = text.substr(1, text.size() - 2);
-    size_t fields = 0;
-    for (const FieldInfo& field : record->fields) {
-        if (field.IsStatic()) continue;
-        if (fields++ > 0) {
-            if (!text.starts_with(',')) return *type.id == typeid(Color) && fields == 4 && text.empty();
-            text.remove_prefix(1);
-        }
-        const size_t end = std::min(text.find(','), text.size());
-        if (!FromText(*field.type, field.In(value), text.substr(0, end))) return false;
-        text.remove_prefix(end);
-    }
-    return fields > 0 && text.empty();
+    if (!record || record->toShared) return false;
+    const auto fields = FieldsOf(*record);
+    const auto pieces = PiecesOf(text, '(', ')');
+    const bool isWithoutAlpha = *type.id == typeid(Color) && pieces.size() == 3;
+    if (pieces.empty() || (pieces.size() != fields.size() && !isWithoutAlpha)) return false;
+    for (size_t i = 0; i < pieces.size(); ++i)
+        if (!FromText(*fields[i]->type, fields[i]->In(value), pieces[i])) return false;
+    return true;
+}
+
+bool ReadList(const TypeInfo& type, void* list, std::string_view text) {
+    type.list->clear(list);
+    for (const std::string_view piece : PiecesOf(text, '[', ']'))
+        if (!FromText(*type.element, type.list->append(list), piece)) return false;
+    return true;
+}
+
+/// Changes the value only when all of the text could be read.
+bool ReadAll(const TypeInfo& type, void* value, std::string_view text, decltype(ReadList)& read) {
+    if (!type.copy || !type.assign) return false;
+    Boxed copy(type, value);
+    if (!read(type, copy.Data(), text)) return false;
+    type.assign(value, copy.Data());
+    return true;
 }
 
 Text WriteRecord(const TypeInfo& type, const void* value) {
     const ClassInfo* record = ClassInfo::Of(*type.id);
-    if (!record) return TypeName(type);
     Text text;
-    for (const FieldInfo& field : record->fields)
-        if (!field.IsStatic())
-            text +=
-                (text.IsNone() ? "(" : ", ") + ToText(*field.type, field.In(const_cast<void*>(value))).Str();
+    if (record)
+        for (const FieldInfo* field : FieldsOf(*record))
+            text += (text.IsNone() ? "(" : ", ") +
+                    ToText(*field->type, field->In(const_cast<void*>(value))).Str();
     return text.IsNone() ? TypeName(type) : text + ")";
 }
 
@@ -114,6 +164,19 @@ Text WriteList(const TypeInfo& type, const void* value) {
     return text + "]";
 }
 
+Text WriteMap(const TypeInfo& type, const void* value) {
+    struct Each {
+        const TypeInfo& type;
+        Text text;
+    } each{type, {}};
+    type.map->visit(const_cast<void*>(value), &each, [](void* context, const void* key, void* element) {
+        auto& [map, text] = *static_cast<Each*>(context);
+        text += (text.IsNone() ? "" : ", ") + ToText(*map.key, key).Str() + " = " +
+                ToText(*map.element, element).Str();
+    });
+    return "{" + each.text + "}";
+}
+
 }  // namespace
 
 bool FromText(const TypeInfo& type, void* value, std::string_view text) {
@@ -122,13 +185,10 @@ bool FromText(const TypeInfo& type, void* value, std::string_view text) {
         case TypeKind::Bool:
             return ReadBool(value, bare);
         case TypeKind::Byte:
-            return Read<uint8_t>(value, bare);
         case TypeKind::Short:
-            return Read<int16_t>(value, bare);
         case TypeKind::Int:
-            return Read<int32_t>(value, bare);
         case TypeKind::Long:
-            return Read<int64_t>(value, bare);
+            return ReadWhole(type, value, bare);
         case TypeKind::Float:
             return Read<float>(value, bare);
         case TypeKind::Double:
@@ -136,7 +196,9 @@ bool FromText(const TypeInfo& type, void* value, std::string_view text) {
         case TypeKind::Enum:
             return ReadEnum(type, value, bare);
         case TypeKind::Record:
-            return ReadColor(type, value, bare) || ReadRecord(type, value, bare);
+            return ReadColor(type, value, bare) || ReadAll(type, value, bare, ReadRecord);
+        case TypeKind::List:
+            return ReadAll(type, value, bare, ReadList);
         case TypeKind::Text:
             if (*type.id == typeid(Text))
                 *static_cast<Text*>(value) = text;
@@ -153,13 +215,10 @@ Text ToText(const TypeInfo& type, const void* value) {
         case TypeKind::Bool:
             return *static_cast<const bool*>(value) ? "True" : "False";
         case TypeKind::Byte:
-            return Write<uint8_t>(value);
         case TypeKind::Short:
-            return Write<int16_t>(value);
         case TypeKind::Int:
-            return Write<int32_t>(value);
         case TypeKind::Long:
-            return Write<int64_t>(value);
+            return WriteNumber(WholeIn(type, value));
         case TypeKind::Float:
             return Write<float>(value);
         case TypeKind::Double:
@@ -170,6 +229,8 @@ Text ToText(const TypeInfo& type, const void* value) {
             return WriteRecord(type, value);
         case TypeKind::List:
             return WriteList(type, value);
+        case TypeKind::Map:
+            return WriteMap(type, value);
         case TypeKind::Reference: {
             const Shared* object = type.reference->get(value);
             return object ? TypeName(typeid(*object)) : Text("none");

@@ -5,10 +5,11 @@
 namespace engine {
 
 /// Reads a value as people write it: `3.5`, `true`, an enumerator's name or number, `1, 2, 3` with or without
-/// parentheses, `#RRGGBB` or `#RRGGBBAA`. False when the text is none, and then nothing changes.
+/// parentheses, `#RRGGBB` or `#RRGGBBAA`, `[a, b]` with or without brackets. False when the text is none, and
+/// then nothing changes.
 bool FromText(const TypeInfo& type, void* value, std::string_view text);
 
-/// Writes it so that FromText reads the same; references by their class.
+/// Writes it so that FromText reads the same; references by their class, maps as `{key = value}`.
 Text ToText(const TypeInfo& type, const void* value);
 template <class T>
 Text ToText(const T& value) {

@@ -39,6 +39,7 @@ class AnyFunction;
 struct TypeInfo {
     TypeKind kind;
     size_t size;
+    bool isSigned;  // numbers and enums
     const std::type_info* id;
 
     void (*construct)(void* at);
@@ -214,10 +215,19 @@ constexpr const TypeInfo* Optional() {
 }
 
 template <class T>
+constexpr bool IsSigned() {
+    if constexpr (std::is_enum_v<T>)
+        return std::is_signed_v<std::underlying_type_t<T>>;
+    else
+        return std::is_signed_v<T>;
+}
+
+template <class T>
 constexpr TypeInfo Describe() {
     using Traits = TypeTraits<T>;
     TypeInfo info{};
     info.kind = Traits::Kind;
+    info.isSigned = IsSigned<T>();
     info.id = &typeid(T);
     info.element = Optional<typename Traits::Element>();
     info.key = Optional<typename Traits::Key>();

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/maths/Bounds.h"
 #include "engine/reflect/Settings.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Instantiate.h"
@@ -28,10 +29,20 @@ TEST_F(ReflectTest, FindsMembersThroughBasesMadeFromTemplates) {
     EXPECT_TRUE(type->IsA(typeid(Component)));
     EXPECT_NE(type->FindField("_depth"), nullptr);
     EXPECT_EQ(type->FindField("_secret")->access, Access::Private);
+    EXPECT_EQ(type->FindField("width")->type, &TypeOf<int>());
+    EXPECT_EQ(type->FindMethod("Frame")->Invoke(nullptr).As<Text>(), "frame");
     EXPECT_EQ(type->FindField("none"), nullptr);
     EXPECT_EQ(type->FindProperty("Depth")->setter->name, std::string("SetDepth"));
     EXPECT_EQ(type->FindProperty("Add"), nullptr);
     EXPECT_EQ(ClassInfo::Find("SceneObject"), ClassInfo::Of(typeid(SceneObject)));
+}
+
+TEST_F(ReflectTest, KnowsBasesAndInterfaces) {
+    EXPECT_TRUE(type->IsA(typeid(PageOf<SceneObject>)));
+    EXPECT_TRUE(type->IsA(typeid(INamed)));
+    EXPECT_TRUE(type->IsA(typeid(Shared)));
+    EXPECT_FALSE(type->IsA(typeid(SceneObject)));
+    EXPECT_EQ(ClassInfo::Find("INamed")->create, nullptr);
 }
 
 TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
@@ -39,10 +50,15 @@ TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
     EXPECT_EQ(Call("Twice", {4}).As<int>(), 8);
     EXPECT_EQ(Call("Join", {"a", "b"}).As<Text>(), "ab");
     EXPECT_EQ(Call("Follow", {sample->Object()}).As<Ref<SceneObject>>(), sample->Object());
+    EXPECT_TRUE(Call("Follow", {nullptr}).As<Ref<SceneObject>>() == nullptr);
+    EXPECT_EQ(Call("Describe", {"an", 1}).As<Text>(), "an int");
+    EXPECT_EQ(Call("Describe", {std::string_view("no"), {}}).As<Text>(), "no other");
     Call("Hidden");
     EXPECT_EQ(sample->count, 100);
     EXPECT_THROW(Call("Add", {2, 3.0f}), Error);
     EXPECT_THROW(Call("Add", {2}), Error);
+    EXPECT_THROW(Call("Add", {2, nullptr}), Error);
+    EXPECT_THROW(Call("Follow", {sample}), Error);
     EXPECT_THROW(type->FindMethod("Twin"), Error);
 }
 
@@ -77,13 +93,28 @@ TEST(TextConversion, ReadsAndWritesValuesAsPeopleDo) {
     EXPECT_EQ(convert(Vector3(), "1, 2"), "unreadable");
     EXPECT_EQ(convert(Color32(), "#ff8000"), "(255, 128, 0, 255)");
     EXPECT_EQ(convert(Text(), " as it is "), " as it is ");
+    EXPECT_EQ(convert(Rank::Low, "High"), "High");
+    EXPECT_EQ(convert(Rank::Low, "200"), "High");
+    EXPECT_EQ(convert(Rank::Low, "300"), "unreadable");
+    EXPECT_EQ(convert(uint16_t(), "40000"), "40000");
+    EXPECT_EQ(convert(uint8_t(), "-1"), "unreadable");
+    EXPECT_EQ(convert(std::vector<int>{9}, "1, 2"), "[1, 2]");
+    EXPECT_EQ(convert(std::vector<int>{9}, "[]"), "[]");
+    EXPECT_EQ(convert(std::vector<Reward>(), "[(Gold, 5), (Oil, 7)]"), "[(Gold, 5), (Oil, 7)]");
+    EXPECT_EQ(convert(Bounds(), "(1,2,3), (4,5,6)"), "((1, 2, 3), (4, 5, 6))");
+}
+
+TEST(TextConversion, UnreadableTextChangesNothing) {
+    Vector3 way = {1, 2, 3};
+    EXPECT_FALSE(FromText(TypeOf<Vector3>(), &way, "7, 8, x"));
+    EXPECT_EQ(way, Vector3(1, 2, 3));
 }
 
 TEST_F(ReflectTest, SettingsArePublicFieldsAndAccessorPairs) {
     std::vector<std::string_view> names;
     for (const SettingInfo& setting : SettingsOf(*type)) names.push_back(setting.name);
-    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "count", "title", "medal", "mode", "way",
-                                   "color", "rewards", "prices", "target", "friends"));
+    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "width", "count", "title", "medal", "mode",
+                                   "way", "color", "rewards", "prices", "target", "friends", "branches"));
 }
 
 TEST_F(ReflectTest, CopiesTakeSettingsAndTurnReferencesInwards) {

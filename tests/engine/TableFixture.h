@@ -13,6 +13,20 @@ struct Reward {
     int amount = 0;
 };
 
+enum class Rank : uint8_t { Low, High = 200 };
+
+/// Holds records of its own kind.
+struct Branch {
+    engine::Text name;
+    std::vector<Branch> branches;
+};
+
+class INamed {
+public:
+    virtual ~INamed() = default;
+    virtual engine::Text Name() const = 0;
+};
+
 template <class T>
 class PageOf : public engine::Component {
 public:
@@ -24,7 +38,14 @@ private:
     int _depth = 1;
 };
 
-class Sample : public PageOf<engine::SceneObject> {
+template <class T>
+class WindowOf : public PageOf<T> {
+public:
+    static engine::Text Frame() { return "frame"; }
+    int width = 5;
+};
+
+class Sample : public WindowOf<engine::SceneObject>, public INamed {
 public:
     enum class Mode { Quiet, Loud };
 
@@ -38,12 +59,18 @@ public:
     engine::OrderedMap<engine::Text, float> prices;
     engine::Ref<engine::SceneObject> target;
     std::vector<engine::Ref<Sample>> friends;
+    std::vector<Branch> branches;
 
     int Add(int a, int b) const { return a + b; }
     void Double(int& value) const { value *= 2; }
     engine::Text Join(const engine::Text& a, std::string_view b) { return a + b; }
     engine::SceneObject* Follow(engine::SceneObject* object) { return target = object; }
     static int Twice(int value) { return value * 2; }
+    engine::Text Name() const override { return title; }
+    const char* Describe(const std::string& what, engine::Boxed value) {
+        title = what + (value.Is<int>() ? " int" : " other");
+        return title.CStr();
+    }
     void Twin() {}
     void Twin(int) {}
 

@@ -305,11 +305,16 @@ public:
         if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
         const std::string name = QualifiedName(cursor);
         const std::string number = std::to_string(_count++);
+        const CXTypeKind kind = clang_getCanonicalType(clang_getEnumDeclIntegerType(cursor)).kind;
+        const bool isSigned = kind >= CXType_Char_S && kind <= CXType_Int128;
         _body << "\nconst EnumValue values" << number << "[] = {\n";
         ForChildren(cursor, [&](CXCursor value) {
-            if (clang_getCursorKind(value) == CXCursor_EnumConstantDecl)
-                _body << "    {\"" << Spelling(value) << "\", " << clang_getEnumConstantDeclValue(value)
-                      << "},\n";
+            if (clang_getCursorKind(value) != CXCursor_EnumConstantDecl) return;
+            _body << "    {\"" << Spelling(value) << "\", ";
+            if (isSigned)
+                _body << clang_getEnumConstantDeclValue(value) << "},\n";
+            else
+                _body << "static_cast<int64_t>(" << clang_getEnumConstantDeclUnsignedValue(value) << "u)},\n";
         });
         _body << "};\n";
         _enums << "    {\"" << KnownName(name) << "\", &typeid(::" << name << "), values" << number << "},\n";
