@@ -13,6 +13,7 @@ struct FieldInfo {
     const char* name;
     const TypeInfo* type;
     Access access;
+    bool isConst;
     void* address;  // of a static field
     size_t offset;  // of any other
 

@@ -25,7 +25,7 @@ bool HasAccessorPair(const ClassInfo& type, std::string_view name) {
 
 /// The name under which a field is a setting; empty when it is none.
 std::string_view SettingName(const ClassInfo& type, const FieldInfo& field) {
-    if (field.IsStatic() || !CanBeSet(*field.type)) return {};
+    if (field.IsStatic() || field.isConst || !CanBeSet(*field.type)) return {};
     const std::string_view name = field.name;
     if (field.access == Access::Public) return name;
     const std::string_view bare = name.substr(name.starts_with('_') ? 1 : 0);

@@ -7,9 +7,12 @@
 // clang-format off
 // The compiler lays these rows out by itself: none costs time when the program starts.
 #define FIELD(C, member, access) \
-    {#member, &TypeOf<decltype(C::member)>(), Access::access, nullptr, offsetof(C, member)}
-#define STATIC_FIELD(C, member, access) \
-    {#member, &TypeOf<decltype(C::member)>(), Access::access, const_cast<void*>(static_cast<const void*>(&C::member)), 0}
+    {#member, &TypeOf<decltype(C::member)>(), Access::access, std::is_const_v<decltype(C::member)>, nullptr, offsetof(C, member)}
+#define STATIC_FIELD_AT(C, member, access, place) \
+    {#member, &TypeOf<decltype(C::member)>(), Access::access, std::is_const_v<decltype(C::member)>, \
+     const_cast<void*>(static_cast<const void*>(&place)), 0}
+#define STATIC_FIELD(C, member, access) STATIC_FIELD_AT(C, member, access, C::member)
+#define CONSTANT(C, member, access) STATIC_FIELD_AT(C, member, access, detail::constant<C::member>)
 #define METHOD(C, member, access) \
     {#member, detail::SignatureOf(&C::member), reinterpret_cast<MethodPointer>(&C::member), nullptr, Access::access, false}
 #define STATIC_METHOD(C, member, access) \

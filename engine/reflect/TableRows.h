@@ -15,6 +15,9 @@ namespace engine {
 
 namespace detail {
 
+template <auto Value>
+inline constexpr auto constant = Value;
+
 template <class T>
 concept SharedClass = requires { sizeof(T); } && std::is_base_of_v<Shared, T>;
 

@@ -113,7 +113,7 @@ std::vector<const FieldInfo*> FieldsOf(const ClassInfo& record) {
     std::vector<const FieldInfo*> fields;
     if (const ClassInfo* base = record.Base()) fields = FieldsOf(*base);
     for (const FieldInfo& field : record.fields)
-        if (!field.IsStatic()) fields.push_back(&field);
+        if (!field.IsStatic() && field.access == Access::Public) fields.push_back(&field);
     return fields;
 }
 

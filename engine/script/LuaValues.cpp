@@ -350,7 +350,7 @@ bool LuaValues::PushMember(lua_State* state, const ClassInfo& type, void* object
 void LuaValues::SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
     if (const FieldInfo* field = type.FindField(name);
         field && (field->access == Access::Public || EnvironmentOf(state)._showsPrivate) &&
-        field->type->assign && (object || field->IsStatic())) {
+        field->type->assign && !field->isConst && (object || field->IsStatic())) {
         Boxed value = Read(state, 3, *field->type);
         return field->type->assign(field->In(object), value.Fit(*field->type));
     }

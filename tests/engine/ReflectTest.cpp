@@ -43,6 +43,7 @@ TEST_F(ReflectTest, KnowsBasesAndInterfaces) {
     EXPECT_TRUE(type->IsA(typeid(Shared)));
     EXPECT_FALSE(type->IsA(typeid(SceneObject)));
     EXPECT_EQ(ClassInfo::Find("INamed")->create, nullptr);
+    EXPECT_TRUE(ClassInfo::Of(*type->FindField("gold")->type->id)->IsA(typeid(AnyBound)));
 }
 
 TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
@@ -113,8 +114,9 @@ TEST(TextConversion, UnreadableTextChangesNothing) {
 TEST_F(ReflectTest, SettingsArePublicFieldsAndAccessorPairs) {
     std::vector<std::string_view> names;
     for (const SettingInfo& setting : SettingsOf(*type)) names.push_back(setting.name);
-    EXPECT_THAT(names, ElementsAre("enabled", "model", "depth", "width", "count", "title", "medal", "mode",
-                                   "way", "color", "rewards", "prices", "target", "friends", "branches"));
+    EXPECT_THAT(names,
+                ElementsAre("enabled", "model", "depth", "width", "count", "title", "medal", "mode", "way",
+                            "color", "rewards", "prices", "target", "gold", "friends", "branches"));
 }
 
 TEST_F(ReflectTest, CopiesTakeSettingsAndTurnReferencesInwards) {

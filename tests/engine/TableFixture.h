@@ -27,6 +27,18 @@ public:
     virtual engine::Text Name() const = 0;
 };
 
+class AnyBound {
+public:
+    virtual ~AnyBound() = default;
+};
+
+/// A value of a page that its view shows.
+template <class T>
+class Bound : public AnyBound {
+public:
+    T value{};
+};
+
 template <class T>
 class PageOf : public engine::Component {
 public:
@@ -58,6 +70,7 @@ public:
     std::vector<Reward> rewards;
     engine::OrderedMap<engine::Text, float> prices;
     engine::Ref<engine::SceneObject> target;
+    Bound<int> gold;
     std::vector<engine::Ref<Sample>> friends;
     std::vector<Branch> branches;
 

@@ -65,7 +65,8 @@ std::string QualifiedName(CXCursor cursor) {
 
 /// Engine classes are known without their namespace.
 std::string KnownName(const std::string& name) {
-    return std::regex_replace(name, std::regex("(^|[^:\\w])engine::"), "$1");
+    static const std::regex engine("(^|[^:\\w])engine::");
+    return std::regex_replace(name, engine, "$1");
 }
 
 std::string AccessOf(CXCursor cursor) {
@@ -85,15 +86,68 @@ CXType PointeeOf(CXType type) {
     return clang_equalTypes(pointee, type) ? CXType{} : pointee;
 }
 
+/// The declaration in which a class's members stand: for one made from a template, the template.
+CXCursor DefinitionOf(CXType type) {
+    const CXCursor declaration = clang_getTypeDeclaration(type);
+    const CXCursor source = clang_getSpecializedCursorTemplate(declaration);
+    return clang_getCursorDefinition(clang_Cursor_isNull(source) ? declaration : source);
+}
+
+bool IsShared(CXType type) {
+    type = clang_getCanonicalType(type);
+    const std::string name = Take(clang_getTypeSpelling(type));
+    if (name.starts_with("std::")) return false;
+    bool isShared = name == "engine::Shared";
+    ForChildren(DefinitionOf(type), [&](CXCursor child) {
+        if (clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier)
+            isShared = isShared || IsShared(clang_getCursorType(child));
+    });
+    return isShared;
+}
+
+/// Whether the value, or anything in it, cannot be copied. For lists of such values C++ only finds that out
+/// when it is too late.
+bool IsUnique(CXType type) {
+    if (type.kind == CXType_Invalid) return false;  // a number among the arguments of a template
+    type = clang_getCanonicalType(type);
+    if (type.kind == CXType_LValueReference) type = clang_getCanonicalType(clang_getPointeeType(type));
+    const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
+    static std::map<std::string, bool> known;
+    const auto [entry, isNew] = known.try_emplace(name, false);
+    if (!isNew) return entry->second;
+    static const std::regex unique("\\b(unique_ptr|j?thread|[a-z_]*mutex|atomic)\\b");
+    if (std::regex_search(name, unique)) return entry->second = true;
+    if (name.starts_with("std::shared_ptr") || IsShared(type)) return false;
+    const auto add = [&, &isUnique = entry->second](CXType part) { isUnique = isUnique || IsUnique(part); };
+    if (name.starts_with("std::") || name.starts_with("engine::OrderedMap"))
+        for (int i = 0; i < clang_Type_getNumTemplateArguments(type); ++i)
+            add(clang_Type_getTemplateArgumentAsType(type, i));
+    else
+        ForChildren(DefinitionOf(type), [&](CXCursor child) {
+            const CXCursorKind kind = clang_getCursorKind(child);
+            if (kind == CXCursor_FieldDecl || kind == CXCursor_CXXBaseSpecifier)
+                add(clang_getCursorType(child));
+        });
+    return entry->second;
+}
+
 /// Fields of these types hold no data that anyone could look up.
 bool IsOpaque(CXType type) {
     type = clang_getCanonicalType(type);
-    if (type.kind == CXType_ConstantArray || type.kind == CXType_LValueReference) return true;
+    if (clang_getArrayElementType(type).kind != CXType_Invalid || type.kind == CXType_LValueReference)
+        return true;
     const std::string name = Take(clang_getTypeSpelling(type));
-    for (const char* opaque :
-         {"std::unique_ptr", "std::function", "mutex", "std::thread", "std::atomic", "(*)", "::*"})
+    for (const char* opaque : {"std::function", "(*)", "::*"})
         if (name.find(opaque) != name.npos) return true;
-    return false;
+    return IsUnique(type);
+}
+
+/// A number that is only announced in its class: it may have no address.
+bool IsConstant(CXCursor variable) {
+    const CXType type = clang_getCanonicalType(clang_getCursorType(variable));
+    const bool isWhole = (type.kind >= CXType_Bool && type.kind <= CXType_Int128) || type.kind == CXType_Enum;
+    return isWhole && clang_isConstQualifiedType(type) &&
+           !clang_Cursor_isNull(clang_Cursor_getVarDeclInitializer(variable));
 }
 
 /// Whether everything that a type is made of stands in some header in full.
@@ -114,11 +168,12 @@ bool IsUncallable(CXCursor method) {
     if (clang_isFunctionTypeVariadic(type) || clang_Type_getCXXRefQualifier(type) != CXRefQualifier_None)
         return true;
     const std::string name = Take(clang_getTypeSpelling(type));
-    for (const char* uncallable : {"unique_ptr", "&&", "*&", "*const &", "initializer_list", "span<"})
+    for (const char* uncallable : {"&&", "*&", "*const &", "initializer_list", "span<"})
         if (name.find(uncallable) != name.npos) return true;
+    const auto fits = [](CXType part) { return IsDefined(part) && !IsUnique(part); };
     for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
-        if (!IsDefined(clang_getCursorType(clang_Cursor_getArgument(method, i)))) return true;
-    return !IsDefined(clang_getCursorResultType(method));
+        if (!fits(clang_getCursorType(clang_Cursor_getArgument(method, i)))) return true;
+    return !fits(clang_getCursorResultType(method));
 }
 
 struct Method {
@@ -174,8 +229,11 @@ private:
             if (clang_Cursor_isBitField(member) || IsOpaque(clang_getCursorType(member)) ||
                 !IsDefined(clang_getCursorType(member)))
                 return;
-            rows << "    " << (isStatic ? "STATIC_FIELD" : "FIELD") << "(C" << _number << ", "
-                 << Spelling(member) << ", " << AccessOf(member) << "),\n";
+            rows << "    "
+                 << (!isStatic            ? "FIELD"
+                     : IsConstant(member) ? "CONSTANT"
+                                          : "STATIC_FIELD")
+                 << "(C" << _number << ", " << Spelling(member) << ", " << AccessOf(member) << "),\n";
         });
         _hasFields = !rows.str().empty();
         if (_hasFields) _out << "const FieldInfo fields" << _number << "[] = {\n" << rows.str() << "};\n";
@@ -290,14 +348,30 @@ private:
     std::string _row;
 };
 
+struct Module {
+    fs::path output;
+    fs::path root;
+    std::map<std::string, std::vector<std::string>> headers;  // by folder
+    bool isPatchable = false;
+
+    /// The folder in whose tables something belongs; none for what is not the module's own.
+    const std::string* FolderOf(CXCursor cursor) const {
+        const auto found = headers.find(fs::path(FileOf(cursor)).lexically_relative(root).parent_path());
+        return found == headers.end() ? nullptr : &found->first;
+    }
+};
+
 /// The tables of one folder.
 class FolderWriter {
 public:
-    explicit FolderWriter(bool isPatchable) : _isPatchable(isPatchable) {}
+    explicit FolderWriter(const Module& module) : _module(module) {}
 
     void AddClass(CXCursor cursor) {
         if (!clang_isCursorDefinition(cursor) || clang_Cursor_isAnonymous(cursor)) return;
-        ForChildren(cursor, [&](CXCursor member) { AddHeaders(clang_getCursorType(member)); });
+        ForChildren(cursor, [&](CXCursor member) {
+            AddHeaders(clang_getCursorType(member));
+            if (clang_getCursorKind(member) == CXCursor_FieldDecl) AddTemplate(clang_getCursorType(member));
+        });
         Add("::" + QualifiedName(cursor), QualifiedName(cursor), cursor);
     }
 
@@ -320,9 +394,10 @@ public:
         _enums << "    {\"" << KnownName(name) << "\", &typeid(::" << name << "), values" << number << "},\n";
     }
 
-    std::string Text(std::vector<std::string> headers, const fs::path& root) const {
+    std::string Text(std::vector<std::string> headers) const {
         for (const std::string& file : _mentioned)
-            if (const std::string header = fs::path(file).lexically_relative(root); !header.starts_with(".."))
+            if (const std::string header = fs::path(file).lexically_relative(_module.root);
+                !header.starts_with(".."))
                 headers.push_back(header);
         std::ostringstream out;
         out << "// Written by tools/tables from the headers below.\n\n";
@@ -378,8 +453,16 @@ private:
         });
         ClassWriter writer(_body, _slots, _count++);
         const bool isTemplate = clang_getCursorKind(members) == CXCursor_ClassTemplate;
-        writer.Write(type, name, members, bases, _isPatchable && !isTemplate);
+        writer.Write(type, name, members, bases, _module.isPatchable && !isTemplate);
         _classes << writer.Row();
+    }
+
+    /// The class of a field such as `Property<int> Gold`.
+    void AddTemplate(CXType type) {
+        type = clang_getCanonicalType(type);
+        const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
+        const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
+        if (!clang_Cursor_isNull(source) && _module.FolderOf(source)) Add("::" + name, name, source);
     }
 
     /// One that is made from a template gets its own rows here.
@@ -405,7 +488,7 @@ private:
         return full;
     }
 
-    bool _isPatchable;
+    const Module& _module;
     int _count = 0;
     std::set<std::string> _written;
     std::set<std::string> _mentioned;  // headers
@@ -426,13 +509,6 @@ void WriteIfChanged(const fs::path& path, const std::string& text) {
     fs::create_directories(path.parent_path());
     std::ofstream(path) << text;
 }
-
-struct Module {
-    fs::path output;
-    fs::path root;
-    std::map<std::string, std::vector<std::string>> headers;  // by folder
-    bool isPatchable = false;
-};
 
 Module ReadArguments(char** arguments) {
     Module module{arguments[1], fs::canonical(arguments[2]), {}, std::string(arguments[3]) == "patchable"};
@@ -495,17 +571,16 @@ int main(int count, char** arguments) {
     if (!unit || HasErrors(unit)) return 1;
 
     std::map<std::string, FolderWriter> folders;
-    for (const auto& [folder, headers] : module.headers) folders.emplace(folder, module.isPatchable);
+    for (const auto& [folder, headers] : module.headers) folders.emplace(folder, module);
     const std::function<void(CXCursor)> visit = [&](CXCursor cursor) {
-        const fs::path header = fs::path(FileOf(cursor)).lexically_relative(module.root);
         const CXCursorKind kind = clang_getCursorKind(cursor);
         if (kind == CXCursor_Namespace) return ForChildren(cursor, visit);
-        const auto folder = module.headers.find(header.parent_path());
-        if (folder == module.headers.end()) return;
-        if (kind == CXCursor_EnumDecl) folders.at(folder->first).AddEnum(cursor);
+        const std::string* folder = module.FolderOf(cursor);
+        if (!folder) return;
+        if (kind == CXCursor_EnumDecl) folders.at(*folder).AddEnum(cursor);
         if (kind != CXCursor_ClassDecl && kind != CXCursor_StructDecl) return;
         if (!clang_Cursor_isNull(clang_getSpecializedCursorTemplate(cursor))) return;
-        folders.at(folder->first).AddClass(cursor);
+        folders.at(*folder).AddClass(cursor);
         ForChildren(cursor, visit);
     };
     ForChildren(clang_getTranslationUnitCursor(unit), visit);
@@ -513,7 +588,7 @@ int main(int count, char** arguments) {
     for (const auto& [folder, headers] : module.headers) {
         std::string name = folder;
         std::replace(name.begin(), name.end(), '/', '_');
-        WriteIfChanged(module.output / (name + ".cpp"), folders.at(folder).Text(headers, module.root));
+        WriteIfChanged(module.output / (name + ".cpp"), folders.at(folder).Text(headers));
     }
     WriteDependencies(unit, module);
 }
