@@ -1,7 +1,6 @@
 #include "engine/script/LuaValues.h"
 
 #include <cmath>
-#include <cstring>
 #include <limits>
 
 #include "engine/core/OrderedMap.h"
@@ -133,22 +132,15 @@ void LuaValues::Push(lua_State* state, const Boxed& value) {
         case TypeKind::Bool:
             return lua_pushboolean(state, *static_cast<bool*>(data));
         case TypeKind::Byte:
-            return lua_pushinteger(state, *static_cast<uint8_t*>(data));
         case TypeKind::Short:
-            return lua_pushinteger(state, *static_cast<int16_t*>(data));
         case TypeKind::Int:
-            return lua_pushinteger(state, *static_cast<int32_t*>(data));
         case TypeKind::Long:
-            return lua_pushinteger(state, *static_cast<int64_t*>(data));
+        case TypeKind::Enum:
+            return lua_pushinteger(state, WholeIn(type, data));
         case TypeKind::Float:
             return lua_pushnumber(state, *static_cast<float*>(data));
         case TypeKind::Double:
             return lua_pushnumber(state, *static_cast<double*>(data));
-        case TypeKind::Enum: {
-            int64_t number = 0;
-            std::memcpy(&number, data, type.size);
-            return lua_pushinteger(state, type.size == 4 ? static_cast<int32_t>(number) : number);
-        }
         case TypeKind::Text: {
             const Text text = value.As<Text>();
             if (text.IsNone()) return lua_pushnil(state);
@@ -283,9 +275,7 @@ bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, vo
     if (type.kind == TypeKind::Float) return *static_cast<float*>(value) = static_cast<float>(number), true;
     int isWhole = 0;
     const lua_Integer whole = lua_tointegerx(state, index, &isWhole);
-    if (!isWhole) return false;
-    std::memcpy(value, &whole, type.size);
-    return true;
+    return isWhole && StoreWhole(type, value, whole);
 }
 
 /// By number or name.

@@ -15,6 +15,8 @@ public:
     int ammo = 0;
     float range = 1.5f;
     engine::Text label;
+    std::string mark = "x";
+    uint16_t serial = 40000;
     engine::Vector3 aim;
     std::vector<int> hits;
     engine::Ref<Turret> next;

@@ -60,6 +60,10 @@ TEST_F(ScriptTest, ReachesMembersOfObjects) {
     EXPECT_EQ(With("turret.Enabled = false; return turret:Object():Name()").As<Text>(), "first");
     EXPECT_FALSE(turret->Enabled());
     EXPECT_EQ(With("return turret:Lead(turret.aim).x").As<double>(), 0);
+    EXPECT_EQ(With("turret.mark = turret.mark .. 'y'; return turret.serial").As<int>(), 40000);
+    EXPECT_EQ(turret->mark, "xy");
+    EXPECT_TRUE(With("return turret.aim == turret.aim").As<bool>());
+    EXPECT_ANY_THROW(With("turret.serial = 70000"));
     EXPECT_ANY_THROW(With("turret.ammo = 'many'"));
     EXPECT_ANY_THROW(With("turret.amno = 1"));
 }
