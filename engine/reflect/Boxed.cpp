@@ -55,6 +55,10 @@ void Boxed::Copy(const TypeInfo& type, const void* value) {
         *this = *static_cast<const Boxed*>(value);
         return;
     }
+    if (*type.id == typeid(std::string)) {
+        const Text text = *static_cast<const std::string*>(value);
+        return Copy(TypeOf<Text>(), &text);
+    }
     if (!type.copy) throw Error(TypeName(type) + " cannot be copied into a boxed value");
     Create(type, [&](void* at) { type.copy(at, value); });
 }
@@ -76,6 +80,8 @@ void Boxed::Create(const TypeInfo& type, Constructor construct) {
 void* Boxed::Fit(const TypeInfo& wanted) {
     if (*wanted.id == typeid(Boxed)) return this;
     if (_type && *_type->id == *wanted.id) return Data();
+    if (Is<Text>() && *wanted.id == typeid(std::string))
+        return const_cast<std::string*>(&static_cast<const Text*>(Data())->Str());
     const bool isNone = !_type;
     if (isNone ? !wanted.reference && wanted.kind != TypeKind::Text && !wanted.fromFunction
                : !wanted.reference || !_type->reference)

@@ -6,6 +6,7 @@
 #include <typeindex>
 
 #include "engine/core/Error.h"
+#include "engine/data/Texts.h"
 #include "engine/reflect/ClassTables.h"
 
 namespace engine {
@@ -97,11 +98,9 @@ const EnumValue* EnumInfo::Find(int64_t value) const {
 }
 
 const EnumValue* EnumInfo::FindName(std::string_view name, bool ignoreCase) const {
-    const auto equal = [&](char a, char b) {
-        return ignoreCase ? std::tolower(a) == std::tolower(b) : a == b;
-    };
+    const Text lower = ignoreCase ? ToLower(name) : Text();
     for (const EnumValue& each : values)
-        if (std::ranges::equal(std::string_view(each.name), name, equal)) return &each;
+        if (each.name == name || (ignoreCase && ToLower(each.name) == lower)) return &each;
     return nullptr;
 }
 

@@ -1,7 +1,6 @@
 #include "engine/reflect/Settings.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace engine {
 namespace {
@@ -12,9 +11,10 @@ bool CanBeSet(const TypeInfo& type) {
     return type.kind != TypeKind::Record || ClassInfo::Of(*type.id);
 }
 
+char Lower(char letter) { return letter >= 'A' && letter <= 'Z' ? letter - 'A' + 'a' : letter; }
+
 bool SameName(std::string_view a, std::string_view b) {
-    return a.size() == b.size() && !a.empty() && std::tolower(a[0]) == std::tolower(b[0]) &&
-           a.substr(1) == b.substr(1);
+    return !a.empty() && !b.empty() && Lower(a[0]) == Lower(b[0]) && a.substr(1) == b.substr(1);
 }
 
 bool HasAccessorPair(const ClassInfo& type, std::string_view name) {

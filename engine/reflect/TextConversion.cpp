@@ -30,20 +30,6 @@ bool ReadBool(void* value, std::string_view text) {
     return flag.has_value();
 }
 
-/// A whole number of any width, or an enumerator.
-int64_t WholeIn(const TypeInfo& type, const void* value) {
-    int64_t number = 0;
-    std::memcpy(&number, value, type.size);
-    const int unused = 64 - static_cast<int>(type.size) * 8;
-    return type.isSigned ? number << unused >> unused : number;
-}
-
-bool StoreWhole(const TypeInfo& type, void* value, int64_t number) {
-    if (WholeIn(type, &number) != number) return false;
-    std::memcpy(value, &number, type.size);
-    return true;
-}
-
 bool ReadWhole(const TypeInfo& type, void* value, std::string_view text) {
     const auto number = ReadNumber<int64_t>(text);
     return number && StoreWhole(type, value, *number);
@@ -178,6 +164,19 @@ Text WriteMap(const TypeInfo& type, const void* value) {
 }
 
 }  // namespace
+
+int64_t WholeIn(const TypeInfo& type, const void* value) {
+    int64_t number = 0;
+    std::memcpy(&number, value, type.size);
+    const int unused = 64 - static_cast<int>(type.size) * 8;
+    return type.isSigned ? number << unused >> unused : number;
+}
+
+bool StoreWhole(const TypeInfo& type, void* value, int64_t number) {
+    if (WholeIn(type, &number) != number) return false;
+    std::memcpy(value, &number, type.size);
+    return true;
+}
 
 bool FromText(const TypeInfo& type, void* value, std::string_view text) {
     const std::string_view bare = Trim(text);

@@ -9,6 +9,10 @@ namespace engine {
 /// then nothing changes.
 bool FromText(const TypeInfo& type, void* value, std::string_view text);
 
+/// Whole numbers of every width, enums too. What does not fit is not stored.
+int64_t WholeIn(const TypeInfo& type, const void* value);
+bool StoreWhole(const TypeInfo& type, void* value, int64_t number);
+
 /// Writes it so that FromText reads the same; references by their class, maps as `{key = value}`.
 Text ToText(const TypeInfo& type, const void* value);
 template <class T>

@@ -215,6 +215,17 @@ constexpr const TypeInfo* Optional() {
 }
 
 template <class T>
+constexpr bool IsFromTemplate = false;
+template <template <class...> class Template, class... Args>
+constexpr bool IsFromTemplate<Template<Args...>> = true;
+
+/// Templates of the library claim to compare even what cannot be compared.
+template <class T>
+concept HasEquality = !IsFromTemplate<T> && requires(const T& a, const T& b) {
+    { a == b } -> std::same_as<bool>;
+};
+
+template <class T>
 constexpr bool IsSigned() {
     if constexpr (std::is_enum_v<T>)
         return std::is_signed_v<std::underlying_type_t<T>>;
@@ -249,8 +260,7 @@ constexpr TypeInfo Describe() {
                 static_cast<T*>(value)->VisitReferences(visitor);
             };
         if constexpr (IsCallable<T>) info.fromFunction = &AssignFunction<T>;
-        if constexpr (std::is_scalar_v<T> || Traits::Kind == TypeKind::Text ||
-                      Traits::Kind == TypeKind::Reference)
+        if constexpr (HasEquality<T> || Traits::Kind == TypeKind::Text || Traits::Kind == TypeKind::Reference)
             info.equals = [](const void* a, const void* b) {
                 return *static_cast<const T*>(a) == *static_cast<const T*>(b);
             };

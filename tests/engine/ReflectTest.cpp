@@ -69,6 +69,7 @@ TEST_F(ReflectTest, BoxesKeepTheirExactType) {
     EXPECT_THROW(number.As<float>(), Error);
     EXPECT_EQ(number.Or(2.5f), 2.5f);
     EXPECT_EQ(Boxed("text"), Boxed(Text("text")));
+    EXPECT_EQ(Boxed(Vector3(1, 2, 3)), Boxed(Vector3(1, 2, 3)));
     EXPECT_EQ(Boxed(sample).As<Ref<Component>>(), sample.Get());
     EXPECT_THROW(Boxed(sample).As<Ref<SceneObject>>(), Error);
     Boxed large = std::vector<int>{1, 2, 3, 4, 5};
