@@ -192,18 +192,18 @@ public:
     ClassWriter(std::ostream& out, std::ostream& slots, int number)
         : _out(out), _slots(slots), _number(std::to_string(number)) {}
 
-    void Write(const std::string& type, const std::string& name, CXCursor members,
-               const std::vector<std::string>& bases, bool isPatchable) {
+    void Write(const std::string& type, const std::string& name, CXCursor members, const std::string& base,
+               const std::vector<std::string>& interfaces, bool isPatchable) {
         _out << "\nusing C" << _number << " = " << type << ";\n";
-        WriteInterfaces(bases);
+        WriteInterfaces(interfaces);
         WriteFields(members);
         WriteMethods(members);
         WriteProperties();
         if (isPatchable) WritePatches(members);
         const auto span = [&](const char* row, bool any) { return any ? row + _number : std::string("{}"); };
         _row = "    {\"" + KnownName(name) + "\", &typeid(C" + _number + "), " +
-               (bases.empty() ? "nullptr" : "BaseOf<C" + _number + ", " + bases[0] + ">()") + ", " +
-               span("interfaces", bases.size() > 1) + ", " + span("fields", _hasFields) + ", " +
+               (base.empty() ? "nullptr" : "BaseOf<C" + _number + ", " + base + ">()") + ", " +
+               span("interfaces", !interfaces.empty()) + ", " + span("fields", _hasFields) + ", " +
                span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
                span("patches", _hasPatches) + ", CreatorOf<C" + _number + ">(), SharedOf<C" + _number +
                ">()},\n";
@@ -212,11 +212,10 @@ public:
     const std::string& Row() const { return _row; }
 
 private:
-    void WriteInterfaces(const std::vector<std::string>& bases) {
-        if (bases.size() < 2) return;
-        _out << "const std::type_info* const interfaces" << _number << "[] = {";
-        for (size_t i = 1; i < bases.size(); ++i)
-            _out << (i > 1 ? ", " : "") << "&typeid(" << bases[i] << ")";
+    void WriteInterfaces(const std::vector<std::string>& interfaces) {
+        if (interfaces.empty()) return;
+        _out << "const std::type_info* const interfaces" << _number << "[] = {\n";
+        for (const std::string& each : interfaces) _out << "    &typeid(" << each << "),\n";
         _out << "};\n";
     }
 
@@ -448,12 +447,15 @@ private:
         if (!_written.insert(type).second) return;
         std::vector<std::string> bases;
         ForChildren(members, [&](CXCursor child) {
-            if (clang_getCursorKind(child) != CXCursor_CXXBaseSpecifier) return;
-            if (const std::string base = AddBase(type, child); !base.empty()) bases.push_back(base);
+            if (clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier)
+                bases.push_back(AddBase(type, child));
         });
+        const std::string base = bases.empty() ? "" : bases[0];
+        if (!bases.empty()) bases.erase(bases.begin());
+        std::erase(bases, "");
         ClassWriter writer(_body, _slots, _count++);
         const bool isTemplate = clang_getCursorKind(members) == CXCursor_ClassTemplate;
-        writer.Write(type, name, members, bases, _module.isPatchable && !isTemplate);
+        writer.Write(type, name, members, base, bases, _module.isPatchable && !isTemplate);
         _classes << writer.Row();
     }
 
@@ -465,7 +467,7 @@ private:
         if (!clang_Cursor_isNull(source) && _module.FolderOf(source)) Add("::" + name, name, source);
     }
 
-    /// One that is made from a template gets its own rows here.
+    /// One that is made from a template gets its own rows here. Those of the library are not known.
     std::string AddBase(const std::string& derived, CXCursor base) {
         const CXType type = clang_getCanonicalType(clang_getCursorType(base));
         const std::string name = Take(clang_getTypeSpelling(type));
