@@ -71,6 +71,7 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::StartPending();
     Lifecycle::LateUpdateAll();
     Lifecycle::StartPending();
+    Tweens::ShowNew();
 
     Canvas::FitAll();
     Layout::Run();

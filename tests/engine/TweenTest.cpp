@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Animate.h"
+#include "engine/tween/Sequence.h"
 #include "engine/tween/TweenAnimation.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Rectangle.h"
@@ -22,7 +23,7 @@ struct TweenTest : testing::Test {
     SceneObject* owner = SceneObject::Create("owner");
 
     Ref<Tween> ToTen(float seconds) {
-        const auto tween = Tween::Value<float>(
+        const auto tween = Tween::Value(
             owner, [this] { return value; }, [this](float v) { written.push_back(value = v); }, 10, seconds);
         tween->SetEase(Ease::Linear);
         return tween;
