@@ -1,12 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/assets/Asset.h"
 #include "engine/scene/Routine.h"
+#include "engine/threads/MainThread.h"
 
 namespace engine {
 
@@ -28,6 +30,16 @@ public:
     bool done = false;
 };
 
+/// Waited for by routines; then `asset` is set, or none when there is no such asset.
+template <class T>
+class AssetLoad : public Operation {
+public:
+    bool IsDone() const override { return done; }
+
+    Ref<T> asset;
+    bool done = false;
+};
+
 /// A file with many assets. Each is read when it is first asked for.
 class Bundle : public Shared {
 public:
@@ -40,7 +52,8 @@ public:
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
     static Bundle* Find(std::string_view name);
-    static void ReleaseUnused();
+    /// Done when it returns; it can be waited for all the same.
+    static Ref<Operation> ReleaseUnused();
     static void UnloadAll();
 
     const Text& Name() const { return _name; }
@@ -50,6 +63,9 @@ public:
         return static_cast<T*>(Get(typeid(T), name).Get());
     }
     Ref<Asset> Get(const std::type_info& type, std::string_view name);
+    /// Reads it at the beginning of the next frame.
+    template <class T>
+    Ref<AssetLoad<T>> GetLater(std::string_view name);
     template <class T>
     std::vector<Ref<T>> GetAll();
     bool Contains(std::string_view name) const { return _entries.contains(name); }
@@ -69,20 +85,34 @@ public:
     static void AddReader(std::string_view kind, const std::type_info& type, Reader reader);
 
 private:
+    /// It may serve as several kinds: a picture as texture and sprite.
     struct Entry {
         std::string_view kind;
         std::string_view bytes;
-        std::vector<Ref<Asset>>
-            assets;  // an entry may serve as several kinds: a picture as texture and sprite
+        std::vector<Ref<Asset>> assets;
+        bool isBeingRead = false;
     };
 
+    static Ref<Bundle> LoadRead(std::string_view name, const std::string& path,
+                                std::optional<std::string> bytes);
     bool Index();
     Ref<Asset> Read(Entry& entry, const std::type_info& type, std::string_view name);
+    Ref<Asset> Read(Entry& entry, const Reader& read, std::string_view name);
 
     Text _name;
     std::string _bytes;
     std::unordered_multimap<std::string_view, Entry> _entries;
 };
+
+template <class T>
+Ref<AssetLoad<T>> Bundle::GetLater(std::string_view name) {
+    const auto load = Make<AssetLoad<T>>();
+    MainThread::Post([load, bundle = Ref<Bundle>(this), name = std::string(name)] {
+        load->asset = bundle->template Get<T>(name);
+        load->done = true;
+    });
+    return load;
+}
 
 template <class T>
 std::vector<Ref<T>> Bundle::GetAll() {

@@ -39,9 +39,15 @@ Ref<Asset> ReadRecord(const AssetSource& source) {
     return dynamic_cast<Asset*>(record.Get());
 }
 
-template <class T>
+Ref<Asset> ReadScene(const AssetSource& source) {
+    const auto scene = Make<SceneAsset>();
+    scene->place = Place(source);
+    scene->text = source.bytes;
+    return scene;
+}
+
 Ref<Asset> ReadText(const AssetSource& source) {
-    const auto made = Make<T>();
+    const auto made = Make<TextAsset>();
     made->text = source.bytes;
     return made;
 }
@@ -59,15 +65,15 @@ Template::~Template() {
 }
 
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {
-    return TemplateBuilder(name, LoadedAssets()).BuildObjects(ReadTemplateText(name, text));
+    return TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadTemplateText(place, text));
 }
 
 void AddTemplateReaders() {
     Bundle::AddReader<Template>("template", ReadTemplate);
-    Bundle::AddReader<SceneAsset>("scene", ReadText<SceneAsset>);
+    Bundle::AddReader<SceneAsset>("scene", ReadScene);
     for (const auto kind : {"asset", "sprite"}) Bundle::AddReader<Asset>(kind, ReadRecord);
     for (const auto kind : {"txt", "json", "xml", "lua", "bytes", "csv"})
-        Bundle::AddReader<TextAsset>(kind, ReadText<TextAsset>);
+        Bundle::AddReader<TextAsset>(kind, ReadText);
     Scenes::SetSource(BuildScene);
 }
 
