@@ -35,9 +35,9 @@ public:
     template <class Get, class Set, class T = std::decay_t<std::invoke_result_t<Get&>>>
     static Ref<Tween> Value(Shared* owner, Get get, Set set, std::type_identity_t<T> end, float seconds);
     /// From one given value to another.
-    template <class T>
-    static Ref<Tween> Between(Shared* owner, const T& start, std::type_identity_t<T> end,
-                              std::function<void(const T&)> set, float seconds);
+    template <class T, class Set>
+    static Ref<Tween> Between(Shared* owner, const T& start, std::type_identity_t<T> end, Set set,
+                              float seconds);
 
     Tween* SetDelay(float seconds);
     Tween* SetEase(Ease ease);
@@ -138,9 +138,9 @@ T Tween::Blend(const T& start, const T& end, float progress) {
         return start + (end - start) * progress;
 }
 
-template <class T>
-Ref<Tween> Tween::Between(Shared* owner, const T& start, std::type_identity_t<T> end,
-                          std::function<void(const T&)> set, float seconds) {
+template <class T, class Set>
+Ref<Tween> Tween::Between(Shared* owner, const T& start, std::type_identity_t<T> end, Set set,
+                          float seconds) {
     return Progress(owner, seconds, [=](float progress) { set(Blend(start, end, progress)); });
 }
 

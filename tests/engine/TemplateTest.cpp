@@ -6,6 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tween/TweenAnimation.h"
 #include "tests/engine/TableFixture.h"
 
 using namespace engine;
@@ -104,7 +105,8 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
     Load({{"Page", "template",
            "Page\n    + Sample\n        cuont = 1\n        count = many\n        count = 3\n    + Simple\n   "
            " Other : Nothing\n"},
-          {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"}});
+          {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"},
+          {"Bent", "template", "Bent\n    Panel\n  Button\n"}});
     const SceneObject* page = Instantiate(Assets::Find<Template>("Page")->root);
     EXPECT_EQ(page->Get<Sample>()->count, 3);
     EXPECT_THAT(errors, testing::UnorderedElementsAre("test/Page:3: Sample has no setting \"cuont\"",
@@ -113,7 +115,26 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
                                                       "test/Page:7: there is no template \"Nothing\""));
     errors.clear();
     EXPECT_EQ(Assets::Find<Template>("Torn"), nullptr);
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]")));
+    EXPECT_EQ(Assets::Find<Template>("Bent"), nullptr);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]"),
+                                    HasSubstr("test/Bent:3: this line stands neither beside")));
+}
+
+TEST_F(TemplateTest, ATemplateInItselfIsTold) {
+    Load({{"A", "template", "A\n    Inner : B\n"}, {"B", "template", "B\n    Inner : A\n"}});
+    const auto a = Assets::Find<Template>("A");
+    EXPECT_NE(a->root->Find("Inner/Inner"), nullptr);
+    EXPECT_THAT(errors, ElementsAre("test/B:2: \"A\" contains itself"));
+}
+
+TEST_F(TemplateTest, CurvesAreWrittenAsPoints) {
+    Load({{"Pop", "template",
+           "Pop\n    + TweenAnimation\n        curve = [(0, 0), (0.5, 2), (1, 1, 0.5, 0)]\n"}});
+    const auto pop = Assets::Find<Template>("Pop");
+    const Curve& curve = pop->root->Get<TweenAnimation>()->curve;
+    EXPECT_THAT(errors, ElementsAre());
+    EXPECT_EQ(curve.Evaluate(0.5f), 2);
+    EXPECT_EQ(curve.keys[2].inTangent, 0.5f);
 }
 
 TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
@@ -130,6 +151,10 @@ TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
     EXPECT_EQ(notes, Assets::Find<TextAsset>("test:notes"));
     EXPECT_EQ(Assets::Find<Template>("notes"), nullptr);
     EXPECT_EQ(Assets::Find<TextAsset>("other"), nullptr);
+    const auto later = Bundle::Find("test")->GetLater<TextAsset>("notes");
+    EXPECT_FALSE(later->IsDone());
+    engine.Step(0.1f);
+    EXPECT_EQ(later->asset, notes);
     Bundle::Find("test")->Unload(true);
     EXPECT_FALSE(notes);
     std::string damaged = BundleFormat::Write({{"a", "txt", "content"}});
