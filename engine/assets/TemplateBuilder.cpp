@@ -17,7 +17,7 @@ template <class T>
 T Read(const TemplateValue& source) {
     T value;
     if (!FromText(TypeOf<T>(), &value, source.text))
-        throw Error("\"" + source.text + "\" cannot be used here");
+        throw Error("\"" + source.text + "\" is no " + TypeName(TypeOf<T>()).Str());
     return value;
 }
 

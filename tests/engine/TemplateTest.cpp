@@ -4,6 +4,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/RenderAssets.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tween/TweenAnimation.h"
@@ -143,6 +145,26 @@ TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
     engine.Step(0.1f);
     EXPECT_EQ(Scenes::Find<Sample>()->target, Scenes::FindObject("Camera/Lens"));
     EXPECT_THAT(errors, ElementsAre());
+}
+
+TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
+    AddRenderReaders();
+    const auto png = EncodePng(Texture(1, 1, {{1, 2, 3, 255}}));
+    const std::string_view bytes(reinterpret_cast<const char*>(png.data()), png.size());
+    Load({{"unchanged", "png", bytes},
+          {"drawn", "png", bytes},
+          {"tiled", "png", bytes},
+          {"notes", "txt", "old"}});
+    const auto token = std::make_shared<int>();
+    Assets::Find<Texture>("unchanged")->gpu = token;
+    Assets::Find<Texture>("drawn")->ChangePixels()[0].r = 9;
+    Assets::Find<Texture>("tiled")->repeats = true;
+    Assets::Find<TextAsset>("notes")->text = "new";
+    EXPECT_TRUE(Bundle::ReleaseUnused()->IsDone());
+    EXPECT_EQ(token.use_count(), 1);
+    EXPECT_EQ(Assets::Find<Texture>("drawn")->Pixels()[0].r, 9);
+    EXPECT_TRUE(Assets::Find<Texture>("tiled")->repeats);
+    EXPECT_EQ(Assets::Find<TextAsset>("notes")->text, "new");
 }
 
 TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
