@@ -10,7 +10,7 @@
 namespace engine {
 
 /// Listeners called in the order added. An invocation runs the list as it was at its beginning, so listeners
-/// may add, remove and invoke freely.
+/// may add, remove, destroy and invoke freely.
 template <class... Args>
 class Event {
 public:
@@ -29,6 +29,7 @@ public:
     bool IsEmpty() const { return !_listeners || _listeners->empty(); }
     size_t Count() const { return _listeners ? _listeners->size() : 0; }
 
+    /// An error ends the invocation and reaches the caller.
     void Invoke(Args... args) const {
         ForEach([&](const Listener& listener) { listener(args...); });
     }
@@ -47,13 +48,15 @@ public:
 private:
     template <class Call>
     void ForEach(Call call) const {
-        auto snapshot = _listeners;
+        const auto snapshot = _listeners;
         if (!snapshot) return;
+        const int deaths = Shared::Deaths();
         for (const Listener& listener : *snapshot) {
-            if (listener.IsAlive())
+            if (listener.WasAliveAt(deaths))
                 call(listener);
             else
-                Log::Warning("a listener was skipped: its target was destroyed and had not removed it");
+                Log::Warning("a listener was skipped: its target was destroyed and had not removed it",
+                             listener.Target());
         }
     }
 

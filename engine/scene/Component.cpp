@@ -14,6 +14,10 @@ Component::~Component() = default;
 void Component::Update() { Lifecycle::DropUpdate(*this); }
 void Component::LateUpdate() { Lifecycle::DropLateUpdate(*this); }
 
+std::string Component::LogName() const {
+    return (_object ? _object->LogName() + ", " : "") + TypeName(typeid(*this)).Str();
+}
+
 void Component::SetEnabled(bool enabled) {
     if (_enabled == enabled) return;
     _enabled = enabled;
