@@ -28,7 +28,9 @@ public:
     virtual std::string LogName() const { return {}; }
 
 protected:
-    void MarkDestroyed() { _death = ++_deaths; }
+    void MarkDestroyed() {
+        if (IsAlive()) _death = ++_deaths;
+    }
 
 private:
     template <class>
