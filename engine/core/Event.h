@@ -16,7 +16,9 @@ class Event {
 public:
     using Listener = Callable<void(Args...)>;
 
-    void Add(Listener listener) { Change().push_back(std::move(listener)); }
+    void Add(Listener listener) {
+        if (listener) Change().push_back(std::move(listener));
+    }
 
     /// Removes the last equal listener; one that is not there is no error.
     void Remove(const Listener& listener) {

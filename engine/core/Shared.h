@@ -46,7 +46,8 @@ private:
 
 [[noreturn]] void ThrowNone();
 
-/// The reference of game code: keep a Ref in fields, take a plain pointer as parameter.
+/// The reference of game code: keep a Ref in fields, take a plain pointer as parameter. One to a destroyed
+/// object equals none.
 template <class T>
 class Ref {
 public:

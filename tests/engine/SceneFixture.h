@@ -31,6 +31,24 @@ public:
     int camp = 7;
 };
 
+/// Refers to others in every way there is.
+class Holder : public engine::Component {
+public:
+    Holder() { ++alive; }
+    ~Holder() override { --alive; }
+
+    engine::Event<> Closed;
+    engine::Callable<void()> onEnd;
+    engine::Ref<Holder> other;
+    std::vector<engine::Ref<engine::SceneObject>> objects;
+    engine::Ref<engine::RoutineRun> run;
+
+    void Close() {}
+    engine::Routine Wait() { co_await engine::NextFrame(); }
+
+    inline static int alive = 0;
+};
+
 struct SceneTest : testing::Test {
     SceneTest() { Witness::Taken(); }
     ~SceneTest() override { Witness::act = nullptr; }

@@ -95,6 +95,35 @@ TEST_F(ScenesTest, DyingObjectsThatKeepMakingOthersCannotHoldALoadUp) {
     EXPECT_EQ(Scenes::Active().Name(), "A");
 }
 
+TEST_F(ScenesTest, TheDeadThatOnlyHoldEachOtherGoWithTheNextScene) {
+    const auto make = [] { return SceneObject::Create("holder")->Add<Holder>(); };
+    const std::pair<const char*, std::function<void(Holder*, Holder*)>> ways[] = {
+        {"references", [](Holder* a, Holder* b) { a->other = b, b->objects = {a->Object()}; }},
+        {"a method",
+         [](Holder* a, Holder* b) {
+             a->Closed.Add({b, &Holder::Close}), b->other = a;
+         }},
+        {"a function", [](Holder* a, Holder*) { a->Closed.Add([keep = Ref(a)] { keep->Close(); }); }},
+        {"one function", [](Holder* a, Holder*) { a->onEnd = [keep = Ref(a)] { keep->Close(); }; }},
+        {"a routine", [](Holder* a, Holder*) { a->run = a->StartRoutine(a->Wait()); }},
+    };
+    for (const auto& [name, tie] : ways) {
+        SCOPED_TRACE(name);
+        Holder* a = make();
+        Holder* b = make();
+        const Ref<Holder> kept = make();
+        kept->other = a;
+        tie(a, b);
+        Scenes::Load("A");
+        engine.Step(0.1f);
+        EXPECT_EQ(kept->other.Last(), a);  // and can still be read
+        kept->other = nullptr;
+        Scenes::Load("A");
+        engine.Step(0.1f);
+        EXPECT_EQ(Holder::alive, 1);
+    }
+}
+
 TEST_F(ScenesTest, PauseReachesActiveObjectsAndQuitAll) {
     Add("disabled")->SetEnabled(false);
     Add("inactive")->Object()->SetActive(false);
