@@ -28,9 +28,13 @@ public:
     virtual void OnEnabled() {}
     /// Once, before the first update and the first drawing, never inside the creating call.
     virtual void Start() {}
+
+private:  // to be overridden, not called: these bodies end the component's turns
     virtual void Update();
     /// After the updates of all components.
     virtual void LateUpdate();
+
+public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 

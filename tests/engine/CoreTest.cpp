@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/core/Error.h"
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
@@ -35,6 +37,19 @@ TEST(Ref, DestroyedReadsAsNoneButKeepsItsFields) {
     EXPECT_TRUE(other == nullptr);
     EXPECT_THAT(listener->heard, ElementsAre(3));
     EXPECT_ANY_THROW(Ref<Listener>()->Hear(1));
+}
+
+TEST(Ref, IsCountedRightOnSeveralThreads) {
+    const auto listener = Make<Listener>();
+    {
+        std::vector<std::jthread> threads;
+        for (int i = 0; i < 3; ++i)
+            threads.emplace_back([&] {
+                for (int copies = 0; copies < 100000; ++copies) Ref<Shared> copy = listener;
+            });
+    }
+    EXPECT_TRUE(listener);
+    EXPECT_FALSE(listener->HasSeveralOwners());
 }
 
 TEST(Event, RunsTheListAsItWasAndRemovesTheLastEqual) {
