@@ -49,7 +49,6 @@ Engine::~Engine() {
 
 void Engine::Step(float seconds, float longestStep) {
     Time::BeginFrame(seconds, longestStep);
-    Log::Deliver();
     MainThread::Run();
     Scenes::ApplyPending();
 
