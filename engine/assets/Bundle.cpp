@@ -36,6 +36,8 @@ struct Finished : Operation {
 
 }  // namespace
 
+std::string AssetSource::Place() const { return bundle.Name().Str() + "/" + std::string(name); }
+
 Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
     const auto bundle = Make<Bundle>();
     bundle->_name = name;
@@ -49,11 +51,11 @@ Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path) {
     return LoadRead(name, path, Files::Read(path));
 }
 
-Ref<BundleLoad> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
-    const auto load = Make<BundleLoad>();
+Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
+    const auto load = Make<Loading<Bundle>>();
     Workers::Run([path] { return Files::Read(path); },
                  [load, path, name = std::string(name)](std::optional<std::string> bytes) {
-                     load->bundle = LoadRead(name, path, std::move(bytes));
+                     load->result = LoadRead(name, path, std::move(bytes));
                      load->done = true;
                  });
     return load;

@@ -19,24 +19,18 @@ struct AssetSource {
     std::string_view name;
     std::string_view bytes;
     Bundle& bundle;
+
+    /// As messages name it: "ui/kit/Panel".
+    std::string Place() const;
 };
 
-/// Waited for by routines; then `bundle` is set, or none when the file is missing or damaged.
-class BundleLoad : public Operation {
-public:
-    bool IsDone() const override { return done; }
-
-    Ref<Bundle> bundle;
-    bool done = false;
-};
-
-/// Waited for by routines; then `asset` is set, or none when there is no such asset.
+/// Waited for by routines; then `result` is set, or none when there is no such thing or it is damaged.
 template <class T>
-class AssetLoad : public Operation {
+class Loading : public Operation {
 public:
     bool IsDone() const override { return done; }
 
-    Ref<T> asset;
+    Ref<T> result;
     bool done = false;
 };
 
@@ -47,7 +41,7 @@ public:
     static Ref<Bundle> Load(std::string_view name, std::string bytes);
     static Ref<Bundle> LoadFile(std::string_view name, const std::string& path);
     /// Reads the file on a worker thread.
-    static Ref<BundleLoad> LoadFileLater(std::string_view name, const std::string& path);
+    static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path);
 
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
@@ -65,7 +59,7 @@ public:
     Ref<Asset> Get(const std::type_info& type, std::string_view name);
     /// Reads it at the beginning of the next frame.
     template <class T>
-    Ref<AssetLoad<T>> GetLater(std::string_view name);
+    Ref<Loading<T>> GetLater(std::string_view name);
     template <class T>
     std::vector<Ref<T>> GetAll();
     bool Contains(std::string_view name) const { return _entries.contains(name); }
@@ -105,10 +99,10 @@ private:
 };
 
 template <class T>
-Ref<AssetLoad<T>> Bundle::GetLater(std::string_view name) {
-    const auto load = Make<AssetLoad<T>>();
+Ref<Loading<T>> Bundle::GetLater(std::string_view name) {
+    const auto load = Make<Loading<T>>();
     MainThread::Post([load, bundle = Ref<Bundle>(this), name = std::string(name)] {
-        load->asset = bundle->template Get<T>(name);
+        load->result = bundle->template Get<T>(name);
         load->done = true;
     });
     return load;

@@ -17,8 +17,6 @@ const TemplateBuilder::Library& LoadedAssets() {
     return library;
 }
 
-std::string Place(const AssetSource& source) { return source.bundle.Name() + "/" + std::string(source.name); }
-
 std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view text) {
     auto nodes = ReadTemplateText(place, text);
     if (nodes.size() != 1) throw Error(place + " must have one line without indentation");
@@ -26,14 +24,14 @@ std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view tex
 }
 
 Ref<Asset> ReadTemplate(const AssetSource& source) {
-    const std::string place = Place(source);
+    const std::string place = source.Place();
     const auto made = Make<Template>();
     made->root = TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadOne(place, source.bytes)).front();
     return made;
 }
 
 Ref<Asset> ReadRecord(const AssetSource& source) {
-    const std::string place = Place(source);
+    const std::string place = source.Place();
     const auto record =
         TemplateBuilder(place, LoadedAssets()).BuildRecord(ReadOne(place, source.bytes).front());
     return dynamic_cast<Asset*>(record.Get());
@@ -41,7 +39,7 @@ Ref<Asset> ReadRecord(const AssetSource& source) {
 
 Ref<Asset> ReadScene(const AssetSource& source) {
     const auto scene = Make<SceneAsset>();
-    scene->place = Place(source);
+    scene->place = source.Place();
     scene->text = source.bytes;
     return scene;
 }

@@ -65,7 +65,7 @@ void MeshCollider::OnCreated() {
 
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
     if (!_mesh || _mesh->Indices().empty()) {
-        Log::Error("\"" + Object()->Name().Str() + "\" has no mesh to collide with", this);
+        Log::Error("there is no mesh to collide with", this);
         return std::make_unique<btEmptyShape>();
     }
     auto triangles = std::make_unique<btTriangleMesh>();

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
@@ -8,6 +10,7 @@
 #include "engine/render/RenderAssets.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
 #include "engine/tween/TweenAnimation.h"
 #include "tests/engine/TableFixture.h"
 
@@ -147,6 +150,22 @@ TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
     EXPECT_THAT(errors, ElementsAre());
 }
 
+TEST_F(TemplateTest, BundlesAreReadBesideTheGame) {
+    const std::string path = testing::TempDir() + "later.bundle";
+    Files::Write(path, BundleFormat::Write({{"notes", "txt", "some text"}}));
+    const auto missing = Bundle::LoadFileLater("missing", path + ".none");
+    const auto later = Bundle::LoadFileLater("later", path);
+    for (int i = 0; i < 500 && !(missing->done && later->done); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        engine.Step(0.01f);
+    }
+    ASSERT_TRUE(later->result);
+    EXPECT_EQ(later->result->Get<TextAsset>("notes")->text, "some text");
+    EXPECT_FALSE(missing->result);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("cannot be read")));
+    Files::Delete(path);
+}
+
 TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
     AddRenderReaders();
     const auto png = EncodePng(Texture(1, 1, {{1, 2, 3, 255}}));
@@ -176,7 +195,7 @@ TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
     const auto later = Bundle::Find("test")->GetLater<TextAsset>("notes");
     EXPECT_FALSE(later->IsDone());
     engine.Step(0.1f);
-    EXPECT_EQ(later->asset, notes);
+    EXPECT_EQ(later->result, notes);
     Bundle::Find("test")->Unload(true);
     EXPECT_FALSE(notes);
     std::string damaged = BundleFormat::Write({{"a", "txt", "content"}});
