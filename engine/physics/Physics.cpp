@@ -147,14 +147,13 @@ void Physics::Add(Collider& collider) {
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
     collider._body->setUserIndex(++world.lastNumber);
-    collider._shapeChanged = true;
-    collider.Follow();
+    collider._shapeChanged = true;  // made when it is first needed: its settings may be on their way
     world.colliders.push_back(&collider);
 }
 
 void Physics::Remove(Collider& collider) {
     World& world = TheWorld();
-    world.bullet.removeCollisionObject(collider._body.get());
+    if (collider._body->getBroadphaseHandle()) world.bullet.removeCollisionObject(collider._body.get());
     collider._body = nullptr;
     std::erase(world.colliders, &collider);
     std::erase_if(world.touches,

@@ -122,13 +122,11 @@ TEST_F(PhysicsTest, RaysPassOverTheirOwnColliderAndOtherLayers) {
 
 TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     SceneObject* land = SceneObject::Create("land");
-    land->SetActive(false);
     auto* ground = land->Add<MeshCollider>();
     std::vector<MeshVertex> corners(4);
     const Vector3 places[] = {{-50, 0, -50}, {-50, 10, 50}, {50, 10, 50}, {50, 0, -50}};
     for (int i = 0; i < 4; ++i) corners[i].position = places[i];
     ground->SetMesh(Make<Mesh>(corners, std::vector<uint32_t>{0, 1, 2, 2, 3, 0}));
-    land->SetActive(true);
     Feeler* missile = AddBox("missile", {0, 20, 0}, true);
     engine.Step(0.1f);
     EXPECT_THAT(missile->Taken(), IsEmpty());
