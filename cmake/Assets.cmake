@@ -18,12 +18,19 @@ else()
     file(TOUCH ${ART}.made)
 endif()
 
+# What an older packer made is made anew.
+add_custom_command(
+    OUTPUT ${CMAKE_BINARY_DIR}/bundles.begun
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/bundles
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.begun
+    DEPENDS ${PACK_SOURCES} engine/assets/BundleFormat.cpp)
+
 file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.made
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}/bundles
             ${CMAKE_SOURCE_DIR}/assets ${ART}
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
-    DEPENDS pack ${ART}.made ${ASSET_SOURCES}
+    DEPENDS pack ${ART}.made ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
     COMMENT "Packing the assets")
 add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)

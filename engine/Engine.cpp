@@ -49,7 +49,6 @@ Engine::~Engine() {
 
 void Engine::Step(float seconds, float longestStep) {
     Time::BeginFrame(seconds, longestStep);
-    Log::Deliver();
     MainThread::Run();
     Scenes::ApplyPending();
 
@@ -71,6 +70,7 @@ void Engine::Step(float seconds, float longestStep) {
     Lifecycle::StartPending();
     Lifecycle::LateUpdateAll();
     Lifecycle::StartPending();
+    Tweens::ShowNew();
 
     Canvas::FitAll();
     Layout::Run();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/animation/AnimationClip.h"
-#include "engine/render/Sprite.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -17,16 +16,19 @@ public:
     int ClipCount() const { return static_cast<int>(clips.size()); }
     AnimationClip* FindClip(std::string_view name) const;
 
-    /// From its beginning; a missing clip plays nothing.
+    /// From its beginning, the default one without a name; a missing clip plays nothing.
     void Play(std::string_view name = {});
     void Stop() { _clip = nullptr; }
-    bool IsPlaying() const { return _clip != nullptr; }
-    bool IsPlaying(std::string_view name) const { return _clip && _clip->name == name; }
+    /// Switched off, it waits.
+    bool IsPlaying() const { return _clip && IsRunning(); }
+    bool IsPlaying(std::string_view name) const { return IsPlaying() && _clip->name == name; }
 
     /// Where the playing clip is, from 0 to 1; the pose follows with the next step, or at once by Sample.
     float NormalizedTime() const;
     void SetNormalizedTime(float time);
     void Sample();
+    /// Takes a clip's pose at once, whatever plays.
+    void Pose(float seconds, std::string_view name = {});
 
     void Start() override;
     void OnEnabled() override;
@@ -35,32 +37,11 @@ public:
     static void StepAll();
 
 private:
+    AnimationClip* Choose(std::string_view name) const;
     void Step(float seconds);
-    /// The nodes that the clip moves, found once.
-    void FindNodes();
 
     Ref<AnimationClip> _clip;
     std::vector<Ref<SceneObject>> _nodes;
-    float _time = 0;
-};
-
-/// Shows sprites one after another while it is switched on.
-class SpriteAnimation : public Component {
-public:
-    std::vector<Ref<Sprite>> sprites;
-    float spritesPerSecond = 12;
-    bool loop = true;
-
-    /// Begins anew when switched on.
-    bool IsOn() const { return _on; }
-    void SetOn(bool on);
-    /// What is to be shown now.
-    Callable<void(Sprite*)> show;
-
-    void Update() override;
-
-private:
-    bool _on = false;
     float _time = 0;
 };
 

@@ -2,7 +2,23 @@
 
 #include <algorithm>
 
+#include "engine/scene/SceneObject.h"
+
 namespace engine {
+namespace {
+
+void Set(SceneObject& node, PoseValue target, const Vector3& value) {
+    switch (target) {
+        case PoseValue::Position:
+            return node.SetLocalPosition(value);
+        case PoseValue::Angles:
+            return node.SetLocalAngles(value);
+        case PoseValue::Scale:
+            return node.SetLocalScale(value);
+    }
+}
+
+}  // namespace
 
 Vector3 PoseTrack::Evaluate(float time) const {
     if (keys.empty()) return {};
@@ -29,6 +45,22 @@ float AnimationClip::Length() const {
     for (const PoseTrack& track : tracks)
         if (!track.keys.empty()) length = std::max(length, track.keys.back().time);
     return length;
+}
+
+std::vector<Ref<SceneObject>> AnimationClip::FindNodes(SceneObject& animated) const {
+    std::vector<Ref<SceneObject>> nodes;
+    for (const PoseTrack& track : tracks)
+        nodes.push_back(track.path.IsEmpty() ? &animated : animated.Find(track.path));
+    return nodes;
+}
+
+void AnimationClip::Pose(const std::vector<Ref<SceneObject>>& nodes, float seconds) const {
+    const float length = Length();
+    const float time = loop == ClipLoop::Once || length <= 0 ? seconds
+                       : loop == ClipLoop::Loop              ? Repeat(seconds, length)
+                                                             : PingPong(seconds, length);
+    for (size_t i = 0; i < nodes.size(); ++i)
+        if (nodes[i]) Set(*nodes[i], tracks[i].target, tracks[i].Evaluate(time));
 }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/assets/Asset.h"
 #include "engine/maths/Vector3.h"
 
@@ -31,6 +33,10 @@ public:
     std::vector<PoseTrack> tracks;
 
     float Length() const;
+
+    /// What each track moves; none where it is missing.
+    std::vector<Ref<SceneObject>> FindNodes(SceneObject& animated) const;
+    void Pose(const std::vector<Ref<SceneObject>>& nodes, float seconds) const;
 };
 
 }  // namespace engine

@@ -1,14 +1,12 @@
 #include "engine/assets/Bundle.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
-#include "engine/threads/MainThread.h"
+#include "engine/system/Files.h"
 #include "engine/threads/Workers.h"
 
 namespace engine {
@@ -32,12 +30,13 @@ bool IsA(const Asset& asset, const std::type_info& type) {
     return typeid(asset) == type || (info && info->IsA(type));
 }
 
-std::string ReadFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    return std::string(std::istreambuf_iterator<char>(file), {});
-}
+struct Finished : Operation {
+    bool IsDone() const override { return true; }
+};
 
 }  // namespace
+
+std::string AssetSource::Place() const { return bundle.Name().Str() + "/" + std::string(name); }
 
 Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
     const auto bundle = Make<Bundle>();
@@ -49,17 +48,24 @@ Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
 }
 
 Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path) {
-    return Load(name, ReadFile(path));
+    return LoadRead(name, path, Files::Read(path));
 }
 
-Ref<BundleLoad> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
-    const auto load = Make<BundleLoad>();
-    Workers::Run([path] { return ReadFile(path); },
-                 [load, name = std::string(name)](std::string bytes) {
-                     load->bundle = Load(name, std::move(bytes));
+Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
+    const auto load = Make<Loading<Bundle>>();
+    Workers::Run([path] { return Files::Read(path); },
+                 [load, path, name = std::string(name)](std::optional<std::string> bytes) {
+                     load->result = LoadRead(name, path, std::move(bytes));
                      load->done = true;
                  });
     return load;
+}
+
+Ref<Bundle> Bundle::LoadRead(std::string_view name, const std::string& path,
+                             std::optional<std::string> bytes) {
+    if (bytes) return Load(name, std::move(*bytes));
+    Log::Error("bundle " + std::string(name) + ": the file " + path + " cannot be read");
+    return nullptr;
 }
 
 bool Bundle::Index() {
@@ -106,22 +112,36 @@ Ref<Asset> Bundle::Read(Entry& entry, const std::type_info& type, std::string_vi
     for (const auto& asset : entry.assets)
         if (IsA(*asset, type)) return asset;
     for (const KnownReader& reader : Readers()) {
-        if (reader.kind != entry.kind || (*reader.type != type && *reader.type != typeid(Asset))) continue;
-        Ref<Asset> asset;
-        if (!Contain([&] { asset = reader.read({name, entry.bytes, *this}); })) entry.kind = {};  // told once
-        if (!asset || !IsA(*asset, type)) continue;
-        asset->name = name;
-        return entry.assets.emplace_back(asset);
+        const bool readsAny = *reader.type == typeid(Asset) && entry.assets.empty();
+        if (reader.kind != entry.kind || (*reader.type != type && !readsAny)) continue;
+        if (const auto asset = Read(entry, reader.read, name); asset && IsA(*asset, type)) return asset;
     }
     return nullptr;
 }
 
-void Bundle::ReleaseUnused() {
-    for (const auto& bundle : bundles)
-        for (auto& [name, entry] : bundle->_entries)
-            std::erase_if(entry.assets, [](const Ref<Asset>& asset) {
-                return asset->CanBeReleased() && !asset->HasSeveralOwners();
-            });
+Ref<Asset> Bundle::Read(Entry& entry, const Reader& read, std::string_view name) {
+    if (entry.isBeingRead) throw Error("\"" + std::string(name) + "\" contains itself");
+    entry.isBeingRead = true;
+    Ref<Asset> asset;
+    if (!Contain([&] { asset = read({name, entry.bytes, *this}); })) entry.kind = {};  // told once
+    entry.isBeingRead = false;
+    if (!asset) return nullptr;
+    asset->name = name;
+    return entry.assets.emplace_back(asset);
+}
+
+/// What goes may have been the last to use others.
+Ref<Operation> Bundle::ReleaseUnused() {
+    size_t released;
+    do {
+        released = 0;
+        for (const auto& bundle : bundles)
+            for (auto& [name, entry] : bundle->_entries)
+                released += std::erase_if(entry.assets, [](const Ref<Asset>& asset) {
+                    return asset->CanBeReleased() && !asset->HasSeveralOwners();
+                });
+    } while (released > 0);
+    return Make<Finished>();
 }
 
 void Bundle::UnloadAll() { bundles.clear(); }

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/assets/Asset.h"
 #include "engine/scene/Routine.h"
+#include "engine/threads/MainThread.h"
 
 namespace engine {
 
@@ -17,14 +19,18 @@ struct AssetSource {
     std::string_view name;
     std::string_view bytes;
     Bundle& bundle;
+
+    /// As messages name it: "ui/kit/Panel".
+    std::string Place() const;
 };
 
-/// Waited for by routines; then `bundle` is set, or none when the file is missing or damaged.
-class BundleLoad : public Operation {
+/// Waited for by routines; then `result` is set, or none when there is no such thing or it is damaged.
+template <class T>
+class Loading : public Operation {
 public:
     bool IsDone() const override { return done; }
 
-    Ref<Bundle> bundle;
+    Ref<T> result;
     bool done = false;
 };
 
@@ -35,12 +41,13 @@ public:
     static Ref<Bundle> Load(std::string_view name, std::string bytes);
     static Ref<Bundle> LoadFile(std::string_view name, const std::string& path);
     /// Reads the file on a worker thread.
-    static Ref<BundleLoad> LoadFileLater(std::string_view name, const std::string& path);
+    static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path);
 
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
     static Bundle* Find(std::string_view name);
-    static void ReleaseUnused();
+    /// Done when it returns; it can be waited for all the same.
+    static Ref<Operation> ReleaseUnused();
     static void UnloadAll();
 
     const Text& Name() const { return _name; }
@@ -50,6 +57,9 @@ public:
         return static_cast<T*>(Get(typeid(T), name).Get());
     }
     Ref<Asset> Get(const std::type_info& type, std::string_view name);
+    /// Reads it at the beginning of the next frame.
+    template <class T>
+    Ref<Loading<T>> GetLater(std::string_view name);
     template <class T>
     std::vector<Ref<T>> GetAll();
     bool Contains(std::string_view name) const { return _entries.contains(name); }
@@ -69,20 +79,34 @@ public:
     static void AddReader(std::string_view kind, const std::type_info& type, Reader reader);
 
 private:
+    /// It may serve as several kinds: a picture as texture and sprite.
     struct Entry {
         std::string_view kind;
         std::string_view bytes;
-        std::vector<Ref<Asset>>
-            assets;  // an entry may serve as several kinds: a picture as texture and sprite
+        std::vector<Ref<Asset>> assets;
+        bool isBeingRead = false;
     };
 
+    static Ref<Bundle> LoadRead(std::string_view name, const std::string& path,
+                                std::optional<std::string> bytes);
     bool Index();
     Ref<Asset> Read(Entry& entry, const std::type_info& type, std::string_view name);
+    Ref<Asset> Read(Entry& entry, const Reader& read, std::string_view name);
 
     Text _name;
     std::string _bytes;
     std::unordered_multimap<std::string_view, Entry> _entries;
 };
+
+template <class T>
+Ref<Loading<T>> Bundle::GetLater(std::string_view name) {
+    const auto load = Make<Loading<T>>();
+    MainThread::Post([load, bundle = Ref<Bundle>(this), name = std::string(name)] {
+        load->result = bundle->template Get<T>(name);
+        load->done = true;
+    });
+    return load;
+}
 
 template <class T>
 std::vector<Ref<T>> Bundle::GetAll() {

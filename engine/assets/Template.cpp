@@ -17,8 +17,6 @@ const TemplateBuilder::Library& LoadedAssets() {
     return library;
 }
 
-std::string Place(const AssetSource& source) { return source.bundle.Name() + "/" + std::string(source.name); }
-
 std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view text) {
     auto nodes = ReadTemplateText(place, text);
     if (nodes.size() != 1) throw Error(place + " must have one line without indentation");
@@ -26,22 +24,28 @@ std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view tex
 }
 
 Ref<Asset> ReadTemplate(const AssetSource& source) {
-    const std::string place = Place(source);
+    const std::string place = source.Place();
     const auto made = Make<Template>();
     made->root = TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadOne(place, source.bytes)).front();
     return made;
 }
 
 Ref<Asset> ReadRecord(const AssetSource& source) {
-    const std::string place = Place(source);
+    const std::string place = source.Place();
     const auto record =
         TemplateBuilder(place, LoadedAssets()).BuildRecord(ReadOne(place, source.bytes).front());
     return dynamic_cast<Asset*>(record.Get());
 }
 
-template <class T>
+Ref<Asset> ReadScene(const AssetSource& source) {
+    const auto scene = Make<SceneAsset>();
+    scene->place = source.Place();
+    scene->text = source.bytes;
+    return scene;
+}
+
 Ref<Asset> ReadText(const AssetSource& source) {
-    const auto made = Make<T>();
+    const auto made = Make<TextAsset>();
     made->text = source.bytes;
     return made;
 }
@@ -59,15 +63,15 @@ Template::~Template() {
 }
 
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {
-    return TemplateBuilder(name, LoadedAssets()).BuildObjects(ReadTemplateText(name, text));
+    return TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadTemplateText(place, text));
 }
 
 void AddTemplateReaders() {
     Bundle::AddReader<Template>("template", ReadTemplate);
-    Bundle::AddReader<SceneAsset>("scene", ReadText<SceneAsset>);
+    Bundle::AddReader<SceneAsset>("scene", ReadScene);
     for (const auto kind : {"asset", "sprite"}) Bundle::AddReader<Asset>(kind, ReadRecord);
     for (const auto kind : {"txt", "json", "xml", "lua", "bytes", "csv"})
-        Bundle::AddReader<TextAsset>(kind, ReadText<TextAsset>);
+        Bundle::AddReader<TextAsset>(kind, ReadText);
     Scenes::SetSource(BuildScene);
 }
 

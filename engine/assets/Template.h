@@ -18,6 +18,7 @@ class SceneAsset : public Asset {
 public:
     std::vector<Ref<SceneObject>> Build() const;
 
+    std::string place;  // for messages
     std::string text;
 };
 

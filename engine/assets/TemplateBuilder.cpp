@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/reflect/Boxed.h"
 #include "engine/reflect/Settings.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Instantiate.h"
@@ -16,7 +17,7 @@ template <class T>
 T Read(const TemplateValue& source) {
     T value;
     if (!FromText(TypeOf<T>(), &value, source.text))
-        throw Error("\"" + source.text + "\" cannot be used here");
+        throw Error("\"" + source.text + "\" is no " + TypeName(TypeOf<T>()).Str());
     return value;
 }
 
@@ -161,7 +162,8 @@ void TemplateBuilder::SetValue(const TypeInfo& type, void* value, const Template
     }
     const FieldInfo* list = source.kind == Kind::List ? ListOf(ClassInfo::Of(*type.id)) : nullptr;
     if (list) return SetValue(*list->type, list->In(value), source);
-    if (source.kind == Kind::List || !FromText(type, value, source.text))
+    if (source.kind == Kind::List ||
+        !(FromText(type, value, source.text) || SetFirstFields(type, value, source.text)))
         throw Error("\"" + source.text + "\" is no " + TypeName(type).Str());
 }
 
@@ -175,32 +177,46 @@ void TemplateBuilder::SetRecord(const TypeInfo& type, void* value, const Templat
     }
 }
 
+/// `(0, 1)`: the first of a record's fields; the others stay as they are. So a curve needs no tangents.
+bool TemplateBuilder::SetFirstFields(const TypeInfo& type, void* value, const std::string& text) {
+    const ClassInfo* record = type.kind == TypeKind::Record ? ClassInfo::Of(*type.id) : nullptr;
+    if (!record || !text.starts_with('(') || !text.ends_with(')')) return false;
+    std::string_view left = std::string_view(text).substr(1, text.size() - 2);
+    for (const FieldInfo& field : record->fields) {
+        const size_t end = std::min(left.find(','), left.size());
+        if (!FromText(*field.type, field.In(value), left.substr(0, end))) return false;
+        if (end == left.size()) return true;
+        left.remove_prefix(end + 1);
+    }
+    return false;
+}
+
 void TemplateBuilder::SetMap(const TypeInfo& type, void* value, const TemplateValue& source) {
     if (source.kind != TemplateValue::Kind::Record) throw Error("a map is written as {key = value, ...}");
     type.map->clear(value);
     for (size_t i = 0; i < source.names.size(); ++i) {
-        const auto key = std::make_unique<std::byte[]>(type.key->size);
-        type.key->construct(key.get());
-        if (!FromText(*type.key, key.get(), source.names[i]))
+        Boxed key = Boxed::DefaultOf(*type.key);
+        if (!FromText(*type.key, key.Data(), source.names[i]))
             throw Error("\"" + source.names[i] + "\" is no " + TypeName(*type.key).Str());
-        SetValue(*type.element, type.map->insert(value, key.get()), source.values[i]);
-        type.key->destroy(key.get());
+        SetValue(*type.element, type.map->insert(value, key.Data()), source.values[i]);
     }
 }
 
 void TemplateBuilder::SetReference(const TypeInfo& type, void* value, const TemplateValue& source) {
     const ReferenceAccess& reference = *type.reference;
+    const auto refer = [&](Shared* found) { return found && reference.set(value, found); };
     if (source.text == "none") {
         reference.set(value, nullptr);
         return;
     }
-    const Ref<Asset> asset = _library.findAsset(*reference.target, source.text);
-    if (asset && reference.set(value, asset)) return;
-    SceneObject* object = FindObject(source.text);
+    const ClassInfo* target = ClassInfo::Of(*reference.target);
+    const bool isAsset = target && target->IsA(typeid(Asset));
+    if (isAsset && refer(_library.findAsset(*reference.target, source.text))) return;
+    SceneObject* object = isAsset ? nullptr : FindObject(source.text);
     if (!object) throw Error("there is no " + TypeName(type).Str() + " \"" + source.text + "\"");
-    if (reference.set(value, object)) return;
+    if (refer(object)) return;
     for (const auto& component : object->Components())
-        if (reference.set(value, component)) return;
+        if (refer(component)) return;
     throw Error("\"" + source.text + "\" has no " + TypeName(type).Str());
 }
 
@@ -224,7 +240,7 @@ void TemplateBuilder::Try(int line, const std::function<void()>& step) {
         step();
     } catch (const TemplateError& error) {
         Log::Error(error.what());
-    } catch (const Error& error) {
+    } catch (const std::exception& error) {
         Log::Error(TemplateError(_file, line, error.what()).what());
     }
 }

@@ -42,6 +42,7 @@ private:
     void Fill(Shared& target, const std::vector<TemplateSetting>& settings);
     void SetValue(const TypeInfo& type, void* value, const TemplateValue& source);
     void SetRecord(const TypeInfo& type, void* value, const TemplateValue& source);
+    bool SetFirstFields(const TypeInfo& type, void* value, const std::string& text);
     void SetMap(const TypeInfo& type, void* value, const TemplateValue& source);
     void SetReference(const TypeInfo& type, void* value, const TemplateValue& source);
     SceneObject* FindObject(std::string_view path) const;

@@ -174,15 +174,14 @@ private:
         const size_t colon = FindOutside(line.text, ":");
         node.name = Unquote(Trim(std::string_view(line.text).substr(0, colon)));
         if (colon != line.text.npos) node.base = Unquote(Trim(std::string_view(line.text).substr(colon + 1)));
-        while (HasInner(line.indent)) {
-            const Line& inner = _lines[_at];
+        ForEachInner(line.indent, [&](const Line& inner) {
             if (inner.text.starts_with("+ "))
                 node.components.push_back(ReadComponent());
             else if (FindOutside(inner.text, "=") != inner.text.npos)
                 node.settings.push_back(ReadSetting());
             else
                 node.children.push_back(ReadNode());
-        }
+        });
         return node;
     }
 
@@ -190,7 +189,7 @@ private:
         const Line& line = _lines[_at++];
         TemplateComponent component{
             std::string(Trim(std::string_view(line.text).substr(2))), line.number, {}};
-        while (HasInner(line.indent)) component.settings.push_back(ReadSetting());
+        ForEachInner(line.indent, [&](const Line&) { component.settings.push_back(ReadSetting()); });
         return component;
     }
 
@@ -206,12 +205,19 @@ private:
             Fail(error.what());
         }
         ++_at;
-        if (HasInner(line.indent)) Fail("a setting has nothing below it");
+        ForEachInner(line.indent, [&](const Line&) { Fail("a setting has nothing below it"); });
         return setting;
     }
 
     /// What stands deeper belongs to the line above; all of it stands equally deep.
-    bool HasInner(size_t indent) { return _at < _lines.size() && _lines[_at].indent > indent; }
+    template <class F>
+    void ForEachInner(size_t indent, F read) {
+        const size_t inner = _at < _lines.size() ? _lines[_at].indent : 0;
+        while (_at < _lines.size() && _lines[_at].indent > indent) {
+            if (_lines[_at].indent != inner) Fail("this line stands neither beside nor below those above it");
+            read(_lines[_at]);
+        }
+    }
 
     static std::string Unquote(std::string_view name) {
         return name.starts_with('"') ? ValueReader(name).ReadAll().text : std::string(name);

@@ -55,25 +55,28 @@ bool AudioSource::IsPlaying() const {
 
 float AudioSource::Loudness(const Vector3& fromListener) const {
     const float distance = fromListener.Length();
-    if (!falloff.IsEmpty()) return falloff.Evaluate(InverseLerp(0, maxDistance, distance));
-    return minDistance / Clamp(distance, minDistance, maxDistance);
+    const float part = InverseLerp(0, maxDistance, distance);
+    if (!falloff.IsEmpty()) return falloff.Evaluate(part);
+    if (minDistance <= 0) return 1 - part;
+    return minDistance / Clamp(distance, minDistance, std::max(minDistance, maxDistance));
 }
 
 void Audio::SetDevice(AudioDevice* next) { device = next; }
 
 void Audio::Step(float realStep) {
-    for (AudioSource* source : sources) {
-        for (size_t i = source->_voices.size(); i-- > 0;) {
-            Voice& voice = *source->_voices[i];
-            voice.loops = source->loop && &voice == source->_clipVoice;
-            if (!voice.isPaused) voice.seconds += realStep * source->pitch;
-            if (voice.loops) voice.seconds = Repeat(voice.seconds, voice.sound->Length());
-            if (!voice.loops && voice.seconds >= voice.sound->Length())
-                End(*source, voice);
-            else
-                Hear(*source, voice);
-        }
-    }
+    for (AudioSource* source : sources)
+        for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
+}
+
+void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
+    const float length = voice.sound->Length();
+    voice.loops = source.loop && &voice == source._clipVoice && length > 0;
+    if (!voice.isPaused) voice.seconds += realStep * source.pitch;
+    if (voice.loops) voice.seconds = Repeat(voice.seconds, length);
+    if (!voice.loops && voice.seconds >= length)
+        End(source, voice);
+    else
+        Hear(source, voice);
 }
 
 void Audio::Hear(const AudioSource& source, Voice& voice) {

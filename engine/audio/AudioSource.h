@@ -29,7 +29,7 @@ public:
     void OnDisabled() override;
 };
 
-/// Plays sounds, in real time: also while the game is paused.
+/// Plays sounds, in real time: also while the game is paused. `Scenes::FindAll<AudioSource>()` lists them.
 class AudioSource : public Component {
 public:
     Ref<Sound> clip;
@@ -44,7 +44,8 @@ public:
     bool isSpatial = false;
     float minDistance = 1;
     float maxDistance = 500;
-    /// Loudness by distance, as a part of the greatest. Empty: half as loud at twice the least distance.
+    /// Loudness by distance, as a part of the greatest. Empty: half as loud at twice the least distance, or
+    /// evenly less when that is 0.
     Curve falloff;
 
     /// The clip from its beginning.
@@ -87,6 +88,7 @@ public:
 private:
     friend class AudioSource;
 
+    static void Advance(AudioSource& source, Voice& voice, float realStep);
     static void End(AudioSource& source, const Voice& voice);
     static void Hear(const AudioSource& source, Voice& voice);
 };

@@ -20,18 +20,23 @@ public:
     Callable() = default;
     Callable(std::nullptr_t) {}
 
-    /// The method may take its arguments in another form, such as a text by reference.
-    template <class T, class Base, class Result, class... Params>
-        requires std::is_base_of_v<Base, T> &&
-                 std::is_invocable_r_v<R, Result (Base::*)(Params...), Base&, Args...>
-    Callable(T* target, Result (Base::*method)(Params...)) : _target(target) {
+    /// The method may take its arguments in another form, such as a text by reference. Without a target it is
+    /// none.
+    template <class T, class Base, class Method>
+        requires std::is_base_of_v<Base, T> && std::is_function_v<Method> &&
+                     std::is_invocable_r_v<R, Method Base::*, Base&, Args...>
+    Callable(T* target, Method Base::*method) : _target(target), _self(static_cast<Base*>(target)) {
+        if (!target) return;
         static_assert(sizeof(method) <= sizeof(_method));
         std::memcpy(_method.data(), &method, sizeof(method));
-        _invoke = [](const Callable& self, Args... args) -> R {
-            Result (Base::*method)(Params...);
-            std::memcpy(&method, self._method.data(), sizeof(method));
-            return (static_cast<Base*>(static_cast<T*>(self._target.Last()))->*method)(
-                std::forward<Args>(args)...);
+        _invoke = [](const Callable& callable, Args... args) -> R {
+            Method Base::*method;
+            std::memcpy(&method, callable._method.data(), sizeof(method));
+            auto* self = static_cast<Base*>(callable._self);
+            if constexpr (std::is_void_v<R>)
+                (self->*method)(std::forward<Args>(args)...);
+            else
+                return (self->*method)(std::forward<Args>(args)...);
         };
     }
 
@@ -44,15 +49,18 @@ public:
     template <class F>
         requires(!std::is_same_v<F, Callable> && std::is_invocable_r_v<R, F&, Args...>)
     Callable(F function) : _function(std::make_shared<std::function<R(Args...)>>(std::move(function))) {
-        _invoke = [](const Callable& self, Args... args) -> R {
-            return (*self._function)(std::forward<Args>(args)...);
+        _invoke = [](const Callable& callable, Args... args) -> R {
+            return (*callable._function)(std::forward<Args>(args)...);
         };
     }
 
     explicit operator bool() const { return _invoke != nullptr; }
 
     /// False once the target was destroyed; then it must no longer be called by anyone who kept it.
-    bool IsAlive() const { return _invoke && (!_target.Last() || _target.Last()->IsAlive()); }
+    bool IsAlive() const { return WasAliveAt(Shared::Deaths()); }
+    bool WasAliveAt(int deaths) const {
+        return _invoke && (!_target.Last() || _target.Last()->WasAliveAt(deaths));
+    }
     Shared* Target() const { return _target.Last(); }
 
     R operator()(Args... args) const {
@@ -61,16 +69,20 @@ public:
     }
 
     friend bool operator==(const Callable& a, const Callable& b) {
-        return a._target == b._target && a._method == b._method && a._function == b._function;
+        return a._self == b._self && a._method == b._method && a._function == b._function;
     }
 
     template <class Visitor>
     void VisitReferences(Visitor& visitor) {
+        const bool hadTarget = _target.Last();
         visitor.Visit(_target);
+        const bool lostTarget = hadTarget && !_target.Last();
+        if (lostTarget || (_function && visitor.TakesFunctions())) *this = nullptr;
     }
 
 private:
     Ref<Shared> _target;
+    void* _self = nullptr;  // the target as the class that declares the method
     std::array<std::byte, 16> _method{};
     std::shared_ptr<std::function<R(Args...)>> _function;
     R (*_invoke)(const Callable&, Args...) = nullptr;

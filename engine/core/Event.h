@@ -10,13 +10,15 @@
 namespace engine {
 
 /// Listeners called in the order added. An invocation runs the list as it was at its beginning, so listeners
-/// may add, remove and invoke freely.
+/// may add, remove, destroy and invoke freely.
 template <class... Args>
 class Event {
 public:
     using Listener = Callable<void(Args...)>;
 
-    void Add(Listener listener) { Change().push_back(std::move(listener)); }
+    void Add(Listener listener) {
+        if (listener) Change().push_back(std::move(listener));
+    }
 
     /// Removes the last equal listener; one that is not there is no error.
     void Remove(const Listener& listener) {
@@ -29,6 +31,7 @@ public:
     bool IsEmpty() const { return !_listeners || _listeners->empty(); }
     size_t Count() const { return _listeners ? _listeners->size() : 0; }
 
+    /// An error ends the invocation and reaches the caller.
     void Invoke(Args... args) const {
         ForEach([&](const Listener& listener) { listener(args...); });
     }
@@ -47,13 +50,15 @@ public:
 private:
     template <class Call>
     void ForEach(Call call) const {
-        auto snapshot = _listeners;
+        const auto snapshot = _listeners;
         if (!snapshot) return;
+        const int deaths = Shared::Deaths();
         for (const Listener& listener : *snapshot) {
-            if (listener.IsAlive())
+            if (listener.WasAliveAt(deaths))
                 call(listener);
             else
-                Log::Warning("a listener was skipped: its target was destroyed and had not removed it");
+                Log::Warning("a listener was skipped: its target was destroyed and had not removed it",
+                             listener.Target());
         }
     }
 

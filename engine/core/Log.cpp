@@ -1,10 +1,10 @@
 #include "engine/core/Log.h"
 
-#include <algorithm>
+#include <atomic>
 #include <cstdio>
-#include <mutex>
-#include <thread>
 #include <vector>
+
+#include "engine/threads/MainThread.h"
 
 namespace engine {
 namespace {
@@ -15,18 +15,12 @@ struct Message {
     std::string stack;
 };
 
-struct State {
-    std::mutex mutex;
-    std::thread::id mainThread = std::this_thread::get_id();
-    bool enabled = true;
-    LogType filter = LogType::Log;
-    std::vector<Log::Listener> listeners;
-    std::vector<Message> fromWorkers;
-};
+std::atomic<bool> enabled = true;
+std::atomic<LogType> filter = LogType::Log;
 
-State& Current() {
-    static State state;
-    return state;
+std::vector<Log::Listener>& Listeners() {
+    static std::vector<Log::Listener> listeners;
+    return listeners;
 }
 
 const char* Prefix(LogType type) {
@@ -45,10 +39,14 @@ const char* Prefix(LogType type) {
     return "";
 }
 
+/// What a listener itself logs is only printed, or it would never end.
 void Tell(const Message& message) {
-    const auto listeners = Current().listeners;
-    for (const auto& listener : listeners)
-        if (listener.IsAlive()) listener(message.text, message.stack, message.type);
+    static bool telling = false;
+    if (telling) return;
+    telling = true;
+    for (const auto& listener : std::vector(Listeners()))
+        if (listener.IsAlive()) Contain([&] { listener(message.text, message.stack, message.type); });
+    telling = false;
 }
 
 }  // namespace
@@ -62,29 +60,32 @@ void Log::Exception(const std::exception& error, const Shared* context) {
     Write(LogType::Exception, error.what(), error.what(), context);
 }
 
-void Log::Write(LogType type, std::string_view text, std::string_view stack, const Shared*) {
-    State& state = Current();
-    if (!state.enabled || (type != LogType::Exception && type > state.filter)) return;
-    std::fprintf(stderr, "%s%.*s\n", Prefix(type), static_cast<int>(text.size()), text.data());
-    Message message{type, std::string(text), std::string(stack)};
-    if (std::this_thread::get_id() == state.mainThread) return Tell(message);
-    std::lock_guard lock(state.mutex);
-    state.fromWorkers.push_back(std::move(message));
-}
-
-void Log::SetEnabled(bool enabled) { Current().enabled = enabled; }
-void Log::SetFilter(LogType most) { Current().filter = most; }
-
-void Log::AddListener(Listener listener) { Current().listeners.push_back(std::move(listener)); }
-void Log::RemoveListener(const Listener& listener) { std::erase(Current().listeners, listener); }
-
-void Log::Deliver() {
-    std::vector<Message> messages;
-    {
-        std::lock_guard lock(Current().mutex);
-        messages.swap(Current().fromWorkers);
+void Log::Caught(const Shared* context) {
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        Exception(error, context);
+    } catch (...) {
+        Write(LogType::Exception, "something that is no error was thrown", {}, context);
     }
-    for (const Message& message : messages) Tell(message);
 }
+
+void Log::Write(LogType type, std::string_view text, std::string_view stack, const Shared* context) {
+    if (!enabled || (type != LogType::Exception && type > filter)) return;
+    Message message{type, std::string(text), std::string(stack)};
+    const std::string place = context ? context->LogName() : "";
+    if (!place.empty()) message.text += " (" + place + ")";
+    std::fprintf(stderr, "%s%s\n", Prefix(type), message.text.c_str());
+    if (MainThread::IsCurrent())
+        Tell(message);
+    else
+        MainThread::Post([message] { Tell(message); });
+}
+
+void Log::SetEnabled(bool enable) { enabled = enable; }
+void Log::SetFilter(LogType most) { filter = most; }
+
+void Log::AddListener(Listener listener) { Listeners().push_back(std::move(listener)); }
+void Log::RemoveListener(const Listener& listener) { std::erase(Listeners(), listener); }
 
 }  // namespace engine

@@ -10,7 +10,8 @@ namespace engine {
 
 enum class LogType { Error, Assert, Warning, Log, Exception };
 
-/// The log. Messages of worker threads reach the listeners on the main thread with the next frame.
+/// The log. A message names its context: "no such plane (Hangar/Planes)". Those of worker threads reach the
+/// listeners on the main thread with the next frame.
 class Log {
 public:
     using Listener = Callable<void(const std::string& text, const std::string& stack, LogType type)>;
@@ -19,6 +20,8 @@ public:
     static void Warning(std::string_view text, const Shared* context = nullptr);
     static void Error(std::string_view text, const Shared* context = nullptr);
     static void Exception(const std::exception& error, const Shared* context = nullptr);
+    /// Within a catch: whatever was thrown.
+    static void Caught(const Shared* context = nullptr);
     static void Write(LogType type, std::string_view text, std::string_view stack = {},
                       const Shared* context = nullptr);
 
@@ -28,9 +31,6 @@ public:
 
     static void AddListener(Listener listener);
     static void RemoveListener(const Listener& listener);
-
-    /// Hands the messages that worker threads left to the listeners.
-    static void Deliver();
 };
 
 /// Runs a callback so that an error ends only that callback: it is logged and false comes back.
@@ -39,8 +39,8 @@ bool Contain(F&& callback, const Shared* context = nullptr) {
     try {
         callback();
         return true;
-    } catch (const std::exception& error) {
-        Log::Exception(error, context);
+    } catch (...) {
+        Log::Caught(context);
         return false;
     }
 }

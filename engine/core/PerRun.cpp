@@ -15,7 +15,11 @@ std::vector<std::function<void()>>& Resets() {
 void RunEnd::Add(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 
 void RunEnd::Reach() {
-    for (const auto& reset : Resets()) reset();
+    // A value that goes may be the first to need another.
+    for (size_t i = 0; i < Resets().size(); ++i) {
+        const auto reset = Resets()[i];
+        reset();
+    }
 }
 
 }  // namespace engine

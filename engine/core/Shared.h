@@ -1,7 +1,9 @@
 #pragma once
 
+#include <atomic>
 #include <concepts>
 #include <functional>
+#include <string>
 #include <type_traits>
 #include <utility>
 
@@ -16,24 +18,36 @@ public:
     Shared& operator=(const Shared&) { return *this; }
     virtual ~Shared() = default;
 
-    bool IsAlive() const { return _alive; }
+    bool IsAlive() const { return _death == 0; }
+    /// Whether it was alive when only so many had been destroyed.
+    bool WasAliveAt(int deaths) const { return IsAlive() || _death > deaths; }
+    static int Deaths() { return _deaths; }
     bool HasSeveralOwners() const { return _references > 1; }
 
+    /// Where the log says a message comes from, such as "Page/Buttons/Ok".
+    virtual std::string LogName() const { return {}; }
+
 protected:
-    void MarkDestroyed() { _alive = false; }
+    void MarkDestroyed() {
+        if (IsAlive()) _death = ++_deaths;
+    }
 
 private:
     template <class>
     friend class Ref;
     friend class CircleFinder;
 
-    int _references = 1;  // the creator's; Make() and the scene pass it on
-    bool _alive = true;
+    // The creator's is the first; Make() and the scene pass it on. Jobs of other threads carry references
+    // too.
+    std::atomic<int> _references = 1;
+    int _death = 0;  // its place among the destroyed
+    inline static int _deaths = 0;
 };
 
 [[noreturn]] void ThrowNone();
 
-/// The reference of game code: keep a Ref in fields, take a plain pointer as parameter.
+/// The reference of game code: keep a Ref in fields, take a plain pointer as parameter. One to a destroyed
+/// object equals none.
 template <class T>
 class Ref {
 public:
@@ -77,7 +91,7 @@ public:
     }
     T& operator*() const { return *operator->(); }
 
-    friend bool operator==(const Ref& a, const Ref& b) { return a._object == b._object; }
+    friend bool operator==(const Ref& a, const Ref& b) { return a._object == b._object || (!a && !b); }
     template <class U>
         requires std::equality_comparable_with<T*, U*>
     friend bool operator==(const Ref& a, U* b) {

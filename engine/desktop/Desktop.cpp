@@ -5,6 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 
@@ -26,6 +27,7 @@ Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmo
 Desktop::~Desktop() { Renderer::SetActive(nullptr); }
 
 void Desktop::Run(Engine& engine) {
+    Time::FollowDevice();
     const uint64_t start = SDL_GetPerformanceCounter();
     uint64_t frameBegan = start;
     while (!System::WantsToQuit()) {

@@ -4,7 +4,7 @@
 
 #include <cstring>
 
-#include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -25,21 +25,23 @@ void Collider::OnDisabled() { Physics::Remove(*this); }
 /// Brings the body to where its object is, with its size.
 void Collider::Follow() {
     const Matrix4& toWorld = Object()->ToWorld();
-    if (_shapeChanged) {
+    const bool isReshaped = std::exchange(_shapeChanged, false);
+    if (!isReshaped && std::memcmp(&toWorld, &_followed, sizeof(toWorld)) == 0) return;
+    if (isReshaped) {
         _shape = MakeShape();
         _shape->setMargin(0);
         _body->setCollisionShape(_shape.get());
-    } else if (std::memcmp(&toWorld, &_followed, sizeof(toWorld)) == 0) {
-        return;
     }
-    _shapeChanged = false;
     _followed = toWorld;
-    const Vector3 scale = Object()->Scale();
-    if (ToBullet(scale) != _shape->getLocalScaling()) _shape->setLocalScaling(ToBullet(scale));
+    const btVector3 scale = ToBullet(Object()->Scale()).absolute();
+    if (scale != _shape->getLocalScaling()) _shape->setLocalScaling(scale);
     const Quaternion turn = Object()->Rotation();
     const btQuaternion rotation(turn.x, turn.y, turn.z, turn.w);
     _body->setWorldTransform(btTransform(rotation, ToBullet(toWorld.Point(Middle()))));
-    Physics::Moved(*this);
+    if (isReshaped)
+        Physics::Reshaped(*this);
+    else
+        Physics::Moved(*this);
 }
 
 namespace {
@@ -57,12 +59,15 @@ private:
 }  // namespace
 
 void MeshCollider::OnCreated() {
-    if (!_mesh) _mesh = Object()->Need<MeshRenderer>()->mesh;
+    const auto* renderer = Object()->Get<MeshRenderer>();
+    if (!_mesh && renderer) _mesh = renderer->mesh;
 }
 
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
-    if (!_mesh || _mesh->Indices().empty())
-        throw Error("\"" + Object()->Name().Str() + "\" has no mesh to collide with");
+    if (!_mesh || _mesh->Indices().empty()) {
+        Log::Error("there is no mesh to collide with", this);
+        return std::make_unique<btEmptyShape>();
+    }
     auto triangles = std::make_unique<btTriangleMesh>();
     const auto corner = [&](size_t i) { return ToBullet(_mesh->Vertices()[_mesh->Indices()[i]].position); };
     for (size_t i = 0; i + 2 < _mesh->Indices().size(); i += 3)

@@ -13,7 +13,8 @@ class btCollisionShape;
 namespace engine {
 
 /// A shape that follows its object and tells the components there what it touches. Nothing is ever pushed: a
-/// trigger notices everything, two solid ones only that they met.
+/// trigger notices everything, two solid ones only that they met, and those of one object nothing of each
+/// other.
 class Collider : public Component {
 public:
     Collider();

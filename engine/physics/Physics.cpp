@@ -1,5 +1,6 @@
 #include "engine/physics/Physics.h"
 
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
 #include <btBulletCollisionCommon.h>
 
 #include <algorithm>
@@ -12,60 +13,14 @@
 namespace engine {
 namespace {
 
-/// Two colliders that touch, the older object's first.
+/// Two colliders that touch, the one that was switched on first in front.
 struct Touch {
+    uint64_t order;
     Collider* a;
     Collider* b;
 
-    auto operator<=>(const Touch&) const = default;
+    friend bool operator<(const Touch& x, const Touch& y) { return x.order < y.order; }
 };
-
-struct World {
-    btDefaultCollisionConfiguration configuration;
-    btCollisionDispatcher dispatcher{&configuration};
-    btDbvtBroadphase broadphase;
-    btCollisionWorld bullet{&dispatcher, &broadphase, &configuration};
-    std::vector<Collider*> colliders;
-    std::vector<Touch> touches;
-    std::vector<Touch> found;
-
-    World() { bullet.setForceUpdateAllAabbs(false); }
-};
-
-World& TheWorld() {
-    static World world;
-    return world;
-}
-
-btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
-Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
-Collider* ColliderOf(const btCollisionObject* body) { return static_cast<Collider*>(body->getUserPointer()); }
-
-Touch TouchOf(const btPersistentManifold& manifold) {
-    Collider* a = ColliderOf(manifold.getBody0());
-    Collider* b = ColliderOf(manifold.getBody1());
-    return a->Object()->Id() < b->Object()->Id() ? Touch{a, b} : Touch{b, a};
-}
-
-bool AreTouching(const btPersistentManifold& manifold) {
-    for (int i = 0; i < manifold.getNumContacts(); ++i)
-        if (manifold.getContactPoint(i).getDistance() <= 0) return true;
-    return false;
-}
-
-void FindTouches(World& world) {
-    world.bullet.performDiscreteCollisionDetection();
-    world.found.clear();
-    for (int i = 0; i < world.dispatcher.getNumManifolds(); ++i)
-        if (const auto& manifold = *world.dispatcher.getManifoldByIndexInternal(i); AreTouching(manifold))
-            world.found.push_back(TouchOf(manifold));
-    std::sort(world.found.begin(), world.found.end(), [](const Touch& x, const Touch& y) {
-        const auto order = [](const Touch& touch) {
-            return std::pair(touch.a->Object()->Id(), touch.b->Object()->Id());
-        };
-        return order(x) < order(y);
-    });
-}
 
 using Callback = void (Component::*)(const Contact& other);
 
@@ -76,44 +31,108 @@ struct Notice {
     Callback callback;
 };
 
+Collider* ColliderOf(const btCollisionObject* body) { return static_cast<Collider*>(body->getUserPointer()); }
+Collider* ColliderOf(const btBroadphaseProxy* proxy) {
+    return ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
+}
+
+/// The colliders of one object are one body.
+struct SeveralObjects : btOverlapFilterCallback {
+    bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override {
+        return ColliderOf(a)->Object() != ColliderOf(b)->Object();
+    }
+};
+
+struct World {
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    btCollisionWorld bullet{&dispatcher, &broadphase, &configuration};
+    SeveralObjects filter;
+    std::vector<Collider*> colliders;
+    int lastNumber = 0;
+
+    std::vector<Touch> touches;  // in order, as are the ones below
+    std::vector<Touch> found;
+    std::vector<Notice> notices;
+    std::vector<Ref<Component>> told;
+
+    World() { broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter); }
+};
+
+World& TheWorld() {
+    static World world;
+    return world;
+}
+
+btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
+Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+
+Touch TouchOf(const btPersistentManifold& manifold) {
+    const btCollisionObject* a = manifold.getBody0();
+    const btCollisionObject* b = manifold.getBody1();
+    if (a->getUserIndex() > b->getUserIndex()) std::swap(a, b);
+    const auto number = [](const btCollisionObject* body) {
+        return static_cast<uint64_t>(body->getUserIndex());
+    };
+    return {number(a) << 32 | number(b), ColliderOf(a), ColliderOf(b)};
+}
+
+bool AreTouching(const btPersistentManifold& manifold) {
+    for (int i = 0; i < manifold.getNumContacts(); ++i)
+        if (manifold.getContactPoint(i).getDistance() <= 0) return true;
+    return false;
+}
+
+void FindTouches(World& world) {
+    world.bullet.computeOverlappingPairs();
+    world.dispatcher.dispatchAllCollisionPairs(world.bullet.getPairCache(), world.bullet.getDispatchInfo(),
+                                               &world.dispatcher);
+    world.found.clear();
+    for (int i = 0; i < world.dispatcher.getNumManifolds(); ++i)
+        if (const auto& manifold = *world.dispatcher.getManifoldByIndexInternal(i); AreTouching(manifold))
+            world.found.push_back(TouchOf(manifold));
+    std::sort(world.found.begin(), world.found.end());
+}
+
 Contact Describe(Collider* collider) {
     SceneObject* object = collider->Object();
     return {collider, object, object->Root(), object->Layer()};
 }
 
-void Tell(const Contact& self, const Contact& other, Callback callback) {
-    if (!self.collider || !self.collider->IsRunning()) return;
-    for (const auto& component : std::vector(self.object->Components()))
-        Contain([&] { (component.Last()->*callback)(other); }, component);
-}
-
-bool Contains(const std::vector<Touch>& touches, const Touch& touch) {
-    return std::find(touches.begin(), touches.end(), touch) != touches.end();
-}
-
-std::vector<Notice> CompareTouches(const World& world) {
-    std::vector<Notice> notices;
-    const auto add = [&](const Touch& touch, Callback trigger, Callback solid) {
+void NoteChanges(World& world) {
+    const auto note = [&](const Touch& touch, Callback trigger, Callback solid) {
         const Callback callback = touch.a->isTrigger || touch.b->isTrigger ? trigger : solid;
-        if (callback) notices.push_back({Describe(touch.a), Describe(touch.b), callback});
+        if (callback) world.notices.push_back({Describe(touch.a), Describe(touch.b), callback});
+    };
+    const auto contains = [](const std::vector<Touch>& touches, const Touch& touch) {
+        return std::binary_search(touches.begin(), touches.end(), touch);
     };
     for (const Touch& touch : world.found)
-        if (Contains(world.touches, touch))
-            add(touch, &Component::OnTriggerStay, nullptr);
+        if (contains(world.touches, touch))
+            note(touch, &Component::OnTriggerStay, nullptr);
         else
-            add(touch, &Component::OnTriggerEnter, &Component::OnContactEnter);
+            note(touch, &Component::OnTriggerEnter, &Component::OnContactEnter);
     for (const Touch& touch : world.touches)
-        if (!Contains(world.found, touch)) add(touch, &Component::OnTriggerExit, nullptr);
-    return notices;
+        if (!contains(world.found, touch)) note(touch, &Component::OnTriggerExit, nullptr);
+}
+
+void Tell(World& world, const Contact& self, const Contact& other, Callback callback) {
+    if (!self.collider || !self.collider->IsRunning()) return;
+    world.told = self.object->Components();
+    for (const auto& component : world.told)
+        if (component) Contain([&] { (component.Get()->*callback)(other); }, component);
 }
 
 /// Keeps the nearest hit that the caller wants to know of.
 struct NearestHit : btCollisionWorld::ClosestRayResultCallback {
     NearestHit(const btVector3& from, const btVector3& to, uint32_t mask)
-        : ClosestRayResultCallback(from, to), mask(mask) {}
+        : ClosestRayResultCallback(from, to), mask(mask) {
+        m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;  // seen from inside, land is not there
+    }
 
     bool needsCollision(btBroadphaseProxy* proxy) const override {
-        const Collider* collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
+        const Collider* collider = ColliderOf(proxy);
         return (Layers::Mask(collider->Object()->Layer()) & mask) &&
                !collider->Contains(FromBullet(m_rayFromWorld));
     }
@@ -127,35 +146,39 @@ void Physics::Add(Collider& collider) {
     World& world = TheWorld();
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
-    collider._shapeChanged = true;
-    collider.Follow();
-    world.bullet.addCollisionObject(collider._body.get());
+    collider._body->setUserIndex(++world.lastNumber);
+    collider._shapeChanged = true;  // made when it is first needed: its settings may be on their way
     world.colliders.push_back(&collider);
 }
 
 void Physics::Remove(Collider& collider) {
     World& world = TheWorld();
-    world.bullet.removeCollisionObject(collider._body.get());
+    if (collider._body->getBroadphaseHandle()) world.bullet.removeCollisionObject(collider._body.get());
     collider._body = nullptr;
     std::erase(world.colliders, &collider);
     std::erase_if(world.touches,
                   [&](const Touch& touch) { return touch.a == &collider || touch.b == &collider; });
 }
 
-void Physics::Moved(Collider& collider) {
-    if (collider._body->getBroadphaseHandle()) TheWorld().bullet.updateSingleAabb(collider._body.get());
+void Physics::Moved(Collider& collider) { TheWorld().bullet.updateSingleAabb(collider._body.get()); }
+void Physics::Reshaped(Collider& collider) {
+    btCollisionWorld& bullet = TheWorld().bullet;
+    if (collider._body->getBroadphaseHandle()) bullet.removeCollisionObject(collider._body.get());
+    bullet.addCollisionObject(collider._body.get());
 }
 
 void Physics::Step() {
     World& world = TheWorld();
     for (Collider* collider : world.colliders) collider->Follow();
     FindTouches(world);
-    const std::vector<Notice> notices = CompareTouches(world);
+    NoteChanges(world);
     world.touches.swap(world.found);
-    for (const Notice& notice : notices) {
-        Tell(notice.a, notice.b, notice.callback);
-        Tell(notice.b, notice.a, notice.callback);
+    for (const Notice& notice : world.notices) {
+        Tell(world, notice.a, notice.b, notice.callback);
+        Tell(world, notice.b, notice.a, notice.callback);
     }
+    world.notices.clear();
+    world.told.clear();
 }
 
 std::optional<RayHit> Physics::Ray(const Vector3& origin, const Vector3& direction, float length,
@@ -164,6 +187,7 @@ std::optional<RayHit> Physics::Ray(const Vector3& origin, const Vector3& directi
 }
 
 std::optional<RayHit> Physics::Line(const Vector3& from, const Vector3& to, uint32_t layerMask) {
+    if (from == to) return std::nullopt;
     World& world = TheWorld();
     for (Collider* collider : world.colliders) collider->Follow();
     NearestHit nearest(ToBullet(from), ToBullet(to), layerMask);

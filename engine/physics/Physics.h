@@ -34,6 +34,8 @@ private:
     /// It leaves without a word; touching again is a new touch.
     static void Remove(Collider& collider);
     static void Moved(Collider& collider);
+    /// What was known of its old shape is forgotten.
+    static void Reshaped(Collider& collider);
 };
 
 }  // namespace engine

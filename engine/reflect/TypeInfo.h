@@ -84,6 +84,8 @@ class ReferenceVisitor {
 public:
     virtual ~ReferenceVisitor() = default;
     virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
+    /// What a function refers to cannot be seen; a visitor may take it away as a whole.
+    virtual bool TakesFunctions() const { return false; }
     template <class T>
     void Visit(Ref<T>& ref);
 };

@@ -15,18 +15,16 @@ namespace engine {
 
 namespace {
 
-std::string Place(const AssetSource& source) { return source.bundle.Name() + "/" + std::string(source.name); }
-
 Ref<Asset> ReadPicture(const AssetSource& source) {
     const auto picture =
         DecodePicture({reinterpret_cast<const uint8_t*>(source.bytes.data()), source.bytes.size()});
-    if (!picture) throw Error("the picture " + Place(source) + " is damaged");
+    if (!picture) throw Error("the picture " + source.Place() + " is damaged");
     return picture;
 }
 
 Ref<Asset> ReadFont(const AssetSource& source) {
     const auto font = Font::Read(std::string(source.bytes));
-    if (!font) throw Error("the font " + Place(source) + " is damaged");
+    if (!font) throw Error("the font " + source.Place() + " is damaged");
     return font;
 }
 
@@ -68,7 +66,7 @@ void Set(Material& material, const TemplateSetting& setting) {
 }
 
 Ref<Asset> ReadMaterial(const AssetSource& source) {
-    const std::string place = Place(source);
+    const std::string place = source.Place();
     const auto nodes = ReadTemplateText(place, source.bytes);
     if (nodes.size() != 1) throw Error(place + " must have one line without indentation, its shader");
     const auto material = Make<Material>(nodes.front().name);

@@ -26,7 +26,7 @@ public:
         return _pixels;
     }
     int Version() const { return _version; }
-    bool CanBeReleased() const override { return _version == 0; }
+    bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
 
     bool repeats = false;
     bool smooth = true;

@@ -10,9 +10,13 @@ namespace engine {
 Component::Component() = default;
 Component::~Component() = default;
 
-// Whoever gets here has no update of its own and need not be asked again.
+// Whoever gets here has no update of its own and need not be called again.
 void Component::Update() { Lifecycle::DropUpdate(*this); }
 void Component::LateUpdate() { Lifecycle::DropLateUpdate(*this); }
+
+std::string Component::LogName() const {
+    return (_object ? _object->LogName() + ", " : "") + TypeName(typeid(*this)).Str();
+}
 
 void Component::SetEnabled(bool enabled) {
     if (_enabled == enabled) return;

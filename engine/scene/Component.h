@@ -28,9 +28,13 @@ public:
     virtual void OnEnabled() {}
     /// Once, before the first update and the first drawing, never inside the creating call.
     virtual void Start() {}
+
+private:  // to be overridden, not called: these bodies end the component's turns
     virtual void Update();
     /// After the updates of all components.
     virtual void LateUpdate();
+
+public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
@@ -46,6 +50,8 @@ public:
 
     /// Also after it was destroyed.
     SceneObject* Object() const { return _object; }
+    /// The object's path and the component's class.
+    std::string LogName() const override;
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);
@@ -67,17 +73,21 @@ public:
 private:
     friend class SceneObject;
     friend class Lifecycle;
+    friend class Routines;
+
+    enum class Life : char { New, Created, Ending };
 
     SceneObject* _object = nullptr;
     Ref<SceneObject> _remains;  // keeps the object of a destroyed component
+    Life _life = Life::New;
     bool _enabled = true;
-    bool _created = false;
     bool _running = false;
     bool _started = false;
     bool _updates = true;
     bool _lateUpdates = true;
     int _updateIndex = -1;
     int _lateUpdateIndex = -1;
+    int _routines = 0;  // those that run
 };
 
 }  // namespace engine

@@ -16,7 +16,8 @@ struct Entry {
     float period;
     int frame;
 
-    bool IsDue() const { return owner && frame < Time::Frame() && due <= Time::Now(); }
+    bool IsOver() const { return !owner || !call.IsAlive(); }
+    bool IsDue() const { return !IsOver() && frame < Time::Frame() && due <= Time::Now(); }
     void Drop() { owner = nullptr; }
 };
 
@@ -52,7 +53,7 @@ void DelayedCalls::CancelAll(const Component& owner) {
 
 void DelayedCalls::Run() {
     for (size_t i = 0; i < entries.size(); ++i) RunDue(i);
-    std::erase_if(entries, [](const Entry& entry) { return !entry.owner; });
+    std::erase_if(entries, [](const Entry& entry) { return entry.IsOver(); });
 }
 
 void DelayedCalls::Reset() { entries.clear(); }

@@ -1,5 +1,6 @@
 #include "engine/scene/Graveyard.h"
 
+#include <algorithm>
 #include <unordered_map>
 #include <unordered_set>
 #include <vector>
@@ -11,6 +12,19 @@ namespace {
 
 std::vector<Ref<Shared>> destroyed;
 
+void VisitFields(Shared& object, ReferenceVisitor& visitor) {
+    for (const ClassInfo* type = ClassInfo::Of(object); type; type = type->Base())
+        for (const FieldInfo& field : type->fields)
+            if (!field.IsStatic() && HoldsReferences(*field.type))
+                VisitReferences(*field.type, field.In(StartOf(&object)), visitor);
+}
+
+/// A function may hold its own owner, and nobody could see it.
+struct FunctionTaker : ReferenceVisitor {
+    void Visit(const ReferenceAccess&, void*) override {}
+    bool TakesFunctions() const override { return true; }
+};
+
 }  // namespace
 
 /// Starts from the destroyed and follows every reference. What has no more of them than were found that way,
@@ -19,7 +33,7 @@ class CircleFinder : ReferenceVisitor {
 public:
     explicit CircleFinder(const std::vector<Ref<Shared>>& start) {
         for (const auto& object : start) ++Enter(object);  // that list refers to it too
-        for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last());
+        for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last(), *this);
     }
 
     void Break() {
@@ -28,7 +42,7 @@ public:
             if (member.Last()->_references > _found[member.Last()]) Keep(*member.Last());
         _step = Step::Empty;
         for (const auto& member : _members)
-            if (!_kept.contains(member.Last())) VisitFields(*member.Last());
+            if (!_kept.contains(member.Last())) VisitFields(*member.Last(), *this);
     }
 
 private:
@@ -52,14 +66,7 @@ private:
     }
 
     void Keep(Shared& object) {
-        if (_kept.insert(&object).second) VisitFields(object);
-    }
-
-    void VisitFields(Shared& object) {
-        for (const ClassInfo* type = ClassInfo::Of(object); type; type = type->Base())
-            for (const FieldInfo& field : type->fields)
-                if (!field.IsStatic() && HoldsReferences(*field.type))
-                    VisitReferences(*field.type, field.In(StartOf(&object)), *this);
+        if (_kept.insert(&object).second) VisitFields(object, *this);
     }
 
     Step _step = Step::Count;
@@ -71,10 +78,20 @@ private:
 void Graveyard::Add(Shared& object) { destroyed.push_back(&object); }
 
 void Graveyard::Sweep() {
-    std::erase_if(destroyed, [](const Ref<Shared>& object) { return !object.Last()->HasSeveralOwners(); });
+    // What goes may refer to others here, which then go too.
+    for (bool again = true; again;) {
+        const auto free = std::partition(destroyed.begin(), destroyed.end(), [](const auto& object) {
+            return object.Last()->HasSeveralOwners();
+        });
+        const std::vector<Ref<Shared>> going(free, destroyed.end());
+        destroyed.erase(free, destroyed.end());
+        again = !going.empty();
+    }
 }
 
 void Graveyard::BreakCircles() {
+    FunctionTaker taker;
+    for (const auto& object : std::vector(destroyed)) VisitFields(*object.Last(), taker);
     CircleFinder(destroyed).Break();
     Sweep();
 }

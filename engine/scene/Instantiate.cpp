@@ -8,6 +8,7 @@ namespace engine {
 class Cloner : ReferenceVisitor {
 public:
     Ref<SceneObject> Copy(const SceneObject& original) {
+        original.Require();
         const Ref<SceneObject> root = CopyTree(original, nullptr);
         for (const Filled& filled : _referring) VisitReferences(*filled.type, filled.value, *this);
         return root;

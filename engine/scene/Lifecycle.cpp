@@ -1,5 +1,8 @@
 #include "engine/scene/Lifecycle.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/core/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/DelayedCalls.h"
@@ -36,8 +39,8 @@ public:
             if (!component) continue;
             try {
                 (component->*Method)();
-            } catch (const std::exception& error) {
-                Log::Exception(error, component);
+            } catch (...) {
+                Log::Caught(component);
             }
         }
         if (_hasGaps) CloseGaps();
@@ -63,12 +66,6 @@ std::vector<Ref<Component>> pendingStarts;
 std::vector<Ref<SceneObject>> doomedObjects;
 std::vector<Ref<Component>> doomedComponents;
 
-void Collect(SceneObject& object, std::vector<Ref<Component>>& all) {
-    if (!object.IsActive()) return;
-    all.insert(all.end(), object.Components().begin(), object.Components().end());
-    for (const auto& child : object.Children()) Collect(*child, all);
-}
-
 }  // namespace
 
 Lifecycle::Turns& Lifecycle::Updates() {
@@ -80,45 +77,53 @@ Lifecycle::Turns& Lifecycle::LateUpdates() {
     return turns;
 }
 
+/// In the order of the tree, parents first.
+std::vector<Ref<Component>> Lifecycle::ComponentsOf(const SceneObject& root, bool includeInactive) {
+    std::vector<Ref<Component>> all;
+    root.Visit(includeInactive, [&](SceneObject& object) {
+        all.insert(all.end(), object._components.begin(), object._components.end());
+        return false;
+    });
+    return all;
+}
+
 // Created runs for the whole tree before enabled does: enabled handlers use what others' created set up.
 void Lifecycle::Activate(std::span<const Ref<SceneObject>> roots) {
     std::vector<Ref<Component>> all;
-    for (const auto& root : roots) Collect(*root, all);
+    for (const auto& root : roots) std::ranges::copy(ComponentsOf(*root, false), std::back_inserter(all));
     for (const auto& component : all) Create(*component);
-    for (const auto& component : all) Enable(*component);
+    for (const auto& component : all) Refresh(*component);
 }
 
 void Lifecycle::Activate(Component& component) {
     Create(component);
-    Enable(component);
+    Refresh(component);
 }
 
 void Lifecycle::Deactivate(SceneObject& root) {
-    std::vector<Ref<Component>> all;
-    root.Visit(true, [&](SceneObject& object) {
-        all.insert(all.end(), object.Components().begin(), object.Components().end());
-        return false;
-    });
-    for (const auto& component : all) Disable(*component);
+    const auto all = ComponentsOf(root, true);
     for (const auto& component : all) Routines::StopAll(*component);
+    for (const auto& component : all) Refresh(*component);
 }
 
+// The callbacks below may do anything, also switch or destroy the very component.
 void Lifecycle::Refresh(Component& component) {
-    if (component._enabled)
+    const bool runs =
+        component._life == Component::Life::Created && component._enabled && component._object->IsActive();
+    if (runs == component._running) return;
+    if (runs)
         Enable(component);
     else
         Disable(component);
 }
 
 void Lifecycle::Create(Component& component) {
-    if (component._created || !component.IsAlive() || !component.Object()->IsActive()) return;
-    component._created = true;
+    if (component._life != Component::Life::New || !component._object->IsActive()) return;
+    component._life = Component::Life::Created;
     Contain([&] { component.OnCreated(); }, &component);
 }
 
 void Lifecycle::Enable(Component& component) {
-    const bool ready = component._created && component._enabled && component.IsAlive();
-    if (!ready || component._running || !component.Object()->IsActive()) return;
     component._running = true;
     if (component._started) {
         if (component._updates) Updates().Add(component);
@@ -130,7 +135,6 @@ void Lifecycle::Enable(Component& component) {
 }
 
 void Lifecycle::Disable(Component& component) {
-    if (!component._running) return;
     component._running = false;
     Updates().Remove(component);
     LateUpdates().Remove(component);
@@ -178,37 +182,41 @@ void Lifecycle::DestroyNow(SceneObject& object) {
     if (!object.IsAlive()) return;
     const Ref<SceneObject> keep = &object;
     object.SetActive(false);
-    std::vector<Ref<SceneObject>> tree;
-    object.Visit(true, [&](SceneObject& each) {
-        tree.push_back(&each);
-        return false;
-    });
-    for (const auto& each : tree)
-        for (const auto& component : std::vector(each->_components)) Destroy(*component);
+    for (const auto& component : ComponentsOf(object, true)) {
+        const bool wasSaved = !component->_object->IsChildOf(&object);  // by the callback of another
+        if (!wasSaved) Destroy(*component);
+    }
+    if (!object.IsAlive()) return;
     object.LeaveParent();
-    for (const auto& each : tree) Bury(*each);
+    Bury(object);
 }
 
 void Lifecycle::Destroy(Component& component) {
-    if (!component.IsAlive()) return;
+    const auto life = std::exchange(component._life, Component::Life::Ending);
+    if (life == Component::Life::Ending) return;
     const Ref<Component> keep = &component;
-    Disable(component);
     Routines::StopAll(component);
-    if (component._created) Contain([&] { component.OnDestroyed(); }, &component);
-    component._remains = component._object;
+    Refresh(component);
+    if (life == Component::Life::Created) Contain([&] { component.OnDestroyed(); }, &component);
     component.MarkDestroyed();
     Graveyard::Add(component);
-    std::erase(component.Object()->_components, keep);
+    SceneObject& object = *component._object;
+    component._remains = &object;
+    if (object._placement && object._placement == dynamic_cast<Placement*>(&component))
+        object.SetPlacement(nullptr);
+    std::erase_if(object._components, [&](const auto& each) { return each.Last() == &component; });
 }
 
-// The tree lets go of its objects, so that each lives on only as long as something else refers to it.
+/// The tree lets go of its objects, so that each lives on only as long as something else refers to it.
 void Lifecycle::Bury(SceneObject& object) {
+    const Ref<SceneObject> keep = &object;
+    for (const auto& late : std::vector(object._components)) Destroy(*late);  // added while the others went
     object.MarkDestroyed();
     Graveyard::Add(object);
+    object._active = false;
     object._parent = nullptr;
     object._scene = nullptr;
-    object._placement = nullptr;
-    object._children.clear();
+    for (const auto& child : std::exchange(object._children, {})) Bury(*child);
 }
 
 void Lifecycle::Reset() {

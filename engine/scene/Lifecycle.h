@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "engine/core/Shared.h"
 
@@ -16,7 +17,7 @@ public:
     static void Activate(std::span<const Ref<SceneObject>> roots);
     static void Deactivate(SceneObject& root);
     static void Activate(Component& component);
-    /// Its enabled flag changed.
+    /// Brings it in line with its own switch and its object's.
     static void Refresh(Component& component);
 
     static void DestroyLater(SceneObject& object);
@@ -38,6 +39,7 @@ private:
 
     static Turns& Updates();
     static Turns& LateUpdates();
+    static std::vector<Ref<Component>> ComponentsOf(const SceneObject& root, bool includeInactive);
     static void Create(Component& component);
     static void Enable(Component& component);
     static void Disable(Component& component);

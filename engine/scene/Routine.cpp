@@ -5,7 +5,13 @@
 
 namespace engine {
 
+// One that was stopped meanwhile goes no further than here.
+bool Routine::promise_type::Awaiter::await_ready() const {
+    return wait.kind == Wait::Kind::Condition && wait.condition() && !promise.run->IsFinished();
+}
+
 Routine::promise_type::Awaiter Routine::promise_type::await_transform(Routine inner) {
+    if (run->IsFinished()) return {*this, {}};
     return await_transform(Routines::Start(*run->_owner.Last(), std::move(inner), {}));
 }
 

@@ -20,7 +20,7 @@ public:
 };
 
 /// What a routine waits for. It holds no start time, so one may serve many routines.
-struct Wait {
+struct [[nodiscard]] Wait {
     enum class Kind { Frame, GameSeconds, RealSeconds, FrameEnd, FixedStep, Condition, Run };
 
     Kind kind = Kind::Frame;
@@ -51,8 +51,9 @@ inline Wait Until(std::function<bool()> condition) {
 ///     }
 ///
 /// `StartRoutine(Blink(3))` runs it. It may wait for another routine: `co_await Blink(3);`. The object whose
-/// method it is, and every object passed by pointer, stay readable as long as it runs.
-class Routine {
+/// method it is, and every object passed by pointer, stay readable as long as it runs. A lambda that captures
+/// cannot be one: it is gone after the first wait.
+class [[nodiscard]] Routine {
 public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
@@ -86,9 +87,11 @@ struct Routine::promise_type {
     struct Awaiter {
         promise_type& promise;
         Wait wait;
-        bool await_ready() { return wait.kind == Wait::Kind::Condition && wait.condition(); }
+        bool await_ready() const;
         void await_suspend(std::coroutine_handle<>) { promise.wait = std::move(wait); }
-        void await_resume() {}
+        void await_resume() const {
+            if (promise.error) std::rethrow_exception(std::exchange(promise.error, nullptr));
+        }
     };
     Awaiter await_transform(Wait next) { return {*this, std::move(next)}; }
     Awaiter await_transform(std::nullptr_t) { return {*this, {}}; }
@@ -101,7 +104,7 @@ struct Routine::promise_type {
     }
 
     Wait wait;
-    std::exception_ptr error;
+    std::exception_ptr error;  // the routine's own, or that of the condition it waits for
     RoutineRun* run = nullptr;
 
 private:
@@ -123,7 +126,7 @@ public:
     ~RoutineRun() override;
 
     bool IsFinished() const { return _state != State::Running; }
-    /// A routine that stops itself still finishes its current segment.
+    /// A routine that stops itself still runs up to its next wait.
     void Stop();
 
 private:
@@ -136,10 +139,9 @@ private:
     Routine::Handle _handle;
     std::string _tag;
     State _state = State::Running;
-    bool _resuming = false;
-    int _beganFrame = 0;
-    bool _beganAtFrameEnd = false;
-    double _beganTime = 0;
+    bool _isBusy = false;  // its code runs just now
+    int _earliestFrame = 0;
+    double _due = 0;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/scene/Routines.h"
 
+#include <array>
+
 #include "engine/core/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
@@ -10,7 +12,7 @@ namespace {
 
 std::vector<Ref<RoutineRun>> runs;
 int passes = 0;
-bool atFrameEnd = false;
+std::array<int, 3> lastFrames{-1, -1, -1};  // in which each moment was reached
 
 /// Runs that ended stay in the list while it is walked.
 void Forget() {
@@ -29,6 +31,7 @@ Ref<RoutineRun> Routines::Start(Component& owner, Routine routine, std::string_v
     run->_handle = routine.Release();
     run->_handle.promise().run = run;
     run->_tag = tag;
+    ++owner._routines;
     runs.push_back(run);
     Advance(*run);
     return run;
@@ -44,21 +47,16 @@ void Routines::Stop(const Component& owner, std::string_view tag) {
 }
 
 void Routines::StopAll(const Component& owner) {
-    for (size_t i = 0; i < runs.size(); ++i)
+    for (size_t i = 0; i < runs.size() && owner._routines > 0; ++i)
         if (auto run = runs[i]; run->_owner.Last() == &owner) Stop(*run);
 }
 
-void Routines::ResumeFrame() {
-    atFrameEnd = false;
-    Resume(Moment::Frame);
-}
+void Routines::ResumeFrame() { Resume(Moment::Frame); }
 void Routines::ResumeFixedStep() { Resume(Moment::FixedStep); }
-void Routines::ResumeFrameEnd() {
-    atFrameEnd = true;
-    Resume(Moment::FrameEnd);
-}
+void Routines::ResumeFrameEnd() { Resume(Moment::FrameEnd); }
 
 void Routines::Resume(Moment moment) {
+    lastFrames[static_cast<size_t>(moment)] = Time::Frame();
     ++passes;
     const size_t started = runs.size();
     for (size_t i = 0; i < started; ++i)
@@ -67,40 +65,50 @@ void Routines::Resume(Moment moment) {
     Forget();
 }
 
-bool Routines::IsDue(const RoutineRun& run, Moment moment) {
+Routines::Moment Routines::MomentOf(const Wait& wait) {
+    if (wait.kind == Wait::Kind::FrameEnd) return Moment::FrameEnd;
+    if (wait.kind == Wait::Kind::FixedStep) return Moment::FixedStep;
+    return Moment::Frame;
+}
+
+bool Routines::IsDue(RoutineRun& run, Moment moment) {
     const Wait& wait = run._handle.promise().wait;
-    const bool laterFrame = Time::Frame() > run._beganFrame;
+    if (MomentOf(wait) != moment || Time::Frame() < run._earliestFrame) return false;
     switch (wait.kind) {
-        case Wait::Kind::Frame:
-            return moment == Moment::Frame && laterFrame;
         case Wait::Kind::GameSeconds:
-            return moment == Moment::Frame && laterFrame && Time::Now() - run._beganTime >= wait.seconds;
+            return Time::Now() >= run._due;
         case Wait::Kind::RealSeconds:
-            return moment == Moment::Frame && laterFrame &&
-                   Time::SinceStart() - run._beganTime >= wait.seconds;
-        case Wait::Kind::FrameEnd:
-            return moment == Moment::FrameEnd && (laterFrame || !run._beganAtFrameEnd);
-        case Wait::Kind::FixedStep:
-            return moment == Moment::FixedStep;
-        case Wait::Kind::Condition: {
-            bool holds = false;
-            return moment == Moment::Frame && laterFrame &&
-                   (!Contain([&] { holds = wait.condition(); }, &run) || holds);
-        }
+            return Time::SinceStart() >= run._due;
+        case Wait::Kind::Condition:
+            return Holds(run);
         case Wait::Kind::Run:
             return false;
+        default:
+            return true;
     }
-    return false;
+}
+
+/// A condition that fails is over: the routine meets its error.
+bool Routines::Holds(RoutineRun& run) {
+    Routine::promise_type& promise = run._handle.promise();
+    bool holds = true;
+    run._isBusy = true;
+    try {
+        holds = promise.wait.condition();
+    } catch (...) {
+        promise.error = std::current_exception();
+    }
+    run._isBusy = false;
+    if (run.IsFinished()) Free(run);
+    return holds && !run.IsFinished();
 }
 
 /// Resumes the routine, and again while what it then waits for is over already.
 void Routines::Advance(RoutineRun& run) {
     const Ref<RoutineRun> keep = &run;
     while (RunSegment(run)) {
+        BeginWait(run);
         const Wait& wait = run._handle.promise().wait;
-        run._beganFrame = Time::Frame();
-        run._beganAtFrameEnd = atFrameEnd;
-        run._beganTime = wait.kind == Wait::Kind::RealSeconds ? Time::SinceStart() : Time::Now();
         if (wait.kind != Wait::Kind::Run) return;
         if (wait.run && !wait.run->IsFinished()) return;
         if (wait.run && wait.run->_state == RoutineRun::State::Stopped) return Stop(run);
@@ -109,31 +117,45 @@ void Routines::Advance(RoutineRun& run) {
 
 /// False when the routine is over.
 bool Routines::RunSegment(RoutineRun& run) {
-    run._resuming = true;
+    run._isBusy = true;
     run._handle.resume();
-    run._resuming = false;
+    run._isBusy = false;
     if (run._handle.done()) {
         if (auto error = run._handle.promise().error)
             Contain([&] { std::rethrow_exception(error); }, run._owner.Last());
         if (!run.IsFinished()) End(run, RoutineRun::State::Finished);
     }
-    if (!run.IsFinished()) return true;
-    std::exchange(run._handle, nullptr).destroy();
-    return false;
+    if (run.IsFinished()) Free(run);
+    return !run.IsFinished();
+}
+
+/// A wait for a moment that this frame has seen already ends in the next one.
+void Routines::BeginWait(RoutineRun& run) {
+    const Wait& wait = run._handle.promise().wait;
+    const Moment moment = MomentOf(wait);
+    const bool isPast = moment == Moment::Frame || lastFrames[static_cast<size_t>(moment)] == Time::Frame();
+    run._earliestFrame = Time::Frame() + (isPast ? 1 : 0);
+    run._due = (wait.kind == Wait::Kind::RealSeconds ? Time::SinceStart() : Time::Now()) + wait.seconds;
 }
 
 void Routines::End(RoutineRun& run, RoutineRun::State state) {
     const Ref<RoutineRun> keep = &run;
     run._state = state;
-    const bool suspended = !run._resuming && !run._handle.done();
-    if (suspended) std::exchange(run._handle, nullptr).destroy();
+    --run._owner.Last()->_routines;
     TellWaiting(run);
+    if (!run._isBusy && !run._handle.done()) Free(run);
+}
+
+/// Whoever keeps the run does not keep what it worked with.
+void Routines::Free(RoutineRun& run) {
+    if (run._handle) std::exchange(run._handle, nullptr).destroy();
+    run._owner = nullptr;
 }
 
 void Routines::TellWaiting(RoutineRun& ended) {
     for (size_t i = 0; i < runs.size(); ++i) {
         auto run = runs[i];
-        if (run->IsFinished() || run->_resuming || !run->_handle) continue;
+        if (run->IsFinished() || run->_isBusy || !run->_handle) continue;
         const Wait& wait = run->_handle.promise().wait;
         if (wait.kind != Wait::Kind::Run || wait.run != &ended) continue;
         if (ended._state == RoutineRun::State::Stopped)
@@ -146,7 +168,7 @@ void Routines::TellWaiting(RoutineRun& ended) {
 void Routines::Reset() {
     for (size_t i = 0; i < runs.size(); ++i) Stop(*Ref<RoutineRun>(runs[i]));
     runs.clear();
-    atFrameEnd = false;
+    lastFrames.fill(-1);
 }
 
 }  // namespace engine

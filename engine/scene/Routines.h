@@ -27,11 +27,15 @@ public:
 private:
     enum class Moment { Frame, FixedStep, FrameEnd };
 
+    static Moment MomentOf(const Wait& wait);
     static void Resume(Moment moment);
-    static bool IsDue(const RoutineRun& run, Moment moment);
+    static bool IsDue(RoutineRun& run, Moment moment);
+    static bool Holds(RoutineRun& run);
     static void Advance(RoutineRun& run);
     static bool RunSegment(RoutineRun& run);
+    static void BeginWait(RoutineRun& run);
     static void End(RoutineRun& run, RoutineRun::State state);
+    static void Free(RoutineRun& run);
     static void TellWaiting(RoutineRun& ended);
 };
 

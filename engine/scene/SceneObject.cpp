@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
@@ -22,7 +23,12 @@ SceneObject::~SceneObject() {
         if (child.Last()) child->_parent = nullptr;
 }
 
+std::string SceneObject::LogName() const {
+    return _parent ? _parent->LogName() + "/" + _name.Str() : _name.Str();
+}
+
 SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
+    if (parent) parent->Require();
     const auto object = Ref<SceneObject>::Adopt(new SceneObject(name));
     if (parent)
         object->_layer = parent->_layer;
@@ -53,6 +59,7 @@ void SceneObject::BringToLife(SceneObject* parent, const Vector3& position, cons
 }
 
 void SceneObject::EnterLife(SceneObject* parent) {
+    if (parent) parent->Require();
     if (!parent) SetScene(&Scenes::Active());
     EnterParent(parent);
     MarkMoved();
@@ -108,6 +115,7 @@ SceneObject* SceneObject::Root() const {
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     Require();
     if (parent == _parent) return;
+    if (parent) parent->Require();
     if (parent && parent->IsChildOf(this))
         throw Error("\"" + _name.Str() + "\" cannot become its own descendant");
     const Ref<SceneObject> keep = this;
@@ -120,7 +128,9 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     if (keepWorldPose) {
         SetPosition(position);
         SetRotation(rotation);
-        SetLocalScale(parent ? scale / parent->Scale() : scale);
+        const Vector3 local = parent ? scale / parent->Scale() : scale;
+        const bool isPossible = std::isfinite(local.x + local.y + local.z);  // not in one shrunk to nothing
+        if (isPossible) SetLocalScale(local);
     }
     RefreshActive();
 }
@@ -201,9 +211,9 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
-bool SceneObject::Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) {
+bool SceneObject::Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) const {
     if (!includeInactive && !_active) return false;
-    if (visitor(*this)) return true;
+    if (visitor(const_cast<SceneObject&>(*this))) return true;
     for (size_t i = 0; i < _children.size(); ++i)
         if (Ref<SceneObject>(_children[i])->Visit(includeInactive, visitor)) return true;
     return false;
@@ -224,7 +234,7 @@ Component* SceneObject::Add(const ClassInfo& type) {
 void SceneObject::Attach(Ref<Component> component) {
     component->_object = this;
     _components.push_back(component);
-    component->OnAttached();
+    Contain([&] { component->OnAttached(); }, component);
     if (_active) Lifecycle::Activate(*component);
 }
 
@@ -236,9 +246,9 @@ void SceneObject::Remove(Component* component) {
 void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arguments) {
     Require();
     for (const auto& component : std::vector(_components)) {
-        const ClassInfo* type = ClassInfo::Of(*component);
+        const ClassInfo* type = component ? ClassInfo::Of(*component) : nullptr;
         const MethodInfo* found = type ? type->FindMethod(method) : nullptr;
-        if (found) found->Invoke(StartOf(component), arguments);
+        if (found) Contain([&] { found->Invoke(StartOf(component), arguments); }, component);
     }
 }
 
@@ -248,6 +258,12 @@ void SceneObject::MarkMoved() {
     if (_stale && _moved) return;
     _stale = _moved = true;
     for (const auto& child : _children) child->MarkMoved();
+}
+
+// Only one whose pose is up to date hears of the next change.
+void SceneObject::ClearMoved() {
+    ToWorld();
+    _moved = false;
 }
 
 void SceneObject::SetPlacement(Placement* placement) {

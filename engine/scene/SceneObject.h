@@ -49,6 +49,8 @@ public:
     void SetLayer(int layer) { _layer = layer; }
     /// Unique and comparable: later objects have greater ones.
     int Id() const { return _id; }
+    /// The names from the root down to this one.
+    std::string LogName() const override;
 
     /// Its own flag; in the scene it is active when those of all its ancestors are set too.
     bool IsActiveSelf() const { return _activeSelf; }
@@ -101,7 +103,7 @@ public:
     template <class T>
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const;
     const std::vector<Ref<Component>>& Components() const { return _components; }
-    /// Calls the method of this name on every component that has one.
+    /// Calls the method of this name on every component that has one. An error ends only that one's call.
     void Send(std::string_view method, std::initializer_list<Boxed> arguments = {});
 
     // The pose
@@ -138,7 +140,7 @@ public:
 
     /// Set by every change of the world pose until cleared.
     bool HasMoved() const { return _moved; }
-    void ClearMoved() { _moved = false; }
+    void ClearMoved();
 
     /// For placements: the object lies elsewhere now.
     void MarkMoved();
@@ -170,7 +172,7 @@ private:
         if (_parent && _parent->_placement) _parent->_placement->OnChildrenChanged();
     }
     /// Depth first, this object first; stops when the visitor answers true.
-    bool Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor);
+    bool Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) const;
 
     Text _name;
     int _id;
@@ -235,7 +237,7 @@ template <class T>
 T* SceneObject::GetInChildren(bool includeInactive) const {
     Require();
     T* found = nullptr;
-    const_cast<SceneObject*>(this)->Visit(includeInactive, [&](SceneObject& object) {
+    Visit(includeInactive, [&](SceneObject& object) {
         found = object.Get<T>();
         return found != nullptr;
     });
@@ -246,7 +248,7 @@ template <class T>
 std::vector<T*> SceneObject::GetAllInChildren(bool includeInactive) const {
     Require();
     std::vector<T*> all;
-    const_cast<SceneObject*>(this)->Visit(includeInactive, [&](SceneObject& object) {
+    Visit(includeInactive, [&](SceneObject& object) {
         for (T* found : object.GetAll<T>()) all.push_back(found);
         return false;
     });

@@ -1,8 +1,11 @@
 #include "engine/scene/Scenes.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/scene/Graveyard.h"
 #include "engine/scene/Lifecycle.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 namespace {
@@ -12,7 +15,11 @@ struct Request {
     LoadMode mode;
     bool unload;
     Ref<SceneLoad> load;
+    int frame = Time::Frame();
 };
+
+/// How many root objects the callbacks of a dying scene may make: each is destroyed like the others.
+constexpr size_t LateRoots = 100;
 
 Scenes::Source source;
 std::vector<Ref<Scene>> scenes;
@@ -26,6 +33,14 @@ Ref<Scene> FindScene(std::string_view name) {
     for (const auto& scene : scenes)
         if (scene->Name() == name) return scene;
     return nullptr;
+}
+
+/// Whether the path, read from its end, leads from the object up to a root.
+bool LiesAt(const SceneObject& object, std::string_view path) {
+    const size_t slash = path.rfind('/');
+    if (object.Name() != path.substr(slash + 1)) return false;
+    if (slash == path.npos) return !object.Parent();
+    return object.Parent() && LiesAt(*object.Parent(), path.substr(0, slash));
 }
 
 }  // namespace
@@ -65,28 +80,30 @@ Scene& Scenes::Kept() {
 }
 
 SceneObject* Scenes::FindObject(std::string_view path, bool includeInactive) {
-    const size_t slash = path.find('/');
-    const std::string_view first = path.substr(0, slash);
+    const bool isName = path.find('/') == path.npos;
     SceneObject* found = nullptr;
     Visit(includeInactive, [&](SceneObject& object) {
-        if (object.Name() != first || (slash != path.npos && object.Parent())) return false;
-        SceneObject* candidate = slash == path.npos ? &object : object.Find(path.substr(slash + 1));
-        if (candidate && (includeInactive || candidate->IsActive())) found = candidate;
+        if (isName ? object.Name() == path : LiesAt(object, path)) found = &object;
         return found != nullptr;
     });
     return found;
 }
 
 void Scenes::Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) {
-    std::vector<Ref<Scene>> all = scenes;
-    if (kept) all.insert(all.begin(), kept);
-    for (const auto& scene : all)
-        for (const auto& root : std::vector(scene->_roots))
-            if (root->Visit(includeInactive, visitor)) return;
+    const auto visitRoots = [&](const Scene& scene) {
+        for (size_t i = 0; i < scene._roots.size(); ++i)
+            if (Ref<SceneObject>(scene._roots[i])->Visit(includeInactive, visitor)) return true;
+        return false;
+    };
+    if (kept && visitRoots(*kept)) return;
+    for (size_t i = 0; i < scenes.size(); ++i)
+        if (visitRoots(*Ref<Scene>(scenes[i]))) return;
 }
 
 void Scenes::ApplyPending() {
-    for (const Request& request : std::exchange(requests, {})) {
+    while (!requests.empty() && requests.front().frame < Time::Frame()) {
+        const Request request = requests.front();
+        requests.erase(requests.begin());
         Contain([&] { request.unload ? Remove(request.name) : Build(request.name, request.mode); });
         request.load->_done = true;
     }
@@ -94,23 +111,42 @@ void Scenes::ApplyPending() {
 
 void Scenes::Build(const Text& name, LoadMode mode) {
     if (!source) throw Error("no source of scenes is set");
+    const auto roots = source(name);
+    std::vector<Ref<Scene>> gone;
     if (mode == LoadMode::Single) {
-        for (const auto& scene : std::vector(scenes)) Clear(*scene);
-        scenes.clear();
-        active = nullptr;
+        gone = ClearAll();
         Graveyard::BreakCircles();
     }
-    const auto roots = source(name);
-    active = scenes.emplace_back(Make<Scene>(name));
-    const Ref<Scene> scene = active;
+    const Ref<Scene> scene = active = scenes.emplace_back(Make<Scene>(name));
+    for (const auto& old : gone)
+        if (!old->Name().IsEmpty()) Unloaded.InvokeContained(old->Name());
     for (const auto& root : roots) scene->Adopt(root);
     Lifecycle::Activate(roots);
-    Contain([&] { Loaded.Invoke(name, mode); });
-    if (!std::exchange(firstLoaded, true)) Contain([] { FirstLoaded.Invoke(); });
+    Loaded.InvokeContained(name, mode);
+    if (!std::exchange(firstLoaded, true)) FirstLoaded.InvokeContained();
+}
+
+/// Answers the scenes that are gone: all, unless one could not be emptied.
+std::vector<Ref<Scene>> Scenes::ClearAll() {
+    // The active one goes last: it gets what callbacks of the others make.
+    const Ref<Scene> last = &Active();
+    for (const auto& scene : std::vector(scenes))
+        if (scene != last) Contain([&] { Clear(*scene); });
+    Contain([&] { Clear(*last); });
+    const auto left = std::stable_partition(scenes.begin(), scenes.end(),
+                                            [](const auto& scene) { return !scene->_roots.empty(); });
+    std::vector<Ref<Scene>> gone(left, scenes.end());
+    scenes.erase(left, scenes.end());
+    active = nullptr;
+    return gone;
 }
 
 void Scenes::Clear(Scene& scene) {
-    while (!scene._roots.empty()) scene._roots.front()->DestroyNow();
+    for (size_t left = scene._roots.size() + LateRoots; !scene._roots.empty(); --left) {
+        if (left == 0)
+            throw Error("scene \"" + scene._name.Str() + "\" stays: its callbacks keep making new objects");
+        scene._roots.front()->DestroyNow();
+    }
 }
 
 void Scenes::Remove(std::string_view name) {
@@ -119,23 +155,24 @@ void Scenes::Remove(std::string_view name) {
     Clear(*scene);
     std::erase(scenes, scene);
     if (active == scene) active = scenes.empty() ? nullptr : scenes.back();
-    Unloaded.Invoke(scene->Name());
+    Unloaded.InvokeContained(scene->Name());
 }
 
 void Scenes::TellPause(bool paused) {
     for (Component* component : FindAll<Component>())
-        Contain([&] { component->OnApplicationPause(paused); }, component);
+        if (component->IsAlive()) Contain([&] { component->OnApplicationPause(paused); }, component);
 }
 bool Scenes::IsQuitting() { return quitting; }
 void Scenes::TellQuit() {
     quitting = true;
     for (Component* component : FindAll<Component>(true))
-        Contain([&] { component->OnApplicationQuit(); }, component);
+        if (component->IsAlive()) Contain([&] { component->OnApplicationQuit(); }, component);
 }
 
 void Scenes::Reset() {
-    for (const auto& scene : std::vector(scenes)) Clear(*scene);
-    if (kept) Clear(*kept);
+    ClearAll();
+    if (kept) Contain([] { Clear(*kept); });
+    ClearAll();
     scenes.clear();
     active = kept = nullptr;
     requests.clear();

@@ -24,8 +24,8 @@ public:
     using Source = std::function<std::vector<Ref<SceneObject>>(std::string_view name)>;
     static void SetSource(Source source);
 
-    /// Single mode first destroys everything that is not kept across scenes. An additive scene becomes the
-    /// active one before its components are created.
+    /// Single mode first destroys everything that is not kept across scenes; when there is no such scene, all
+    /// stays. The new scene becomes the active one before its components are created.
     static Ref<SceneLoad> Load(std::string_view name, LoadMode mode = LoadMode::Single);
     static Ref<SceneLoad> Unload(std::string_view name);
 
@@ -74,6 +74,7 @@ private:
 
     static Scene& Kept();
     static void Build(const Text& name, LoadMode mode);
+    static std::vector<Ref<Scene>> ClearAll();
     static void Clear(Scene& scene);
     static void Remove(std::string_view name);
 };

@@ -16,9 +16,9 @@ struct State {
     float delta = 0;
     float captureStep = 0;
     double now = 0;
-    bool simulated = false;
+    bool simulated = true;
     double simulatedSeconds = 0;
-    int64_t simulatedStart = 0;
+    int64_t simulatedStart = 1'600'000'000'000;
     Steady::time_point started = Steady::now();
 };
 
@@ -46,6 +46,7 @@ int64_t Time::UtcMilliseconds() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
 
+void Time::FollowDevice() { state.simulated = false; }
 void Time::Simulate(int64_t utcMilliseconds) {
     state.simulated = true;
     state.simulatedSeconds = 0;

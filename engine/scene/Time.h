@@ -23,7 +23,9 @@ public:
     /// Wraps around.
     static uint32_t TickCount() { return static_cast<uint32_t>(UtcMilliseconds()); }
 
-    /// From now on time passes only by steps, and the device's clock starts at this instant.
+    /// From now on the device's clocks count. Before, as in tests, time passes only by steps.
+    static void FollowDevice();
+    /// The instant at which a device's clock starts that only follows the steps.
     static void Simulate(int64_t utcMilliseconds = 1'600'000'000'000);
     /// Each frame takes this long, whatever the real time does; 0 ends it.
     static void SetCaptureStep(float seconds);

@@ -10,13 +10,11 @@
 namespace engine {
 namespace {
 
-/// Reads and writes the value by a pair of accessors.
 template <class T, class Owner, class Value>
 Ref<Tween> By(Owner* owner, Value (Owner::*get)() const, void (Owner::*set)(const T&), const T& end,
               float seconds) {
-    return Tween::Value<T>(
-        owner, [=]() -> T { return (owner->*get)(); }, [=](const T& value) { (owner->*set)(value); }, end,
-        seconds);
+    return Tween::Value(
+        owner, [=] { return (owner->*get)(); }, [=](const T& now) { (owner->*set)(now); }, end, seconds);
 }
 
 /// Shows what the change makes of the rotation that is there when it first runs.
@@ -31,8 +29,18 @@ Ref<Tween> FromRotation(SceneObject* object, float seconds,
 /// 0 at both ends, 1 between them.
 float Arc(float progress) { return 4 * progress * (1 - progress); }
 
+/// To both sides in turn, ever less.
 float Oscillation(float progress) {
-    return progress >= 1 ? 0 : std::pow(2.0f, -10 * progress) * std::sin(progress * 2 * Pi / 0.3f);
+    const float left = 1 - progress;
+    return left * left * std::sin(progress * 5 * Pi);
+}
+
+/// The shortest way, and on beyond the end where the ease overshoots.
+Quaternion Toward(const Quaternion& start, const Quaternion& end, float progress) {
+    const Quaternion turn = start.Inverse() * end;
+    return Quaternion::Slerp(start, end, progress) *
+           Quaternion::Slerp(Quaternion::Identity, turn, progress - 1) *
+           Quaternion::Slerp(Quaternion::Identity, turn.Inverse(), -progress);
 }
 
 }  // namespace
@@ -47,7 +55,7 @@ Ref<Tween> Animate::Scale(SceneObject* object, const Vector3& localScale, float 
 Ref<Tween> Animate::Rotate(SceneObject* object, const Vector3& localAngles, float seconds) {
     const Quaternion end = Quaternion::Euler(localAngles);
     return FromRotation(object, seconds, [=](const Quaternion& start, float progress) {
-        return Quaternion::Slerp(start, end, progress);
+        return Toward(start, end, progress);
     });
 }
 Ref<Tween> Animate::Turn(SceneObject* object, const Vector3& degrees, float seconds) {
@@ -98,16 +106,16 @@ Ref<Tween> Animate::Resize(Rectangle* rectangle, const Vector2& sizeDelta, float
 }
 
 Ref<Tween> Animate::Fade(GroupOpacity* group, float opacity, float seconds) {
-    return Tween::Value<float>(
-        group, [=] { return group->Opacity(); }, [=](float value) { group->SetOpacity(value); }, opacity,
+    return Tween::Value(
+        group, [=] { return group->Opacity(); }, [=](float now) { group->SetOpacity(now); }, opacity,
         seconds);
 }
 Ref<Tween> Animate::Fade(Graphic* graphic, float opacity, float seconds) {
-    return Tween::Value<float>(
+    return Tween::Value(
         graphic, [=] { return graphic->Color().a; },
-        [=](float value) {
+        [=](float now) {
             Color color = graphic->Color();
-            color.a = value;
+            color.a = now;
             graphic->SetColor(color);
         },
         opacity, seconds);

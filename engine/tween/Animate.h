@@ -10,7 +10,9 @@ class Rectangle;
 class SceneObject;
 class ScrollView;
 
-/// The usual tweens, from what is there to the given end; they belong to what they move.
+/// The usual tweens, from what is there to the given end; they belong to what they move:
+///
+///     Animate::Slide(_panel, {0, 80}, 0.3f)->SetEase(Ease::OutBack)->OnComplete({this, &HudPage::OnShown});
 class Animate {
 public:
     static Ref<Tween> Move(SceneObject* object, const Vector3& localPosition, float seconds);

@@ -8,7 +8,8 @@
 
 namespace engine {
 
-Ref<Tween> Tween::Progress(Shared* owner, float seconds, std::function<void(float)> apply, Call begin) {
+Ref<Tween> Tween::Progress(Shared* owner, float seconds, std::function<void(float)> apply,
+                           std::function<void()> begin) {
     const auto tween = Ref<Tween>::Adopt(new Tween(owner, seconds));
     tween->_apply = std::move(apply);
     tween->_begin = std::move(begin);
@@ -51,20 +52,28 @@ void Tween::Restart(std::optional<float> newDelay) {
 }
 
 void Tween::Rewind() {
+    if (IsOver()) return;
     Restart();
     Pause();
-    if (!IsOver() && _begun) Apply(0, Eased(0));
+    if (_begun) Contain([this] { Apply(0, Eased(0)); }, _owner);
 }
 
 void Tween::Complete(bool withCallbacks) {
-    if (_state == State::Playing || _state == State::Paused) Finish(withCallbacks);
+    if (!IsOver() && _state != State::Finished) Finish(withCallbacks);
 }
 
 void Tween::Kill(bool complete) {
     if (complete) Complete();
-    if (IsOver()) return;
+    if (_state == State::Killed) return;
     _state = State::Killed;
     Run(_onKill);
+}
+
+void Tween::LetGo() {
+    _apply = nullptr;
+    _begin = nullptr;
+    _onPlay = _onUpdate = _onComplete = _onKill = nullptr;
+    _owner = nullptr;
 }
 
 float Tween::Length() const {
@@ -72,35 +81,41 @@ float Tween::Length() const {
 }
 
 void Tween::Advance(float gameStep, float realStep) {
-    if (_owner.Last() && !_owner) return Kill();
+    if (IsOver()) return Kill();
     if (!IsPlaying()) return;
     if (!std::exchange(_fresh, false)) _time += (_realTime ? realStep : gameStep) * _timeScale;
+    GoTo(_time);
+}
+
+void Tween::GoTo(float time) {
+    _time = time;
     if (_time < _delay) return;
     if (_time >= Length()) return Finish(true);
     Show(_time - _delay);
-    Run(_onUpdate);
+    Tell(_onUpdate);
 }
 
 /// Writes the value for so many seconds after the delay.
 void Tween::Show(float position) {
     if (!std::exchange(_begun, true)) Contain([this] { Begin(); }, _owner);
-    if (!std::exchange(_shown, true)) Run(_onPlay);
+    if (!std::exchange(_shown, true)) Tell(_onPlay);
+    if (IsOver()) return;
     const float last = _loops < 0 ? std::numeric_limits<float>::max() : static_cast<float>(_loops - 1);
     const float loop = _seconds > 0 ? std::min(std::floor(position / _seconds), last) : 0;
-    float progress = _seconds > 0 ? std::min(position / _seconds - loop, 1.0f) : 1;
-    if (_loopMode == LoopMode::BackAndForth && static_cast<int>(loop) % 2 == 1) progress = 1 - progress;
+    float seconds = Clamp(position - loop * _seconds, 0.0f, _seconds);
+    if (_loopMode == LoopMode::BackAndForth && std::fmod(loop, 2.0f) == 1) seconds = _seconds - seconds;
+    const float progress = _seconds > 0 ? seconds / _seconds : 1;
     const float grown = _loopMode == LoopMode::Incremental ? loop : 0;
-    Contain([&] { Apply(progress * _seconds, grown + Eased(progress)); }, _owner);
+    Contain([&] { Apply(seconds, grown + Eased(progress)); }, _owner);
 }
 
 void Tween::Finish(bool withCallbacks) {
-    Show(_loops < 0 ? _seconds : _seconds * static_cast<float>(_loops));
-    if (IsOver()) return;
-    _state = State::Finished;
-    if (withCallbacks) {
-        Run(_onUpdate);
-        Run(_onComplete);
-    }
+    _silent = !withCallbacks;
+    Show(_seconds * static_cast<float>(std::max(_loops, 1)));
+    if (!IsOver()) _state = State::Finished;
+    Tell(_onUpdate);
+    Tell(_onComplete);
+    _silent = false;
     if (!_kept && _state == State::Finished) Kill();
 }
 
@@ -113,66 +128,13 @@ void Tween::Begin() {
 }
 void Tween::Apply(float, float progress) { _apply(_comesFromEnd ? 1 - progress : progress); }
 
-void Tween::Run(const Call& call) {
-    if (call) Contain([call] { call(); }, _owner);
+void Tween::Tell(const Call& call) {
+    if (!_silent && !IsOver()) Run(call);
 }
 
-// ---- sequences
-
-Ref<Sequence> Sequence::Create(Shared* owner) {
-    const auto sequence = Ref<Sequence>::Adopt(new Sequence(owner));
-    sequence->SetEase(Ease::Linear);
-    Tweens::Add(*sequence);
-    return sequence;
-}
-
-Sequence* Sequence::Append(Tween* tween) {
-    Insert(_seconds, tween);
-    return this;
-}
-Sequence* Sequence::Join(Tween* tween) {
-    Insert(_lastStart, tween);
-    return this;
-}
-Sequence* Sequence::AppendPause(float seconds) {
-    _lastStart = _seconds;
-    _seconds += seconds;
-    return this;
-}
-Sequence* Sequence::AppendCall(Call call) {
-    _entries.push_back({_seconds, nullptr, std::move(call)});
-    return this;
-}
-
-/// The tween is now played by the sequence alone.
-void Sequence::Insert(float start, Tween* tween) {
-    Tweens::Remove(*tween->Keep());
-    _entries.push_back({start, tween, nullptr});
-    _lastStart = start;
-    _seconds = std::max(_seconds, start + tween->Length());
-}
-
-void Sequence::Begin() {}
-
-void Sequence::Apply(float position, float) {
-    const bool again = position < _position;
-    _position = position;
-    for (size_t i = 0; i < _entries.size(); ++i) {
-        Entry& entry = _entries[i];
-        if (again) entry.done = false;
-        if (entry.done || position < entry.start) continue;
-        const Ref<Tween> tween = entry.tween;
-        if (!tween) {
-            entry.done = true;
-            Run(Call(entry.call));
-            continue;
-        }
-        if (again || !tween->IsPlaying()) tween->Restart();
-        tween->_fresh = false;
-        const float step = position - entry.start - tween->_time;
-        entry.done = position - entry.start >= tween->Length();
-        tween->Advance(step / tween->_timeScale, step / tween->_timeScale);
-    }
+/// Takes a copy: the call may set another in its place.
+void Tween::Run(Call call) {
+    if (call.IsAlive()) Contain(call, _owner);
 }
 
 }  // namespace engine

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <cmath>
 #include <functional>
 #include <memory>
 #include <optional>
+#include <vector>
 
-#include "engine/core/Shared.h"
+#include "engine/core/Callable.h"
 #include "engine/core/Text.h"
 #include "engine/maths/Curve.h"
 #include "engine/maths/Ease.h"
@@ -15,27 +17,27 @@ enum class LoopMode { Restart, BackAndForth, Incremental };
 
 /// Changes something over time. Settings chain, and hold from the frame in which it was made:
 ///
-///     Tween::Value(this, [this] { return Alpha(); }, [this](float a) { SetAlpha(a); }, 0.0f, 0.3f)
-///         ->SetEase(Ease::OutCubic)->OnComplete([this] { Close(); });
+///     Tween::Value(this, [this] { return Volume(); }, [this](float now) { SetVolume(now); }, 0, 0.3f)
+///         ->SetEase(Ease::OutCubic)->OnComplete({this, &MusicPlayer::Stop});
 ///
-/// It ends with its owner, without completing. Calls on one that is over do nothing.
+/// It ends with its owner, without completing. Calls on one that is over do nothing. `Animate` has the usual
+/// ones ready.
 class Tween : public Shared {
 public:
-    using Call = std::function<void()>;
+    using Call = Callable<void()>;
 
     /// `apply` gets the eased progress: 0 at the start, 1 at the end. `begin` runs once before, after the
     /// delay.
     static Ref<Tween> Progress(Shared* owner, float seconds, std::function<void(float progress)> apply,
-                               Call begin = nullptr);
+                               std::function<void()> begin = nullptr);
 
-    /// From the value that is there when it first runs; later restarts begin at the same.
-    template <class T>
-    static Ref<Tween> Value(Shared* owner, std::function<T()> get, std::function<void(const T&)> set,
-                            std::type_identity_t<T> end, float seconds);
+    /// From the value that `get` gives when it first runs; later restarts begin at the same.
+    template <class Get, class Set, class T = std::decay_t<std::invoke_result_t<Get&>>>
+    static Ref<Tween> Value(Shared* owner, Get get, Set set, std::type_identity_t<T> end, float seconds);
     /// From one given value to another.
-    template <class T>
-    static Ref<Tween> Between(Shared* owner, const T& start, std::type_identity_t<T> end,
-                              std::function<void(const T&)> set, float seconds);
+    template <class T, class Set>
+    static Ref<Tween> Between(Shared* owner, const T& start, std::type_identity_t<T> end, Set set,
+                              float seconds);
 
     Tween* SetDelay(float seconds);
     Tween* SetEase(Ease ease);
@@ -64,11 +66,12 @@ public:
     void Restart(std::optional<float> newDelay = std::nullopt);
     /// Back to the start value, and waits there.
     void Rewind();
+    /// Jumps to the end.
     void Complete(bool withCallbacks = true);
-    void Kill(bool complete = false);
+    virtual void Kill(bool complete = false);
 
-    bool IsPlaying() const { return _state == State::Playing; }
-    bool IsOver() const { return _state == State::Killed; }
+    bool IsPlaying() const { return _state == State::Playing && !IsOver(); }
+    bool IsOver() const { return _state == State::Killed || (_owner.Last() && !_owner); }
     float Duration() const { return _seconds; }
     Shared* Owner() const { return _owner.Last(); }
     const Text& Id() const { return _id; }
@@ -82,15 +85,23 @@ protected:
     Tween(Shared* owner, float seconds) : _owner(owner), _seconds(seconds) {}
 
     virtual void Begin();
-    virtual void Apply(float position, float progress);
+    /// `seconds` into the loop.
+    virtual void Apply(float seconds, float progress);
+    /// What it refers to may refer to it.
+    virtual void LetGo();
 
     /// The whole time with delay and loops.
     float Length() const;
     void Advance(float gameStep, float realStep);
+    void GoTo(float time);
     void Show(float position);
     void Finish(bool withCallbacks);
     float Eased(float progress) const;
-    void Run(const Call& call);
+    void Tell(const Call& call);
+    void Run(Call call);
+
+    template <class T>
+    static T Blend(const T& start, const T& end, float progress);
 
     Ref<Shared> _owner;
     float _seconds;
@@ -106,59 +117,38 @@ protected:
     Text _id;
 
     State _state = State::Playing;
-    float _time = 0;
-    bool _begun = false;  // the start value was read
-    bool _shown = false;  // the delay is over
-    bool _fresh = true;   // its first step has no length, so that the start is seen
+    float _time = 0;       // since the start, delay included
+    bool _fresh = true;    // its first step has no length, so that the start is seen
+    bool _begun = false;   // the start value was read
+    bool _shown = false;   // the delay is over
+    bool _silent = false;  // completes without callbacks
 
     std::function<void(float)> _apply;
-    Call _begin, _onPlay, _onUpdate, _onComplete, _onKill;
+    std::function<void()> _begin;
+    Call _onPlay, _onUpdate, _onComplete, _onKill;
 };
 
-/// Tweens one after another or side by side, played as one.
-class Sequence : public Tween {
-public:
-    static Ref<Sequence> Create(Shared* owner);
-
-    /// After all that was added before.
-    Sequence* Append(Tween* tween);
-    /// Together with the one appended last.
-    Sequence* Join(Tween* tween);
-    Sequence* AppendPause(float seconds);
-    Sequence* AppendCall(Call call);
-
-private:
-    struct Entry {
-        float start;
-        Ref<Tween> tween;
-        Call call;
-        bool done = false;
-    };
-
-    explicit Sequence(Shared* owner) : Tween(owner, 0) {}
-
-    void Begin() override;
-    void Apply(float position, float progress) override;
-    void Insert(float start, Tween* tween);
-
-    std::vector<Entry> _entries;
-    float _lastStart = 0;
-    float _position = 0;
-};
-
+/// Whole numbers are counted one by one, however large they are, and the end is met exactly.
 template <class T>
-Ref<Tween> Tween::Between(Shared* owner, const T& start, std::type_identity_t<T> end,
-                          std::function<void(const T&)> set, float seconds) {
-    return Progress(owner, seconds, [=](float progress) { set(start + (end - start) * progress); });
+T Tween::Blend(const T& start, const T& end, float progress) {
+    if (progress == 1) return end;
+    if constexpr (std::is_integral_v<T>)
+        return static_cast<T>(std::llround(double(start) + (double(end) - double(start)) * progress));
+    else
+        return start + (end - start) * progress;
 }
 
-template <class T>
-Ref<Tween> Tween::Value(Shared* owner, std::function<T()> get, std::function<void(const T&)> set,
-                        std::type_identity_t<T> end, float seconds) {
+template <class T, class Set>
+Ref<Tween> Tween::Between(Shared* owner, const T& start, std::type_identity_t<T> end, Set set,
+                          float seconds) {
+    return Progress(owner, seconds, [=](float progress) { set(Blend(start, end, progress)); });
+}
+
+template <class Get, class Set, class T>
+Ref<Tween> Tween::Value(Shared* owner, Get get, Set set, std::type_identity_t<T> end, float seconds) {
     const auto start = std::make_shared<T>(end);
     return Progress(
-        owner, seconds, [=](float progress) { set(*start + (end - *start) * progress); },
-        [=] { *start = get(); });
+        owner, seconds, [=](float progress) { set(Blend(*start, end, progress)); }, [=] { *start = get(); });
 }
 
 }  // namespace engine

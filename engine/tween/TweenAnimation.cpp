@@ -9,38 +9,41 @@
 namespace engine {
 
 void TweenAnimation::Start() {
-    if (playsAtStart) Tween();
+    Tween();  // may be asked for by its id
+    if (playsAtStart) Play();
 }
 
 void TweenAnimation::OnDestroyed() {
     if (_tween) _tween->Kill();
+    _tween = nullptr;
 }
 
 Tween* TweenAnimation::Tween() {
-    if (_tween) return _tween;
-    _tween = Make(target ? target.Get() : Object());
+    if (_tween && !_tween->IsOver()) return _tween;
+    _tween = Make(target.Last() ? target.Last() : Object());
     _tween->SetId(id)->SetDelay(delay)->SetLoops(loops, loopMode)->SetRealTime(realTime)->Keep();
     _tween->SetEase(ease);
     if (!curve.IsEmpty()) _tween->SetCurve(curve);
     if (comesFromEnd) _tween->ComeFromEnd();
-    if (!playsAtStart) _tween->Pause();
+    _tween->Pause();
     return _tween;
 }
 
 Ref<Tween> TweenAnimation::Make(SceneObject* object) const {
+    const auto rectangle = [=] { return object->Need<Rectangle>(); };
     switch (change) {
         case Change::Position:
-            return Animate::Move(object, to, seconds);
+            return Animate::Move(object, End(object->LocalPosition()), seconds);
         case Change::Rotation:
             return Animate::Rotate(object, to, seconds);
         case Change::Turn:
             return Animate::Turn(object, to, seconds);
         case Change::Scale:
-            return Animate::Scale(object, to, seconds);
+            return Animate::Scale(object, End(object->LocalScale()), seconds);
         case Change::Place:
-            return Animate::Slide(object->Need<Rectangle>(), {to.x, to.y}, seconds);
+            return Animate::Slide(rectangle(), End(rectangle()->AnchoredPosition()).XY(), seconds);
         case Change::Size:
-            return Animate::Resize(object->Need<Rectangle>(), {to.x, to.y}, seconds);
+            return Animate::Resize(rectangle(), End(rectangle()->SizeDelta()).XY(), seconds);
         case Change::Color:
             return Animate::Tint(object->Need<Graphic>(), color, seconds);
         case Change::Opacity:

@@ -15,6 +15,8 @@ public:
     Change change = Change::Position;
     /// Places and sizes of rectangles leave out z.
     Vector3 to;
+    /// `to` counts from where it is.
+    bool isRelative = false;
     float opacity = 0;
     engine::Color color;
     /// Comes from there to where it is, instead.
@@ -35,14 +37,16 @@ public:
     void Start() override;
     void OnDestroyed() override;
 
-    /// Made when it is first asked for, and kept.
+    /// Made when it is first asked for, and kept. It waits to be played, by the start if nobody else.
     engine::Tween* Tween();
+    void Play() { Tween()->Play(); }
     void Restart() { Tween()->Restart(); }
     void Rewind() { Tween()->Rewind(); }
     bool IsPlaying() const { return _tween && _tween->IsPlaying(); }
 
 private:
     Ref<engine::Tween> Make(SceneObject* object) const;
+    Vector3 End(const Vector3& now) const { return isRelative ? now + to : to; }
 
     Ref<engine::Tween> _tween;
 };

@@ -1,42 +1,67 @@
 #include "engine/tween/Tweens.h"
 
+#include <algorithm>
+
+#include "engine/core/PerRun.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 
 namespace engine {
 namespace {
 
-std::vector<Ref<Tween>> tweens;
+PerRun<std::vector<Ref<Tween>>> tweens;  // none where one was removed
 
+bool BelongsTo(const Tween& tween, const Shared* owner) {
+    if (tween.Owner() == owner) return true;
+    const auto* component = dynamic_cast<const Component*>(tween.Owner());
+    return component && component->Object() == owner;
+}
+
+/// Callbacks may add and remove tweens; the added ones have their turn too.
 template <class F>
-void ForEach(const Shared* owner, F call) {
-    for (const auto& tween : std::vector(tweens))
-        if (!owner || tween->Owner() == owner) call(*tween);
+void ForEach(F call) {
+    for (size_t i = 0; i < tweens->size(); ++i)
+        if (const Ref<Tween> tween = (*tweens)[i]) call(*tween);
 }
 
 }  // namespace
 
-void Tweens::Add(Tween& tween) { tweens.push_back(&tween); }
-void Tweens::Remove(Tween& tween) { std::erase(tweens, Ref<Tween>(&tween)); }
+void Tweens::Add(Tween& tween) { tweens->push_back(&tween); }
+void Tweens::Remove(Tween& tween) {
+    std::replace(tweens->begin(), tweens->end(), Ref<Tween>(&tween), Ref<Tween>());
+}
 
-// Tweens made by a callback wait for the next frame's pass only if they come after the count was taken: they
-// are stepped here too, so that their start value is set before the picture is drawn.
 void Tweens::Step() {
-    for (size_t i = 0; i < tweens.size(); ++i)
-        Ref<Tween>(tweens[i])->Advance(Time::Delta(), Time::UnscaledDelta());
-    std::erase_if(tweens, [](const Ref<Tween>& tween) { return tween->IsOver(); });
+    ForEach([](Tween& tween) { tween.Advance(Time::Delta(), Time::UnscaledDelta()); });
+    std::erase_if(*tweens, [](const Ref<Tween>& tween) {
+        if (tween && tween->_state == Tween::State::Killed) tween->LetGo();
+        return !tween || tween->_state == Tween::State::Killed;
+    });
+}
+
+void Tweens::ShowNew() {
+    ForEach([](Tween& tween) {
+        if (tween._fresh) tween.Advance(0, 0);
+    });
 }
 
 void Tweens::Pause(const Shared* owner) {
-    ForEach(owner, [](Tween& tween) { tween.Pause(); });
+    ForEach([=](Tween& tween) {
+        if (BelongsTo(tween, owner)) tween.Pause();
+    });
 }
 void Tweens::Kill(const Shared* owner, bool complete) {
-    ForEach(owner, [=](Tween& tween) { tween.Kill(complete); });
+    ForEach([=](Tween& tween) {
+        if (BelongsTo(tween, owner)) tween.Kill(complete);
+    });
 }
 void Tweens::Restart(std::string_view id) {
-    ForEach(nullptr, [=](Tween& tween) {
+    ForEach([=](Tween& tween) {
         if (tween.Id() == id) tween.Restart();
     });
 }
-void Tweens::KillAll() { Kill(nullptr); }
+void Tweens::KillAll() {
+    ForEach([](Tween& tween) { tween.Kill(); });
+}
 
 }  // namespace engine

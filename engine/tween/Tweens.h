@@ -8,7 +8,10 @@ namespace engine {
 class Tweens {
 public:
     static void Step();
+    /// Shows the start of those that were begun after the step, so that nothing is seen where it rests.
+    static void ShowNew();
 
+    /// Those of an object are also those of its components.
     static void Pause(const Shared* owner);
     static void Kill(const Shared* owner, bool complete = false);
     /// All with this id.

@@ -2,6 +2,7 @@
 
 #include "engine/maths/Bounds.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DebugDraw.h"
 
 /// Whether boxes can be seen. `leftex`, `rightex`, `downex` and `upex` move the picture's edges right and up,
 /// in halves of the picture.
@@ -20,5 +21,9 @@ public:
     }
     static bool IsBoundsInCameraEx(const engine::Bounds& bounds, const engine::Camera& camera, float leftex,
                                    float rightex, float downex, float upex);
+    /// Its edges, in this frame.
+    static void DrawBounds(const engine::Bounds& bounds, const engine::Color& color) {
+        engine::DebugDraw::Box(bounds.center, bounds.Size(), color);
+    }
     static bool IsBoundsContainsAnotherBounds(const engine::Bounds& bounds, const engine::Bounds& compareTo);
 };

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Lifecycle.h"
 
@@ -23,7 +24,10 @@ struct Plain {
 
 struct Drifting : Component {
     Vector3 way = Random::Shared().OnSphere();
-    void Update() override { Object()->Move(way, Space::World); }
+    void Update() override {
+        if (Object()->Position().Length() > 500) way = -Object()->Position().Normalized();
+        Object()->Move(way, Space::World);
+    }
 };
 
 void PlainCalls(benchmark::State& state) {
@@ -51,8 +55,27 @@ void InstantiateTemplate(benchmark::State& state) {
 }
 BENCHMARK(InstantiateTemplate)->Unit(benchmark::kMicrosecond);
 
+/// Hills of so many squares a side, 1000 units wide.
+Ref<Mesh> MakeLand(int squares) {
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    for (int z = 0; z <= squares; ++z)
+        for (int x = 0; x <= squares; ++x) {
+            const Vector2 place =
+                Vector2(static_cast<float>(x), static_cast<float>(z)) / static_cast<float>(squares);
+            vertices.emplace_back().position = {place.x * 1000 - 500, std::sin(place.x * 40) * 30,
+                                                place.y * 1000 - 500};
+            const auto corner = static_cast<uint32_t>(vertices.size() - 1), next = corner + squares + 1;
+            if (x < squares && z < squares)
+                indices.insert(indices.end(), {corner, next, next + 1, next + 1, corner + 1, corner});
+        }
+    return Make<Mesh>(vertices, indices);
+}
+
 void MovingColliders(benchmark::State& state) {
     Engine engine;
+    SceneObject* land = SceneObject::Create("land");
+    land->Add<MeshCollider>()->SetMesh(MakeLand(84));
     for (int i = 0; i < 300; ++i) {
         SceneObject* object = SceneObject::Create("body");
         object->SetPosition(Random::Shared().InSphere() * 500);
@@ -62,6 +85,17 @@ void MovingColliders(benchmark::State& state) {
     for (auto _ : state) engine.Step(0.03f);
 }
 BENCHMARK(MovingColliders)->Unit(benchmark::kMicrosecond);
+
+void RaysAmongColliders(benchmark::State& state) {
+    Engine engine;
+    for (int i = 0; i < 300; ++i) {
+        SceneObject* object = SceneObject::Create("body");
+        object->SetPosition(Random::Shared().InSphere() * 500);
+        object->Add<BoxCollider>();
+    }
+    for (auto _ : state) benchmark::DoNotOptimize(Physics::Ray({}, Random::Shared().OnSphere(), 500));
+}
+BENCHMARK(RaysAmongColliders)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animation.h"
+#include "engine/animation/SpriteAnimation.h"
 
 using namespace engine;
 
@@ -28,4 +29,25 @@ TEST(Animation, PosesNodesInGameTimeAndEnds) {
     animation->SetNormalizedTime(0.5f);
     animation->Sample();
     EXPECT_EQ(gear->LocalPosition(), Vector3(0, 2, 0));
+    animation->SetEnabled(false);
+    EXPECT_FALSE(animation->IsPlaying());
+    animation->Pose(1);
+    EXPECT_EQ(gear->LocalPosition(), Vector3(0, 4, 0));
+}
+
+TEST(SpriteAnimation, ShowsSpritesWhileItIsOn) {
+    Engine engine;
+    SceneObject* object = SceneObject::Create("explosion");
+    const auto* renderer = object->Add<SpriteRenderer>();
+    auto* animation = object->Add<SpriteAnimation>();
+    animation->sprites = {Make<Sprite>(), Make<Sprite>()};
+    animation->spritesPerSecond = 2;
+    animation->loop = false;
+    animation->SetOn(true);
+    EXPECT_EQ(renderer->sprite, animation->sprites[0]);
+    engine.Step(0.6f);
+    EXPECT_EQ(renderer->sprite, animation->sprites[1]);
+    engine.Step(0.6f);
+    EXPECT_FALSE(renderer->sprite);
+    EXPECT_FALSE(animation->IsOn());
 }

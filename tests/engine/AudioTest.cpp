@@ -46,6 +46,50 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
+TEST(AudioSource, PausesRunsOnMutedAndEndsWithItsObject) {
+    Engine engine;
+    Ear ear;
+    Audio::SetDevice(&ear);
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->clip = MakeSound(1);
+    source->mute = true;
+    source->Play();
+    engine.Step(0.3f);
+    EXPECT_EQ(ear.gain, 0);
+    source->Pause();
+    for (int i = 0; i < 5; ++i) engine.Step(0.3f);
+    EXPECT_FALSE(source->IsPlaying());
+    source->Resume();
+    engine.Step(0.3f);
+    EXPECT_TRUE(source->IsPlaying());
+    source->Object()->DestroyNow();
+    EXPECT_EQ(ear.stopped, 1);
+    engine.Step(0.3f);
+    Audio::SetDevice(nullptr);
+}
+
+TEST(AudioSource, FallsOffWithTheDistance) {
+    Engine engine;
+    Ear ear;
+    Audio::SetDevice(&ear);
+    SceneObject::Create("listener")->Add<AudioListener>();
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->isSpatial = source->loop = true;
+    source->clip = MakeSound(1);
+    source->minDistance = 0;
+    source->maxDistance = 100;
+    source->Play();
+    engine.Step(0.1f);
+    EXPECT_EQ(ear.gain, 1);
+    source->Object()->SetPosition({75, 0, 0});
+    engine.Step(0.1f);
+    EXPECT_FLOAT_EQ(ear.gain, 0.25f);
+    source->falloff = Curve::Linear(0, 1, 0.5f, 0);
+    engine.Step(0.1f);
+    EXPECT_EQ(ear.gain, 0);
+    Audio::SetDevice(nullptr);
+}
+
 TEST(AudioSource, IsHeardFromTheListener) {
     Engine engine;
     Ear ear;

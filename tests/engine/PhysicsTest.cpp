@@ -73,6 +73,27 @@ TEST_F(PhysicsTest, SolidsMeetOnceAndAreNotPushed) {
     EXPECT_EQ(a->Object()->Position(), Vector3());
 }
 
+TEST_F(PhysicsTest, CollidersOfOneObjectAreTouchedEachButNotByEachOther) {
+    Feeler* a = AddBox("a", {}, true);
+    a->Object()->Add<BoxCollider>()->SetSize({2, 2, 2});
+    engine.Step(0.1f);
+    EXPECT_THAT(a->Taken(), IsEmpty());
+    AddBox("b", {}, false);
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_THAT(a->Taken(), ElementsAre("enter b0", "contact b0", "stay b0", "stay b0"));
+}
+
+TEST_F(PhysicsTest, AShapeMayChangeWhileItIsTouched) {
+    Feeler* a = AddBox("a", {}, true);
+    AddBox("b", {1.5f, 0, 0}, true);
+    auto* box = a->Object()->Get<BoxCollider>();
+    for (const float size : {3, 4, 1}) {
+        box->SetSize({size, 1, 1});
+        engine.Step(0.1f);
+    }
+    EXPECT_THAT(a->Taken(), ElementsAre("enter b0", "stay b0", "exit b0"));
+}
+
 TEST_F(PhysicsTest, SizesAndScalesCountAtOnce) {
     SceneObject* object = SceneObject::Create("capsule");
     auto* capsule = object->Add<CapsuleCollider>();
@@ -101,18 +122,22 @@ TEST_F(PhysicsTest, RaysPassOverTheirOwnColliderAndOtherLayers) {
 
 TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     SceneObject* land = SceneObject::Create("land");
-    land->SetActive(false);
     auto* ground = land->Add<MeshCollider>();
     std::vector<MeshVertex> corners(4);
     const Vector3 places[] = {{-50, 0, -50}, {-50, 10, 50}, {50, 10, 50}, {50, 0, -50}};
     for (int i = 0; i < 4; ++i) corners[i].position = places[i];
     ground->SetMesh(Make<Mesh>(corners, std::vector<uint32_t>{0, 1, 2, 2, 3, 0}));
-    land->SetActive(true);
     Feeler* missile = AddBox("missile", {0, 20, 0}, true);
     engine.Step(0.1f);
     EXPECT_THAT(missile->Taken(), IsEmpty());
     missile->Object()->SetPosition({0, 5.2f, 0});
     engine.Step(0.1f);
     EXPECT_THAT(missile->Taken(), ElementsAre("enter land0"));
-    EXPECT_NEAR(Physics::Ray({0, 20, 25}, -Vector3::Up, 100, Layers::Mask(0))->distance, 12.5f, 0.01f);
+    const auto heightAbove = [] { return Physics::Ray({0, 50, 25}, -Vector3::Up, 100)->distance; };
+    EXPECT_NEAR(heightAbove(), 42.5f, 0.01f);
+    EXPECT_FALSE(Physics::Ray({0, -5, 25}, Vector3::Up, 100));  // from inside
+    land->SetLocalScale({1, 2, 1});
+    EXPECT_NEAR(heightAbove(), 35, 0.01f);
+    ground->SetMesh(nullptr);
+    EXPECT_FALSE(Physics::Ray({0, 50, 25}, -Vector3::Up, 100));
 }

@@ -1,11 +1,17 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/RenderAssets.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
+#include "engine/tween/TweenAnimation.h"
 #include "tests/engine/TableFixture.h"
 
 using namespace engine;
@@ -104,7 +110,8 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
     Load({{"Page", "template",
            "Page\n    + Sample\n        cuont = 1\n        count = many\n        count = 3\n    + Simple\n   "
            " Other : Nothing\n"},
-          {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"}});
+          {"Torn", "template", "Torn\n    + Sample\n        rewards = [1, 2\n"},
+          {"Bent", "template", "Bent\n    Panel\n  Button\n"}});
     const SceneObject* page = Instantiate(Assets::Find<Template>("Page")->root);
     EXPECT_EQ(page->Get<Sample>()->count, 3);
     EXPECT_THAT(errors, testing::UnorderedElementsAre("test/Page:3: Sample has no setting \"cuont\"",
@@ -113,7 +120,26 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
                                                       "test/Page:7: there is no template \"Nothing\""));
     errors.clear();
     EXPECT_EQ(Assets::Find<Template>("Torn"), nullptr);
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]")));
+    EXPECT_EQ(Assets::Find<Template>("Bent"), nullptr);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Torn:3: a closing ]"),
+                                    HasSubstr("test/Bent:3: this line stands neither beside")));
+}
+
+TEST_F(TemplateTest, ATemplateInItselfIsTold) {
+    Load({{"A", "template", "A\n    Inner : B\n"}, {"B", "template", "B\n    Inner : A\n"}});
+    const auto a = Assets::Find<Template>("A");
+    EXPECT_NE(a->root->Find("Inner/Inner"), nullptr);
+    EXPECT_THAT(errors, ElementsAre("test/B:2: \"A\" contains itself"));
+}
+
+TEST_F(TemplateTest, CurvesAreWrittenAsPoints) {
+    Load({{"Pop", "template",
+           "Pop\n    + TweenAnimation\n        curve = [(0, 0), (0.5, 2), (1, 1, 0.5, 0)]\n"}});
+    const auto pop = Assets::Find<Template>("Pop");
+    const Curve& curve = pop->root->Get<TweenAnimation>()->curve;
+    EXPECT_THAT(errors, ElementsAre());
+    EXPECT_EQ(curve.Evaluate(0.5f), 2);
+    EXPECT_EQ(curve.keys[2].inTangent, 0.5f);
 }
 
 TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
@@ -124,12 +150,52 @@ TEST_F(TemplateTest, ScenesLoadFromBundlesWithReferencesBetweenRoots) {
     EXPECT_THAT(errors, ElementsAre());
 }
 
+TEST_F(TemplateTest, BundlesAreReadBesideTheGame) {
+    const std::string path = testing::TempDir() + "later.bundle";
+    Files::Write(path, BundleFormat::Write({{"notes", "txt", "some text"}}));
+    const auto missing = Bundle::LoadFileLater("missing", path + ".none");
+    const auto later = Bundle::LoadFileLater("later", path);
+    for (int i = 0; i < 500 && !(missing->done && later->done); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        engine.Step(0.01f);
+    }
+    ASSERT_TRUE(later->result);
+    EXPECT_EQ(later->result->Get<TextAsset>("notes")->text, "some text");
+    EXPECT_FALSE(missing->result);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("cannot be read")));
+    Files::Delete(path);
+}
+
+TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
+    AddRenderReaders();
+    const auto png = EncodePng(Texture(1, 1, {{1, 2, 3, 255}}));
+    const std::string_view bytes(reinterpret_cast<const char*>(png.data()), png.size());
+    Load({{"unchanged", "png", bytes},
+          {"drawn", "png", bytes},
+          {"tiled", "png", bytes},
+          {"notes", "txt", "old"}});
+    const auto token = std::make_shared<int>();
+    Assets::Find<Texture>("unchanged")->gpu = token;
+    Assets::Find<Texture>("drawn")->ChangePixels()[0].r = 9;
+    Assets::Find<Texture>("tiled")->repeats = true;
+    Assets::Find<TextAsset>("notes")->text = "new";
+    EXPECT_TRUE(Bundle::ReleaseUnused()->IsDone());
+    EXPECT_EQ(token.use_count(), 1);
+    EXPECT_EQ(Assets::Find<Texture>("drawn")->Pixels()[0].r, 9);
+    EXPECT_TRUE(Assets::Find<Texture>("tiled")->repeats);
+    EXPECT_EQ(Assets::Find<TextAsset>("notes")->text, "new");
+}
+
 TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
     Load({{"notes", "txt", "some text"}});
     const auto notes = Assets::Find<TextAsset>("notes");
     EXPECT_EQ(notes, Assets::Find<TextAsset>("test:notes"));
     EXPECT_EQ(Assets::Find<Template>("notes"), nullptr);
     EXPECT_EQ(Assets::Find<TextAsset>("other"), nullptr);
+    const auto later = Bundle::Find("test")->GetLater<TextAsset>("notes");
+    EXPECT_FALSE(later->IsDone());
+    engine.Step(0.1f);
+    EXPECT_EQ(later->result, notes);
     Bundle::Find("test")->Unload(true);
     EXPECT_FALSE(notes);
     std::string damaged = BundleFormat::Write({{"a", "txt", "content"}});

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Animate.h"
+#include "engine/tween/Sequence.h"
 #include "engine/tween/TweenAnimation.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Rectangle.h"
@@ -22,7 +23,7 @@ struct TweenTest : testing::Test {
     SceneObject* owner = SceneObject::Create("owner");
 
     Ref<Tween> ToTen(float seconds) {
-        const auto tween = Tween::Value<float>(
+        const auto tween = Tween::Value(
             owner, [this] { return value; }, [this](float v) { written.push_back(value = v); }, 10, seconds);
         tween->SetEase(Ease::Linear);
         return tween;
@@ -85,6 +86,42 @@ TEST_F(TweenTest, LoopsAndRealTime) {
     EXPECT_TRUE(tween->IsOver());
 }
 
+TEST_F(TweenTest, WhatIsBegunAfterTheStepIsSeenAtItsStart) {
+    struct Late : Component {
+        std::function<void()> begin;
+        void LateUpdate() override {
+            if (begin) std::exchange(begin, nullptr)();
+        }
+    };
+    owner->Add<Late>()->begin = [this] {
+        Tween::Between(
+            owner, 7.0f, 8, [this](float v) { written.push_back(v); }, 1);
+    };
+    Steps(1);
+    EXPECT_THAT(Written(), ElementsAre(7));
+}
+
+TEST_F(TweenTest, LargeNumbersAreCountedExactly) {
+    int gold = 0;
+    Tween::Between(
+        owner, 123456789, 123456791, [&](int now) { gold = now; }, 0.5f)
+        ->SetEase(Ease::Linear);
+    Steps(2);
+    EXPECT_EQ(gold, 123456790);
+    Steps(1);
+    EXPECT_EQ(gold, 123456791);
+}
+
+TEST_F(TweenTest, AnObjectsTweensAreAlsoThoseOfItsComponentsAndLetGoOfAll) {
+    const auto token = std::make_shared<int>();
+    const Ref<Tween> tween = Animate::Slide(owner->Add<Rectangle>(), {9, 9}, 1);
+    tween->OnComplete([token] {});
+    Tweens::Kill(owner);
+    EXPECT_TRUE(tween->IsOver());
+    Steps(1);
+    EXPECT_EQ(token.use_count(), 1);
+}
+
 TEST_F(TweenTest, SequencesPlayInOrder) {
     value = 0;
     const auto sequence = Sequence::Create(owner);
@@ -97,6 +134,51 @@ TEST_F(TweenTest, SequencesPlayInOrder) {
     EXPECT_THAT(Written(), ElementsAre(0, 10, 0, 1));
     EXPECT_THAT(calls, ElementsAre("middle", "end"));
     EXPECT_FALSE(sequence->IsPlaying());
+}
+
+TEST_F(TweenTest, ARestartedSequenceTakesEverythingBack) {
+    value = 1;
+    const Ref<Sequence> sequence = Sequence::Create(owner);
+    const Ref<Tween> rise = ToTen(0.1f);  // 0.1 + 0.2 is no exact sum
+    rise->OnComplete(Note("risen"))->OnKill(Note("rise killed"));
+    const auto turn = Animate::Turn(owner, {0, 90, 0}, 0.2f);
+    sequence->Append(rise)->Append(turn->OnComplete(Note("turned")))->OnComplete(Note("end"))->Keep();
+    Steps(3);
+    EXPECT_THAT(std::exchange(calls, {}), ElementsAre("risen", "turned", "end"));
+    sequence->Restart();
+    Steps(1);
+    EXPECT_EQ(value, 1);
+    EXPECT_EQ(owner->LocalRotation(), Quaternion::Identity);
+    sequence->Complete(false);
+    EXPECT_EQ(value, 10);
+    EXPECT_NEAR(owner->LocalAngles().y, 90, 0.01f);
+    EXPECT_THAT(calls, IsEmpty());
+    sequence->Kill();
+    EXPECT_THAT(calls, ElementsAre("rise killed"));
+}
+
+TEST_F(TweenTest, AnAnimationThatWaitsIsFoundByItsId) {
+    auto* animation = owner->Add<TweenAnimation>();
+    owner->SetLocalPosition({1, 0, 0});
+    animation->to = {2, 0, 0};
+    animation->isRelative = true;
+    animation->seconds = 0.25f;
+    animation->playsAtStart = false;
+    animation->id = "hop";
+    Steps(3);
+    EXPECT_EQ(owner->LocalPosition().x, 1);
+    Tweens::Restart("hop");
+    Steps(2);
+    EXPECT_EQ(owner->LocalPosition().x, 3);
+}
+
+TEST_F(TweenTest, TurnsTheShortWayAndOvershoots) {
+    owner->SetLocalAngles({0, 350, 0});
+    Animate::Rotate(owner, {0, 30, 0}, 0.5f)->SetCurve({{{0, 0}, {0.25f, 0.25f}, {0.5f, 1.5f}, {1, 1}}});
+    Steps(2);
+    EXPECT_NEAR(owner->LocalAngles().y, 50, 0.01f);
+    Steps(1);
+    EXPECT_NEAR(owner->LocalAngles().y, 30, 0.01f);
 }
 
 TEST_F(TweenTest, AnAnimationOfATemplateComesFromItsEndAndRestarts) {

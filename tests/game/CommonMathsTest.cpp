@@ -5,6 +5,11 @@
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/KeyedCurveUtility.h"
 #include "game/common/MathUtil.h"
+#include "game/common/RandomGen.h"
+#include "game/common/RandomUtils.h"
+#include "game/common/RegexPools.h"
+#include "game/common/ScriptTools.h"
+#include "game/common/Sort.h"
 #include "game/common/Threshold.h"
 #include "game/common/TransformHelper.h"
 
@@ -87,4 +92,41 @@ TEST(TransformHelper, FindsTheNearestOfAName) {
     EXPECT_EQ(TransformHelper::GetHierarchy(deep), "Root/Child/Leaf");
     SceneObject* near = SceneObject::Create("Leaf", root);
     EXPECT_EQ(TransformHelper::FindChild(root, "Leaf"), near);
+}
+
+TEST(Sort, OrdersAndKeepsEquals) {
+    std::vector<std::pair<int, char>> all{{3, 'a'}, {1, 'b'}, {3, 'c'}, {2, 'd'}};
+    Sort::QuikSort(all, [](const auto& a, const auto& b) { return a.first > b.first; });
+    EXPECT_EQ(all, (std::vector<std::pair<int, char>>{{1, 'b'}, {2, 'd'}, {3, 'a'}, {3, 'c'}}));
+}
+
+TEST(RandomGen, GivesEveryoneTheSameRow) {
+    RandomGen row(7);
+    EXPECT_EQ(row.GetNext(), 71);
+    EXPECT_EQ(row.GetNext(), 648);
+    EXPECT_EQ(row.GetNext(), 5842);
+    EXPECT_EQ(RandomGen(-5).GetNext(), -37);
+}
+
+TEST(RandomUtils, ChoosesByWeightAndEachOnce) {
+    Random::Shared().Seed(1);
+    const std::vector<std::string> items{"a", "b", "c"};
+    int lastCame = 0;
+    for (int i = 0; i < 3000; ++i) {
+        auto chosen = RandomUtils::RandomChoose(items, {1, 1, 1}, 2, false);
+        ASSERT_EQ(chosen.size(), 2u);
+        EXPECT_NE(chosen[0], chosen[1]);
+        lastCame += chosen[0] == "c" || chosen[1] == "c";
+    }
+    EXPECT_NEAR(lastCame, 2000, 150);
+    EXPECT_EQ(RandomUtils::RandomChoose(items, {1, 1, 1}, 5, false).size(), 3u);
+    EXPECT_EQ(RandomUtils::RandomChoose(items, {1, 1, 1}, 5, true).size(), 5u);
+    EXPECT_TRUE(RandomUtils::RandomChoose(items, {1, 1}, 1, true).empty());
+}
+
+TEST(TextTools, FindCodesAndStripComments) {
+    EXPECT_TRUE(RegexPools::phoneNumberRegex.IsFoundIn("13912345678"));
+    EXPECT_FALSE(RegexPools::giftCodeRegex.IsFoundIn("12345-7890"));
+    EXPECT_EQ(ScriptTools::StripComments("a = 1 // stays\n  // goes\n/* goes\ntoo */\nb"),
+              "a = 1 // stays\n\nb");
 }

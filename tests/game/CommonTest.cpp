@@ -1,10 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/common/CamLayerCullDistances.h"
 #include "game/common/Debugger.h"
+#include "game/common/Extensions.h"
+#include "game/common/ExtensionsHelper.h"
 #include "game/common/Invoker.h"
+#include "game/common/KeyedCurveUtility.h"
 #include "game/common/ListPool.h"
 #include "game/common/Messenger.h"
 #include "game/common/ObjectPool.h"
@@ -163,4 +169,45 @@ TEST_F(CommonTest, TheLogLevelDecidesWhatIsWritten) {
     Debugger::SetLogLevel(Debugger::LOGLEVEL_ERROR);
     Log::RemoveListener(listener);
     EXPECT_THAT(calls, ElementsAre("error 1", "forever", "info"));
+}
+
+TEST_F(CommonTest, ValuesHaveTextsForTheLog) {
+    OrderedMap<Text, std::vector<int>> prices;
+    prices["gold"] = {1, 2};
+    EXPECT_EQ(Extensions::ToStringExt(prices), "{gold=[1, 2]}");
+    EXPECT_EQ(ExtensionsHelper::ListToString(std::vector<int>{5}, true), "[(int)5]");
+    auto* keeper = SceneObject::Create("keeper")->Add<CamLayerCullDistances>();
+    keeper->LayerCullDistances = {0.5f};
+    EXPECT_EQ(Extensions::ToStringExt(Boxed(keeper)),
+              "CamLayerCullDistances\nLayerCullDistances=[0.5]\n_camera=null\n");
+    const Curve curve{{{0, 1, 0, 2}}};
+    EXPECT_EQ(Extensions::ToJson(curve), R"([{"time":0,"value":1,"outTangent":2,"inTangent":0}])");
+    EXPECT_EQ(KeyedCurveUtility::FromJson(Extensions::ToJson(curve))->keys[0].outTangent, 2);
+}
+
+TEST_F(CommonTest, AClipPlaysInRealTimeWhileTheGameIsPaused) {
+    auto* animation = SceneObject::Create("star")->Add<Animation>();
+    auto clip = Make<AnimationClip>();
+    clip->name = "pop";
+    clip->tracks = {{"", PoseValue::Position, {{0, {}}, {0.5f, {1, 0, 0}}}}};
+    animation->clips = {clip};
+    Time::SetScale(0);
+    animation->StartRoutine(Extensions::Play(animation, "pop", false, Note("end")));
+    for (int i = 0; i < 5; ++i) engine.Step(0.1f);
+    EXPECT_THAT(Taken(), IsEmpty());
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_THAT(Taken(), ElementsAre("end"));
+    EXPECT_EQ(animation->Object()->Position(), Vector3(1, 0, 0));
+}
+
+TEST_F(CommonTest, CornersAndPathsOfSceneObjects) {
+    EXPECT_THAT(Extensions::GetCorner(Bounds::Between({}, {1, 2, 3})),
+                ElementsAre(Vector3(1, 2, 3), Vector3(), Vector3(1, 0, 0), Vector3(0, 0, 3), Vector3(1, 0, 3),
+                            Vector3(0, 2, 3), Vector3(1, 2, 0), Vector3(0, 2, 0)));
+    SceneObject* root = SceneObject::Create("a");
+    SceneObject* leaf = SceneObject::Create("c", SceneObject::Create("b1", root));
+    EXPECT_EQ(Extensions::FindChildByPath(root, "b1.c"), leaf);
+    EXPECT_EQ(Extensions::FindFirst(root, Regex("b[0-9]")), leaf->Parent());
+    EXPECT_EQ(Extensions::GetDisplayHierarchy(leaf), "a\\b1\\c");
+    EXPECT_EQ(Extensions::LocalPositionY(leaf, 4)->Position(), Vector3(0, 4, 0));
 }

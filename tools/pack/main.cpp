@@ -2,18 +2,18 @@
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
 // (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives. Only
-// bundles whose sources changed are written.
+// bundles whose sources changed are written, and those without sources go.
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
-#include <iterator>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
+#include "engine/system/Files.h"
 #include "tools/pack/Atlas.h"
 
 namespace fs = std::filesystem;
@@ -22,8 +22,9 @@ using namespace engine;
 namespace {
 
 std::string ReadFile(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+    const auto content = Files::Read(path);
+    if (!content) throw Error(path.string() + " cannot be read");
+    return *content;
 }
 
 using Bundles = std::map<std::string, std::vector<fs::path>>;
@@ -63,23 +64,32 @@ std::map<std::string, Border> ReadBorders(const fs::path& file) {
     return borders;
 }
 
+void CheckBorders(const std::map<std::string, Border>& borders, const std::vector<fs::path>& files) {
+    std::set<std::string> names;
+    for (const fs::path& file : files) names.insert(file.filename());
+    for (const auto& [name, border] : borders)
+        if (!names.contains(name + ".svg")) throw Error("borders.txt: there is no drawing " + name + ".svg");
+}
+
 std::string Pack(const std::vector<fs::path>& files) {
     struct Entry {
         std::string name, kind, content;
     };
     std::vector<Entry> entries;
+    std::map<std::string, Border> borders;
     Atlas atlas;
     for (const fs::path& file : files) {
-        if (file.filename() == "borders.txt") continue;
-        const std::string kind =
-            file.extension().string().substr(std::min<size_t>(1, file.extension().string().size()));
-        if (kind == "svg")
+        const std::string extension = file.extension();
+        if (file.filename() == "borders.txt")
+            borders = ReadBorders(file);
+        else if (extension == ".svg")
             atlas.AddDrawing(file);
         else
-            entries.push_back({file.stem(), kind, ReadFile(file)});
+            entries.push_back(
+                {file.stem(), extension.substr(std::min<size_t>(1, extension.size())), ReadFile(file)});
     }
+    CheckBorders(borders, files);
     if (!atlas.IsEmpty()) {
-        const auto borders = ReadBorders(files.front().parent_path() / "borders.txt");
         for (const auto& page : atlas.Pages()) entries.push_back({page.name, "png", page.png});
         for (const auto& sprite : atlas.Sprites(borders))
             entries.push_back({sprite.name, "sprite", sprite.text});
@@ -87,6 +97,15 @@ std::string Pack(const std::vector<fs::path>& files) {
     std::vector<BundleFormat::Entry> views;
     for (const Entry& entry : entries) views.push_back({entry.name, entry.kind, entry.content});
     return BundleFormat::Write(views);
+}
+
+void RemoveOthers(const fs::path& output, const Bundles& bundles) {
+    std::vector<fs::path> others;
+    for (const auto& file : fs::recursive_directory_iterator(output))
+        if (file.path().extension() == ".bundle" &&
+            !bundles.contains(fs::relative(file.path(), output).replace_extension()))
+            others.push_back(file.path());
+    for (const fs::path& file : others) fs::remove(file);
 }
 
 }  // namespace
@@ -97,13 +116,13 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        for (const auto& [name, files] : FindBundles(arguments + 2, count - 2)) {
-            const fs::path bundle = fs::path(arguments[1]) / (name + ".bundle");
-            if (IsUpToDate(bundle, files)) continue;
-            const std::string bytes = Pack(files);
-            fs::create_directories(bundle.parent_path());
-            std::ofstream(bundle, std::ios::binary) << bytes;
+        const fs::path output = arguments[1];
+        const Bundles bundles = FindBundles(arguments + 2, count - 2);
+        for (const auto& [name, files] : bundles) {
+            const fs::path bundle = output / (name + ".bundle");
+            if (!IsUpToDate(bundle, files)) Files::Write(bundle, Pack(files));
         }
+        RemoveOthers(output, bundles);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

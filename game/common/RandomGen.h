@@ -1,0 +1,15 @@
+#pragma once
+
+/// A row of numbers below a million that is the same for everyone who begins with the same seed.
+class RandomGen {
+public:
+    explicit RandomGen(int randomSeed) : curValue(randomSeed % Limit) {}
+
+    int GetNext() { return curValue = (flag++ + curValue * 9 + 8) % Limit; }
+
+private:
+    static constexpr int Limit = 1000000;
+
+    int curValue;
+    int flag = 0;
+};

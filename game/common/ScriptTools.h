@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/data/Regex.h"
+
+class ScriptTools {
+public:
+    /// Without comments that have their lines to themselves.
+    static engine::Text StripComments(std::string_view input) {
+        return MultiLineComment.Replace(SingleLineComment.Replace(input, ""), "");
+    }
+
+private:
+    inline static const engine::Regex SingleLineComment{R"(^\s*//.*$)", engine::Regex::OfLines};
+    inline static const engine::Regex MultiLineComment{R"(^\s*/\*(\s|\S)*?\*/\s*$)", engine::Regex::OfLines};
+};
