@@ -63,11 +63,13 @@ public:
         _pointer = PointerType::getUnqual(module.getContext());
         _slot = StructType::get(module.getContext(), {_pointer, _pointer});
         _current = module.getOrInsertGlobal("currentPatchSlot", _pointer);
-        for (const Method& method : methods)
+        for (const Method& method : methods) {
+            method.function->removeFnAttr(Attribute::NoUnwind);  // a replacement may throw
             if (method.isConstructor)
                 CallAtEnd(*method.function);
             else
                 CallInstead(*method.function);
+        }
         return PreservedAnalyses::none();
     }
 
