@@ -21,7 +21,7 @@ template <class R, class... Args>
 void AssignFunction(Callable<R(Args...)>& callable, Ref<AnyFunction> function) {
     callable = [function](Args... args) -> R {
         Boxed result = function->Call({Box<Args>(std::forward<Args>(args))...}, *BoxedTypeInfo<R>());
-        if constexpr (!std::is_void_v<R>) return Unbox<R>(result.Data());
+        if constexpr (!std::is_void_v<R>) return Unbox<R>(result.Fit(*BoxedTypeInfo<R>()));
     };
 }
 

@@ -89,10 +89,12 @@ std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view c
     const Ref<LuaEnvironment> keep = this;  // the script may make its owner drop it
     const LuaStack stack(_state);
     Load(_state, text, "=" + std::string(chunkName));
+    const LuaFunction chunk(*this);
+    chunk.Push(_state);
     LuaValues::Call(_state, 0, LUA_MULTRET);
     std::vector<Boxed> results;
     for (int i = stack.Top() + 1, last = lua_gettop(_state); i <= last; ++i)
-        results.push_back(LuaValues::Read(_state, i));
+        results.push_back(chunk.ReadResult(i, TypeOf<Boxed>()));
     return results;
 }
 

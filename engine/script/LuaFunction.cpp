@@ -31,12 +31,12 @@ Boxed LuaFunction::Call(std::vector<Boxed> arguments, const TypeInfo& result) {
 Boxed LuaFunction::ReadResult(int index, const TypeInfo& type) const {
     try {
         return LuaValues::Read(State(), index, type);
-    } catch (const LuaException& error) {
+    } catch (const Error& error) {
         Push(State());
         lua_Debug place;
         lua_getinfo(State(), ">S", &place);
         throw LuaException(std::string(place.short_src) + ":" + std::to_string(place.linedefined) +
-                           ": its result: " + error.Bare());
+                           ": its result: " + error.what());
     }
 }
 

@@ -34,9 +34,12 @@ void LuaValues::Call(lua_State* state, int arguments, int results) {
 }
 
 void LuaValues::PushError(lua_State* state, const std::exception& error) {
-    const auto* ofScript = dynamic_cast<const LuaException*>(&error);
+    if (const auto* ofScript = dynamic_cast<const LuaException*>(&error)) {
+        lua_pushstring(state, ofScript->Bare());  // names its place already
+        return;
+    }
     luaL_where(state, 1);
-    lua_pushstring(state, ofScript ? ofScript->Bare() : error.what());
+    lua_pushstring(state, error.what());
     lua_concat(state, 2);
 }
 
@@ -122,7 +125,8 @@ int LuaValues::CallCallable(lua_State* state) {
         if (!access.call) throw Error("scripts cannot call " + TypeName(*function.Type()));
         std::vector<Boxed> arguments = ReadArguments(state, 1, access.parameters);
         std::vector<void*> places;
-        for (Boxed& argument : arguments) places.push_back(argument.Data());
+        for (size_t i = 0; i < arguments.size(); ++i)
+            places.push_back(arguments[i].Fit(*access.parameters[i]));
         Push(state, access.call(function.Data(), places.data()));
         return 1;
     });
@@ -160,8 +164,7 @@ Boxed LuaValues::Read(lua_State* state, int index, const TypeInfo& type) {
     if (type.kind == TypeKind::Void) return {};
     Boxed value = Boxed::DefaultOf(type);
     if (!ReadInto(state, index, type, value.Data()))
-        throw LuaException(luaL_typename(state, index) + std::string(" cannot be used as ") +
-                           TypeName(type).Str());
+        throw Error(luaL_typename(state, index) + std::string(" cannot be used as ") + TypeName(type).Str());
     return value;
 }
 
@@ -219,7 +222,7 @@ bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, vo
 bool LuaValues::ReadTable(lua_State* state, int index, const TypeInfo& type, void* value) {
     constexpr int deepest = 500;  // a table may contain itself
     if (lua_gettop(state) > deepest || !lua_checkstack(state, LUA_MINSTACK))
-        throw LuaException("a table is nested too deeply to leave its script");
+        throw Error("a table is nested too deeply to leave its script");
     if (type.kind == TypeKind::List)
         ReadList(state, lua_absindex(state, index), type, value);
     else

@@ -146,6 +146,20 @@ TEST_F(ScriptTest, ModulesRunOnceAndGlobalsKeepTheEnvironment) {
     EXPECT_ANY_THROW(old->Run("require 'other'"));
 }
 
+TEST_F(ScriptTest, GlobalsTakeObjectsEnumsAndTexts) {
+    lua->Run("function Tune(t, mode, x) t.ammo = x * mode return Battle.Mode.Sweep end Id = tostring");
+    const auto tune = lua->Global<Battle::Mode(Turret*, Battle::Mode, float)>("Tune");
+    EXPECT_EQ(tune(turret, Battle::Mode::Duel, 3), Battle::Mode::Sweep);
+    EXPECT_EQ(turret->ammo, 6);
+    EXPECT_EQ(lua->Global<std::string(Boxed)>("Id")(5), "5");
+}
+
+TEST_F(ScriptTest, AScriptMayEndItsOwnEnvironment) {
+    turret->reward = [this](int) { return lua = Make<LuaEnvironment>(), 1; };
+    With("mine = turret");
+    EXPECT_EQ(Run("return mine.reward(1) + 1").As<int>(), 2);
+}
+
 TEST_F(ScriptTest, ReplacesMethodsUntilItIsUnloaded) {
     lua->Run(R"(
         hotfix(Battle.Turret, {

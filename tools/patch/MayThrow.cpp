@@ -35,7 +35,8 @@ private:
     void Mark(FunctionDecl* function) {
         if (!isa<CXXMethodDecl>(function) || function->isDependentContext() || function->isConstexpr() ||
             !function->doesThisDeclarationHaveABody() ||
-            _context->getSourceManager().isInSystemHeader(function->getLocation()))
+            _context->getSourceManager().isInSystemHeader(function->getLocation()) ||
+            StringRef(function->getQualifiedNameAsString()).startswith("engine::"))
             return;
         auto* body = dyn_cast_or_null<CompoundStmt>(function->getBody());
         if (!body || !_marked.insert(function).second) return;

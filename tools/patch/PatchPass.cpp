@@ -128,6 +128,7 @@ private:
             slot->takeName(known);
             known->eraseFromParent();
         }
+        slot->setDSOLocal(true);
         slot->setComdat(module.getOrInsertComdat(name));
         return slot;
     }
