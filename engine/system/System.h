@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Event.h"
 #include "engine/core/Text.h"
 
@@ -17,6 +19,8 @@ public:
     static void OpenAddress(std::string_view address);
     /// Whether there is any network.
     static bool IsOnline();
+    /// For servers on this machine, and for tests: the network is no longer asked.
+    static void SetOnline(bool isOnline) { online = isOnline; }
 
     /// The same at every start, and of this game only.
     static Text DeviceId();
@@ -47,6 +51,7 @@ public:
 private:
     static bool quits;
     static Display display;
+    static std::optional<bool> online;
 };
 
 }  // namespace engine
