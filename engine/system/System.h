@@ -35,6 +35,7 @@ public:
         int width = 0;  // 0 keeps the window's own size
         int height = 0;
         bool fullScreen = false;
+        float frameRate = 30;
         bool rotationLocked = false;
         bool staysAwake = true;
         int quality = 2;

@@ -1,6 +1,7 @@
 #include <bzlib.h>
 #include <gmock/gmock.h>
 #include <sys/stat.h>
+#include <unistd.h>
 #include <zip.h>
 
 #include <filesystem>
@@ -87,6 +88,31 @@ TEST_F(SystemTest, FilesMoveToOtherDisks) {
     EXPECT_EQ(Files::Read(memory + "/b/c"), "one");
     EXPECT_THAT(Files::ListAll(memory), ElementsAre("b/c"));
     Files::Delete(memory);
+}
+
+TEST_F(SystemTest, LanguageAndCountryComeFromTheLocale) {
+    const struct {
+        const char *locale, *language, *country;
+    } cases[] = {{"zh_TW.UTF-8", "zh", "TW"}, {"de", "de", ""}, {"C.UTF-8", "en", ""}, {"POSIX", "en", ""}};
+    for (const auto& each : cases) {
+        setenv("LC_ALL", each.locale, 1);
+        EXPECT_EQ(System::Language(), each.language) << each.locale;
+        EXPECT_EQ(System::Country(), each.country) << each.locale;
+    }
+    unsetenv("LC_ALL");
+}
+
+TEST_F(SystemTest, OnlyWebAddressesAreOpenedAndNoShellReadsThem) {
+    const std::string browser = folder + "/xdg-open", opened = folder + "/opened", path = std::getenv("PATH");
+    Files::Write(browser,
+                 "#!/bin/sh\nprintf %s \"$1\" > " + opened + ".part && mv " + opened + ".part " + opened);
+    std::filesystem::permissions(browser, std::filesystem::perms::owner_all);
+    setenv("PATH", (folder + ":" + path).c_str(), 1);
+    System::OpenAddress("file:///etc/passwd");
+    System::OpenAddress("https://example.org/?a=$(id)&b='");
+    for (int i = 0; i < 500 && !Files::Exists(opened); ++i) usleep(10000);
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(Files::Read(opened), "https://example.org/?a=$(id)&b='");
 }
 
 TEST(Digest, AgreesWithTheStandards) {
