@@ -57,7 +57,7 @@ void Desktop::Pause() {
 }
 
 void Desktop::WaitForNextFrame(uint64_t frameBegan) const {
-    const float left = 1 / _frameRate - SecondsSince(frameBegan);
+    const float left = 1 / System::Wishes().frameRate - SecondsSince(frameBegan);
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
 }
 

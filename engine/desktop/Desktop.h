@@ -15,7 +15,6 @@ public:
     Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~Desktop();
 
-    void SetFrameRate(float framesPerSecond) { _frameRate = framesPerSecond; }
     /// Gets what is touched and typed, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
@@ -38,7 +37,6 @@ private:
     SdlWindow _window;
     GlesRenderer _renderer;
     std::optional<Shot> _shot;
-    float _frameRate = 30;
 };
 
 }  // namespace engine

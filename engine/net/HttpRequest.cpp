@@ -1,14 +1,16 @@
 #include "engine/net/HttpRequest.h"
 
 #include <curl/curl.h>
+#include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 
-#include <unistd.h>
-
 #include "engine/core/Error.h"
+#include "engine/system/Files.h"
 
 namespace engine {
 
@@ -17,6 +19,7 @@ struct HttpRequest::Transfer {
     curl_slist* headers = nullptr;
     FILE* file = nullptr;
     bool resumes = false;
+    std::mutex receiving;
     std::string body;
     char error[CURL_ERROR_SIZE] = "";
     int status = 0;
@@ -34,6 +37,18 @@ struct HttpRequest::Transfer {
 };
 
 namespace {
+
+constexpr int PartOfFile = 206;
+constexpr int NothingBeyondEnd = 416;
+
+int StatusOf(const HttpRequest::Transfer& transfer) {
+    long status = 0;
+    curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
+    return static_cast<int>(status);
+}
+
+constexpr int AbortDelay = 100;  // milliseconds; aborts wake nobody up
+constexpr int Idle = 60000;
 
 /// Runs all transfers on one thread.
 class Transfers {
@@ -67,7 +82,7 @@ private:
             int running = 0;
             curl_multi_perform(_multi, &running);
             Finish();
-            curl_multi_poll(_multi, nullptr, 0, 1000, nullptr);
+            curl_multi_poll(_multi, nullptr, 0, _running.empty() ? Idle : AbortDelay, nullptr);
         }
     }
 
@@ -96,12 +111,11 @@ private:
     }
 
     static void Finish(HttpRequest::Transfer& transfer, CURLcode result) {
-        long status = 0;
-        curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
-        transfer.status = static_cast<int>(status);
-        transfer.result = result;
+        transfer.status = StatusOf(transfer);
+        const bool hadAll = transfer.resumes && transfer.status == NothingBeyondEnd;
+        transfer.result = hadAll ? CURLE_OK : result;
         const bool isWritten = !transfer.file || std::fclose(std::exchange(transfer.file, nullptr)) == 0;
-        if (!isWritten && result == CURLE_OK) transfer.result = CURLE_WRITE_ERROR;
+        if (!isWritten && transfer.result == CURLE_OK) transfer.result = CURLE_WRITE_ERROR;
         transfer.done = true;
     }
 
@@ -112,28 +126,22 @@ private:
     std::jthread _thread;  // last: it uses all of the above
 };
 
-/// Answers that do not carry the rest of the file are no part of it: an error's page, or nothing beyond the
-/// end.
-bool BelongsToFile(const HttpRequest::Transfer& transfer) {
-    long status = 0;
-    curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
-    return status == 206 || status == 200;
+/// False when the disk does not take it.
+bool WriteToFile(HttpRequest::Transfer& transfer, const char* bytes, size_t count) {
+    const bool isWhole = StatusOf(transfer) != PartOfFile;
+    if (isWhole && std::exchange(transfer.resumes, false) && ftruncate(fileno(transfer.file), 0) != 0)
+        return false;
+    return std::fwrite(bytes, 1, count, transfer.file) == count;
 }
 
 size_t Receive(char* bytes, size_t, size_t count, void* data) {
     auto& transfer = *static_cast<HttpRequest::Transfer*>(data);
-    if (!transfer.file) {
+    std::lock_guard lock(transfer.receiving);
+    if (transfer.aborted) return 0;
+    if (!transfer.file)
         transfer.body.append(bytes, count);
-    } else if (BelongsToFile(transfer)) {
-        long status = 0;
-        curl_easy_getinfo(transfer.curl, CURLINFO_RESPONSE_CODE, &status);
-        // The server sends all of it again: what was there is written over.
-        if (status == 200 && std::exchange(transfer.resumes, false)) {
-            if (ftruncate(fileno(transfer.file), 0) != 0) return 0;
-            std::rewind(transfer.file);
-        }
-        if (std::fwrite(bytes, 1, count, transfer.file) != count) return 0;
-    }
+    else if (!WriteToFile(transfer, bytes, count))
+        return 0;
     transfer.received += static_cast<int64_t>(count);
     return count;
 }
@@ -151,7 +159,9 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // or a name server that is silent outlasts the time-out
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(timeout * 1000));
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, transfer->error);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, Receive);
@@ -162,16 +172,17 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     return transfer;
 }
 
-std::string WriteForm(CURL* curl, const HttpRequest::Fields& fields) {
+std::string Escape(const std::string& text) {
+    char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
+    const std::string copy = escaped;
+    curl_free(escaped);
+    return copy;
+}
+
+std::string WriteForm(const HttpRequest::Fields& fields) {
     std::string form;
-    const auto escape = [=](const std::string& text) {
-        char* escaped = curl_easy_escape(curl, text.data(), static_cast<int>(text.size()));
-        const std::string copy = escaped;
-        curl_free(escaped);
-        return copy;
-    };
     for (const auto& [name, value] : fields)
-        form += (form.empty() ? "" : "&") + escape(name) + "=" + escape(value);
+        form += (form.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
     return form;
 }
 
@@ -196,7 +207,7 @@ Ref<HttpRequest> HttpRequest::Post(const std::string& address, std::string body,
     return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
 }
 Ref<HttpRequest> HttpRequest::PostForm(const std::string& address, const Fields& fields, float timeout) {
-    return Post(address, WriteForm(nullptr, fields), "application/x-www-form-urlencoded", timeout);
+    return Post(address, WriteForm(fields), "application/x-www-form-urlencoded", timeout);
 }
 Ref<HttpRequest> HttpRequest::PostJson(const std::string& address, const std::string& json, float timeout) {
     return Post(address, json, "application/json", timeout);
@@ -204,17 +215,28 @@ Ref<HttpRequest> HttpRequest::PostJson(const std::string& address, const std::st
 
 Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::string& file,
                                        bool fromBeginning) {
+    Files::MakeFolder(std::filesystem::path(file).parent_path());
     const auto transfer = Prepare(address, 0);
     transfer->file = std::fopen(file.c_str(), fromBeginning ? "wb" : "ab");
     if (!transfer->file) throw Error(file + " cannot be written");
+    std::setvbuf(transfer->file, nullptr, _IONBF,
+                 0);  // the next request goes on after the last byte received
     const long size = std::ftell(transfer->file);
     transfer->resumes = size > 0;
-    if (size > 0) curl_easy_setopt(transfer->curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
+    CURL* curl = transfer->curl;
+    if (size > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
+    curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(DefaultTimeout));
     return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));
 }
 
 bool HttpRequest::IsDone() const { return _transfer->done; }
-void HttpRequest::Abort() { _transfer->aborted = true; }
+
+void HttpRequest::Abort() {
+    std::lock_guard lock(_transfer->receiving);
+    _transfer->aborted = true;
+}
 
 int HttpRequest::Status() const { return IsDone() ? _transfer->status : 0; }
 

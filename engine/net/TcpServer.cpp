@@ -1,68 +1,25 @@
 #include "engine/net/TcpServer.h"
 
-#include <arpa/inet.h>
-#include <netdb.h>
+#include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <cerrno>
+#include <chrono>
+
 #include "engine/core/Error.h"
-#include "engine/threads/MainThread.h"
 
 namespace engine {
-namespace {
-
-constexpr size_t LongestLine = 1 << 20;
-
-}  // namespace
-
-TcpConnection::~TcpConnection() { close(_socket); }
-
-std::shared_ptr<TcpConnection> TcpConnection::Open(const std::string& host, int port) {
-    addrinfo hints{}, *found = nullptr;
-    hints.ai_socktype = SOCK_STREAM;
-    if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found) != 0) return nullptr;
-    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> guard(found, freeaddrinfo);
-    for (const addrinfo* each = found; each; each = each->ai_next) {
-        const int socket = ::socket(each->ai_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
-        if (connect(socket, each->ai_addr, each->ai_addrlen) == 0)
-            return std::make_shared<TcpConnection>(socket);
-        close(socket);
-    }
-    return nullptr;
-}
-
-bool TcpConnection::Write(std::string_view text) {
-    std::lock_guard lock(_writing);
-    while (!text.empty()) {
-        const ssize_t sent = send(_socket, text.data(), text.size(), MSG_NOSIGNAL);
-        if (sent <= 0) return false;
-        text.remove_prefix(static_cast<size_t>(sent));
-    }
-    return true;
-}
-
-void TcpConnection::Close() { shutdown(_socket, SHUT_RDWR); }
-
-void TcpConnection::ReadLines(const std::shared_ptr<TcpConnection>& connection, const LineHandler& handler) {
-    std::string unread;
-    char part[4096];
-    for (ssize_t count; (count = recv(connection->_socket, part, sizeof(part), 0)) > 0;) {
-        unread.append(part, static_cast<size_t>(count));
-        for (size_t end; (end = unread.find('\n')) != unread.npos; unread.erase(0, end + 1))
-            MainThread::Post([=, line = unread.substr(0, end)] { handler(connection, line); });
-        if (unread.size() > LongestLine) break;
-    }
-    connection->Close();
-}
 
 TcpServer::TcpServer(int port, TcpConnection::LineHandler handler, std::string greeting)
-    : _handler(std::move(handler)),
+    : _handler(std::make_shared<TcpConnection::LineHandler>(std::move(handler))),
       _greeting(std::move(greeting)),
       _socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
     const int yes = 1;
     setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
     sockaddr_in address{};
     address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     address.sin_port = htons(static_cast<uint16_t>(port));
     socklen_t size = sizeof(address);
     auto* generic = reinterpret_cast<sockaddr*>(&address);
@@ -76,20 +33,41 @@ TcpServer::TcpServer(int port, TcpConnection::LineHandler handler, std::string g
 }
 
 void TcpServer::Accept() {
-    for (int socket; (socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
-        const auto connection = std::make_shared<TcpConnection>(socket);
-        if (!_greeting.empty()) connection->Write(_greeting);
-        std::lock_guard lock(_mutex);
-        _connections.push_back(connection);
-        _readers.emplace_back([=, handler = _handler] { TcpConnection::ReadLines(connection, handler); });
+    while (true) {
+        const int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
+        if (socket >= 0)
+            Add(socket);
+        else if (errno == EINVAL)  // it was shut down
+            return;
+        else
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
+}
+
+void TcpServer::Add(int socket) {
+    const auto connection = Make<TcpConnection>(socket);
+    if (!_greeting.empty()) connection->Write(_greeting);
+    std::lock_guard lock(_mutex);
+    std::erase_if(_clients, [](const Client& client) { return !client.connection; });
+    Client& client = _clients.emplace_back(connection);
+    client.reader = std::jthread([this, &client] { Read(client); });
+}
+
+void TcpServer::Read(Client& client) {
+    TcpConnection::ReadLines(client.connection, _handler);
+    std::lock_guard lock(_mutex);
+    client.connection = nullptr;
 }
 
 TcpServer::~TcpServer() {
     shutdown(_socket, SHUT_RDWR);
     _accepting.join();
-    for (const auto& connection : _connections) connection->Close();
-    _readers.clear();
+    {
+        std::lock_guard lock(_mutex);
+        for (const Client& client : _clients)
+            if (client.connection) client.connection->Close();
+    }
+    _clients.clear();
     close(_socket);
 }
 

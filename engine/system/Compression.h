@@ -9,8 +9,10 @@ namespace engine {
 std::string Gzip(std::string_view bytes);
 /// An error for damaged bytes, and for more than the limit.
 std::string Gunzip(std::string_view bytes, size_t limit);
+std::string Bunzip(std::string_view bytes, size_t limit);
 
-/// Takes a ZIP archive apart, entry by entry in their order. Names that lead out of the folder are an error.
+/// Takes a ZIP archive apart, entry by entry in their order. An error for damage, for a wrong password and
+/// for a name that leads out of the folder.
 struct ZipEntry {
     std::string name;
     bool isFolder;
@@ -18,8 +20,5 @@ struct ZipEntry {
 };
 void ReadZip(const std::string& path, const std::string& password,
              const std::function<void(ZipEntry&&)>& each);
-
-/// Makes the new file from the old one and a patch in the BSDIFF40 format. An error for a damaged patch.
-std::string ApplyPatch(std::string_view old, std::string_view patch, size_t limit);
 
 }  // namespace engine

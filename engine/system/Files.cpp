@@ -7,7 +7,6 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 
 #include "engine/core/Error.h"
 
@@ -15,15 +14,21 @@ namespace engine {
 namespace fs = std::filesystem;
 namespace {
 
-std::string DataHome() {
-    if (const char* home = std::getenv("XDG_DATA_HOME")) return std::string(home) + "/aircombat";
+/// A folder of the user's, for this game.
+std::string HomeFolder(const char* variable, const char* otherwise) {
+    if (const char* folder = std::getenv(variable); folder && *folder)
+        return std::string(folder) + "/aircombat";
     const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/aircombat";
+    return std::string(home ? home : ".") + otherwise + "/aircombat";
 }
 
-std::string persistent = DataHome();
+std::string persistent = HomeFolder("XDG_DATA_HOME", "/.local/share");
 std::string installed = fs::read_symlink("/proc/self/exe").parent_path();
-std::string temporary = fs::temp_directory_path() / "aircombat";
+std::string temporary = HomeFolder("XDG_CACHE_HOME", "/.cache");
+
+void Check(const std::error_code& error, const std::string& what) {
+    if (error) throw Error(what + ": " + error.message());
+}
 
 void WriteAll(int file, std::string_view content) {
     while (!content.empty()) {
@@ -31,24 +36,36 @@ void WriteAll(int file, std::string_view content) {
         if (written <= 0) throw Error("the disk does not take the file");
         content.remove_prefix(static_cast<size_t>(written));
     }
+    if (fsync(file) != 0) throw Error("the disk does not keep the file");
 }
 
 /// Beside the old file first, then in its place.
 void Replace(const std::string& path, std::string_view content, mode_t mode) {
-    fs::create_directories(fs::path(path).parent_path());
+    Files::MakeFolder(fs::path(path).parent_path());
     const std::string beside = path + ".new";
     const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, mode);
     if (file < 0) throw Error(path + " cannot be written");
     try {
         WriteAll(file, content);
-        fsync(file);
     } catch (...) {
         close(file);
         unlink(beside.c_str());
         throw;
     }
     close(file);
-    fs::rename(beside, path);
+    std::error_code error;
+    fs::rename(beside, path, error);
+    Check(error, path + " cannot be replaced");
+}
+
+template <class Iterator>
+std::vector<std::string> Paths(const std::string& folder, bool withFolders) {
+    std::vector<std::string> paths;
+    std::error_code missing;
+    for (const auto& entry : Iterator(folder, missing))
+        if (withFolders || entry.is_regular_file()) paths.push_back(entry.path().lexically_relative(folder));
+    std::sort(paths.begin(), paths.end());
+    return paths;
 }
 
 }  // namespace
@@ -65,26 +82,54 @@ void Files::SetFolders(std::string persistentFolder, std::string installedFolder
 }
 
 std::optional<std::string> Files::Read(const std::string& path) {
+    std::error_code error;
+    const auto size = fs::file_size(path, error);  // none for folders too
     std::ifstream file(path, std::ios::binary);
-    if (!file || fs::is_directory(path)) return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    if (error || !file) return std::nullopt;
+    std::string content(size, '\0');
+    if (!file.read(content.data(), static_cast<std::streamsize>(size))) return std::nullopt;
+    return content;
 }
 
 void Files::Write(const std::string& path, std::string_view content) { Replace(path, content, 0666); }
 void Files::WriteSecret(const std::string& path, std::string_view content) { Replace(path, content, 0600); }
 
-bool Files::Exists(const std::string& path) { return fs::exists(path); }
-
-std::vector<std::string> Files::List(const std::string& folder) {
-    std::vector<std::string> names;
-    std::error_code missing;
-    for (const auto& entry : fs::directory_iterator(folder, missing))
-        names.push_back(entry.path().filename());
-    std::sort(names.begin(), names.end());
-    return names;
+bool Files::Exists(const std::string& path) {
+    std::error_code hidden;
+    return fs::exists(path, hidden);
 }
 
-void Files::Delete(const std::string& path) { fs::remove_all(path); }
-void Files::Rename(const std::string& from, const std::string& to) { fs::rename(from, to); }
+std::vector<std::string> Files::List(const std::string& folder) {
+    return Paths<fs::directory_iterator>(folder, true);
+}
+std::vector<std::string> Files::ListAll(const std::string& folder) {
+    return Paths<fs::recursive_directory_iterator>(folder, false);
+}
+
+void Files::MakeFolder(const std::string& path) {
+    if (path.empty()) return;
+    std::error_code error;
+    fs::create_directories(path, error);
+    Check(error, path + " cannot be made");
+}
+
+void Files::Delete(const std::string& path) {
+    std::error_code error;
+    fs::remove_all(path, error);
+    Check(error, path + " cannot be deleted");
+}
+
+void Files::Rename(const std::string& from, const std::string& to) {
+    MakeFolder(fs::path(to).parent_path());
+    std::error_code error;
+    fs::rename(from, to, error);
+    if (error == std::errc::cross_device_link && fs::is_regular_file(from)) {
+        const auto content = Read(from);
+        if (!content) throw Error(from + " cannot be read");
+        Write(to, *content);
+        return Delete(from);
+    }
+    Check(error, from + " cannot be renamed to " + to);
+}
 
 }  // namespace engine

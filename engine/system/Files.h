@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Files of the game. A path is relative to nothing: join it to one of the folders.
+/// Files of the game. A path is relative to nothing: join it to one of the folders. What cannot be done is an
+/// error, but for reading.
 class Files {
 public:
     /// Where the player's data lives, what was installed (never written to), and what may vanish.
@@ -25,8 +26,13 @@ public:
     static bool Exists(const std::string& path);
     /// Names in a folder, in order.
     static std::vector<std::string> List(const std::string& folder);
+    /// Files in a folder and in all below it, as paths from there, in order.
+    static std::vector<std::string> ListAll(const std::string& folder);
+    /// With those above it; one that is there is no error.
+    static void MakeFolder(const std::string& path);
     /// A folder with all that is in it; what is missing is no error.
     static void Delete(const std::string& path);
+    /// Replaces a file of the new name and makes the folders above it. Files may go to another disk.
     static void Rename(const std::string& from, const std::string& to);
 };
 

@@ -2,14 +2,18 @@
 
 #include <ifaddrs.h>
 #include <net/if.h>
+#include <netinet/in.h>
 #include <spawn.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdlib>
 #include <memory>
+#include <thread>
 
 #include "engine/core/Log.h"
 #include "engine/system/Digest.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 
 extern char** environ;
@@ -23,10 +27,18 @@ std::string_view Locale() {
     return "en";
 }
 
+bool LeadsOut(const ifaddrs& each) {
+    if (!(each.ifa_flags & IFF_RUNNING) || (each.ifa_flags & IFF_LOOPBACK) || !each.ifa_addr) return false;
+    if (each.ifa_addr->sa_family == AF_INET) return true;
+    return each.ifa_addr->sa_family == AF_INET6 &&
+           !IN6_IS_ADDR_LINKLOCAL(&reinterpret_cast<const sockaddr_in6*>(each.ifa_addr)->sin6_addr);
+}
+
 }  // namespace
 
 bool System::quits = false;
 System::Display System::display;
+std::optional<bool> System::online;
 Event<> System::LowMemory;
 
 void System::OpenAddress(std::string_view address) {
@@ -36,24 +48,24 @@ void System::OpenAddress(std::string_view address) {
     char* arguments[] = {program.data(), target.data(), nullptr};
     pid_t process = 0;
     if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
-        Log::Warning("no browser could be opened for " + target);
+        return Log::Warning("no browser could be opened for " + target);
+    std::thread([process] { waitpid(process, nullptr, 0); }).detach();  // it may run as long as the browser
 }
 
 bool System::IsOnline() {
+    if (online) return *online;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return false;
     const std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> guard(all, freeifaddrs);
-    for (const ifaddrs* each = all; each; each = each->ifa_next) {
-        const bool isUp = (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
-        if (isUp && each->ifa_addr && each->ifa_addr->sa_family == AF_INET) return true;
-    }
+    for (const ifaddrs* each = all; each; each = each->ifa_next)
+        if (LeadsOut(*each)) return true;
     return false;
 }
 
 // The machine's own number is not given away.
 Text System::DeviceId() {
-    const auto machine = Files::Read("/etc/machine-id");
-    return ToHex(Md5("aircombat " + machine.value_or(DeviceName().Str())));
+    const std::string machine = Files::Read("/etc/machine-id").value_or("");
+    return ToHex(Md5("aircombat " + (machine.empty() ? DeviceName().Str() : machine)));
 }
 
 Text System::DeviceName() {
@@ -76,6 +88,7 @@ Text System::Country() {
 void System::Reset() {
     quits = false;
     display = {};
+    online.reset();
     LowMemory.RemoveAll();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Event.h"
 #include "engine/core/Text.h"
 
@@ -17,6 +19,8 @@ public:
     static void OpenAddress(std::string_view address);
     /// Whether there is any network.
     static bool IsOnline();
+    /// For servers on this machine, and for tests: the network is no longer asked.
+    static void SetOnline(bool isOnline) { online = isOnline; }
 
     /// The same at every start, and of this game only.
     static Text DeviceId();
@@ -31,6 +35,7 @@ public:
         int width = 0;  // 0 keeps the window's own size
         int height = 0;
         bool fullScreen = false;
+        float frameRate = 30;
         bool rotationLocked = false;
         bool staysAwake = true;
         int quality = 2;
@@ -47,6 +52,7 @@ public:
 private:
     static bool quits;
     static Display display;
+    static std::optional<bool> online;
 };
 
 }  // namespace engine

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <type_traits>
+#include <memory>
+#include <optional>
 
+#include "engine/core/Log.h"
 #include "engine/threads/MainThread.h"
 
 namespace engine {
@@ -11,12 +13,19 @@ namespace engine {
 class Workers {
 public:
     static void Run(std::function<void()> job);
+    /// Once, after so many real seconds.
+    static void RunAfter(float seconds, std::function<void()> job);
 
-    /// What the job returns is handed to `then` on the main thread.
+    /// What the job returns is handed to `then` on the main thread, unless the job ends with an error. What
+    /// `then` holds is released there in any case.
     template <class Job, class Then>
     static void Run(Job job, Then then) {
-        Run([job = std::move(job), then = std::move(then)] {
-            MainThread::Post([then, result = job()]() mutable { then(std::move(result)); });
+        Run([job = std::move(job), then = std::make_shared<Then>(std::move(then))]() mutable {
+            std::optional<decltype(job())> result;
+            Contain([&] { result = job(); });
+            MainThread::Post([then = std::move(then), result = std::move(result)]() mutable {
+                if (result) (*then)(std::move(*result));
+            });
         });
     }
 };

@@ -1,20 +1,20 @@
 #include <bzlib.h>
 #include <gmock/gmock.h>
 #include <sys/stat.h>
+#include <unistd.h>
 #include <zip.h>
 
-#include <chrono>
 #include <filesystem>
 
 #include "engine/core/Error.h"
-#include "engine/net/HttpRequest.h"
-#include "engine/net/TcpServer.h"
+#include "engine/system/BinaryPatch.h"
+#include "engine/system/Cipher.h"
 #include "engine/system/Compression.h"
 #include "engine/system/Digest.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
-#include "engine/threads/MainThread.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -32,31 +32,30 @@ struct SystemTest : testing::Test {
     const std::string folder = testing::TempDir() + "system_test_" + std::to_string(getpid());
 };
 
-template <class F>
-bool WaitFor(F condition) {
-    for (int i = 0; i < 500 && !condition(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        MainThread::Run();
-    }
-    return condition();
-}
-
 }  // namespace
 
 TEST_F(SystemTest, PreferencesAreReadAtOnceAndSafeAfterSave) {
     Preferences::SetInt("Level", 7);
-    Preferences::SetFloat("Volume", 0.5f);
+    Preferences::SetFloat("Volume", 2);
     Preferences::SetText("Name", "Zoë");
     EXPECT_EQ(Preferences::GetInt("Level"), 7);
     Preferences::Save();
     Preferences::SetInt("Level", 8);
     Preferences::Reload();
     EXPECT_EQ(Preferences::GetInt("Level"), 7);
-    EXPECT_EQ(Preferences::GetFloat("Volume"), 0.5f);
+    EXPECT_EQ(Preferences::GetFloat("Volume"), 2);
     EXPECT_EQ(Preferences::GetText("Name"), "Zoë");
     EXPECT_EQ(Preferences::GetInt("Name", 3), 3);
     Preferences::DeleteAll();
     EXPECT_FALSE(Preferences::Has("Level"));
+}
+
+TEST_F(SystemTest, DamagedPreferencesArePutAside) {
+    const std::string path = Files::PersistentFolder() + "/preferences.json";
+    Files::Write(path, "{\"UserId\": 5,,}");
+    EXPECT_EQ(Preferences::GetInt("UserId"), 0);
+    Preferences::Save();
+    EXPECT_EQ(Files::Read(path + ".damaged"), "{\"UserId\": 5,,}");
 }
 
 TEST_F(SystemTest, SecretsAreForTheirOwnerOnly) {
@@ -78,6 +77,42 @@ TEST_F(SystemTest, FilesAreReplacedAsAWhole) {
     EXPECT_EQ(Files::Read(folder + "/none"), std::nullopt);
     Files::Delete(folder + "/a");
     EXPECT_FALSE(Files::Exists(path));
+    EXPECT_THROW(Files::Rename(path, folder + "/b"), Error);
+}
+
+TEST_F(SystemTest, FilesMoveToOtherDisks) {
+    const std::string memory = "/dev/shm/system_test_" + std::to_string(getpid());
+    Files::Write(folder + "/a", "one");
+    Files::Rename(folder + "/a", memory + "/b/c");
+    EXPECT_FALSE(Files::Exists(folder + "/a"));
+    EXPECT_EQ(Files::Read(memory + "/b/c"), "one");
+    EXPECT_THAT(Files::ListAll(memory), ElementsAre("b/c"));
+    Files::Delete(memory);
+}
+
+TEST_F(SystemTest, LanguageAndCountryComeFromTheLocale) {
+    const struct {
+        const char *locale, *language, *country;
+    } cases[] = {{"zh_TW.UTF-8", "zh", "TW"}, {"de", "de", ""}, {"C.UTF-8", "en", ""}, {"POSIX", "en", ""}};
+    for (const auto& each : cases) {
+        setenv("LC_ALL", each.locale, 1);
+        EXPECT_EQ(System::Language(), each.language) << each.locale;
+        EXPECT_EQ(System::Country(), each.country) << each.locale;
+    }
+    unsetenv("LC_ALL");
+}
+
+TEST_F(SystemTest, OnlyWebAddressesAreOpenedAndNoShellReadsThem) {
+    const std::string browser = folder + "/xdg-open", opened = folder + "/opened", path = std::getenv("PATH");
+    Files::Write(browser,
+                 "#!/bin/sh\nprintf %s \"$1\" > " + opened + ".part && mv " + opened + ".part " + opened);
+    std::filesystem::permissions(browser, std::filesystem::perms::owner_all);
+    setenv("PATH", (folder + ":" + path).c_str(), 1);
+    System::OpenAddress("file:///etc/passwd");
+    System::OpenAddress("https://example.org/?a=$(id)&b='");
+    for (int i = 0; i < 500 && !Files::Exists(opened); ++i) usleep(10000);
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(Files::Read(opened), "https://example.org/?a=$(id)&b='");
 }
 
 TEST(Digest, AgreesWithTheStandards) {
@@ -87,10 +122,19 @@ TEST(Digest, AgreesWithTheStandards) {
     EXPECT_THROW(FromBase64("a?b"), Error);
     EXPECT_EQ(FromHex("0aFF"), "\n\xff");
     EXPECT_THROW(FromHex("0g"), Error);
-    EXPECT_EQ(ToHex(EncryptDes("", "12345678", "12345678")).size(), 16u);
+}
+
+TEST(Cipher, AgreesWithTheStandardAndFindsDamage) {
+    const std::string key = FromHex("0123456789abcdef"), start = FromHex("1234567890abcdef");
+    EXPECT_THAT(ToHex(EncryptDes("Now is the time for all ", key, start)),
+                testing::StartsWith("e5c7cdde872bf27c43e934008c389c0f683788499a7c05f6"));
     for (const std::string text : {"", "1234567", "12345678", "a longer text"})
-        EXPECT_EQ(DecryptDes(EncryptDes(text, "01234567", "abcdefgh"), "01234567", "abcdefgh"), text);
-    EXPECT_THROW(DecryptDes("1234567", "01234567", "01234567"), Error);
+        EXPECT_EQ(DecryptDes(EncryptDes(text, key, start), key, start), text);
+    EXPECT_THROW(DecryptDes("1234567", key, start), Error);
+
+    // A last block that says "8 bytes of padding" and holds something else.
+    const std::string whole = EncryptDes("1234567\x08", key, start);
+    EXPECT_THROW(DecryptDes(whole.substr(0, 8), key, start), Error);
 }
 
 TEST(Compression, GzipHasALimitAndFindsDamage) {
@@ -102,20 +146,32 @@ TEST(Compression, GzipHasALimitAndFindsDamage) {
     EXPECT_THROW(Gunzip("no archive", 100), Error);
 }
 
-TEST_F(SystemTest, ReadsZipArchivesAndRefusesToLeaveTheFolder) {
-    const auto make = [&](const char* name) {
-        const std::string path = folder + "/test.zip";
+TEST_F(SystemTest, ReadsZipArchivesAndRefusesWhatIsWrong) {
+    const std::string path = folder + "/test.zip";
+    const auto make = [&](const char* name, const char* password) {
         std::filesystem::create_directories(folder);
         zip_t* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
         zip_file_add(archive, name, zip_source_buffer(archive, "content", 7, 0), 0);
-        zip_file_set_encryption(archive, 0, ZIP_EM_TRAD_PKWARE, "key");
+        zip_set_file_compression(archive, 0, ZIP_CM_STORE, 0);
+        if (password) zip_file_set_encryption(archive, 0, ZIP_EM_TRAD_PKWARE, password);
         zip_close(archive);
-        return path;
     };
-    ReadZip(make("a/b.txt"), "key",
-            [](ZipEntry&& entry) { EXPECT_EQ(entry.name + entry.content, "a/b.txtcontent"); });
-    EXPECT_THROW(ReadZip(make("a/b.txt"), "wrong", [](ZipEntry&&) {}), Error);
-    EXPECT_THROW(ReadZip(make("a/../../b.txt"), "key", [](ZipEntry&&) {}), Error);
+    const auto read = [&](const std::string& password) {
+        std::string found;
+        ReadZip(path, password, [&](ZipEntry&& entry) { found += entry.name + ":" + entry.content; });
+        return found;
+    };
+    make("a/..b", "key");
+    EXPECT_EQ(read("key"), "a/..b:content");
+    EXPECT_THROW(read("wrong"), Error);
+    make("a/../../b", nullptr);
+    EXPECT_THROW(read(""), Error);
+
+    make("a", nullptr);
+    std::string bytes = *Files::Read(path);
+    bytes[bytes.find("content")] = 'C';
+    Files::Write(path, bytes);
+    EXPECT_THROW(read(""), Error);
 }
 
 namespace {
@@ -137,105 +193,27 @@ std::string Bzip(std::string bytes) {
 
 }  // namespace
 
-TEST(ApplyPatch, MakesTheNewFileAndRefusesDamage) {
-    // Takes "hello ", adds "brave ", goes on with "world" one letter further in the alphabet.
-    const std::string control = Bzip(Number(6) + Number(6) + Number(0) + Number(5) + Number(0) + Number(-3));
-    const std::string difference = Bzip(std::string(6, '\0') + "\1\1\1\1\1");
-    const std::string patch = "BSDIFF40" + Number(static_cast<int64_t>(control.size())) +
-                              Number(static_cast<int64_t>(difference.size())) + Number(17) + control +
-                              difference + Bzip("brave ");
-    EXPECT_EQ(ApplyPatch("hello world", patch, 1000), "hello brave xpsme");
-    EXPECT_THROW(ApplyPatch("hello world", patch, 10), Error);
-    EXPECT_THROW(ApplyPatch("hello world", patch.substr(0, 60), 1000), Error);
-    EXPECT_THROW(ApplyPatch("hello world", "BSDIFF41", 1000), Error);
-}
-
-TEST(TcpServer, ExchangesLinesOnTheMainThread) {
-    std::vector<std::string> lines;
-    TcpServer server(0, [&](const auto& connection, const std::string& line) {
-        EXPECT_TRUE(MainThread::IsCurrent());
-        lines.push_back(line);
-        connection->Write("got " + line + "\n");
-    });
-    const auto client = TcpConnection::Open("127.0.0.1", server.Port());
-    ASSERT_TRUE(client);
-    std::vector<std::string> answers;
-    std::jthread reader([&] {
-        TcpConnection::ReadLines(client,
-                                 [&](const auto&, const std::string& line) { answers.push_back(line); });
-    });
-    client->Write("one\ntw");
-    client->Write("o\n");
-    EXPECT_TRUE(WaitFor([&] { return answers.size() == 2; }));
-    EXPECT_THAT(answers, ElementsAre("got one", "got two"));
-    client->Close();
-    EXPECT_THROW(TcpServer(server.Port(), {}), Error);
-}
-
 namespace {
 
-/// Answers every request on a port of its own with the same text.
-struct HttpTest : SystemTest {
-    static std::string Answer(const std::string& head, const std::string& body) {
-        return "HTTP/1.1 " + head +
-               "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
-    }
-    std::string Address() const { return "http://127.0.0.1:" + std::to_string(server.Port()) + "/"; }
-
-    std::string answer;
-    std::string asked;
-    TcpServer server{0, [this](const auto& connection, const std::string& line) {
-                         asked += line + "\n";
-                         if (line == "\r" && !answer.empty()) {
-                             connection->Write(answer);
-                             connection->Close();
-                         }
-                     }};
-};
+std::string Patch(const std::string& control, const std::string& difference, const std::string& added,
+                  int64_t size) {
+    const std::string first = Bzip(control), second = Bzip(difference);
+    return "BSDIFF40" + Number(static_cast<int64_t>(first.size())) +
+           Number(static_cast<int64_t>(second.size())) + Number(size) + first + second + Bzip(added);
+}
 
 }  // namespace
 
-TEST_F(HttpTest, KeepsStatusBodyAndErrorApart) {
-    answer = Answer("404 Not Found", "nothing here");
-    const auto request = HttpRequest::PostForm(Address(), {{"name", "a b&c"}});
-    ASSERT_TRUE(WaitFor([&] { return request->IsDone(); }));
-    EXPECT_EQ(request->Status(), 404);
-    EXPECT_EQ(request->Body(), "nothing here");
-    EXPECT_TRUE(request->ErrorText().IsNone());
-    EXPECT_THAT(asked, testing::HasSubstr("Content-Length: 14"));  // name=a%20b%26c
+TEST(ApplyPatch, MakesTheNewFileAndRefusesDamage) {
+    // Takes "hello ", adds "brave ", goes on with "world" one letter further in the alphabet.
+    const std::string patch = Patch(Number(6) + Number(6) + Number(0) + Number(5) + Number(0) + Number(-3),
+                                    std::string(6, '\0') + "\1\1\1\1\1", "brave ", 17);
+    EXPECT_EQ(ApplyPatch("hello world", patch, 1000), "hello brave xpsme");
+    EXPECT_THROW(ApplyPatch("hello world", patch, 10), Error);
+    for (size_t size = 0; size < patch.size(); ++size)
+        EXPECT_THROW(ApplyPatch("hello world", patch.substr(0, size), 1000), Error) << size;
 
-    const auto refused = HttpRequest::Get("http://127.0.0.1:1/");
-    ASSERT_TRUE(WaitFor([&] { return refused->IsDone(); }));
-    EXPECT_EQ(refused->Status(), 0);
-    EXPECT_FALSE(refused->ErrorText().IsNone());
-    const auto file = HttpRequest::Get("file:///etc/passwd");
-    ASSERT_TRUE(WaitFor([&] { return file->IsDone(); }));
-    EXPECT_FALSE(file->ErrorText().IsNone());
-}
-
-TEST_F(HttpTest, EndsWhenItTakesTooLongOrIsAborted) {
-    const auto late = HttpRequest::Get(Address(), 0.2f);
-    const auto aborted = HttpRequest::Get(Address());
-    aborted->Abort();
-    ASSERT_TRUE(WaitFor([&] { return late->IsDone() && aborted->IsDone(); }));
-    EXPECT_FALSE(late->ErrorText().IsNone());
-    EXPECT_EQ(aborted->ErrorText(), "aborted");
-}
-
-TEST_F(HttpTest, DownloadsOnlyWhatIsMissing) {
-    const std::string path = folder + "/file";
-    const auto download = [&](const std::string& reply) {
-        answer = reply;
-        const auto request = HttpRequest::Download(Address(), path);
-        EXPECT_TRUE(WaitFor([&] { return request->IsDone(); }));
-        return request->Status();
-    };
-    Files::Write(path, "abc");
-    EXPECT_EQ(download(Answer("206 Partial Content", "def")), 206);
-    EXPECT_THAT(asked, testing::HasSubstr("Range: bytes=3-"));
-    EXPECT_EQ(Files::Read(path), "abcdef");
-    EXPECT_EQ(download(Answer("416 Range Not Satisfiable", "page")), 416);
-    EXPECT_EQ(Files::Read(path), "abcdef");
-    EXPECT_EQ(download(Answer("200 OK", "whole")), 200);
-    EXPECT_EQ(Files::Read(path), "whole");
+    const std::string far = Number(1) + Number(0) + Number(INT64_MAX);
+    EXPECT_EQ(ApplyPatch("a", Patch(far + far, "\1\1", "", 2), 1000), "b\1");
+    EXPECT_THROW(ApplyPatch("a", Patch(Number(-1) + Number(4) + Number(0), "", "four", 3), 1000), Error);
 }

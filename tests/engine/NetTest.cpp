@@ -1,0 +1,212 @@
+#include <gmock/gmock.h>
+
+#include <atomic>
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+#include "engine/core/Error.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/net/TcpServer.h"
+#include "engine/system/Files.h"
+#include "engine/threads/Workers.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+template <class F>
+bool WaitFor(F condition) {
+    for (int i = 0; i < 500 && !condition(); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        MainThread::Run();
+    }
+    return condition();
+}
+
+/// Tells on which thread the last copy goes.
+struct Tracer {
+    explicit Tracer(std::atomic<int>& released) : _released(&released) {}
+    Tracer(Tracer&& other) noexcept : _released(std::exchange(other._released, nullptr)) {}
+    Tracer(const Tracer&) = default;
+    ~Tracer() {
+        if (_released) *_released += MainThread::IsCurrent() ? 1 : 1000;
+    }
+    std::atomic<int>* _released;
+};
+
+}  // namespace
+
+TEST(Workers, HandResultsToTheMainThreadAndReleaseThereWhatWaits) {
+    std::vector<int> results;
+    std::atomic<int> released = 0;
+    Workers::Run([] { return MainThread::IsCurrent() ? 0 : 7; },
+                 [&](int result) { results.push_back(result); });
+    Workers::Run([]() -> int { throw Error("for the log"); },
+                 [&, tracer = Tracer(released)](int result) { results.push_back(result); });
+    EXPECT_TRUE(WaitFor([&] { return released > 0 && !results.empty(); }));
+    EXPECT_EQ(released, 1);
+    EXPECT_THAT(results, ElementsAre(7));
+}
+
+TEST(Workers, RunJobsWhenTheyAreDue) {
+    std::string order;
+    const auto add = [&](char name) {
+        return [&order, name] { MainThread::Post([&order, name] { order += name; }); };
+    };
+    Workers::RunAfter(0.2f, add('c'));
+    Workers::RunAfter(0.1f, add('b'));
+    Workers::Run(add('a'));
+    EXPECT_TRUE(WaitFor([&] { return order.size() == 3; }));
+    EXPECT_EQ(order, "abc");
+}
+
+namespace {
+
+/// A client whose lines are read as the server's are.
+struct Client {
+    explicit Client(int port) : connection(TcpConnection::Open("127.0.0.1", port)) {
+        reader = std::jthread([this] { TcpConnection::ReadLines(connection, handler); });
+    }
+    ~Client() { connection->Close(); }
+
+    std::vector<std::string> answers;
+    std::shared_ptr<const TcpConnection::LineHandler> handler = std::make_shared<TcpConnection::LineHandler>(
+        [this](const auto&, const std::string& line) { answers.push_back(line); });
+    Ref<TcpConnection> connection;
+    std::jthread reader;
+};
+
+}  // namespace
+
+TEST(TcpServer, ExchangesLinesOnTheMainThread) {
+    int lines = 0;
+    auto server = std::make_unique<TcpServer>(
+        0,
+        [&](const auto& connection, const std::string& line) {
+            EXPECT_TRUE(MainThread::IsCurrent());
+            ++lines;
+            connection->Write("got " + line + "\n");
+        },
+        "welcome\n");
+    EXPECT_THROW(TcpServer(server->Port(), {}), Error);
+    Client client(server->Port());
+    client.connection->Write("one\ntw");
+    client.connection->Write("o\n");
+    EXPECT_TRUE(WaitFor([&] { return client.answers.size() == 3; }));
+    EXPECT_THAT(client.answers, ElementsAre("welcome", "got one", "got two"));
+
+    client.connection->Write("late\n");
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    server = nullptr;
+    MainThread::Run();
+    EXPECT_EQ(lines, 2);
+}
+
+TEST(TcpServer, SlowClientsHoldNobodyUp) {
+    const std::string line = std::string(500'000, 'x') + "\n";
+    Ref<TcpConnection> reader;
+    TcpServer server(0, [&](const auto& connection, const std::string&) {
+        for (int i = 0; i < 40; ++i) connection->Write(line);
+        reader = connection;
+    });
+    const auto slow = TcpConnection::Open("127.0.0.1", server.Port());
+    slow->Write("go\n");
+    ASSERT_TRUE(WaitFor([&] { return reader; }));
+    reader = nullptr;  // what was written arrives all the same
+    int lines = 0;
+    const auto count = std::make_shared<const TcpConnection::LineHandler>(
+        [&](const auto&, const std::string& each) { lines += each.size() == line.size() - 1; });
+    std::jthread reading([&] { TcpConnection::ReadLines(slow, count); });
+    EXPECT_TRUE(WaitFor([&] { return lines == 40; }));
+    slow->Close();
+}
+
+namespace {
+
+/// Answers every request on a port of its own with the same text.
+struct HttpTest : testing::Test {
+    ~HttpTest() override { std::filesystem::remove_all(folder); }
+
+    static std::string Answer(const std::string& head, const std::string& body) {
+        return "HTTP/1.1 " + head +
+               "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+    }
+    std::string Address() const { return "http://127.0.0.1:" + std::to_string(server.Port()) + "/"; }
+
+    const std::string folder = testing::TempDir() + "net_test_" + std::to_string(getpid());
+    std::string answer;
+    std::string asked;
+    bool closes = true;
+    TcpServer server{0, [this](const auto& connection, const std::string& line) {
+                         asked += line + "\n";
+                         if (line == "\r" && !answer.empty()) {
+                             connection->Write(answer);
+                             if (closes) connection->Close();
+                         }
+                     }};
+};
+
+}  // namespace
+
+TEST_F(HttpTest, KeepsStatusBodyAndErrorApart) {
+    answer = Answer("404 Not Found", "nothing here");
+    const auto request = HttpRequest::PostForm(Address(), {{"name", "a b&c"}});
+    ASSERT_TRUE(WaitFor([&] { return request->IsDone(); }));
+    EXPECT_EQ(request->Status(), 404);
+    EXPECT_EQ(request->Body(), "nothing here");
+    EXPECT_TRUE(request->ErrorText().IsNone());
+    EXPECT_THAT(asked, HasSubstr("Content-Length: 14"));  // name=a%20b%26c
+
+    const auto refused = HttpRequest::Get("http://127.0.0.1:1/");
+    ASSERT_TRUE(WaitFor([&] { return refused->IsDone(); }));
+    EXPECT_EQ(refused->Status(), 0);
+    EXPECT_FALSE(refused->ErrorText().IsNone());
+    const auto file = HttpRequest::Get("file:///etc/passwd");
+    ASSERT_TRUE(WaitFor([&] { return file->IsDone(); }));
+    EXPECT_FALSE(file->ErrorText().IsNone());
+}
+
+TEST_F(HttpTest, EndsWhenItTakesTooLongOrIsAborted) {
+    const auto late = HttpRequest::Get(Address(), 0.2f);
+    const auto aborted = HttpRequest::Get(Address());
+    aborted->Abort();
+    ASSERT_TRUE(WaitFor([&] { return late->IsDone() && aborted->IsDone(); }));
+    EXPECT_FALSE(late->ErrorText().IsNone());
+    EXPECT_EQ(aborted->ErrorText(), "aborted");
+}
+
+TEST_F(HttpTest, DownloadsOnlyWhatIsMissing) {
+    const std::string path = folder + "/file";
+    const auto download = [&](const std::string& reply) {
+        answer = reply;
+        const auto request = HttpRequest::Download(Address(), path);
+        EXPECT_TRUE(WaitFor([&] { return request->IsDone(); }));
+        return request->ErrorText().IsNone();
+    };
+    EXPECT_TRUE(download(Answer("200 OK", "abc")));
+    EXPECT_THAT(asked, testing::Not(HasSubstr("Range")));
+    EXPECT_TRUE(download(Answer("206 Partial Content", "def")));
+    EXPECT_THAT(asked, HasSubstr("Range: bytes=3-"));
+    EXPECT_EQ(Files::Read(path), "abcdef");
+    EXPECT_TRUE(download(Answer("416 Range Not Satisfiable", "page")));
+    EXPECT_FALSE(download(Answer("404 Not Found", "page")));
+    EXPECT_EQ(Files::Read(path), "abcdef");
+    EXPECT_TRUE(download(Answer("200 OK", "whole")));
+    EXPECT_EQ(Files::Read(path), "whole");
+}
+
+TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
+    answer = "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nabc";
+    closes = false;
+    const auto request = HttpRequest::Download(Address(), folder + "/file");
+    ASSERT_TRUE(WaitFor([&] { return request->ReceivedBytes() == 3; }));
+    EXPECT_EQ(request->TotalBytes(), 100);
+    EXPECT_FALSE(request->IsDone());
+    EXPECT_EQ(Files::Read(folder + "/file"), "abc");
+    request->Abort();
+    EXPECT_TRUE(WaitFor([&] { return request->IsDone(); }));
+    EXPECT_EQ(request->ErrorText(), "aborted");
+}
