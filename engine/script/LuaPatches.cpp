@@ -105,8 +105,6 @@ void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_vi
     if (!found) throw Error("no field __Hotfix for " + Text(type.name) + "::" + Text(name));
 }
 
-/// What the function returns after the result goes to the arguments that can be written, in their order.
-/// Those for which it returns nothing keep what it did to them.
 Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess* const* accesses,
                       std::vector<Boxed>& arguments) {
     const Ref<LuaFunction> function = PatchIn(slot).function;
@@ -121,19 +119,27 @@ Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess*
     function->Push(state);
     for (int i = stack.Top() + 1; i <= last; ++i) lua_pushvalue(state, i);
     LuaValues::Call(state, last - stack.Top(), LUA_MULTRET);
+    if (lua_gettop(state) == last) lua_pushnil(state);
 
-    int next = last + 1;
-    Boxed answer;
-    lua_settop(state, std::max(lua_gettop(state), next));
-    if (result.kind != TypeKind::Void) answer = function->ReadResult(next++, result);
-    for (size_t i = 0; i < arguments.size(); ++i) {
-        if (!accesses[i]->write) continue;
-        const TypeInfo& type = arguments[i].IsNone() ? TypeOf<Boxed>() : *arguments[i].Type();
-        const int place = lua_isnoneornil(state, next) ? first + static_cast<int>(i) : next;
-        arguments[i] = function->ReadResult(place, type);
-        ++next;
-    }
+    const bool answers = result.kind != TypeKind::Void;
+    Boxed answer = answers ? function->ReadResult(last + 1, result) : Boxed();
+    ReadWritten(*function, first, last + 1 + answers, accesses, arguments);
     return answer;
+}
+
+/// What the function returns after the result goes to the arguments that can be written, in their order.
+/// Those for which it returns nothing keep what it did to them.
+void LuaPatches::ReadWritten(const LuaFunction& function, int given, int returned,
+                             const ArgumentAccess* const* accesses, std::vector<Boxed>& arguments) {
+    for (Boxed& argument : arguments) {
+        if ((*accesses++)->write) {
+            const TypeInfo& type = argument.IsNone() ? TypeOf<Boxed>() : *argument.Type();
+            const bool isReturned = !lua_isnoneornil(function.State(), returned);
+            argument = function.ReadResult(isReturned ? returned : given, type);
+            ++returned;
+        }
+        ++given;
+    }
 }
 
 Routine LuaPatches::RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) {
