@@ -1,7 +1,9 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/core/Callable.h"
-#include "engine/reflect/Boxed.h"
+#include "engine/reflect/Boxing.h"
 
 namespace engine {
 
@@ -18,15 +20,40 @@ namespace detail {
 template <class R, class... Args>
 void AssignFunction(Callable<R(Args...)>& callable, Ref<AnyFunction> function) {
     callable = [function](Args... args) -> R {
-        const Boxed result = function->Call({Boxed(args)...}, TypeOf<R>());
-        if constexpr (!std::is_void_v<R>) return result.As<std::remove_cvref_t<R>>();
+        Boxed result = function->Call({Box<Args>(std::forward<Args>(args))...}, *BoxedTypeInfo<R>());
+        if constexpr (!std::is_void_v<R>) return Unbox<R>(result.Data());
     };
 }
 
-template <class T>
-void AssignFunction(void* callable, AnyFunction* function) {
-    AssignFunction(*static_cast<T*>(callable), function);
-}
+/// What scripts do with callables of one signature.
+template <class R, class... Args>
+struct CallableCalls<Callable<R(Args...)>> {
+    using Function = Callable<R(Args...)>;
+
+    template <size_t... I>
+    static Boxed CallWith(const Function& function, void* const* arguments, std::index_sequence<I...>) {
+        if constexpr (std::is_void_v<R>)
+            return function(Unbox<Args>(arguments[I])...), Boxed();
+        else
+            return Box<R>(function(Unbox<Args>(arguments[I])...));
+    }
+    static Boxed Call(const void* callable, void* const* arguments) {
+        return CallWith(*static_cast<const Function*>(callable), arguments,
+                        std::index_sequence_for<Args...>());
+    }
+    static bool IsEmpty(const void* callable) { return !*static_cast<const Function*>(callable); }
+    static void Assign(void* callable, AnyFunction* function) {
+        AssignFunction(*static_cast<Function*>(callable), function);
+    }
+
+    static constexpr const TypeInfo* Parameters[] = {BoxedTypeInfo<Args>()..., nullptr};
+    static constexpr CallableAccess Describe() {
+        CallableAccess access{{Parameters, sizeof...(Args)}, nullptr, IsEmpty, Assign};
+        if constexpr ((Boxable<BoxedType<Args>> && ...)) access.call = Call;
+        return access;
+    }
+    static constexpr CallableAccess Access = Describe();
+};
 
 }  // namespace detail
 }  // namespace engine

@@ -83,7 +83,7 @@ void* Boxed::Fit(const TypeInfo& wanted) {
     if (Is<Text>() && *wanted.id == typeid(std::string))
         return const_cast<std::string*>(&static_cast<const Text*>(Data())->Str());
     const bool isNone = !_type;
-    if (isNone ? !wanted.reference && wanted.kind != TypeKind::Text && !wanted.fromFunction
+    if (isNone ? !wanted.reference && wanted.kind != TypeKind::Text && !wanted.callable
                : !wanted.reference || !_type->reference)
         return nullptr;
     Boxed fitting = DefaultOf(wanted);

@@ -24,6 +24,7 @@ struct Directory {
 
 struct Registry {
     std::vector<const ClassInfo*> classes;
+    std::vector<const EnumInfo*> enums;
     Directory<ClassInfo> byClass;
     Directory<EnumInfo> byEnum;
 };
@@ -67,7 +68,8 @@ const Info* FindNamed(std::span<const Info> all, std::string_view name) {
 bool ClassTables::AddFile(std::span<const ClassInfo> classes, std::span<const EnumInfo> enums) {
     for (const ClassInfo& info : classes.first(classes.size() - 1))
         if (Known().byClass.Add(info)) Known().classes.push_back(&info);
-    for (const EnumInfo& info : enums.first(enums.size() - 1)) Known().byEnum.Add(info);
+    for (const EnumInfo& info : enums.first(enums.size() - 1))
+        if (Known().byEnum.Add(info)) Known().enums.push_back(&info);
     return true;
 }
 
@@ -90,6 +92,8 @@ Boxed MethodInfo::Invoke(void* object, std::vector<Boxed> arguments) const {
 
 const EnumInfo* EnumInfo::Of(const std::type_info& type) { return Lookup(Known().byEnum.byId, type); }
 const EnumInfo* EnumInfo::Find(std::string_view name) { return Lookup(Known().byEnum.byName, name); }
+
+std::span<const EnumInfo* const> EnumInfo::All() { return Known().enums; }
 
 const EnumValue* EnumInfo::Find(int64_t value) const {
     const auto found =

@@ -74,6 +74,7 @@ struct EnumInfo {
 
     static const EnumInfo* Of(const std::type_info& type);
     static const EnumInfo* Find(std::string_view name);
+    static std::span<const EnumInfo* const> All();
     const EnumValue* Find(int64_t value) const;
     const EnumValue* FindName(std::string_view name, bool ignoreCase = false) const;
 };
@@ -92,6 +93,7 @@ public:
     std::span<const PatchInfo> patches;
     Shared* (*create)();                // none for abstract classes, and for those that need arguments
     Shared* (*toShared)(void* object);  // none for plain classes
+    const TypeInfo* record;             // of plain classes that can be copied
 
     static const ClassInfo* Find(
         std::string_view name);  // full name, or the simple one where only one class has it

@@ -14,26 +14,26 @@ struct PatchSlot {
     const void* patch;  // whatever the installer wants to find again
 };
 
-/// Runs the replacements: the script host.
-class PatchRunner {
-public:
-    virtual ~PatchRunner() = default;
-    /// The object comes first, unless the method is static; what the replacement changed in references is
-    /// written back.
-    virtual Boxed Run(const PatchSlot& slot, void* object, std::vector<Boxed>& arguments) = 0;
-    virtual Routine RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) = 0;
-
-    static PatchRunner* Active;
-};
-
 /// How an argument of a replaced method reaches the script and comes back.
 struct ArgumentAccess {
     Boxed (*box)(void* argument);
     void (*write)(void* argument, Boxed& box);  // only where the method could write too
 };
 
+/// Runs the replacements: the script host. The object is none for static methods.
+class PatchRunner {
+public:
+    virtual ~PatchRunner() = default;
+    /// Arguments that can be written hold afterwards what the replacement made of them.
+    virtual Boxed Run(const PatchSlot& slot, void* object, const ArgumentAccess* const* accesses,
+                      std::vector<Boxed>& arguments) = 0;
+    virtual Routine RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) = 0;
+
+    static PatchRunner* Active;
+};
+
 /// Runs the replacement of the method that set the current slot. Both lists end with none. Answers where the
-/// result is, as exactly this type: it stays there for a while, as what a reference refers to must.
+/// result is, as exactly this type: it stays there until the frame ends, for methods that return a reference.
 void* RunReplacement(void* object, const ArgumentAccess* const* accesses, void* const* arguments,
                      const TypeInfo& result);
 Routine RunReplacedRoutine(void* object, const ArgumentAccess* const* accesses, void* const* arguments);
@@ -41,4 +41,4 @@ Routine RunReplacedRoutine(void* object, const ArgumentAccess* const* accesses, 
 }  // namespace engine
 
 /// The slot of the method that is calling its replacement, set just before.
-extern "C" engine::PatchSlot* currentPatchSlot;
+extern "C" constinit thread_local engine::PatchSlot* currentPatchSlot;

@@ -5,6 +5,7 @@
 
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/ClassTables.h"
+#include "engine/reflect/HeldRoutine.h"
 #include "engine/reflect/PatchSlot.h"
 
 // What the rows of the written tables are made of. Only those files include this. There are tens of thousands
@@ -17,81 +18,6 @@ namespace detail {
 
 template <auto Value>
 inline constexpr auto constant = Value;
-
-template <class T>
-concept SharedClass = requires { sizeof(T); } && std::is_base_of_v<Shared, T>;
-
-/// How a parameter or result is boxed: shared objects as references, texts of every form as Text.
-template <class T>
-struct BoxedAs {
-    using Type = T;
-};
-template <SharedClass T>
-struct BoxedAs<T> {
-    using Type = Ref<T>;
-};
-template <class T>
-    requires SharedClass<std::remove_const_t<T>>
-struct BoxedAs<T*> {
-    using Type = Ref<std::remove_const_t<T>>;
-};
-template <>
-struct BoxedAs<std::string> {
-    using Type = Text;
-};
-template <>
-struct BoxedAs<std::string_view> {
-    using Type = Text;
-};
-template <>
-struct BoxedAs<const char*> {
-    using Type = Text;
-};
-template <class T>
-using BoxedType = typename BoxedAs<std::remove_cvref_t<T>>::Type;
-
-/// What fits into a box: plain values and shared objects, but no pointers to other things.
-template <class T>
-concept Boxable = std::is_void_v<T> || (requires { sizeof(T); } && !std::is_pointer_v<T> &&
-                                        std::is_copy_constructible_v<T> && std::is_copy_assignable_v<T>);
-template <class T>
-constexpr const TypeInfo* BoxedTypeInfo() {
-    if constexpr (Boxable<BoxedType<T>>)
-        return &TypeOf<BoxedType<T>>();
-    else
-        return &TypeOf<void>();
-}
-
-/// The argument or result that a method wants, from what a box holds: a method that writes into a reference
-/// writes into the box.
-template <class T>
-T Unbox(void* held) {
-    using Bare = std::remove_cvref_t<T>;
-    auto& value = *static_cast<BoxedType<T>*>(held);
-    if constexpr (SharedClass<Bare>)
-        return *value;
-    else if constexpr (std::is_same_v<Bare, const char*>)
-        return value.CStr();
-    else if constexpr (std::is_same_v<Bare, std::string>)
-        return const_cast<std::string&>(value.Str());
-    else
-        return value;
-}
-
-template <class T>
-Boxed Box(T&& value) {
-    using Bare = std::remove_cvref_t<T>;
-    if constexpr (std::is_same_v<Bare, Boxed>)
-        return value;
-    else if constexpr (SharedClass<Bare>)
-        return Boxed(const_cast<Bare*>(&value));
-    else if constexpr (std::is_pointer_v<Bare> && SharedClass<std::remove_cv_t<std::remove_pointer_t<Bare>>>)
-        return Boxed(BoxedType<T>(const_cast<std::remove_cv_t<std::remove_pointer_t<Bare>>*>(value)));
-    else if constexpr (Boxable<BoxedType<T>>)
-        return Boxed(BoxedType<T>(value));
-    else
-        return Boxed();
-}
 
 /// Calls with the arguments at the given places.
 template <class Places, class R, class... Args>
@@ -212,6 +138,15 @@ constexpr auto CreatorOf() -> Shared* (*)() {
     if constexpr (std::is_base_of_v<Shared, C> && !std::is_abstract_v<C> &&
                   std::is_default_constructible_v<C>)
         return []() -> Shared* { return new C(); };
+    else
+        return nullptr;
+}
+
+template <class C>
+constexpr const TypeInfo* RecordOf() {
+    if constexpr (!std::is_base_of_v<Shared, C> && std::is_default_constructible_v<C> &&
+                  std::is_copy_constructible_v<C> && std::is_copy_assignable_v<C>)
+        return &TypeOf<C>();
     else
         return nullptr;
 }

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <span>
 #include <type_traits>
 #include <typeinfo>
 #include <unordered_map>
@@ -34,12 +35,14 @@ enum class TypeKind {
 };
 
 class AnyFunction;
+class Boxed;
 
 /// What can be done with values of a type that is only known at run time.
 struct TypeInfo {
     TypeKind kind;
     size_t size;
     bool isSigned;  // numbers and enums
+    bool isPlain;   // nothing but numbers, as vectors are
     const std::type_info* id;
 
     void (*construct)(void* at);
@@ -55,8 +58,7 @@ struct TypeInfo {
     const struct ReferenceAccess* reference;
     /// Of classes that say themselves what they refer to, as events do.
     void (*visitReferences)(void* value, class ReferenceVisitor& visitor);
-    /// Of callables: makes one that calls this function.
-    void (*fromFunction)(void* callable, AnyFunction* function);
+    const struct CallableAccess* callable;
 };
 
 struct ListAccess {
@@ -77,6 +79,15 @@ struct ReferenceAccess {
     Shared* (*get)(const void* ref);  // also a destroyed one
     /// False when the object is of another class; then nothing changes.
     bool (*set)(void* ref, Shared* object);
+};
+
+struct CallableAccess {
+    std::span<const TypeInfo* const> parameters;
+    /// With the places of values of just these types; none when there can be no such values.
+    Boxed (*call)(const void* callable, void* const* arguments);
+    bool (*isEmpty)(const void* callable);
+    /// Makes it call this function.
+    void (*assign)(void* callable, AnyFunction* function);
 };
 
 /// Meets references one by one.
@@ -194,7 +205,7 @@ constexpr bool IsCallable = false;
 template <class Signature>
 constexpr bool IsCallable<Callable<Signature>> = true;
 template <class T>
-void AssignFunction(void* callable, AnyFunction* function);
+struct CallableCalls;
 
 }  // namespace detail
 
@@ -249,6 +260,7 @@ constexpr TypeInfo Describe() {
     info.reference = Traits::Reference;
     if constexpr (!std::is_void_v<T>) {
         info.size = sizeof(T);
+        info.isPlain = std::is_trivially_copyable_v<T>;
         if constexpr (std::is_default_constructible_v<T>) info.construct = [](void* at) { new (at) T(); };
         if constexpr (std::is_copy_constructible_v<T>)
             info.copy = [](void* at, const void* from) { new (at) T(*static_cast<const T*>(from)); };
@@ -261,7 +273,7 @@ constexpr TypeInfo Describe() {
             info.visitReferences = [](void* value, ReferenceVisitor& visitor) {
                 static_cast<T*>(value)->VisitReferences(visitor);
             };
-        if constexpr (IsCallable<T>) info.fromFunction = &AssignFunction<T>;
+        if constexpr (IsCallable<T>) info.callable = &CallableCalls<T>::Access;
         if constexpr (HasEquality<T> || Traits::Kind == TypeKind::Text || Traits::Kind == TypeKind::Reference)
             info.equals = [](const void* a, const void* b) {
                 return *static_cast<const T*>(a) == *static_cast<const T*>(b);

@@ -1,60 +1,134 @@
 #include "engine/script/LuaEnvironment.h"
 
+#include "engine/reflect/HeldRoutine.h"
 #include "engine/script/LuaFunction.h"
+#include "engine/script/LuaObjects.h"
+#include "engine/script/LuaPatches.h"
 #include "engine/script/LuaValues.h"
 
 namespace engine {
+namespace {
+
+/// Scripts also come over the network: none may start programs, touch files, load machine code or change the
+/// language of numbers.
+constexpr const char* Restrictions = R"(
+    io, dofile, loadfile = nil
+    os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
+    debug = {traceback = debug.traceback}
+    package.loaded.io, package.loaded.os, package.loaded.debug = nil, os, debug
+    package.loadlib, package.searchers[3], package.searchers[4] = nil
+    local load_any = load
+    function load(chunk, name, mode, ...) return load_any(chunk, name, "t", ...) end
+)";
+
+template <Wait (*Create)(float)>
+int PushWait(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        LuaValues::Push(state, Create(static_cast<float>(lua_tonumber(state, 1))));
+        return 1;
+    });
+}
+
+}  // namespace
 
 LuaEnvironment::LuaEnvironment() : _state(luaL_newstate()) {
-    static LuaPatches patches;
-    PatchRunner::Active = &patches;
-    luaL_openlibs(_state);
-    LuaValues::Register(*this);
+    *static_cast<LuaEnvironment**>(lua_getextraspace(_state)) = this;
+    OpenLibraries();
+    LuaObjects::Register(_state);
+    LuaPatches::Register(_state);
+    lua_register(_state, "Seconds", PushWait<Seconds>);
+    lua_register(_state, "RealSeconds", PushWait<RealSeconds>);
+    lua_register(_state, "NextFrame", PushWait<[](float) { return NextFrame(); }>);
+    lua_register(_state, "EndOfFrame", PushWait<[](float) { return EndOfFrame(); }>);
 }
 
 LuaEnvironment::~LuaEnvironment() { lua_close(_state); }
 
+void LuaEnvironment::OpenLibraries() {
+    const LuaStack stack(_state);
+    luaL_openlibs(_state);
+    Load(_state, Restrictions, "=restrictions");
+    LuaValues::Call(_state, 0, 0);
+    lua_getglobal(_state, "package");
+    lua_getfield(_state, -1, "searchers");
+    lua_pushcfunction(_state, LoadModule);
+    lua_rawseti(_state, -2, 2);  // in place of files
+}
+
 void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers) {
-    _exposes = std::move(classes);
-    _showsPrivate = withPrivateMembers;
+    _classes.Expose(std::move(classes), withPrivateMembers);
+    LuaObjects::ForgetClasses(_state);
 }
 
 void LuaEnvironment::SetPatchable(std::function<bool(const ClassInfo&)> classes) {
     LuaPatches::allowed = std::move(classes);
 }
 
+/// Texts only: machine-made chunks can break out of the interpreter.
+void LuaEnvironment::Load(lua_State* state, std::string_view text, const std::string& name) {
+    if (luaL_loadbufferx(state, text.data(), text.size(), name.c_str(), "t") == LUA_OK) return;
+    const std::string error(LuaValues::TextAt(state, -1));
+    lua_pop(state, 1);
+    throw LuaException(error);
+}
+
+int LuaEnvironment::LoadModule(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const std::string name(LuaValues::TextAt(state, 1));
+        const Loader& loader = LuaValues::EnvironmentOf(state)._loader;
+        const Text text = loader ? loader(name) : Text();
+        if (text.IsNone())
+            lua_pushfstring(state, "no module '%s'", name.c_str());
+        else
+            Load(state, text, "=" + name);
+        return 1;
+    });
+}
+
 std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view chunkName) {
-    const int before = lua_gettop(_state);
-    const std::string name = "=" + std::string(chunkName);
-    if (luaL_loadbuffer(_state, text.data(), text.size(), name.c_str()) != LUA_OK) {
-        const std::string error = lua_tostring(_state, -1);
-        lua_settop(_state, before);
-        throw LuaException(error);
-    }
+    const Ref<LuaEnvironment> keep = this;  // the script may make its owner drop it
+    const LuaStack stack(_state);
+    Load(_state, text, "=" + std::string(chunkName));
     LuaValues::Call(_state, 0, LUA_MULTRET);
     std::vector<Boxed> results;
-    for (int i = before + 1; i <= lua_gettop(_state); ++i) results.push_back(LuaValues::Read(_state, i));
-    lua_settop(_state, before);
+    for (int i = stack.Top() + 1, last = lua_gettop(_state); i <= last; ++i)
+        results.push_back(LuaValues::Read(_state, i));
     return results;
 }
 
 Ref<AnyFunction> LuaEnvironment::FindFunction(std::string_view name) {
+    const LuaStack stack(_state);
     lua_pushglobaltable(_state);
     lua_pushlstring(_state, name.data(), name.size());
     lua_rawget(_state, -2);
-    lua_remove(_state, -2);
-    if (lua_isfunction(_state, -1)) return Make<LuaFunction>(*this);
-    lua_pop(_state, 1);
-    return nullptr;
+    if (!lua_isfunction(_state, -1)) return nullptr;
+    lua_pushvalue(_state, -1);
+    return Make<LuaFunction>(*this);
+}
+
+Routine LuaEnvironment::WaitFor(Boxed what) {
+    const Ref<Shared> object = what.Or(Ref<Shared>());
+    if (what.Is<Wait>())
+        co_await what.As<Wait>();
+    else if (what.Is<HeldRoutine>())
+        co_await Routine(what.As<HeldRoutine>());
+    else if (auto* run = dynamic_cast<RoutineRun*>(object.Get()))
+        co_await Ref<RoutineRun>(run);
+    else if (auto* operation = dynamic_cast<Operation*>(object.Get()))
+        co_await Ref<Operation>(operation);
+    else if (auto* function = dynamic_cast<LuaFunction*>(object.Get()))
+        co_await function->Run({});
+    else
+        co_await NextFrame();
 }
 
 void LuaEnvironment::Tick() { lua_gc(_state, LUA_GCSTEP, 0); }
 
 void LuaEnvironment::Unload() {
     const Ref<LuaEnvironment> keep = this;
-    for (PatchSlot* slot : std::exchange(_patched, {})) LuaPatches::Remove(*slot);
-    lua_gc(_state,
-           LUA_GCCOLLECT);  // objects that scripts no longer use may hold functions of this environment
+    LuaPatches::RemoveOf(*this);
+    // Objects that scripts no longer use may hold functions of this environment.
+    lua_gc(_state, LUA_GCCOLLECT);
 }
 
 }  // namespace engine

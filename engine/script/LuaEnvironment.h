@@ -1,10 +1,9 @@
 #pragma once
 
-#include <functional>
-#include <unordered_map>
-
 #include "engine/core/Error.h"
-#include "engine/reflect/PatchSlot.h"
+#include "engine/reflect/AnyFunction.h"
+#include "engine/scene/Routine.h"
+#include "engine/script/LuaClasses.h"
 
 struct lua_State;
 
@@ -13,14 +12,24 @@ namespace engine {
 /// An error of a script or in its use, with the chunk's name and line.
 class LuaException : public Error {
 public:
-    explicit LuaException(const std::string& text) : Error("LuaException: " + text) {}
+    explicit LuaException(const std::string& text) : Error(Prefix + text) {}
+    const char* Bare() const { return what() + std::char_traits<char>::length(Prefix); }
+
+private:
+    static constexpr const char* Prefix = "LuaException: ";
 };
 
 /// A world of Lua scripts of its own.
 ///
-/// Scripts reach the exposed classes by name: `HudPage.Create()`, `plane.speed = 3`, `plane:Fire(2)`,
-/// `Medal.Gold`. They replace methods with `hotfix(HudPage, "OnTap", function(self) … end)`; nil brings the
-/// method back. Waits for routines are `Seconds(2)`, `RealSeconds(2)`, `NextFrame()` and `EndOfFrame()`.
+/// Scripts reach the exposed classes by name: `Vector3(1, 2, 3)`, `Battle.Turret.Price(3)`, `Medal.Gold`, and
+/// the members of objects: `plane.speed = 3`, `plane.Enabled = false` for a pair of accessors,
+/// `plane:Fire(2)`, `button.Clicked:Add(function() … end)`. Lists and maps are tables of their own: change
+/// them and assign them again. `alive(plane)` tells whether it was destroyed.
+///
+/// They replace methods with `hotfix(HudPage, "OnTap", function(self) … end)`, and nil brings the method
+/// back. Where a method writes into its arguments, the function returns those values after its result. In a
+/// replaced routine it waits with `coroutine.yield(Seconds(2))`, also for `RealSeconds(2)`, `EndOfFrame()`, a
+/// routine or an operation; a yield without a value is one frame.
 class LuaEnvironment : public Shared {
 public:
     LuaEnvironment();
@@ -29,9 +38,10 @@ public:
     /// Gives the text of a module that a script requires, or none. Each module runs once.
     using Loader = std::function<Text(std::string_view module)>;
     void SetLoader(Loader loader) { _loader = std::move(loader); }
-    /// Which classes scripts see; none unless set. Private members are for developers' consoles.
+    /// Which classes scripts see; none unless set. Private members are for developers' consoles; others open
+    /// those of single classes with `reveal(HudPage)`.
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers = false);
-    /// Which classes scripts may patch, in every environment.
+    /// Which classes scripts may patch, in every environment; all unless set.
     static void SetPatchable(std::function<bool(const ClassInfo&)> classes);
 
     /// Runs a text and answers what it returns.
@@ -46,21 +56,27 @@ public:
     }
     Ref<AnyFunction> FindFunction(std::string_view name);
 
+    /// Waits for what a script names: a wait, a routine, an operation, a function that may wait itself. One
+    /// frame for anything else.
+    static Routine WaitFor(Boxed what);
+
     /// A step of tidying up; call it now and then.
     void Tick();
     /// Takes back the replacements. Callables that are still held go on working.
     void Unload();
 
+    LuaClasses& Classes() { return _classes; }
+
 private:
     friend class LuaFunction;
-    friend class LuaPatches;
-    friend class LuaValues;
+
+    void OpenLibraries();
+    static int LoadModule(lua_State* state);
+    static void Load(lua_State* state, std::string_view text, const std::string& name);
 
     lua_State* _state;
     Loader _loader;
-    std::function<bool(const ClassInfo&)> _exposes;
-    bool _showsPrivate = false;
-    std::vector<PatchSlot*> _patched;
+    LuaClasses _classes;
 };
 
 }  // namespace engine

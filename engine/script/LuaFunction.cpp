@@ -5,26 +5,38 @@
 namespace engine {
 
 LuaFunction::LuaFunction(LuaEnvironment& environment)
-    : _environment(&environment), _reference(luaL_ref(environment._state, LUA_REGISTRYINDEX)) {}
+    : _environment(&environment), _reference(luaL_ref(State(), LUA_REGISTRYINDEX)) {}
 
-LuaFunction::~LuaFunction() { luaL_unref(_environment->_state, LUA_REGISTRYINDEX, _reference); }
+LuaFunction::~LuaFunction() { luaL_unref(State(), LUA_REGISTRYINDEX, _reference); }
+
+lua_State* LuaFunction::State() const { return _environment->_state; }
+
+bool LuaFunction::Push(lua_State* state) const {
+    if (&LuaValues::EnvironmentOf(state) != _environment.Last()) return false;
+    return lua_rawgeti(state, LUA_REGISTRYINDEX, _reference), true;
+}
 
 Boxed LuaFunction::Call(std::vector<Boxed> arguments) { return Call(std::move(arguments), TypeOf<Boxed>()); }
 
 Boxed LuaFunction::Call(std::vector<Boxed> arguments, const TypeInfo& result) {
-    const Ref<LuaFunction> keep = this;
-    lua_State* state = _environment->_state;
-    lua_rawgeti(state, LUA_REGISTRYINDEX, _reference);
+    const Ref<LuaEnvironment> environment = _environment;
+    lua_State* state = State();
+    const LuaStack stack(state);
+    Push(state);
     for (const Boxed& argument : arguments) LuaValues::Push(state, argument);
     LuaValues::Call(state, static_cast<int>(arguments.size()), 1);
-    const int top = lua_gettop(state);
+    return ReadResult(-1, result);
+}
+
+Boxed LuaFunction::ReadResult(int index, const TypeInfo& type) const {
     try {
-        Boxed value = result.kind == TypeKind::Void ? Boxed() : LuaValues::Read(state, -1, result);
-        lua_settop(state, top - 1);
-        return value;
-    } catch (...) {
-        lua_settop(state, top - 1);
-        throw;
+        return LuaValues::Read(State(), index, type);
+    } catch (const LuaException& error) {
+        Push(State());
+        lua_Debug place;
+        lua_getinfo(State(), ">S", &place);
+        throw LuaException(std::string(place.short_src) + ":" + std::to_string(place.linedefined) +
+                           ": its result: " + error.Bare());
     }
 }
 
@@ -38,20 +50,17 @@ Routine LuaFunction::Run(std::vector<Boxed> arguments) {
         ~Release() { luaL_unref(state, LUA_REGISTRYINDEX, reference); }
     } const release{environment->_state, kept};
 
-    lua_rawgeti(thread, LUA_REGISTRYINDEX, _reference);
+    Push(thread);
     for (const Boxed& argument : arguments) LuaValues::Push(thread, argument);
     int given = static_cast<int>(arguments.size());
     for (;;) {
         int results = 0;
         const int status = lua_resume(thread, environment->_state, std::exchange(given, 0), &results);
         if (status == LUA_OK) co_return;
-        if (status != LUA_YIELD) throw LuaException(lua_tostring(thread, -1));
-        const Boxed wait = results > 0 ? LuaValues::Read(thread, -1) : Boxed();
+        if (status != LUA_YIELD) throw LuaException(std::string(LuaValues::TextAt(thread, -1)));
+        const Boxed wait = results > 0 ? LuaValues::Read(thread, -results) : Boxed();
         lua_pop(thread, results);
-        if (wait.Is<Wait>())
-            co_await wait.As<Wait>();
-        else
-            co_await NextFrame();
+        co_await LuaEnvironment::WaitFor(wait);
     }
 }
 

@@ -14,12 +14,17 @@ public:
 
     Boxed Call(std::vector<Boxed> arguments) override;
     Boxed Call(std::vector<Boxed> arguments, const TypeInfo& result) override;
-    /// Calls it as one that may wait: each yielded value is a wait.
+    /// Calls it as one that may wait: each yielded value is something to wait for.
     Routine Run(std::vector<Boxed> arguments);
 
-private:
-    friend class LuaValues;
+    LuaEnvironment& Environment() const { return *_environment; }
+    lua_State* State() const;
+    /// False when the state belongs to another environment.
+    bool Push(lua_State* state) const;
+    /// What it returned, as this type. An error names the function's place.
+    Boxed ReadResult(int index, const TypeInfo& type) const;
 
+private:
     Ref<LuaEnvironment> _environment;
     int _reference;
 };

@@ -1,131 +1,58 @@
 #include "engine/script/LuaValues.h"
 
-#include <cmath>
-#include <limits>
-
 #include "engine/core/OrderedMap.h"
+#include "engine/reflect/HeldRoutine.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/script/LuaFunction.h"
+#include "engine/script/LuaObjects.h"
 
 namespace engine {
-namespace {
-
-constexpr const char* ObjectKind = "engine.object";
-constexpr const char* ClassKind = "engine.class";
-
-/// A class, or a part of its name that is a namespace.
-struct NamedThing {
-    const ClassInfo* type;
-    const EnumInfo* enumeration;
-    char prefix[128];
-};
-
-Boxed* ObjectAt(lua_State* state, int index) {
-    return static_cast<Boxed*>(luaL_testudata(state, index, ObjectKind));
-}
-NamedThing* ClassAt(lua_State* state, int index) {
-    return static_cast<NamedThing*>(luaL_testudata(state, index, ClassKind));
-}
-
-std::string_view TextAt(lua_State* state, int index) {
-    size_t size = 0;
-    const char* text = lua_tolstring(state, index, &size);
-    return text ? std::string_view(text, size) : std::string_view();
-}
-
-struct Place {
-    const ClassInfo* type;
-    void* start;
-};
-
-/// Where the members of a boxed object or record are.
-Place PlaceOf(Boxed& box) {
-    if (box.Type()->kind != TypeKind::Reference) return {ClassInfo::Of(*box.Type()->id), box.Data()};
-    Shared* object = box.Type()->reference->get(box.Data());
-    if (!object) ThrowNone();
-    return {ClassInfo::Of(*object), StartOf(object)};
-}
-
-}  // namespace
 
 LuaEnvironment& LuaValues::EnvironmentOf(lua_State* state) {
     return **static_cast<LuaEnvironment**>(lua_getextraspace(state));
 }
 
-void LuaValues::Register(LuaEnvironment& environment) {
-    lua_State* state = environment._state;
-    *static_cast<LuaEnvironment**>(lua_getextraspace(state)) = &environment;
-    const luaL_Reg object[] = {{"__index", IndexObject}, {"__newindex", SetInObject},
-                               {"__eq", CompareObjects}, {"__tostring", WriteObject},
-                               {"__gc", CollectObject},  {nullptr, nullptr}};
-    luaL_newmetatable(state, ObjectKind);
-    luaL_setfuncs(state, object, 0);
-    const luaL_Reg type[] = {
-        {"__index", IndexClass}, {"__newindex", SetInClass}, {"__call", CreateObject}, {nullptr, nullptr}};
-    luaL_newmetatable(state, ClassKind);
-    luaL_setfuncs(state, type, 0);
-    lua_pop(state, 2);
-
-    lua_pushglobaltable(state);
-    lua_newtable(state);
-    lua_pushcfunction(state, IndexGlobal);
-    lua_setfield(state, -2, "__index");
-    lua_setmetatable(state, -2);
-    lua_pop(state, 1);
-    lua_register(state, "hotfix", LuaPatches::Install);
-    lua_register(state, "alive", IsAlive);
-
-    const auto addWait = [&]<Wait (*Make)(float)>() {
-        return +[](lua_State* state) {
-            return Guard(state,
-                         [=] { return Push(state, Make(static_cast<float>(lua_tonumber(state, 1)))), 1; });
-        };
-    };
-    lua_register(state, "Seconds", addWait.operator()<Seconds>());
-    lua_register(state, "RealSeconds", addWait.operator()<RealSeconds>());
-    lua_register(state, "NextFrame", addWait.operator()<[](float) { return NextFrame(); }>());
-    lua_register(state, "EndOfFrame", addWait.operator()<[](float) { return EndOfFrame(); }>());
-
-    lua_getglobal(state, "package");
-    lua_getfield(state, -1, "searchers");
-    lua_pushcfunction(state, LoadModule);
-    lua_rawseti(state, -2, 2);  // in place of files
-    lua_pop(state, 2);
-}
-
-int LuaValues::LoadModule(lua_State* state) {
-    return Guard(state, [=] {
-        const std::string name(TextAt(state, 1));
-        const LuaEnvironment& environment = EnvironmentOf(state);
-        const Text text = environment._loader ? environment._loader(name) : Text();
-        if (text.IsNone()) return lua_pushfstring(state, "no module '%s'", name.c_str()), 1;
-        if (luaL_loadbuffer(state, text.CStr(), text.Size(), ("@" + name).c_str()) != LUA_OK)
-            throw LuaException(std::string(TextAt(state, -1)));
-        return 1;
-    });
+std::string_view LuaValues::TextAt(lua_State* state, int index) {
+    size_t size = 0;
+    const char* text = lua_tolstring(state, index, &size);
+    return text ? std::string_view(text, size) : std::string_view();
 }
 
 void LuaValues::Call(lua_State* state, int arguments, int results) {
-    const int base = lua_gettop(state) - arguments;
+    const int handler = lua_gettop(state) - arguments;
     lua_pushcfunction(state, [](lua_State* inner) {
-        luaL_traceback(inner, inner, lua_tostring(inner, 1), 1);
+        luaL_tolstring(inner, 1, nullptr);  // scripts may throw anything
         return 1;
     });
-    lua_insert(state, base);
-    const int status = lua_pcall(state, arguments, results, base);
-    lua_remove(state, base);
+    lua_insert(state, handler);
+    const int status = lua_pcall(state, arguments, results, handler);
+    lua_remove(state, handler);
     if (status == LUA_OK) return;
     const std::string text(TextAt(state, -1));
     lua_pop(state, 1);
-    throw LuaException(text.substr(0, text.find("\nstack traceback")));
+    throw LuaException(text);
+}
+
+void LuaValues::PushError(lua_State* state, const std::exception& error) {
+    const auto* ofScript = dynamic_cast<const LuaException*>(&error);
+    luaL_where(state, 1);
+    lua_pushstring(state, ofScript ? ofScript->Bare() : error.what());
+    lua_concat(state, 2);
 }
 
 // ---- to scripts
 
 void LuaValues::Push(lua_State* state, const Boxed& value) {
-    if (value.IsNone()) return lua_pushnil(state);
-    const TypeInfo& type = *value.Type();
-    void* data = const_cast<void*>(value.Data());
+    if (value.IsNone())
+        lua_pushnil(state);
+    else
+        Push(state, *value.Type(), value.Data());
+}
+
+void LuaValues::Push(lua_State* state, const TypeInfo& type, const void* value) {
+    if (!lua_checkstack(state, LUA_MINSTACK)) throw Error("too many values for a script");
+    if (*type.id == typeid(Boxed)) return Push(state, *static_cast<const Boxed*>(value));
+    void* data = const_cast<void*>(value);
     switch (type.kind) {
         case TypeKind::Void:
             return lua_pushnil(state);
@@ -142,7 +69,7 @@ void LuaValues::Push(lua_State* state, const Boxed& value) {
         case TypeKind::Double:
             return lua_pushnumber(state, *static_cast<double*>(data));
         case TypeKind::Text: {
-            const Text text = value.As<Text>();
+            const Text text = ToText(type, data);
             if (text.IsNone()) return lua_pushnil(state);
             lua_pushlstring(state, text.CStr(), text.Size());
             return;
@@ -152,17 +79,17 @@ void LuaValues::Push(lua_State* state, const Boxed& value) {
         case TypeKind::Map:
             return PushMap(state, type, data);
         case TypeKind::Reference:
-            if (!type.reference->get(data)) return lua_pushnil(state);
-            return PushObject(state, value);
+            return LuaObjects::PushReference(state, type.reference->get(data));
         case TypeKind::Record:
-            return PushObject(state, value);
+            if (type.callable) return PushCallable(state, type, data);
+            return LuaObjects::PushRecord(state, type, data);
     }
 }
 
 void LuaValues::PushList(lua_State* state, const TypeInfo& type, void* list) {
     lua_newtable(state);
     for (size_t i = 0; i < type.list->size(list); ++i) {
-        Push(state, Boxed(*type.element, type.list->at(list, i)));
+        Push(state, *type.element, type.list->at(list, i));
         lua_rawseti(state, -2, static_cast<lua_Integer>(i) + 1);
     }
 }
@@ -174,16 +101,31 @@ void LuaValues::PushMap(lua_State* state, const TypeInfo& type, void* map) {
     } context{state, type};
     lua_newtable(state);
     type.map->visit(map, &context, [](void* data, const void* key, void* value) {
-        auto& [state, type] = *static_cast<Context*>(data);
-        Push(state, Boxed(*type.key, key));
-        Push(state, Boxed(*type.element, value));
+        const auto [state, type] = *static_cast<Context*>(data);
+        Push(state, *type.key, key);
+        if (lua_isnil(state, -1)) return lua_pop(state, 1);  // tables have no such key
+        Push(state, *type.element, value);
         lua_rawset(state, -3);
     });
 }
 
-void LuaValues::PushObject(lua_State* state, const Boxed& value) {
-    new (lua_newuserdatauv(state, sizeof(Boxed), 0)) Boxed(value);
-    luaL_setmetatable(state, ObjectKind);
+void LuaValues::PushCallable(lua_State* state, const TypeInfo& type, const void* callable) {
+    if (type.callable->isEmpty(callable)) return lua_pushnil(state);
+    LuaObjects::PushRecord(state, type, callable);
+    lua_pushcclosure(state, CallCallable, 1);
+}
+
+int LuaValues::CallCallable(lua_State* state) {
+    return Guard(state, [=] {
+        const Boxed function = LuaObjects::Read(state, lua_upvalueindex(1));
+        const CallableAccess& access = *function.Type()->callable;
+        if (!access.call) throw Error("scripts cannot call " + TypeName(*function.Type()));
+        std::vector<Boxed> arguments = ReadArguments(state, 1, access.parameters);
+        std::vector<void*> places;
+        for (Boxed& argument : arguments) places.push_back(argument.Data());
+        Push(state, access.call(function.Data(), places.data()));
+        return 1;
+    });
 }
 
 // ---- from scripts
@@ -207,7 +149,7 @@ Boxed LuaValues::Read(lua_State* state, int index) {
             return lua_rawlen(state, index) > 0 ? Read(state, index, TypeOf<std::vector<Boxed>>())
                                                 : Read(state, index, TypeOf<OrderedMap<Text, Boxed>>());
         case LUA_TUSERDATA:
-            return ObjectAt(state, index) ? *ObjectAt(state, index) : Boxed();
+            return LuaObjects::Read(state, index);
         default:
             return {};
     }
@@ -215,23 +157,34 @@ Boxed LuaValues::Read(lua_State* state, int index) {
 
 Boxed LuaValues::Read(lua_State* state, int index, const TypeInfo& type) {
     if (*type.id == typeid(Boxed)) return Read(state, index);
-    if (!type.construct) return {};
-    const auto storage = std::make_unique<std::byte[]>(type.size);
-    type.construct(storage.get());
-    const bool fits = ReadInto(state, index, type, storage.get());
-    Boxed value = fits ? Boxed(type, storage.get()) : Boxed();
-    type.destroy(storage.get());
-    if (!fits)
-        throw LuaException(std::string(luaL_typename(state, index)) + " cannot be used as " +
+    if (type.kind == TypeKind::Void) return {};
+    Boxed value = Boxed::DefaultOf(type);
+    if (!ReadInto(state, index, type, value.Data()))
+        throw LuaException(luaL_typename(state, index) + std::string(" cannot be used as ") +
                            TypeName(type).Str());
     return value;
 }
 
+std::vector<Boxed> LuaValues::ReadArguments(lua_State* state, int first,
+                                            std::span<const TypeInfo* const> types) {
+    const int last = first + static_cast<int>(types.size()) - 1;
+    if (lua_gettop(state) < last) lua_settop(state, last);
+    std::vector<Boxed> arguments;
+    for (const TypeInfo* type : types) arguments.push_back(Read(state, first++, *type));
+    return arguments;
+}
+
+/// False when it does not fit.
 bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void* value) {
     if (*type.id == typeid(Boxed)) return *static_cast<Boxed*>(value) = Read(state, index), true;
     switch (type.kind) {
+        case TypeKind::Void:
+            return true;
         case TypeKind::Bool:
             return *static_cast<bool*>(value) = lua_toboolean(state, index), true;
+        case TypeKind::Enum:
+            if (lua_type(state, index) == LUA_TSTRING) return FromText(type, value, TextAt(state, index));
+            return ReadNumber(state, index, type, value);
         case TypeKind::Byte:
         case TypeKind::Short:
         case TypeKind::Int:
@@ -239,33 +192,18 @@ bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void
         case TypeKind::Float:
         case TypeKind::Double:
             return ReadNumber(state, index, type, value);
-        case TypeKind::Enum:
-            return ReadEnum(state, index, type, value);
         case TypeKind::Text:
             if (lua_isnil(state, index)) return true;
             return lua_isstring(state, index) && FromText(type, value, TextAt(state, index));
         case TypeKind::List:
         case TypeKind::Map:
             return lua_istable(state, index) && ReadTable(state, index, type, value);
-        case TypeKind::Reference: {
-            if (lua_isnil(state, index)) return true;
-            Boxed* box = ObjectAt(state, index);
-            return box && box->Type()->kind == TypeKind::Reference &&
-                   type.reference->set(value, box->Type()->reference->get(box->Data()));
-        }
-        case TypeKind::Record: {
-            if (type.fromFunction && lua_isfunction(state, index)) {
-                lua_pushvalue(state, index);
-                type.fromFunction(value, Make<LuaFunction>(EnvironmentOf(state)));
-                return true;
-            }
-            const Boxed* box = ObjectAt(state, index);
-            if (!box || *box->Type()->id != *type.id) return false;
-            return type.assign(value, box->Data()), true;
-        }
-        default:
-            return true;
+        case TypeKind::Reference:
+        case TypeKind::Record:
+            if (lua_isfunction(state, index)) return ReadFunction(state, index, type, value);
+            return ReadObject(state, index, type, value);
     }
+    return false;
 }
 
 bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, void* value) {
@@ -278,268 +216,58 @@ bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, vo
     return isWhole && StoreWhole(type, value, whole);
 }
 
-/// By number or name.
-bool LuaValues::ReadEnum(lua_State* state, int index, const TypeInfo& type, void* value) {
-    if (lua_type(state, index) == LUA_TSTRING) return FromText(type, value, TextAt(state, index));
-    return ReadNumber(state, index, type, value);
-}
-
 bool LuaValues::ReadTable(lua_State* state, int index, const TypeInfo& type, void* value) {
-    index = lua_absindex(state, index);
-    bool fits = true;
-    if (type.kind == TypeKind::List) {
-        for (lua_Unsigned i = 1; i <= lua_rawlen(state, index); ++i) {
-            lua_rawgeti(state, index, static_cast<lua_Integer>(i));
-            fits = fits && ReadInto(state, -1, *type.element, type.list->append(value));
-            lua_pop(state, 1);
-        }
-        return fits;
+    constexpr int deepest = 500;  // a table may contain itself
+    if (lua_gettop(state) > deepest || !lua_checkstack(state, LUA_MINSTACK))
+        throw LuaException("a table is nested too deeply to leave its script");
+    if (type.kind == TypeKind::List)
+        ReadList(state, lua_absindex(state, index), type, value);
+    else
+        ReadMap(state, lua_absindex(state, index), type, value);
+    return true;
+}
+
+void LuaValues::ReadList(lua_State* state, int index, const TypeInfo& type, void* list) {
+    const auto size = static_cast<lua_Integer>(lua_rawlen(state, index));
+    for (lua_Integer i = 1; i <= size; ++i) {
+        const LuaStack stack(state);
+        lua_rawgeti(state, index, i);
+        Boxed element = Read(state, -1, *type.element);
+        type.element->assign(type.list->append(list), element.Fit(*type.element));
     }
+}
+
+void LuaValues::ReadMap(lua_State* state, int index, const TypeInfo& type, void* map) {
     for (lua_pushnil(state); lua_next(state, index) != 0; lua_pop(state, 1)) {
-        const Boxed key = Read(state, -2, *type.key);
-        fits = fits && ReadInto(state, -1, *type.element, type.map->insert(value, key.Data()));
+        const LuaStack stack(state);
+        lua_pushvalue(state, -2);  // reading may turn a number into a text, which would confuse lua_next
+        Boxed key = Read(state, -1, *type.key);
+        Boxed element = Read(state, -2, *type.element);
+        type.element->assign(type.map->insert(map, key.Fit(*type.key)), element.Fit(*type.element));
     }
-    return fits;
 }
 
-// ---- objects
-
-int LuaValues::IndexObject(lua_State* state) {
-    return Guard(state, [=] {
-        const auto [type, start] = PlaceOf(*ObjectAt(state, 1));
-        if (!type || !PushMember(state, *type, start, TextAt(state, 2))) lua_pushnil(state);
-        return 1;
-    });
-}
-
-int LuaValues::SetInObject(lua_State* state) {
-    return Guard(state, [=] {
-        const auto [type, start] = PlaceOf(*ObjectAt(state, 1));
-        if (type) SetMember(state, *type, start, TextAt(state, 2));
-        return 0;
-    });
-}
-
-bool LuaValues::PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
-    const bool showsPrivate = EnvironmentOf(state)._showsPrivate;
-    const auto shown = [=](Access access) { return access == Access::Public || showsPrivate; };
-    if (const FieldInfo* field = type.FindField(name);
-        field && shown(field->access) && (object || field->IsStatic()))
-        return Push(state, Boxed(*field->type, field->In(object))), true;
-    const MethodInfo* method = nullptr;
-    for (const ClassInfo* owner = &type; owner && !method; owner = owner->Base())
-        for (const MethodInfo& each : owner->methods)
-            if (each.name == name && shown(each.access)) method = &each;
-    if (!method) return false;
-    lua_pushlightuserdata(state, const_cast<MethodInfo*>(method));
-    lua_pushcclosure(state, CallMethod, 1);
-    return true;
-}
-
-/// A field, or the setter of a property.
-void LuaValues::SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
-    if (const FieldInfo* field = type.FindField(name);
-        field && (field->access == Access::Public || EnvironmentOf(state)._showsPrivate) &&
-        field->type->assign && !field->isConst && (object || field->IsStatic())) {
-        Boxed value = Read(state, 3, *field->type);
-        return field->type->assign(field->In(object), value.Fit(*field->type));
+bool LuaValues::ReadFunction(lua_State* state, int index, const TypeInfo& type, void* value) {
+    if (lua_tocfunction(state, index) == CallCallable) {
+        const LuaStack stack(state);
+        lua_getupvalue(state, index, 1);
+        if (ReadObject(state, -1, type, value)) return true;
     }
-    const PropertyInfo* property = type.FindProperty(name);
-    if (!property || !property->setter)
-        throw LuaException(std::string(type.name) + " has no \"" + std::string(name) +
-                           "\" that could be set");
-    property->setter->Invoke(object, {Read(state, 3, *property->setter->signature->parameters[0])});
+    lua_pushvalue(state, index);
+    const auto function = Make<LuaFunction>(EnvironmentOf(state));
+    if (type.reference) return type.reference->set(value, function);
+    if (type.callable) return type.callable->assign(value, function), true;
+    if (*type.id != typeid(HeldRoutine)) return false;
+    Routine routine = function->Run({});
+    return *static_cast<HeldRoutine*>(value) = routine, true;
 }
 
-/// `object:Method(…)` brings the object first; a static method gets only its arguments.
-int LuaValues::CallMethod(lua_State* state) {
-    return Guard(state, [=] {
-        const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
-        if (method.isOverloaded)
-            throw LuaException(std::string(method.name) + " has several forms: scripts cannot call it");
-        int next = 1;
-        void* object = nullptr;
-        if (!method.IsStatic()) {
-            Boxed* self = ObjectAt(state, next++);
-            if (!self) throw LuaException(std::string(method.name) + " is called on an object: use a colon");
-            object = PlaceOf(*self).start;
-        }
-        std::vector<Boxed> arguments;
-        for (const TypeInfo* type : method.signature->parameters) {
-            if (next > lua_gettop(state)) lua_settop(state, next);
-            arguments.push_back(Read(state, next++, *type));
-        }
-        Push(state, method.Invoke(object, std::move(arguments)));
-        return 1;
-    });
-}
-
-int LuaValues::CompareObjects(lua_State* state) {
-    return Guard(state, [=] {
-        const Boxed *a = ObjectAt(state, 1), *b = ObjectAt(state, 2);
-        lua_pushboolean(state, a && b && *a == *b);
-        return 1;
-    });
-}
-
-int LuaValues::WriteObject(lua_State* state) {
-    return Guard(state, [=] {
-        const Boxed& box = *ObjectAt(state, 1);
-        Push(state, ToText(*box.Type(), box.Data()));
-        return 1;
-    });
-}
-
-int LuaValues::CollectObject(lua_State* state) {
-    ObjectAt(state, 1)->~Boxed();
-    return 0;
-}
-
-int LuaValues::IsAlive(lua_State* state) {
-    return Guard(state, [=] {
-        Boxed* box = ObjectAt(state, 1);
-        const bool isObject = box && box->Type()->kind == TypeKind::Reference;
-        const Shared* object = isObject ? box->Type()->reference->get(box->Data()) : nullptr;
-        lua_pushboolean(state, object && object->IsAlive());
-        return 1;
-    });
-}
-
-// ---- classes
-
-/// What is no global of the scripts may be a class, an enum or a namespace.
-int LuaValues::IndexGlobal(lua_State* state) {
-    return Guard(state, [=] {
-        if (!PushNamed(state, std::string(TextAt(state, 2)))) lua_pushnil(state);
-        return 1;
-    });
-}
-
-bool LuaValues::PushNamed(lua_State* state, const std::string& name) {
-    const LuaEnvironment& environment = EnvironmentOf(state);
-    if (!environment._exposes || name.size() >= sizeof(NamedThing::prefix)) return false;
-    NamedThing thing{ClassInfo::Find(name), EnumInfo::Find(name), {}};
-    if (thing.type && !environment._exposes(*thing.type)) thing.type = nullptr;
-    bool isNamespace = false;
-    for (const ClassInfo* type : ClassInfo::All())
-        isNamespace |= std::string_view(type->name).starts_with(name + "::");
-    if (!thing.type && !thing.enumeration && !isNamespace) return false;
-    name.copy(thing.prefix, name.size());
-    new (lua_newuserdatauv(state, sizeof(NamedThing), 0)) NamedThing(thing);
-    luaL_setmetatable(state, ClassKind);
-    return true;
-}
-
-int LuaValues::IndexClass(lua_State* state) {
-    return Guard(state, [=] {
-        const NamedThing& thing = *ClassAt(state, 1);
-        const std::string name(TextAt(state, 2));
-        const EnumValue* value = thing.enumeration ? thing.enumeration->FindName(name) : nullptr;
-        if (value)
-            lua_pushinteger(state, value->value);
-        else if (!(thing.type && PushMember(state, *thing.type, nullptr, name)) &&
-                 !PushNamed(state, std::string(thing.prefix) + "::" + name))
-            lua_pushnil(state);
-        return 1;
-    });
-}
-
-int LuaValues::SetInClass(lua_State* state) {
-    return Guard(state, [=] {
-        const NamedThing& thing = *ClassAt(state, 1);
-        if (!thing.type) throw LuaException(std::string(thing.prefix) + " is no class");
-        SetMember(state, *thing.type, nullptr, TextAt(state, 2));
-        return 0;
-    });
-}
-
-int LuaValues::CreateObject(lua_State* state) {
-    return Guard(state, [=] {
-        const NamedThing& thing = *ClassAt(state, 1);
-        if (!thing.type || !thing.type->create)
-            throw LuaException(std::string(thing.prefix) + " cannot be created by scripts");
-        Push(state, Ref<Shared>::Adopt(thing.type->create()));
-        return 1;
-    });
-}
-
-// ---- patches
-
-std::function<bool(const ClassInfo&)> LuaPatches::allowed;
-
-/// `hotfix(Class, "Method", function)` or `hotfix(Class, {Method = function, …})`.
-int LuaPatches::Install(lua_State* state) {
-    return LuaValues::Guard(state, [=] {
-        const NamedThing* thing = ClassAt(state, 1);
-        const ClassInfo* type = thing ? thing->type : ClassInfo::Find(TextAt(state, 1));
-        if (!type) throw LuaException("hotfix needs a class first");
-        if (!lua_istable(state, 2)) {
-            lua_settop(state, 3);
-            Install(state, *type, TextAt(state, 2), 3);
-            return 0;
-        }
-        for (lua_pushnil(state); lua_next(state, 2) != 0; lua_pop(state, 1)) {
-            lua_pushvalue(state, -2);
-            const std::string method(TextAt(state, -1));
-            lua_pop(state, 1);
-            Install(state, *type, method, lua_gettop(state));
-        }
-        return 0;
-    });
-}
-
-namespace {
-
-struct InstalledPatch {
-    const ClassInfo* owner;
-    const PatchInfo* method;
-    Ref<LuaFunction> function;
-};
-
-}  // namespace
-
-/// All overloads of the name are replaced.
-void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_view name, int function) {
-    bool found = false;
-    LuaEnvironment& environment = LuaValues::EnvironmentOf(state);
-    for (const PatchInfo& method : type.patches) {
-        if (method.name != name || !method.slot || !method.replacement || (allowed && !allowed(type)))
-            continue;
-        found = true;
-        Remove(*method.slot);
-        if (lua_isnil(state, function)) continue;
-        lua_pushvalue(state, function);
-        method.slot->patch = new InstalledPatch{&type, &method, Make<LuaFunction>(environment)};
-        method.slot->replacement = method.replacement;
-        environment._patched.push_back(method.slot);
-    }
-    if (!found)
-        throw LuaException("no field __Hotfix for " + std::string(type.name) + "::" + std::string(name));
-}
-
-void LuaPatches::Remove(PatchSlot& slot) {
-    slot.replacement = nullptr;
-    delete static_cast<const InstalledPatch*>(std::exchange(slot.patch, nullptr));
-}
-
-namespace {
-
-std::vector<Boxed> WithObject(const InstalledPatch& patch, void* object, std::vector<Boxed> arguments) {
-    if (object && patch.owner->toShared)
-        arguments.insert(arguments.begin(), Boxed(patch.owner->toShared(object)));
-    return arguments;
-}
-
-}  // namespace
-
-Boxed LuaPatches::Run(const PatchSlot& slot, void* object, std::vector<Boxed>& arguments) {
-    const InstalledPatch patch = *static_cast<const InstalledPatch*>(slot.patch);
-    return patch.function->Call(WithObject(patch, object, arguments), *patch.method->signature->result);
-}
-
-Routine LuaPatches::RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) {
-    const InstalledPatch patch = *static_cast<const InstalledPatch*>(slot.patch);
-    return patch.function->Run(WithObject(patch, object, std::move(arguments)));
+bool LuaValues::ReadObject(lua_State* state, int index, const TypeInfo& type, void* value) {
+    if (lua_isnil(state, index)) return type.reference || type.callable;
+    Boxed object = lua_isuserdata(state, index) ? LuaObjects::Read(state, index) : Boxed();
+    const void* fitting = object.IsNone() ? nullptr : object.Fit(type);
+    if (fitting) type.assign(value, fitting);
+    return fitting;
 }
 
 }  // namespace engine

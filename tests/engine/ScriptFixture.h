@@ -2,10 +2,18 @@
 
 #include "engine/core/Event.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/ControlEvent.h"
 
 namespace Battle {
 
 enum class Mode { Duel = 2, Sweep = 301 };
+
+/// One that nobody counts.
+class Calc {
+public:
+    int base = 1;
+    int Add(int a, int b) const { return base + a + b; }
+};
 
 /// A class that scripts use and patch.
 class Turret : public engine::Component {
@@ -21,11 +29,15 @@ public:
     std::vector<int> hits;
     engine::Ref<Turret> next;
     engine::Callable<int(int)> reward;
+    engine::ClickEvent fired;
+    std::map<int, std::string> names;
 
     int Damage(int power, float factor) const { return static_cast<int>(static_cast<float>(power) * factor); }
     virtual engine::Text Describe(engine::Text prefix) { return prefix + " turret"; }
     const engine::Text& Label() const { return label; }
     void Reload(int& count) { count += 1; }
+    bool Aim(const engine::Text& where, std::vector<int>& found) { return false; }
+    void Ask(int question, engine::Callable<void(int)> answer) { answer(question); }
     engine::Vector3 Lead(engine::Vector3 way) const { return way * 2; }
     static int Price(int level) { return level * 100; }
     int Twin() { return 1; }

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/script/LuaEnvironment.h"
 #include "tests/engine/ScriptFixture.h"
 
@@ -44,6 +45,9 @@ TEST_F(ScriptTest, ValuesComeAndGoWithTheirTypes) {
     EXPECT_TRUE(results[3].As<bool>() && results[4].IsNone());
     EXPECT_EQ(results[5].As<std::vector<Boxed>>().size(), 2u);
     EXPECT_EQ(results[6].As<int64_t>(), int64_t(1) << 40);
+    const auto map = Run("return {a = 1, [5] = 2, [7] = 3, b = 4}").As<OrderedMap<Text, Boxed>>();
+    EXPECT_EQ(map.find("7")->second.As<int>(), 3);
+    EXPECT_THROW(Run("return _G"), LuaException);  // contains itself
 }
 
 TEST_F(ScriptTest, ReachesMembersOfObjects) {
@@ -57,15 +61,52 @@ TEST_F(ScriptTest, ReachesMembersOfObjects) {
     EXPECT_EQ(turret->reward(4), 5);
     EXPECT_TRUE(
         With("return turret.next == turret and turret.nothing == nil and turret.enabled == nil").As<bool>());
-    EXPECT_EQ(With("turret.Enabled = false; return turret:Object():Name()").As<Text>(), "first");
+    EXPECT_EQ(With("turret.Enabled = false; return turret:Object().Name").As<Text>(), "first");
     EXPECT_FALSE(turret->Enabled());
-    EXPECT_EQ(With("return turret:Lead(turret.aim).x").As<double>(), 0);
+    EXPECT_EQ(With("turret.aim = Vector3(1, 2, 3); return turret:Lead(turret.aim).y").As<double>(), 4);
+    With("turret.names = {[3] = 'three'}");
+    EXPECT_EQ(turret->names[3], "three");
     EXPECT_EQ(With("turret.mark = turret.mark .. 'y'; return turret.serial").As<int>(), 40000);
     EXPECT_EQ(turret->mark, "xy");
     EXPECT_TRUE(With("return turret.aim == turret.aim").As<bool>());
     EXPECT_ANY_THROW(With("turret.serial = 70000"));
     EXPECT_ANY_THROW(With("turret.ammo = 'many'"));
     EXPECT_ANY_THROW(With("turret.amno = 1"));
+    EXPECT_ANY_THROW(With("return Battle.Turret.Damage(turret:Object(), 1, 1)"));
+}
+
+TEST_F(ScriptTest, CallsFunctionsOfTheProgramAndListensToItsEvents) {
+    turret->reward = [](int level) { return level * 2; };
+    EXPECT_EQ(With("return turret.reward(4)").As<int>(), 8);
+    EXPECT_EQ(With("local got turret:Ask(6, function(answer) got = answer end) return got").As<int>(), 6);
+    With("turret.fired:Add(function() turret.ammo = 77 end)");
+    turret->fired.Invoke();
+    EXPECT_EQ(turret->ammo, 77);
+}
+
+TEST_F(ScriptTest, WaitsAndGoesOn) {
+    With(R"(
+        turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)
+        turret:StartRoutine(function()
+            coroutine.yield(RealSeconds(0.2))
+            turret.serial = 1
+            coroutine.yield(turret:Fire(2))
+            turret.serial = 2
+        end)
+    )");
+    engine.Step(0.15f);
+    EXPECT_THAT(std::pair(turret->ammo, turret->serial), testing::Pair(10, 40000));
+    engine.Step(0.15f);
+    EXPECT_EQ(turret->serial, 1);
+    for (int i = 0; i < 2; ++i) engine.Step(0.1f);
+    EXPECT_THAT(std::pair(turret->ammo, turret->serial), testing::Pair(0, 2));
+}
+
+TEST_F(ScriptTest, CannotReachBeyondTheProgram) {
+    EXPECT_TRUE(Run("return io == nil and os.execute == nil and package.loadlib == nil").As<bool>());
+    EXPECT_ANY_THROW(Run("return require('io').open('x')"));
+    EXPECT_TRUE(With("return getmetatable(turret) == false and debug.getregistry == nil").As<bool>());
+    EXPECT_TRUE(Run("return load(string.dump(function() end)) == nil").As<bool>());
 }
 
 TEST_F(ScriptTest, ReachesExposedClassesByName) {
@@ -84,7 +125,9 @@ TEST_F(ScriptTest, ErrorsNameTheirPlace) {
                 ThrowsMessage<LuaException>(HasSubstr("main:2: broken")));
     EXPECT_THAT(run("return +"), ThrowsMessage<LuaException>(HasSubstr("main:1:")));
     EXPECT_THAT(run("Battle.Turret.Price('x')"),
-                ThrowsMessage<LuaException>(HasSubstr("cannot be used as int")));
+                ThrowsMessage<LuaException>("LuaException: main:1: string cannot be used as int"));
+    EXPECT_THAT(run("\nBattle.Turret().amno = 1"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
+    EXPECT_THROW(run("error({})")(), LuaException);
 }
 
 TEST_F(ScriptTest, ModulesRunOnceAndGlobalsKeepTheEnvironment) {
@@ -126,6 +169,44 @@ TEST_F(ScriptTest, ReplacesMethodsUntilItIsUnloaded) {
     EXPECT_EQ(turret->Describe("a"), "a turret");
 }
 
+TEST_F(ScriptTest, ReplacementsShareStateAndWriteIntoArguments) {
+    lua->Run(R"(
+        hotfix(Battle.Turret, {
+            Secret = function(self) self._secret = self._secret + 1 return self._secret end,
+            Reload = function(self, count) return count + self:Secret() end,
+            Aim = function(self, where, found) found[2] = 5 return true end,
+        })
+        hotfix(Battle.Calc, 'Add', function(self, a, b) kept = self self.base = 100 return self.base + a end)
+    )");
+    int count = 1;
+    turret->Reload(count);
+    EXPECT_EQ(count, 44);
+    std::vector<int> found = {4};
+    EXPECT_TRUE(turret->Aim("sea", found));
+    EXPECT_THAT(found, ElementsAre(4, 5));
+    Battle::Calc calc;
+    EXPECT_EQ(calc.Add(1, 2), 101);
+    EXPECT_EQ(calc.base, 100);
+    EXPECT_ANY_THROW(Run("return kept.base"));
+}
+
+TEST_F(ScriptTest, ReferencesToResultsOutliveOtherCalls) {
+    lua->Run("hotfix(Battle.Turret, 'Label', function(self) n = (n or 0) + 1 return 'label ' .. n end)");
+    const Text& first = turret->Label();
+    for (int i = 0; i < 1000; ++i) turret->Label();
+    EXPECT_EQ(first, "label 1");
+}
+
+TEST_F(ScriptTest, UnloadingLeavesThePatchesOfOthers) {
+    lua->Run("hotfix(Battle.Turret, 'Damage', function() return 1 end)");
+    const auto other = Make<LuaEnvironment>();
+    other->Run("hotfix('Battle.Turret', 'Damage', function() return 2 end)");
+    lua->Unload();
+    EXPECT_EQ(turret->Damage(9, 9), 2);
+    other->Unload();
+    EXPECT_EQ(turret->Damage(9, 9), 81);
+}
+
 TEST_F(ScriptTest, ReplacesConstructorsAndRoutines) {
     lua->Run(R"(
         hotfix(Battle.Turret, 'Turret', function(self) self.ammo = self.ammo + 1 end)
@@ -148,6 +229,8 @@ TEST_F(ScriptTest, RefusesToPatchWhatHasNoHookOrIsNotAllowed) {
     const auto run = [&](const char* text) { return [=, this] { lua->Run(text); }; };
     EXPECT_THAT(run("hotfix(Battle.Turret, 'Nothing', print)"),
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
+    EXPECT_THAT(run("hotfix(NoClass, 'Nothing', print)"),
+                ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
     EXPECT_THAT(run("hotfix(SceneObject, 'SetActive', print)"),
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
     LuaEnvironment::SetPatchable([](const ClassInfo& type) { return type.SimpleName() != "Turret"; });
@@ -160,5 +243,5 @@ TEST_F(ScriptTest, AnErrorInAPatchReachesTheCaller) {
     lua->Run("hotfix(Battle.Turret, 'Damage', function() error('bad patch') end)");
     EXPECT_THAT([&] { turret->Damage(1, 1); }, ThrowsMessage<LuaException>(HasSubstr("bad patch")));
     lua->Run("hotfix(Battle.Turret, 'Damage', function() return 'no number' end)");
-    EXPECT_THROW(turret->Damage(1, 1), LuaException);
+    EXPECT_THAT([&] { turret->Damage(1, 1); }, ThrowsMessage<LuaException>(HasSubstr("chunk:1: its result")));
 }

@@ -9,6 +9,7 @@
 #include <llvm/IR/Module.h>
 #include <llvm/Passes/PassBuilder.h>
 #include <llvm/Passes/PassPlugin.h>
+#include <llvm/Transforms/Utils/Local.h>
 
 #include <string>
 #include <vector>
@@ -19,38 +20,80 @@ namespace {
 
 struct Method {
     Function* function;
+    std::string slot;
     bool isConstructor;
 };
 
-/// Members of the game's classes: neither the libraries' nor lambdas, operators and what has no name outside
-/// its file.
-bool IsReplaceable(const std::string& name, const std::string& readable) {
-    if (name.rfind("_ZN", 0) != 0) return false;
-    for (const char* other :
-         {"std::", "engine::", "testing::", "__gnu", "operator", "lambda", "'", "~", "(anonymous"})
-        if (readable.find(other) < readable.find('(')) return false;
-    return readable.find("::") < readable.find('(') && readable.find(' ') > readable.find('(');
+std::string Take(char* text) {
+    const std::string taken = text ? text : "";
+    std::free(text);
+    return taken;
 }
 
-bool IsConstructor(const std::string& readable) {
-    const size_t end = readable.find('(');
-    const size_t colons = readable.rfind("::", end);
-    const std::string name = readable.substr(colons + 2, end - colons - 2);
-    const std::string owner = readable.substr(0, colons);
-    const size_t outer = owner.rfind("::");
-    return (outer == std::string::npos ? owner : owner.substr(outer + 2)) == name;
+/// The outermost namespace or class of a member. The standard library's is abbreviated and counts as none.
+StringRef OutermostName(StringRef mangled) {
+    if (!mangled.consume_front("_ZN")) return {};
+    mangled = mangled.ltrim("rVKRO");
+    size_t length = 0;
+    return mangled.consumeInteger(10, length) ? StringRef() : mangled.take_front(length);
+}
+
+/// Members of the game's classes, but no templates, operators, destructors and none that promise never to
+/// throw: a script may.
+bool IsReplaceable(const Function& function, const ItaniumPartialDemangler& name) {
+    const StringRef outermost = OutermostName(function.getName());
+    if (outermost.empty() || outermost == "engine" || outermost == "testing" || outermost == "__gnu_cxx")
+        return false;
+    const std::string own = Take(name.getFunctionBaseName(nullptr, nullptr));
+    const bool isTemplate = StringRef(Take(name.getFunctionName(nullptr, nullptr))).ends_with(">");
+    return !own.empty() && own[0] != '~' && own.rfind("operator", 0) != 0 && !isTemplate &&
+           !function.doesNotThrow() && !function.isVarArg() && !function.hasLocalLinkage();
+}
+
+/// A constructor comes as one for whole objects, C1, and one for parts of derived ones, C2. They share the
+/// latter's slot.
+std::string NameForBases(const std::string& constructor) {
+    for (size_t at = constructor.find("C1E"); at != std::string::npos; at = constructor.find("C1E", at + 1)) {
+        std::string name = constructor;
+        name[at + 1] = '2';
+        if (demangle(name) == demangle(constructor)) return name;
+    }
+    return constructor;
+}
+
+bool Calls(const Function& function, StringRef name) {
+    for (const BasicBlock& block : function)
+        for (const Instruction& instruction : block)
+            if (const auto* call = dyn_cast<CallBase>(&instruction))
+                if (call->getCalledFunction() && call->getCalledFunction()->getName() == name) return true;
+    return false;
 }
 
 std::vector<Method> FindMethods(Module& module) {
     std::vector<Method> methods;
     for (Function& function : module) {
-        if (function.isDeclaration() || function.hasAvailableExternallyLinkage() || function.isVarArg())
-            continue;
         const std::string name = function.getName().str();
-        const std::string readable = demangle(name);
-        if (IsReplaceable(name, readable)) methods.push_back({&function, IsConstructor(readable)});
+        ItaniumPartialDemangler parts;
+        if (function.isDeclaration() || function.hasAvailableExternallyLinkage() ||
+            parts.partialDemangle(name.c_str()) || !parts.isFunction() || !IsReplaceable(function, parts))
+            continue;
+        const std::string slot = parts.isCtorOrDtor() ? NameForBases(name) : name;
+        if (slot == name || !Calls(function, slot))
+            methods.push_back({&function, slot, parts.isCtorOrDtor()});
     }
     return methods;
+}
+
+/// Those that MayThrow.cpp put into every method.
+void RemoveMarkers(Module& module) {
+    Function* marker = module.getFunction("_Z14methodMayThrowv");
+    if (!marker) return;
+    while (!marker->use_empty()) {
+        auto* call = cast<Instruction>(marker->user_back());
+        if (auto* invoke = dyn_cast<InvokeInst>(call)) call = changeToCall(invoke);
+        call->eraseFromParent();
+    }
+    marker->eraseFromParent();
 }
 
 class PatchPass : public PassInfoMixin<PatchPass> {
@@ -58,32 +101,32 @@ public:
     static bool isRequired() { return true; }
 
     PreservedAnalyses run(Module& module, ModuleAnalysisManager&) {
+        RemoveMarkers(module);
         const std::vector<Method> methods = FindMethods(module);
-        if (methods.empty()) return PreservedAnalyses::all();
+        if (methods.empty()) return PreservedAnalyses::none();
         _pointer = PointerType::getUnqual(module.getContext());
         _slot = StructType::get(module.getContext(), {_pointer, _pointer});
         _current = module.getOrInsertGlobal("currentPatchSlot", _pointer);
-        for (const Method& method : methods) {
-            method.function->removeFnAttr(Attribute::NoUnwind);  // a replacement may throw
+        cast<GlobalVariable>(_current)->setThreadLocal(true);
+        for (const Method& method : methods)
             if (method.isConstructor)
-                CallAtEnd(*method.function);
+                CallAtEnd(*method.function, SlotNamed(method.slot, module));
             else
-                CallInstead(*method.function);
-        }
+                CallInstead(*method.function, SlotNamed(method.slot, module));
         return PreservedAnalyses::none();
     }
 
 private:
-    GlobalVariable* AddSlot(Function& function) {
-        Module& module = *function.getParent();
-        const std::string name = "__patch_" + function.getName().str();
-        GlobalVariable* announced = module.getGlobalVariable(name);
+    GlobalVariable* SlotNamed(const std::string& method, Module& module) {
+        const std::string name = "__patch_" + method;
+        GlobalVariable* known = module.getGlobalVariable(name);
+        if (known && !known->isDeclaration()) return known;
         auto* slot = new GlobalVariable(module, _slot, false, GlobalValue::LinkOnceODRLinkage,
                                         ConstantAggregateZero::get(_slot), name);
-        if (announced) {
-            announced->replaceAllUsesWith(slot);
-            slot->takeName(announced);
-            announced->eraseFromParent();
+        if (known) {
+            known->replaceAllUsesWith(slot);
+            slot->takeName(known);
+            known->eraseFromParent();
         }
         slot->setComdat(module.getOrInsertComdat(name));
         return slot;
@@ -108,12 +151,11 @@ private:
         return all;
     }
 
-    void CallInstead(Function& function) {
+    void CallInstead(Function& function, GlobalVariable* slot) {
         BasicBlock* body = &function.getEntryBlock();
         LLVMContext& context = function.getContext();
         BasicBlock* ask = BasicBlock::Create(context, "ask", &function, body);
         BasicBlock* replaced = BasicBlock::Create(context, "replaced", &function, body);
-        GlobalVariable* slot = AddSlot(function);
 
         IRBuilder<> builder(ask);
         Locate(builder, function);
@@ -138,8 +180,7 @@ private:
         for (AllocaInst* variable : variables) variable->moveBefore(&*to.getFirstInsertionPt());
     }
 
-    void CallAtEnd(Function& function) {
-        GlobalVariable* slot = AddSlot(function);
+    void CallAtEnd(Function& function, GlobalVariable* slot) {
         std::vector<ReturnInst*> ends;
         for (BasicBlock& block : function)
             if (auto* end = dyn_cast<ReturnInst>(block.getTerminator())) ends.push_back(end);

@@ -131,6 +131,10 @@ bool IsUnique(CXType type) {
     return entry->second;
 }
 
+bool IsRecord(CXCursor members) {
+    return clang_getCursorKind(members) != CXCursor_ClassTemplate && !IsUnique(clang_getCursorType(members));
+}
+
 /// Fields of these types hold no data that anyone could look up.
 bool IsOpaque(CXType type) {
     type = clang_getCanonicalType(type);
@@ -206,7 +210,7 @@ public:
                span("interfaces", !interfaces.empty()) + ", " + span("fields", _hasFields) + ", " +
                span("methods", !_methods.empty()) + ", " + span("properties", _hasProperties) + ", " +
                span("patches", _hasPatches) + ", CreatorOf<C" + _number + ">(), SharedOf<C" + _number +
-               ">()},\n";
+               ">(), " + (IsRecord(members) ? "RecordOf<C" + _number + ">()" : "nullptr") + "},\n";
     }
 
     const std::string& Row() const { return _row; }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <unordered_map>
+
+#include "engine/reflect/ClassInfo.h"
+
+namespace engine {
+
+/// What the scripts of an environment see of the program's classes.
+class LuaClasses {
+public:
+    /// One of these, and the class that declares it.
+    struct Member {
+        const ClassInfo* owner = nullptr;
+        const FieldInfo* field = nullptr;
+        const PropertyInfo* property = nullptr;
+        const MethodInfo* method = nullptr;
+    };
+
+    void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers);
+    /// Shows its private members and those of its bases.
+    void Reveal(const ClassInfo& type);
+
+    /// None unless it is exposed.
+    const ClassInfo* Find(std::string_view name) const;
+    /// Its owner is none when there is no such member.
+    const Member& FindMember(const ClassInfo& type, std::string_view name);
+    bool Shows(const ClassInfo& owner, Access access) const;
+
+private:
+    using Members = std::unordered_map<std::string, Member, TextHash, std::equal_to<>>;
+
+    Member SearchMember(const ClassInfo& type, std::string_view name) const;
+
+    std::function<bool(const ClassInfo&)> _exposes;
+    bool _showsPrivate = false;
+    std::set<const ClassInfo*> _revealed;
+    std::unordered_map<const ClassInfo*, Members> _found;
+};
+
+}  // namespace engine

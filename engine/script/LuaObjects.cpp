@@ -1,0 +1,372 @@
+#include "engine/script/LuaObjects.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/core/Error.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/script/LuaFunction.h"
+#include "engine/script/LuaValues.h"
+
+namespace engine {
+namespace {
+
+constexpr const char* ObjectKind = "engine.object";
+constexpr const char* ClassKind = "engine.class";
+// Their addresses are keys in the registry.
+const char knownObjects = 0;
+const char knownClasses = 0;
+
+/// What a script holds: a reference or a record of its own, or one of the following.
+struct ScriptObject {
+    Boxed own;
+    const FieldInfo* part = nullptr;  // a record in the object that is the user value
+    const ClassInfo* guest = nullptr;
+    void* guestStart = nullptr;
+};
+
+/// A class, an enum, or a part of their names that is a namespace.
+struct ScriptClass {
+    std::string name;
+    const ClassInfo* type;
+    const EnumInfo* enumeration;
+};
+
+/// Where the members of an object or record are.
+struct Place {
+    const ClassInfo* type;   // none when no table knows it
+    const TypeInfo* record;  // none for shared objects
+    void* start;
+};
+
+/// Lua gives memory that suits numbers and pointers, but not every record.
+ScriptObject* Align(void* memory) {
+    size_t space = sizeof(ScriptObject) + alignof(ScriptObject);
+    return static_cast<ScriptObject*>(std::align(alignof(ScriptObject), sizeof(ScriptObject), memory, space));
+}
+
+ScriptObject* ObjectAt(lua_State* state, int index) {
+    return Align(luaL_testudata(state, index, ObjectKind));
+}
+ScriptClass& ScriptClassAt(lua_State* state, int index) {
+    return *static_cast<ScriptClass*>(luaL_testudata(state, index, ClassKind));
+}
+
+Place PlaceOf(lua_State* state, int index) {
+    ScriptObject& object = *ObjectAt(state, index);
+    if (object.part) {
+        const LuaStack stack(state);
+        const bool isStatic = lua_getiuservalue(state, index, 1) == LUA_TNIL;
+        void* owner = isStatic ? nullptr : PlaceOf(state, lua_gettop(state)).start;
+        return {ClassInfo::Of(*object.part->type->id), object.part->type, object.part->In(owner)};
+    }
+    if (object.guest) {
+        if (!object.guestStart) throw Error("this object could only be used while its method ran");
+        return {object.guest, object.guest->record, object.guestStart};
+    }
+    const TypeInfo& type = *object.own.Type();
+    if (!type.reference) return {ClassInfo::Of(*type.id), &type, object.own.Data()};
+    Shared* shared = type.reference->get(object.own.Data());
+    return {ClassInfo::Of(*shared), nullptr, StartOf(shared)};
+}
+
+void PushNew(lua_State* state, ScriptObject object) {
+    void* memory = lua_newuserdatauv(state, sizeof(ScriptObject) + alignof(ScriptObject), 1);
+    new (Align(memory)) ScriptObject(std::move(object));
+    luaL_setmetatable(state, ObjectKind);
+}
+
+LuaClasses& ClassesOf(lua_State* state) { return LuaValues::EnvironmentOf(state).Classes(); }
+
+bool IsNamespace(const LuaClasses& classes, const std::string& prefix) {
+    const auto isInside = [&](const auto* info) { return std::string_view(info->name).starts_with(prefix); };
+    return std::ranges::any_of(EnumInfo::All(), isInside) ||
+           std::ranges::any_of(ClassInfo::All(), [&](const ClassInfo* type) {
+               return isInside(type) && classes.Find(type->name);
+           });
+}
+
+/// Methods are found through the first bases only: those begin where the object begins.
+bool Inherits(const ClassInfo* type, const ClassInfo& owner) {
+    while (type && type != &owner) type = type->Base();
+    return type;
+}
+
+}  // namespace
+
+void LuaObjects::Register(lua_State* state) {
+    const luaL_Reg object[] = {{"__index", IndexObject}, {"__newindex", SetInObject},
+                               {"__eq", CompareObjects}, {"__tostring", WriteObject},
+                               {"__gc", CollectObject},  {nullptr, nullptr}};
+    const luaL_Reg type[] = {{"__index", IndexClass},
+                             {"__newindex", SetInClass},
+                             {"__call", Create},
+                             {"__gc", CollectClass},
+                             {nullptr, nullptr}};
+    for (const auto& [kind, functions] : {std::pair(ObjectKind, object), std::pair(ClassKind, type)}) {
+        luaL_newmetatable(state, kind);
+        luaL_setfuncs(state, functions, 0);
+        lua_pushboolean(state, false);
+        lua_setfield(state, -2, "__metatable");  // scripts must not call these on other values
+        lua_pop(state, 1);
+    }
+
+    lua_newtable(state);
+    lua_newtable(state);
+    lua_pushstring(state, "v");
+    lua_setfield(state, -2, "__mode");
+    lua_setmetatable(state, -2);
+    lua_rawsetp(state, LUA_REGISTRYINDEX, &knownObjects);
+    ForgetClasses(state);
+
+    lua_pushglobaltable(state);
+    lua_newtable(state);
+    lua_pushcfunction(state, IndexGlobal);
+    lua_setfield(state, -2, "__index");
+    lua_setmetatable(state, -2);
+    lua_pop(state, 1);
+    lua_register(state, "alive", IsAlive);
+    lua_register(state, "reveal", Reveal);
+}
+
+void LuaObjects::ForgetClasses(lua_State* state) {
+    lua_newtable(state);
+    lua_rawsetp(state, LUA_REGISTRYINDEX, &knownClasses);
+}
+
+// ---- objects
+
+void LuaObjects::PushReference(lua_State* state, Shared* object) {
+    if (!object) return lua_pushnil(state);
+    auto* function = dynamic_cast<LuaFunction*>(object);
+    if (function && function->Push(state)) return;
+    lua_rawgetp(state, LUA_REGISTRYINDEX, &knownObjects);
+    if (lua_rawgetp(state, -1, object) == LUA_TNIL) {
+        lua_pop(state, 1);
+        PushNew(state, {object});
+        lua_pushvalue(state, -1);
+        lua_rawsetp(state, -3, object);
+    }
+    lua_remove(state, -2);
+}
+
+void LuaObjects::PushRecord(lua_State* state, const TypeInfo& type, const void* value) {
+    PushNew(state, {Boxed(type, value)});
+}
+
+void LuaObjects::PushGuest(lua_State* state, const ClassInfo& type, void* object) {
+    PushNew(state, {{}, nullptr, &type, object});
+}
+
+void LuaObjects::EndGuest(lua_State* state, int index) { ObjectAt(state, index)->guestStart = nullptr; }
+
+Boxed LuaObjects::Read(lua_State* state, int index) {
+    const ScriptObject* object = ObjectAt(state, index);
+    if (!object) return {};
+    if (!object->own.IsNone()) return object->own;
+    const Place place = PlaceOf(state, index);
+    if (!place.record) throw Error(Text(place.type->name) + " cannot be copied");
+    return Boxed(*place.record, place.start);
+}
+
+int LuaObjects::IndexObject(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const Place place = PlaceOf(state, 1);
+        if (!place.type || !PushMember(state, *place.type, place.start, LuaValues::TextAt(state, 2)))
+            lua_pushnil(state);
+        return 1;
+    });
+}
+
+int LuaObjects::SetInObject(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const Place place = PlaceOf(state, 1);
+        if (!place.type) throw Error("the class of this object is not known by name");
+        SetMember(state, *place.type, place.start, LuaValues::TextAt(state, 2));
+        return 0;
+    });
+}
+
+int LuaObjects::CompareObjects(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        lua_pushboolean(state, ObjectAt(state, 1) && ObjectAt(state, 2) && Read(state, 1) == Read(state, 2));
+        return 1;
+    });
+}
+
+int LuaObjects::WriteObject(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const Boxed object = Read(state, 1);
+        LuaValues::Push(state, ToText(*object.Type(), object.Data()));
+        return 1;
+    });
+}
+
+int LuaObjects::CollectObject(lua_State* state) {
+    ObjectAt(state, 1)->~ScriptObject();
+    return 0;
+}
+
+int LuaObjects::IsAlive(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        lua_pushboolean(state, Read(state, 1).Or(Ref<Shared>()) != nullptr);
+        return 1;
+    });
+}
+
+// ---- members
+
+bool LuaObjects::PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
+    const LuaClasses::Member& member = ClassesOf(state).FindMember(type, name);
+    if (member.field && (object || member.field->IsStatic())) {
+        PushField(state, *member.field, object);
+    } else if (member.property && (object || member.property->getter->IsStatic())) {
+        LuaValues::Push(state, member.property->getter->Invoke(object));
+    } else if (member.method) {
+        lua_pushlightuserdata(state, const_cast<MethodInfo*>(member.method));
+        lua_pushlightuserdata(state, const_cast<ClassInfo*>(member.owner));
+        lua_pushcclosure(state, CallMethod, 2);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+/// Vectors and the like are copied. What a richer record holds, or does, concerns the one in the object.
+void LuaObjects::PushField(lua_State* state, const FieldInfo& field, void* object) {
+    const TypeInfo& type = *field.type;
+    if (type.kind != TypeKind::Record || type.isPlain || type.callable || *type.id == typeid(Boxed))
+        return LuaValues::Push(state, type, field.In(object));
+    PushNew(state, {{}, &field});
+    if (field.IsStatic()) return;
+    lua_pushvalue(state, 1);
+    lua_setiuservalue(state, -2, 1);
+}
+
+void LuaObjects::SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name) {
+    LuaClasses& classes = ClassesOf(state);
+    const auto [owner, field, property, method] = classes.FindMember(type, name);
+    if (field && field->type->assign && !field->isConst && (object || field->IsStatic())) {
+        Boxed value = LuaValues::Read(state, 3, *field->type);
+        return field->type->assign(field->In(object), value.Fit(*field->type));
+    }
+    const MethodInfo* setter = property ? property->setter : nullptr;
+    if (!setter || !classes.Shows(*owner, setter->access) || (!object && !setter->IsStatic()))
+        throw Error(Text(type.name) + " has no \"" + Text(name) + "\" that could be set");
+    setter->Invoke(object, {LuaValues::Read(state, 3, *setter->signature->parameters[0])});
+}
+
+/// `object:Method(…)` brings the object first; a static method gets only its arguments.
+int LuaObjects::CallMethod(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
+        const auto& owner = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
+        if (method.isOverloaded)
+            throw Error(Text(method.name) + " has several forms: scripts cannot call it");
+        const bool hasObject = !method.IsStatic();
+        const Place place = hasObject && ObjectAt(state, 1) ? PlaceOf(state, 1) : Place{};
+        if (hasObject && !Inherits(place.type, owner))
+            throw Error(Text(method.name) + " is called on an object of " + owner.name + ": use a colon");
+        LuaValues::Push(state,
+                        method.Invoke(place.start, LuaValues::ReadArguments(state, hasObject ? 2 : 1,
+                                                                            method.signature->parameters)));
+        return 1;
+    });
+}
+
+// ---- classes
+
+/// What is no global of the scripts may be a class, an enum or a namespace.
+int LuaObjects::IndexGlobal(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        if (!PushNamed(state, std::string(LuaValues::TextAt(state, 2)))) lua_pushnil(state);
+        return 1;
+    });
+}
+
+bool LuaObjects::PushNamed(lua_State* state, const std::string& name) {
+    lua_rawgetp(state, LUA_REGISTRYINDEX, &knownClasses);
+    if (lua_getfield(state, -1, name.c_str()) != LUA_TNIL) return true;
+    const LuaClasses& classes = ClassesOf(state);
+    const ScriptClass found{name, classes.Find(name), EnumInfo::Find(name)};
+    if (!found.type && !found.enumeration && !IsNamespace(classes, name + "::")) return false;
+    new (lua_newuserdatauv(state, sizeof(ScriptClass), 0)) ScriptClass(found);
+    luaL_setmetatable(state, ClassKind);
+    lua_pushvalue(state, -1);
+    lua_setfield(state, -4, name.c_str());
+    return true;
+}
+
+int LuaObjects::IndexClass(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const ScriptClass& self = ScriptClassAt(state, 1);
+        const std::string_view name = LuaValues::TextAt(state, 2);
+        const EnumValue* value = self.enumeration ? self.enumeration->FindName(name) : nullptr;
+        if (value)
+            lua_pushinteger(state, value->value);
+        else if (!(self.type && PushMember(state, *self.type, nullptr, name)) &&
+                 !PushNamed(state, self.name + "::" + std::string(name)))
+            lua_pushnil(state);
+        return 1;
+    });
+}
+
+int LuaObjects::SetInClass(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const ScriptClass& self = ScriptClassAt(state, 1);
+        if (!self.type) throw Error(self.name + " is no class");
+        SetMember(state, *self.type, nullptr, LuaValues::TextAt(state, 2));
+        return 0;
+    });
+}
+
+/// `Turret()`, `Vector3(1, 2, 3)`: the values of a record are its fields in order.
+int LuaObjects::Create(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const ScriptClass& self = ScriptClassAt(state, 1);
+        if (self.type && self.type->record)
+            PushRecordOf(state, *self.type->record);
+        else if (self.type && self.type->create && lua_gettop(state) == 1)
+            PushReference(state, Ref<Shared>::Adopt(self.type->create()));
+        else
+            throw Error(self.name + " cannot be created by scripts with these values");
+        return 1;
+    });
+}
+
+void LuaObjects::PushRecordOf(lua_State* state, const TypeInfo& type) {
+    const int last = lua_gettop(state);
+    Boxed record = Boxed::DefaultOf(type);
+    int next = 2;
+    for (const FieldInfo& field : ClassInfo::Of(*type.id)->fields) {
+        if (next > last || field.IsStatic() || field.access != Access::Public) continue;
+        Boxed value = LuaValues::Read(state, next++, *field.type);
+        field.type->assign(field.In(record.Data()), value.Fit(*field.type));
+    }
+    if (next <= last) throw Error(TypeName(type) + " has fewer values");
+    PushRecord(state, type, record.Data());
+}
+
+int LuaObjects::CollectClass(lua_State* state) {
+    ScriptClassAt(state, 1).~ScriptClass();
+    return 0;
+}
+
+const ClassInfo* LuaObjects::ClassAt(lua_State* state, int index) {
+    if (const auto* self = static_cast<ScriptClass*>(luaL_testudata(state, index, ClassKind)))
+        return self->type;
+    std::string name(LuaValues::TextAt(state, index));
+    for (size_t dot = name.find('.'); dot != name.npos; dot = name.find('.')) name.replace(dot, 1, "::");
+    return ClassInfo::Find(name);
+}
+
+int LuaObjects::Reveal(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const ClassInfo* type = ClassAt(state, 1);
+        if (!type) throw Error("reveal needs a class");
+        ClassesOf(state).Reveal(*type);
+        return 0;
+    });
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <lua.hpp>
+
+#include "engine/reflect/ClassInfo.h"
+
+namespace engine {
+
+/// Objects, records and classes as scripts see them.
+class LuaObjects {
+public:
+    static void Register(lua_State* state);
+    /// After another choice of classes.
+    static void ForgetClasses(lua_State* state);
+
+    /// The same object is the same value each time. None is nil, a function of this environment is itself.
+    static void PushReference(lua_State* state, Shared* object);
+    static void PushRecord(lua_State* state, const TypeInfo& type, const void* value);
+    /// An object that nobody counts: scripts can use it until its time ends.
+    static void PushGuest(lua_State* state, const ClassInfo& type, void* object);
+    static void EndGuest(lua_State* state, int index);
+
+    static Boxed Read(lua_State* state, int index);
+    /// Of a class of the script, or by its name; none for anything else.
+    static const ClassInfo* ClassAt(lua_State* state, int index);
+
+private:
+    static int IndexObject(lua_State* state);
+    static int SetInObject(lua_State* state);
+    static int CompareObjects(lua_State* state);
+    static int WriteObject(lua_State* state);
+    static int CollectObject(lua_State* state);
+    static int IsAlive(lua_State* state);
+
+    static int IndexGlobal(lua_State* state);
+    static int IndexClass(lua_State* state);
+    static int SetInClass(lua_State* state);
+    static int Create(lua_State* state);
+    static int CollectClass(lua_State* state);
+    static int Reveal(lua_State* state);
+
+    static int CallMethod(lua_State* state);
+    /// With its owner, an object or a class, as first argument of the script.
+    static bool PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
+    static void SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
+    static void PushField(lua_State* state, const FieldInfo& field, void* object);
+    static void PushRecordOf(lua_State* state, const TypeInfo& type);
+    static bool PushNamed(lua_State* state, const std::string& name);
+};
+
+}  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/script/LuaPatches.h"
+
+#include "engine/core/PerRun.h"
+#include "engine/script/LuaFunction.h"
+#include "engine/script/LuaObjects.h"
+#include "engine/script/LuaValues.h"
+
+namespace engine {
+namespace {
+
+/// Stands in its slot as long as it lives.
+class Patch {
+public:
+    Patch(const ClassInfo& owner, const PatchInfo& method, Ref<LuaFunction> function)
+        : owner(owner), method(method), function(std::move(function)) {
+        *method.slot = {method.replacement, this};
+    }
+    Patch(const Patch&) = delete;
+    ~Patch() { *method.slot = {}; }
+
+    const ClassInfo& owner;
+    const PatchInfo& method;
+    const Ref<LuaFunction> function;
+};
+
+PerRun<std::vector<std::unique_ptr<Patch>>> installed;
+
+const Patch& PatchIn(const PatchSlot& slot) { return *static_cast<const Patch*>(slot.patch); }
+
+template <class Condition>
+void Remove(Condition condition) {
+    std::vector<std::unique_ptr<Patch>> removed;  // whole environments may end with them
+    for (auto& patch : *installed)
+        if (condition(*patch)) removed.push_back(std::move(patch));
+    std::erase(*installed, nullptr);
+}
+
+/// The object of a replaced method on the stack. One that nobody counts must not outlive the call there.
+class Self {
+public:
+    Self(lua_State* state, const ClassInfo& type, void* object) : _state(state) {
+        if (object && type.toShared) LuaObjects::PushReference(state, type.toShared(object));
+        if (!object || type.toShared) return;
+        LuaObjects::PushGuest(state, type, object);
+        _guest = lua_gettop(state);
+    }
+    Self(const Self&) = delete;
+    ~Self() {
+        if (_guest) LuaObjects::EndGuest(_state, _guest);
+    }
+
+private:
+    lua_State* _state;
+    int _guest = 0;
+};
+
+}  // namespace
+
+std::function<bool(const ClassInfo&)> LuaPatches::allowed;
+
+void LuaPatches::Register(lua_State* state) {
+    static LuaPatches patches;
+    PatchRunner::Active = &patches;
+    lua_register(state, "hotfix", Install);
+}
+
+void LuaPatches::RemoveOf(const LuaEnvironment& environment) {
+    Remove([&](const Patch& patch) { return &patch.function->Environment() == &environment; });
+}
+
+/// `hotfix(Class, "Method", function)` or `hotfix(Class, {Method = function, …})`.
+int LuaPatches::Install(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        const ClassInfo* type = LuaObjects::ClassAt(state, 1);
+        if (!type) throw Error("no field __Hotfix: the first value for hotfix is no class");
+        LuaValues::EnvironmentOf(state).Classes().Reveal(*type);  // old and new bodies share all state
+        if (!lua_istable(state, 2)) {
+            lua_settop(state, 3);
+            Install(state, *type, LuaValues::TextAt(state, 2), 3);
+            return 0;
+        }
+        for (lua_pushnil(state); lua_next(state, 2) != 0; lua_pop(state, 1)) {
+            if (lua_type(state, -2) != LUA_TSTRING) throw Error("hotfix needs methods by their names");
+            Install(state, *type, LuaValues::TextAt(state, -2), lua_gettop(state));
+        }
+        return 0;
+    });
+}
+
+/// All overloads of the name are replaced.
+void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_view name, int function) {
+    if (!lua_isfunction(state, function) && !lua_isnil(state, function))
+        throw Error("hotfix needs a function for " + Text(name));
+    bool found = false;
+    for (const PatchInfo& method : type.patches) {
+        if (method.name != name || !method.slot || !method.replacement || (allowed && !allowed(type)))
+            continue;
+        found = true;
+        Remove([&](const Patch& patch) { return patch.method.slot == method.slot; });
+        if (lua_isnil(state, function)) continue;
+        lua_pushvalue(state, function);
+        installed->push_back(
+            std::make_unique<Patch>(type, method, Make<LuaFunction>(LuaValues::EnvironmentOf(state))));
+    }
+    if (!found) throw Error("no field __Hotfix for " + Text(type.name) + "::" + Text(name));
+}
+
+/// What the function returns after the result goes to the arguments that can be written, in their order.
+/// Those for which it returns nothing keep what it did to them.
+Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess* const* accesses,
+                      std::vector<Boxed>& arguments) {
+    const Ref<LuaFunction> function = PatchIn(slot).function;
+    const TypeInfo& result = *PatchIn(slot).method.signature->result;
+    lua_State* state = function->State();
+    const LuaStack stack(state);
+    const Self self(state, PatchIn(slot).owner, object);
+    const int first = lua_gettop(state) + 1;
+    for (const Boxed& argument : arguments) LuaValues::Push(state, argument);
+
+    const int last = lua_gettop(state);
+    function->Push(state);
+    for (int i = stack.Top() + 1; i <= last; ++i) lua_pushvalue(state, i);
+    LuaValues::Call(state, last - stack.Top(), LUA_MULTRET);
+
+    int next = last + 1;
+    Boxed answer;
+    lua_settop(state, std::max(lua_gettop(state), next));
+    if (result.kind != TypeKind::Void) answer = function->ReadResult(next++, result);
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        if (!accesses[i]->write) continue;
+        const TypeInfo& type = arguments[i].IsNone() ? TypeOf<Boxed>() : *arguments[i].Type();
+        const int place = lua_isnoneornil(state, next) ? first + static_cast<int>(i) : next;
+        arguments[i] = function->ReadResult(place, type);
+        ++next;
+    }
+    return answer;
+}
+
+Routine LuaPatches::RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) {
+    const Patch& patch = PatchIn(slot);
+    if (object && !patch.owner.toShared)
+        throw Error(Text(patch.method.name) + " cannot be replaced: its object may end before it does");
+    if (object) arguments.insert(arguments.begin(), Boxed(patch.owner.toShared(object)));
+    return patch.function->Run(std::move(arguments));
+}
+
+}  // namespace engine
