@@ -46,8 +46,6 @@ public:
         if (_hasGaps) CloseGaps();
     }
 
-    void Clear() { _components.clear(); }
-
 private:
     void CloseGaps() {
         std::erase(_components, nullptr);
