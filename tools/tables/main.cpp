@@ -246,6 +246,7 @@ private:
         std::map<std::string, int> counts;
         ForChildren(members, [&](CXCursor member) {
             if (clang_getCursorKind(member) == CXCursor_FunctionTemplate) counts[Spelling(member)] += 2;
+            if (clang_getCursorKind(member) == CXCursor_UsingDeclaration) ++counts[Spelling(member)];
             if (clang_getCursorKind(member) != CXCursor_CXXMethod) return;
             const std::string name = Spelling(member);
             if (name.starts_with("operator") ||
@@ -463,12 +464,13 @@ private:
         _classes << writer.Row();
     }
 
-    /// The class of a field such as `Property<int> Gold`.
+    /// The class of a field such as `Property<int> Gold`, which is recognised by its base.
     void AddTemplate(CXType type) {
         type = clang_getCanonicalType(type);
         const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
         const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
-        if (!clang_Cursor_isNull(source) && _module.FolderOf(source)) Add("::" + name, name, source);
+        if (!name.starts_with("std::") && !clang_Cursor_isNull(source) && HasBase(source))
+            Add("::" + name, name, source);
     }
 
     /// One that is made from a template gets its own rows here. Those of the library are not known.

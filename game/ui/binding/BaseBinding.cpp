@@ -1,0 +1,82 @@
+#include "game/ui/binding/BaseBinding.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "engine/scene/SceneObject.h"
+
+using namespace engine;
+
+namespace UIBinding {
+namespace {
+
+/// Where the path is looked up; each "/" at its beginning climbs to the next model above.
+ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
+    if (binding.View || path.empty()) return binding.View;
+    ModelView* view = binding.Object()->GetInParents<ModelView>();
+    for (; view && path.starts_with('/'); path.remove_prefix(1))
+        view = view->Object()->GetInParents<ModelView>(false);
+    return view;
+}
+
+}  // namespace
+
+void BaseBinding::Start() {
+    if (!_isBound) UpdateBinding();
+}
+
+void BaseBinding::OnDestroyed() { Unbind(); }
+
+void BaseBinding::UpdateBinding() {
+    Unbind();
+    _isBound = true;
+    Bind();
+    OnChange(false);
+}
+
+void BaseBinding::Unbind() {
+    for (const auto& property : _watched) property->OnChange.Remove({this, &BaseBinding::Hear});
+    _watched.clear();
+}
+
+void BaseBinding::Hear(bool forceChange) {
+    if (!_isWriting || forceChange) OnChange(forceChange);
+}
+
+AnyProperty* BaseBinding::Watch(std::string_view path) {
+    const ModelView* view = FindView(*this, path);
+    if (!view) return nullptr;
+    path.remove_prefix(std::min(path.find_first_not_of('/'), path.size()));
+    const auto property = view->FindProperty(path);
+    if (!property) return nullptr;
+    property->OnChange.Add({this, &BaseBinding::Hear});
+    _watched.push_back(property);
+    return property.member;
+}
+
+MemberOf<AnyCollection> BaseBinding::FindCollection(std::string_view path) const {
+    const ModelView* view = FindView(*this, path);
+    return view ? view->FindCollection(path) : MemberOf<AnyCollection>();
+}
+Action BaseBinding::FindAction(std::string_view path) const {
+    const ModelView* view = FindView(*this, path);
+    return view ? view->FindAction(path) : Action();
+}
+ParamsAction BaseBinding::FindParamsAction(std::string_view path) const {
+    const ModelView* view = FindView(*this, path);
+    return view ? view->FindParamsAction(path) : ParamsAction();
+}
+
+void BaseBinding::LogMissing(std::string_view path, const std::type_info& wanted) const {
+    Log::Error(
+        Format(
+            "path : {0} , processedPath : _private{0}Property Property Found But Not UIBinding Property {1}",
+            path, TypeName(wanted)),
+        this);
+}
+
+void SingleBinding::Start() {
+    if (Path.IsEmpty()) Log::Error("Path Is Null ", this);
+    BaseBinding::Start();
+}
+
+}  // namespace UIBinding

@@ -1,0 +1,94 @@
+#include "game/ui/binding/BindingCore.h"
+
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/reflect/ClassInfo.h"
+
+using namespace engine;
+
+namespace UIBinding {
+namespace {
+
+template <class T>
+bool Is(const FieldInfo& field) {
+    const ClassInfo* type = ClassInfo::Of(*field.type->id);
+    return type && type->IsA(typeid(T));
+}
+
+/// Its members by name; a class that stands in no header has none.
+const ClassInfo& TypeOf(const Shared& context) {
+    const ClassInfo* type = ClassInfo::Of(context);
+    if (!type) throw Error(TypeName(typeid(context)) + " stands in no header");
+    return *type;
+}
+
+/// The value that the model has under this name, as a model of its own.
+Ref<Shared> FindModel(Shared& context, std::string_view name) {
+    const ClassInfo& type = TypeOf(context);
+    if (const FieldInfo* field = type.FindField(name)) {
+        void* const place = field->In(StartOf(&context));
+        if (field->type->reference) return field->type->reference->get(place);
+        if (Is<AnyProperty>(*field))
+            return static_cast<const AnyProperty*>(place)->ToBoxed().Or<Ref<Shared>>(nullptr);
+    } else if (const PropertyInfo* property = type.FindProperty(name)) {
+        return property->getter->Invoke(StartOf(&context)).Or<Ref<Shared>>(nullptr);
+    }
+    return nullptr;
+}
+
+/// Follows the path up to its last name, which remains in it.
+Ref<Shared> FindOwner(Ref<Shared> context, std::string_view& path) {
+    for (size_t dot; context && (dot = path.find('.')) != path.npos; path.remove_prefix(dot + 1))
+        context = FindModel(*context, path.substr(0, dot));
+    return context;
+}
+
+template <class T>
+MemberOf<T> FindMember(Shared* context, std::string_view path, std::string_view privateName) {
+    const Ref<Shared> owner = FindOwner(context, path);
+    if (!owner) return {};
+    const ClassInfo& type = TypeOf(*owner);
+    const FieldInfo* field = type.FindField(path);
+    if (!field) field = type.FindField(Format(privateName, path));
+    if (!field || !Is<T>(*field)) return {};
+    return {owner, static_cast<T*>(field->In(StartOf(owner)))};
+}
+
+struct Method {
+    Ref<Shared> owner;
+    const MethodInfo* info = nullptr;
+};
+
+Method FindMethod(Shared* context, std::string_view path) {
+    const Ref<Shared> owner = FindOwner(context, path);
+    return {owner, owner ? TypeOf(*owner).FindMethod(path) : nullptr};
+}
+
+}  // namespace
+
+MemberOf<AnyProperty> BindingCore::FindProperty(Shared* context, std::string_view path) {
+    return FindMember<AnyProperty>(context, path, "_private{0}Property");
+}
+
+MemberOf<AnyCollection> BindingCore::FindCollection(Shared* context, std::string_view path) {
+    return FindMember<AnyCollection>(context, path, "_private{0}");
+}
+
+Action BindingCore::FindAction(Shared* context, std::string_view path) {
+    const Method method = FindMethod(context, path);
+    if (!method.info) return {};
+    if (!method.info->signature->parameters.empty()) throw Error(Text(path) + " takes arguments");
+    return {method.owner.Get(),
+            [owner = method.owner.Get(), info = method.info] { info->Invoke(StartOf(owner)); }};
+}
+
+ParamsAction BindingCore::FindParamsAction(Shared* context, std::string_view path) {
+    const Method method = FindMethod(context, path);
+    if (!method.info) return {};
+    return {method.owner.Get(),
+            [owner = method.owner.Get(), info = method.info](std::vector<Boxed> arguments) {
+                info->Invoke(StartOf(owner), std::move(arguments));
+            }};
+}
+
+}  // namespace UIBinding

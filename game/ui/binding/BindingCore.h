@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/ui/binding/Collection.h"
+#include "game/ui/binding/Property.h"
+
+namespace UIBinding {
+
+/// A member of a model. It keeps the model's memory, so that a page may let go of it after the model has
+/// ended.
+template <class T>
+struct MemberOf {
+    engine::Ref<engine::Shared> model;
+    T* member = nullptr;
+
+    explicit operator bool() const { return member != nullptr; }
+    T* operator->() const { return member; }
+};
+
+using Action = engine::Callable<void()>;
+using ParamsAction = engine::Callable<void(std::vector<engine::Boxed>)>;
+
+/// Finds what pages name in their models: "Gold" is the field `Gold` or `_privateGoldProperty`,
+/// "Team.Leader.Name" goes through the models that the fields or getters of these names hold. What is not
+/// there is none.
+class BindingCore {
+public:
+    static MemberOf<AnyProperty> FindProperty(engine::Shared* context, std::string_view path);
+    static MemberOf<AnyCollection> FindCollection(engine::Shared* context, std::string_view path);
+    /// A method of this name, private ones too. One that cannot be called so, or an overloaded one, is an
+    /// error.
+    static Action FindAction(engine::Shared* context, std::string_view path);
+    static ParamsAction FindParamsAction(engine::Shared* context, std::string_view path);
+};
+
+}  // namespace UIBinding
