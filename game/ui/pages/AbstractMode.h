@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/ui/pages/AbstractPage.h"
+
+/// Base of the models that pages create for themselves.
+class AbstractMode : public engine::Shared {
+public:
+    engine::Ref<AbstractPage> Page;
+
+    /// The page is there; its elements are not bound yet.
+    virtual void OnCreated() {}
+    /// What the page's close buttons call.
+    virtual void OnTapClose();
+};
+
+/// A page with a model of its own: `class PopPage_Shop : public PageWith<PopPage_ShopModel>`.
+template <class Model>
+class PageWith : public AbstractPage {
+public:
+    Model* StandardModel() const { return _standardModel; }
+
+protected:
+    engine::Ref<engine::Shared> CreateModel() override {
+        _standardModel = engine::Make<Model>();
+        _standardModel->Page = this;
+        _standardModel->OnCreated();
+        return _standardModel;
+    }
+
+private:
+    engine::Ref<Model> _standardModel;
+};

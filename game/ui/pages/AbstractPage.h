@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/ui/pages/PageParam.h"
+#include "game/ui/pages/PageTweener.h"
+
+/// How a page is shown: below all others, above them, inside another page, as the mask that keeps fingers
+/// off, or above the others and left alone when all pop-ups are closed.
+enum class PageType { BasePage, PopPage, TabPage, MaskPage, BlockPage };
+
+/// A screen or pop-up: the component on the root of the template of the same name. PageMgr shows and hides
+/// it. It is the model of its own elements; a page with a model of its own derives from PageWith.
+class AbstractPage : public engine::Component {
+public:
+    /// Where pages inside this one are placed; by default the object "SubPage" below it.
+    engine::Ref<engine::SceneObject> ChildrenPageParent;
+    bool allowTweenOnBring = true;
+    bool allowTweenOnDismiss = true;
+
+    /// What it was told, by this and earlier shows.
+    PageParam Param;
+    /// Called once, when it has gone.
+    engine::Event<> Callback_OnFinishDismiss;
+
+    const engine::Text& PageName() const { return _pageName; }
+    PageType Type() const { return _type; }
+    /// From the beginning of a show until it has gone.
+    bool Shown() const { return _state != State::Hidden; }
+    /// It has come in and does not leave yet.
+    bool IsFinishedBringIn() const { return _state == State::Shown; }
+    /// The page that shows this one inside it.
+    AbstractPage* ParentPage() const { return _parentPage; }
+    AbstractPage* CurrentShownTabPage() const { return _tabPage; }
+
+    /// Brings it in; one that is shown already is only refreshed with what it is told now.
+    void Show(std::string_view pageName, PageType pageType, const PageParam& param);
+    /// Only what has come in can leave.
+    void Hide();
+    /// Shows a page inside this one, in place of the one before. None when there is no such page.
+    virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+protected:
+    // To be overridden, in the order of their calls.
+    virtual void OnCreate() {}   // before it is shown for the first time
+    virtual void OnRefresh() {}  // whenever it is shown, also while it is there
+    virtual void OnBringIn() {}
+    virtual void OnFinishBringIn() {}
+    virtual void OnDismiss() {}
+    virtual void OnFinishDismiss() {}
+
+    virtual engine::Ref<engine::Shared> CreateModel() { return this; }
+
+private:
+    enum class State { Hidden, BringingIn, Shown, Dismissing };
+
+    void Init();
+    void BringIn();
+    void FinishBringIn();
+    void Dismiss();
+    void FinishDismiss();
+    void OnTweenFinished();
+    bool Play(bool forward);
+
+    engine::Text _pageName;
+    PageType _type = PageType::BasePage;
+    State _state = State::Hidden;
+    bool _inited = false;
+    std::vector<engine::Ref<PageTweener>> _tweens;
+    engine::Ref<AbstractPage> _parentPage;
+    engine::Ref<AbstractPage> _tabPage;
+};

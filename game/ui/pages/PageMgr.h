@@ -1,0 +1,69 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine/core/PerRun.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Shows pages by the name of their template. A page is made when it is first shown and stays for the next
+/// time as long as its scene. What needs a page that does not exist answers none.
+class PageMgr {
+public:
+    /// Pages are placed below it; each scene sets its own.
+    static engine::SceneObject* UIParent() { return *_uiParent; }
+    static void SetUIParent(engine::SceneObject* parent) { *_uiParent = parent; }
+
+    /// The full-screen page, below all others. The one before it goes.
+    static AbstractPage* ShowBasePage(std::string_view pageName, const PageParam& param = {});
+    // Above all others.
+    static AbstractPage* ShowPopPage(std::string_view pageName, const PageParam& param = {});
+    static AbstractPage* ShowBlockPage(std::string_view pageName, const PageParam& param = {});
+    static AbstractPage* ShowMaskPage(std::string_view pageName, const PageParam& param = {});
+
+    // A page, the page inside it, and one inside that; all are told the same. They answer the innermost.
+    static AbstractPage* ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName,
+                                         const PageParam& param = {});
+    static AbstractPage* ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName1,
+                                         std::string_view tabPageName2, const PageParam& param = {});
+    static AbstractPage* ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName,
+                                        const PageParam& param = {});
+    static AbstractPage* ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName1,
+                                        std::string_view tabPageName2, const PageParam& param = {});
+
+    static AbstractPage* Hide(std::string_view pageName);
+    static void HideAllPopPage();
+
+    // Tell a page that is shown something new; others stay as they are.
+    static void RefreshPopPage(std::string_view pageName, const PageParam& param);
+    static void RefreshPopTabPage(std::string_view parentPageName, std::string_view pageName,
+                                  const PageParam& param);
+
+    /// Makes a page that will be needed soon.
+    static void PreLoadPage(std::string_view pageName);
+    static bool IsPageActice(std::string_view pageName);
+
+    /// The page of this name, moved below the parent when one is given, and made when there is none yet.
+    static AbstractPage* GetPage(std::string_view pageName, engine::SceneObject* parentTransform = nullptr,
+                                 bool createIfNot = true);
+    /// Pages come to be known when they are created, those written in a scene too.
+    static void Register(AbstractPage* page);
+    /// Destroys all pages: the next ones are made from new templates.
+    static void Unload();
+
+private:
+    static AbstractPage* Find(std::string_view pageName) { return GetPage(pageName, nullptr, false); }
+    static AbstractPage* Show(std::string_view pageName, PageType pageType, const PageParam& param);
+    static AbstractPage* ShowOnTop(std::string_view pageName, PageType pageType, const PageParam& param);
+
+    /// The current full-screen page, and below which parent it was shown.
+    struct ScenePage {
+        engine::Text pageName;
+        engine::Ref<engine::SceneObject> parent;
+    };
+
+    inline static engine::PerRun<engine::Ref<engine::SceneObject>> _uiParent;
+    inline static engine::PerRun<ScenePage> _currentBasePage;
+    inline static engine::PerRun<
+        std::unordered_map<std::string, engine::Ref<AbstractPage>, engine::TextHash, std::equal_to<>>>
+        _pages;
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/ui/GroupOpacity.h"
+#include "game/ui/pages/PageTweener.h"
+
+/// Fades the page by its GroupOpacity.
+class PageAlphaTweener : public PageTweener {
+public:
+    PageAlphaTweener() { From = engine::Vector3::Zero; }
+    void OnCreated() override;
+
+protected:
+    void UpdateValue(const engine::Vector3& newValue) override;
+
+private:
+    engine::Ref<engine::GroupOpacity> _group;
+};
+
+/// Lets the page shrink from a little more than its size.
+class PageScaleTweener : public PageTweener {
+public:
+    PageScaleTweener() { From = 1.1f * engine::Vector3::One; }
+    void OnCreated() override;
+
+protected:
+    void UpdateValue(const engine::Vector3& newValue) override;
+};
+
+/// Moves it between two places within its parent.
+class PagePositionTweener : public PageTweener {
+public:
+    PagePositionTweener() { From = To = engine::Vector3::Zero; }
+
+protected:
+    void UpdateValue(const engine::Vector3& newValue) override;
+};
+
+/// Slides a panel to the left by its width: one that lies beyond the right edge comes in.
+class PageSlideTweener : public PageTweener {
+public:
+    /// By default its own.
+    engine::Ref<engine::Rectangle> target;
+
+    void OnCreated() override;
+
+protected:
+    void UpdateValue(const engine::Vector3& newValue) override;
+};

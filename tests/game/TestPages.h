@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractMode.h"
+
+/// Writes down what happens to it.
+class LoggingPage : public AbstractPage {
+public:
+    std::vector<engine::Text> log;
+
+protected:
+    void OnCreate() override { log.push_back("create"); }
+    void OnRefresh() override { log.push_back("refresh"); }
+    void OnBringIn() override { log.push_back("bring in"); }
+    void OnFinishBringIn() override { log.push_back("came in"); }
+    void OnDismiss() override { log.push_back("dismiss"); }
+    void OnFinishDismiss() override { log.push_back("gone"); }
+};
+
+class GreetingModel : public AbstractMode {
+public:
+    UIBinding::Property<engine::Text> Greeting;
+
+    void OnCreated() override { Greeting = "Hello from " + Page->Object()->Name(); }
+};
+
+class GreetingPage : public PageWith<GreetingModel> {};
