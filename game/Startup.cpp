@@ -9,6 +9,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
+#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 
@@ -30,5 +31,7 @@ void Startup::Run(std::string_view scene) {
     AddRenderReaders();
     Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
     LoadBundles();
+    LanguageManager::DetectCurrentLanguage();
+    LanguageManager::LoadLanguage();
     Scenes::Load(scene);
 }

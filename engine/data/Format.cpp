@@ -109,7 +109,7 @@ std::string FormatArgument::Write(std::string_view style) const {
     return WriteFraction(std::get<double>(_value), 15, style);
 }
 
-Text FormatWith(std::string_view pattern, std::initializer_list<FormatArgument> arguments) {
+Text FormatWith(std::string_view pattern, std::span<const FormatArgument> arguments) {
     std::string text;
     while (!pattern.empty()) {
         const size_t brace = std::min(pattern.find_first_of("{}"), pattern.size());
@@ -126,7 +126,7 @@ Text FormatWith(std::string_view pattern, std::initializer_list<FormatArgument> 
         const Placeholder placeholder = ReadPlaceholder(pattern.substr(1, end - 1));
         if (placeholder.index >= arguments.size())
             throw Error("nothing is given for {" + std::to_string(placeholder.index) + "}");
-        text += Padded(arguments.begin()[placeholder.index].Write(placeholder.style), placeholder.width);
+        text += Padded(arguments[placeholder.index].Write(placeholder.style), placeholder.width);
         pattern.remove_prefix(end + 1);
     }
     return text;

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <initializer_list>
+#include <array>
+#include <span>
 #include <variant>
 
 #include "engine/core/Text.h"
@@ -36,11 +37,11 @@ private:
 /// Replaces `{0}`, `{1,8}` (width, to the left with -8) and `{2:F1}` (style). Styles of numbers are D, F, N
 /// and P with a count of digits, and patterns of 0, #, point and %; those of dates see DateTime::ToText. `{{`
 /// is a brace. Texts from outside are safe as patterns: a wrong placeholder is an error.
-Text FormatWith(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
+Text FormatWith(std::string_view pattern, std::span<const FormatArgument> arguments);
 
 template <class... Args>
 Text Format(std::string_view pattern, const Args&... arguments) {
-    return FormatWith(pattern, {FormatArgument(arguments)...});
+    return FormatWith(pattern, std::array<FormatArgument, sizeof...(Args)>{FormatArgument(arguments)...});
 }
 
 }  // namespace engine

@@ -24,6 +24,9 @@ class SquadronModel : public engine::Shared {
 public:
     UIBinding::IntProperty Gold;
     UIBinding::FloatProperty Fuel;
+    UIBinding::BoolProperty IsReady;
+    UIBinding::Vector3Property Place;
+    UIBinding::Vector3Property Aim;
     UIBinding::Collection<PilotRow> Pilots;
     engine::Ref<LeaderModel> Leader = engine::Make<LeaderModel>();
     UIBinding::Property<engine::Ref<LeaderModel>> Rival;

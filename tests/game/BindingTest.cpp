@@ -16,8 +16,7 @@ using namespace UIBinding;
 
 void ShownBinding::OnChange(bool) {
     ++changes;
-    const Boxed value = GetTextValue(_property);
-    shown = value.IsNone() ? Text() : ToText(*value.Type(), value.Data());
+    shown = Format("{0}", GetTextValue(_property));
 }
 
 namespace {
@@ -109,7 +108,7 @@ TEST(Binding, MembersAreFoundByName) {
     const auto find = [&](std::string_view path) { return BindingCore::FindProperty(model, path).member; };
     EXPECT_EQ(find("Gold"), &model->Gold);
     EXPECT_EQ(find("Fuel"), &model->Fuel);
-    EXPECT_EQ(GetTextValue(find("Title")), Boxed("Falcons"));
+    EXPECT_EQ(Format("{0}", GetTextValue(find("Title"))), "Falcons");
     EXPECT_EQ(find("Leader.Name"), &model->Leader->Name);
     EXPECT_EQ(find("Rival.Name"), nullptr);
     model->Rival = model->Leader;
@@ -120,11 +119,12 @@ TEST(Binding, MembersAreFoundByName) {
 
     BindingCore::FindAction(model, "Hire")();
     BindingCore::FindAction(model, "Leader.Cheer")();
-    BindingCore::FindParamsAction(model, "HireMany")({3, "Ace"});
+    BindingCore::FindAction(model, "HireMany", {"3", "Ace"})();
     EXPECT_EQ(model->hired, 4);
     EXPECT_EQ(model->Leader->cheers, 1);
     EXPECT_FALSE(BindingCore::FindAction(model, "Fire"));
     EXPECT_THROW(BindingCore::FindAction(model, "HireMany"), Error);
+    EXPECT_THROW(BindingCore::FindAction(model, "HireMany", {"three", "Ace"}), Error);
 }
 
 TEST(Binding, NumbersAndTextsAreReadAndWrittenWhateverTheirType) {
@@ -139,7 +139,7 @@ TEST(Binding, NumbersAndTextsAreReadAndWrittenWhateverTheirType) {
     EXPECT_EQ(GetNumericValue(&whole), 12);
     BoolProperty isReady;
     EXPECT_FALSE(IsText(&isReady));
-    EXPECT_TRUE(GetTextValue(nullptr).IsNone());
+    EXPECT_EQ(Format("{0}", GetTextValue(nullptr)), "");
 }
 
 struct PageFixture : testing::Test {
@@ -198,7 +198,7 @@ TEST_F(PageFixture, SlashesClimbButNotFromRows) {
     engine.Step(0.1f);
     EXPECT_EQ(own->shown, "Mira");
     EXPECT_EQ(above->shown, "Falcons");
-    EXPECT_TRUE(beyond->shown.IsNone());
+    EXPECT_EQ(beyond->shown, "");
 }
 
 }  // namespace

@@ -57,13 +57,9 @@ MemberOf<AnyCollection> BaseBinding::FindCollection(std::string_view path) const
     const ModelView* view = FindView(*this, path);
     return view ? view->FindCollection(path) : MemberOf<AnyCollection>();
 }
-Action BaseBinding::FindAction(std::string_view path) const {
+Action BaseBinding::FindAction(std::string_view path, const std::vector<Text>& arguments) const {
     const ModelView* view = FindView(*this, path);
-    return view ? view->FindAction(path) : Action();
-}
-ParamsAction BaseBinding::FindParamsAction(std::string_view path) const {
-    const ModelView* view = FindView(*this, path);
-    return view ? view->FindParamsAction(path) : ParamsAction();
+    return view ? view->FindAction(path, arguments) : Action();
 }
 
 void BaseBinding::LogMissing(std::string_view path, const std::type_info& wanted) const {

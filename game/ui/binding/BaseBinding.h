@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
 #include "game/ui/binding/ModelView.h"
 
 namespace UIBinding {
@@ -34,8 +35,14 @@ protected:
     }
 
     MemberOf<AnyCollection> FindCollection(std::string_view path) const;
-    Action FindAction(std::string_view path) const;
-    ParamsAction FindParamsAction(std::string_view path) const;
+    Action FindAction(std::string_view path, const std::vector<engine::Text>& arguments = {}) const;
+
+    /// The element that it is about: the one set in the template, else the one beside it.
+    template <class T>
+    T* Beside(engine::Ref<T>& element) const {
+        if (!element) element = Object()->template Get<T>();
+        return element;
+    }
 
     /// Changes the model without hearing of it.
     template <class Change>

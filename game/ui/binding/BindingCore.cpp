@@ -3,6 +3,7 @@
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
 
 using namespace engine;
 
@@ -54,14 +55,18 @@ MemberOf<T> FindMember(Shared* context, std::string_view path, std::string_view 
     return {owner, static_cast<T*>(field->In(StartOf(owner)))};
 }
 
-struct Method {
-    Ref<Shared> owner;
-    const MethodInfo* info = nullptr;
-};
-
-Method FindMethod(Shared* context, std::string_view path) {
-    const Ref<Shared> owner = FindOwner(context, path);
-    return {owner, owner ? TypeOf(*owner).FindMethod(path) : nullptr};
+/// Texts as the values that a method takes.
+std::vector<Boxed> ArgumentsFor(const MethodInfo& method, const std::vector<Text>& texts) {
+    const auto wanted = method.signature->parameters;
+    if (texts.size() != wanted.size())
+        throw Error(Format("{0} takes {1} arguments, not {2}", method.name, wanted.size(), texts.size()));
+    std::vector<Boxed> arguments;
+    for (size_t i = 0; i < wanted.size(); ++i) {
+        arguments.push_back(Boxed::DefaultOf(*wanted[i]));
+        if (!FromText(*wanted[i], arguments[i].Data(), texts[i]))
+            throw Error(Format("\"{0}\" is no {1}", texts[i], TypeName(*wanted[i])));
+    }
+    return arguments;
 }
 
 }  // namespace
@@ -74,20 +79,12 @@ MemberOf<AnyCollection> BindingCore::FindCollection(Shared* context, std::string
     return FindMember<AnyCollection>(context, path, "_private{0}");
 }
 
-Action BindingCore::FindAction(Shared* context, std::string_view path) {
-    const Method method = FindMethod(context, path);
-    if (!method.info) return {};
-    if (!method.info->signature->parameters.empty()) throw Error(Text(path) + " takes arguments");
-    return {method.owner.Get(),
-            [owner = method.owner.Get(), info = method.info] { info->Invoke(StartOf(owner)); }};
-}
-
-ParamsAction BindingCore::FindParamsAction(Shared* context, std::string_view path) {
-    const Method method = FindMethod(context, path);
-    if (!method.info) return {};
-    return {method.owner.Get(),
-            [owner = method.owner.Get(), info = method.info](std::vector<Boxed> arguments) {
-                info->Invoke(StartOf(owner), std::move(arguments));
+Action BindingCore::FindAction(Shared* context, std::string_view path, const std::vector<Text>& arguments) {
+    const Ref<Shared> owner = FindOwner(context, path);
+    const MethodInfo* method = owner ? TypeOf(*owner).FindMethod(path) : nullptr;
+    if (!method) return {};
+    return {owner.Get(), [owner = owner.Get(), method, values = ArgumentsFor(*method, arguments)] {
+                method->Invoke(StartOf(owner), values);
             }};
 }
 

@@ -17,7 +17,6 @@ struct MemberOf {
 };
 
 using Action = engine::Callable<void()>;
-using ParamsAction = engine::Callable<void(std::vector<engine::Boxed>)>;
 
 /// Finds what pages name in their models: "Gold" is the field `Gold` or `_privateGoldProperty`,
 /// "Team.Leader.Name" goes through the models that the fields or getters of these names hold. What is not
@@ -26,10 +25,10 @@ class BindingCore {
 public:
     static MemberOf<AnyProperty> FindProperty(engine::Shared* context, std::string_view path);
     static MemberOf<AnyCollection> FindCollection(engine::Shared* context, std::string_view path);
-    /// A method of this name, private ones too. One that cannot be called so, or an overloaded one, is an
-    /// error.
-    static Action FindAction(engine::Shared* context, std::string_view path);
-    static ParamsAction FindParamsAction(engine::Shared* context, std::string_view path);
+    /// A method of this name, private ones too, called with these arguments. When they do not fit, or it is
+    /// overloaded, it is an error.
+    static Action FindAction(engine::Shared* context, std::string_view path,
+                             const std::vector<engine::Text>& arguments = {});
 };
 
 }  // namespace UIBinding

@@ -6,10 +6,10 @@ namespace UIBinding {
 namespace {
 
 template <class Find>
-auto TryFind(const ModelView* view, std::string_view kind, Find find, std::string_view path)
-    -> decltype(find(view->Context(), path)) {
+auto TryFind(const ModelView* view, std::string_view kind, std::string_view path, Find find)
+    -> decltype(find()) {
     try {
-        return find(view->Context(), path);
+        return find();
     } catch (const std::exception& error) {
         engine::Log::Error(
             "Failed to find " + std::string(kind) + " " + std::string(path) + "\n" + error.what(), view);
@@ -20,16 +20,13 @@ auto TryFind(const ModelView* view, std::string_view kind, Find find, std::strin
 }  // namespace
 
 MemberOf<AnyProperty> ModelView::FindProperty(std::string_view path) const {
-    return TryFind(this, "property", BindingCore::FindProperty, path);
+    return TryFind(this, "property", path, [&] { return BindingCore::FindProperty(_context, path); });
 }
 MemberOf<AnyCollection> ModelView::FindCollection(std::string_view path) const {
-    return TryFind(this, "collection", BindingCore::FindCollection, path);
+    return TryFind(this, "collection", path, [&] { return BindingCore::FindCollection(_context, path); });
 }
-Action ModelView::FindAction(std::string_view path) const {
-    return TryFind(this, "Action", BindingCore::FindAction, path);
-}
-ParamsAction ModelView::FindParamsAction(std::string_view path) const {
-    return TryFind(this, "Action", BindingCore::FindParamsAction, path);
+Action ModelView::FindAction(std::string_view path, const std::vector<engine::Text>& arguments) const {
+    return TryFind(this, "Action", path, [&] { return BindingCore::FindAction(_context, path, arguments); });
 }
 
 }  // namespace UIBinding

@@ -13,8 +13,7 @@ public:
     // None when there is no model or no such member; one of the wrong kind is logged.
     MemberOf<AnyProperty> FindProperty(std::string_view path) const;
     MemberOf<AnyCollection> FindCollection(std::string_view path) const;
-    Action FindAction(std::string_view path) const;
-    ParamsAction FindParamsAction(std::string_view path) const;
+    Action FindAction(std::string_view path, const std::vector<engine::Text>& arguments = {}) const;
 
 protected:
     engine::Ref<engine::Shared> _context;

@@ -4,7 +4,7 @@
 
 #include "engine/data/Numbers.h"
 
-using engine::Boxed;
+using engine::FormatArgument;
 using engine::Text;
 
 namespace UIBinding {
@@ -54,7 +54,12 @@ bool IsText(const AnyProperty* property) {
     return dynamic_cast<const Property<Text>*>(property) || IsNumeric(property);
 }
 
-Boxed GetTextValue(const AnyProperty* property) { return IsText(property) ? property->ToBoxed() : Boxed(); }
+FormatArgument GetTextValue(const AnyProperty* property) {
+    if (const auto* text = dynamic_cast<const Property<Text>*>(property)) return text->Value;
+    FormatArgument argument = "";
+    UseNumber(property, [&](auto& number) { argument = number.Value; });
+    return argument;
+}
 
 void SetTextValue(AnyProperty* property, const Text& text) {
     if (auto* own = dynamic_cast<Property<Text>*>(property))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Format.h"
 #include "game/ui/binding/Property.h"
 
 namespace UIBinding {
@@ -13,8 +14,8 @@ double GetNumericValue(const AnyProperty* property);
 void SetNumericValue(AnyProperty* property, double value);
 
 bool IsText(const AnyProperty* property);
-/// Numbers keep their type, so that they can be laid out.
-engine::Boxed GetTextValue(const AnyProperty* property);
+/// As a text can be filled with it.
+engine::FormatArgument GetTextValue(const AnyProperty* property);
 /// Numbers stay as they are when the text is none.
 void SetTextValue(AnyProperty* property, const engine::Text& text);
 

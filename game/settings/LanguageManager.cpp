@@ -1,0 +1,120 @@
+#include "game/settings/LanguageManager.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/data/Json.h"
+#include "engine/data/Texts.h"
+#include "engine/maths/Random.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/System.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* LanguageKey = "Language";
+
+constexpr LanguageManager::Supported supported[] = {
+    {SystemLanguage::English, "en", "English"},
+    {SystemLanguage::German, "de", "Deutsch"},
+    {SystemLanguage::Spanish, "es", "Español"},
+    {SystemLanguage::French, "fr", "Français"},
+    {SystemLanguage::Italian, "it", "Italiano"},
+    {SystemLanguage::ChineseSimplified, "zh", "简体中文"},
+    {SystemLanguage::ChineseTraditional, "zh", "繁體中文"},
+    {SystemLanguage::Japanese, "ja", "日本語"},
+    {SystemLanguage::Portuguese, "pt", "Português"},
+    {SystemLanguage::Russian, "ru", "Русский"},
+    {SystemLanguage::Korean, "ko", "한국어"},
+};
+
+Text NameOf(SystemLanguage language) { return ToText(language); }
+
+SystemLanguage DeviceLanguage() {
+    const Text code = System::Language(), country = ToUpper(System::Country());
+    if (code == "zh" && (country == "TW" || country == "HK")) return SystemLanguage::ChineseTraditional;
+    const auto* found = std::ranges::find(supported, code, &LanguageManager::Supported::code);
+    return found == std::end(supported) ? SystemLanguage::English : found->language;
+}
+
+bool IsBlank(const Text& text) { return Trim(text).empty(); }
+
+}  // namespace
+
+std::span<const LanguageManager::Supported> LanguageManager::SupportedLanguages() { return supported; }
+
+void LanguageManager::DetectCurrentLanguage() {
+    _state->language = DeviceLanguage();
+    if (!Preferences::Has(LanguageKey)) return;
+    const auto* chosen = EnumInfo::Of(typeid(SystemLanguage))->FindName(Preferences::GetText(LanguageKey));
+    if (chosen) {
+        _state->language = static_cast<SystemLanguage>(chosen->value);
+        return;
+    }
+    _state->language = SystemLanguage::English;
+    Preferences::Delete(LanguageKey);
+    Preferences::Save();
+}
+
+void LanguageManager::SetLanguage(SystemLanguage language) {
+    _state->language = language;
+    Preferences::SetText(LanguageKey, NameOf(language));
+    Preferences::Save();
+    LoadLanguage();
+}
+
+void LanguageManager::LoadLanguage() {
+    Read(SystemLanguage::English);
+    if (CurrentLanguage() != SystemLanguage::English) Read(CurrentLanguage());
+    _state->loadingTips.clear();
+    for (const auto& [key, text] : _state->texts)
+        if (key.starts_with("LoadingTip")) _state->loadingTips.push_back(key);
+}
+
+void LanguageManager::Read(SystemLanguage language) {
+    const auto file = Assets::Find<TextAsset>("languages:" + NameOf(language));
+    if (!file) return Log::Error("there are no texts for " + NameOf(language));
+    Text fault = "not an object";
+    const auto table = Json::Parse(file->text, &fault);
+    const auto* texts = table ? table->As<Json::Object>() : nullptr;
+    if (!texts) return Log::Error("the texts for " + NameOf(language) + " cannot be read: " + fault);
+    for (const auto& [key, value] : *texts)
+        if (const auto* text = value.As<std::string>())
+            _state->texts[key] = *text;
+        else
+            Log::Error("the text \"" + key + "\" for " + NameOf(language) + " is none");
+}
+
+const Text* LanguageManager::Find(const Text& key) {
+    const auto found = _state->texts.find(key.Str());
+    return found == _state->texts.end() || IsBlank(found->second) ? nullptr : &found->second;
+}
+
+Text LanguageManager::GetValue(const Text& key) {
+    const Text* text = Find(key);
+    return text ? *text : key;
+}
+
+Text LanguageManager::Fill(const Text& key, std::span<const FormatArgument> arguments) {
+    const Text* pattern = Find(key);
+    if (!pattern) return key;
+    Text filled = *pattern;
+    try {
+        filled = FormatWith(*pattern, arguments);
+    } catch (const Error& error) {
+        Log::Error("the text \"" + key + "\" does not fit what it is filled with: " + error.what());
+    }
+    return IsBlank(filled) ? key : Replace(filled, "\\n", "\n");
+}
+
+Text LanguageManager::GetRandomLoadingTip() {
+    const auto& tips = _state->loadingTips;
+    return tips.empty() ? "" : GetValue(tips[Random::Shared().Range(0, static_cast<int>(tips.size()))]);
+}
+
+bool LanguageManager::IsChinese() {
+    return IsChineseSimplified() || CurrentLanguage() == SystemLanguage::ChineseTraditional;
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "game/ui/binding/NumericBinding.h"
+
+enum class ProgressBarDirection { Horizontal, Vertival };
+
+/// A bar that is filled from 0 to 1.
+class AbstractProgressBar : public engine::Component {
+public:
+    ProgressBarDirection Direction = ProgressBarDirection::Horizontal;
+
+    float Value() const { return _value; }
+    void SetValue(float value);
+
+protected:
+    virtual void Show() = 0;
+
+private:
+    float _value = 0;
+};
+
+/// Grows from the left or lower edge of its parent.
+class AnchorProgressBar : public AbstractProgressBar {
+public:
+    engine::Ref<engine::Rectangle> RectTransform;
+
+protected:
+    void Show() override;
+};
+
+/// Uncovers an image of the filled kind.
+class FillAmountProgressBar : public AbstractProgressBar {
+public:
+    engine::Ref<engine::Image> Image;
+
+protected:
+    void Show() override;
+};
+
+class ProgressBarBinding : public UIBinding::CustomBoundsNumericBinding {
+public:
+    engine::Ref<AbstractProgressBar> ProgressBar;
+
+protected:
+    void ApplyNewValue(double value) override;
+};

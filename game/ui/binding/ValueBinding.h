@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/ui/binding/BaseBinding.h"
+
+namespace UIBinding {
+
+/// Shows a value of just this type; the type's own default while there is none.
+template <class T>
+class ValueBinding : public SingleBinding {
+public:
+    using Value = T;
+
+protected:
+    virtual void ApplyNewValue(T value) = 0;
+    /// From the view to the model.
+    void SetValue(const T& value) {
+        if (_property) Write([&] { *_property = value; });
+    }
+
+    void Bind() override { _property = Watch<T>(Path); }
+    void OnChange(bool) override { ApplyNewValue(_property ? _property->Value : T()); }
+
+private:
+    Property<T>* _property = nullptr;
+};
+
+using Vector2Binding = ValueBinding<engine::Vector2>;
+using Vector3Binding = ValueBinding<engine::Vector3>;
+using ColorBinding = ValueBinding<engine::Color>;
+
+/// Shows the entry of a list in its template that the value counts to; beyond the end it is the last.
+class IndexActiveBinding : public ValueBinding<int> {
+protected:
+    template <class T>
+    const T* EntryOf(const std::vector<T>& all, int index) const {
+        const int last = static_cast<int>(all.size()) - 1;
+        return last < 0 ? nullptr : &all[static_cast<size_t>(engine::Clamp(index, 0, last))];
+    }
+};
+
+}  // namespace UIBinding
