@@ -1,0 +1,5 @@
+#include "tests/pictures/Samples.h"
+
+std::vector<Sample> AllSamples() {
+    return {{"empty", [] {}}};
+}

@@ -1,0 +1,50 @@
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+
+#include "engine/desktop/Desktop.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/pictures/Samples.h"
+
+using namespace engine;
+
+namespace {
+
+void Save(const std::string& file) {
+    const auto bytes = EncodePng(*RenderTarget::ReadScreen());
+    std::ofstream(file, std::ios::binary)
+        .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+    std::cout << file << "\n";
+}
+
+void Draw(const Sample& sample, const std::string& file) {
+    Engine engine;
+    Startup::Run("Pages");
+    engine.Step(0);
+    PageMgr::SetUIParent(Scenes::FindObject("UI"));
+    sample.show();
+    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    Save(file);
+}
+
+}  // namespace
+
+/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]
+int main(int count, char** arguments) {
+    int width = 1280, height = 720;
+    if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
+        std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE]]\n";
+        return 2;
+    }
+    setenv("SDL_VIDEODRIVER", "offscreen", false);
+    Desktop desktop("pages", width, height);
+    const std::string wanted = count > 3 ? arguments[3] : "";
+    for (const Sample& sample : AllSamples())
+        if (wanted.empty() || sample.name == wanted)
+            Draw(sample,
+                 std::string(arguments[1]) + "/" + sample.name + "-" + std::to_string(width) + ".png");
+}
