@@ -35,13 +35,17 @@ void DebugDraw::Line(const Vector3& from, const Vector3& to, const Color& color)
 }
 
 void DebugDraw::Box(const Vector3& middle, const Vector3& size, const Color& color) {
+    Frame(middle - size / 2, middle + size / 2, Matrix4::Identity, color);
+}
+
+void DebugDraw::Frame(const Vector3& low, const Vector3& high, const Matrix4& toWorld, const Color& color) {
     const auto corner = [&](int bits) {
-        const auto side = [&](int axis) { return bits & 1 << axis ? 0.5f : -0.5f; };
-        return middle + Vector3(size.x * side(0), size.y * side(1), size.z * side(2));
+        return toWorld.ProjectPoint(
+            {bits & 1 ? high.x : low.x, bits & 2 ? high.y : low.y, bits & 4 ? high.z : low.z});
     };
     for (int from = 0; from < 8; ++from)
-        for (int axis = 0; axis < 3; ++axis)
-            if (!(from & 1 << axis)) Line(corner(from), corner(from | 1 << axis), color);
+        for (int to : {from | 1, from | 2, from | 4})
+            if (to != from) Line(corner(from), corner(to), color);
 }
 
 void DebugDraw::AddLines(DrawList& list, const View& view) {

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/maths/Color.h"
-#include "engine/maths/Vector3.h"
+#include "engine/maths/Matrix4.h"
 
 namespace engine {
 
@@ -17,6 +17,8 @@ public:
     /// In the world, seen by every camera in this frame.
     static void Line(const Vector3& from, const Vector3& to, const Color& color);
     static void Box(const Vector3& middle, const Vector3& size, const Color& color);
+    /// The edges of a box that the matrix brings into the world; a projection's inverse does too.
+    static void Frame(const Vector3& low, const Vector3& high, const Matrix4& toWorld, const Color& color);
 
     /// At once and over the picture, in pixels from the screen's bottom left: two points a line, four a
     /// rectangle.

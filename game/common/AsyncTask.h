@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/net/HttpRequest.h"
+#include "engine/scene/Time.h"
+
+enum class AsyncTaskState { None, Prepare, DownLoading, Failed, Complete };
+
+/// What is known of one download. The downloader fills it in.
+struct AsyncTask {
+    engine::Text Url;
+    engine::Text SavePath;
+    AsyncTaskState State = AsyncTaskState::None;
+    engine::Ref<engine::HttpRequest> Request;  // knows the bytes
+    engine::Text Exception;                    // why it ended early
+    double StartTime = engine::Time::SinceStart();
+
+    /// Ends the download; what was received stays.
+    void Release() {
+        if (Request) Request->Abort();
+        Request = nullptr;
+    }
+};

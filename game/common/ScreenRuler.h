@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+
+/// Lays lines over a camera's picture, to compare places on the screen with the design of a page.
+class ScreenRuler : public engine::Component {
+public:
+    struct HorizontalLine {
+        float y = 0;  // from the bottom
+    };
+    struct VerticalLine {
+        float x = 0;  // from the left
+    };
+
+    engine::Ref<engine::Camera> cam;    // by default the one beside it
+    engine::Ref<engine::Material> mat;  // none draws plain colours
+    bool ShowCross = false;
+    // What the places are measured in: the whole screen is so wide and high.
+    float UIWidth = 1920;
+    float UIHeight = 1080;
+    engine::Color HorizontalColor{0, 1, 0, 1};
+    std::vector<HorizontalLine> HorizontalLines;
+    engine::Color VerticalColor{1, 0, 0, 1};
+    std::vector<VerticalLine> VerticalLines;
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void DrawLines();
+};

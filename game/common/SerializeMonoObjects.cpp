@@ -1,0 +1,127 @@
+#include "game/common/SerializeMonoObjects.h"
+
+#include "engine/data/Json.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Scenes.h"
+#include "game/common/Extensions.h"
+#include "game/common/KeyedCurveUtility.h"
+#include "game/common/Threshold.h"
+
+using namespace engine;
+
+namespace {
+
+/// A public field, or a property that can be read and written.
+struct Member {
+    std::string_view name;
+    const TypeInfo* type;
+    const FieldInfo* field;
+    const PropertyInfo* property;
+
+    Boxed Get(void* object) const {
+        return field ? Boxed(*type, field->In(object)) : property->getter->Invoke(object);
+    }
+    void Set(void* object, const Boxed& value) const {
+        if (field)
+            type->assign(field->In(object), value.Data());
+        else
+            property->setter->Invoke(object, {value});
+    }
+};
+
+template <class... Types>
+bool IsOneOf(const TypeInfo& type) {
+    return ((*type.id == typeid(Types)) || ...);
+}
+bool IsKept(const TypeInfo& type) {
+    return IsOneOf<int, float, double, uint8_t, char, Text, bool, Vector2, Vector3, Quaternion, Vector4,
+                   Threshold, Curve>(type);
+}
+
+/// Those that its class and the classes above it add to a Component.
+std::vector<Member> MembersOf(const Component& component) {
+    std::vector<Member> members;
+    for (const ClassInfo* type = ClassInfo::Of(component); *type->id != typeid(Component);
+         type = type->Base()) {
+        for (const FieldInfo& field : type->fields)
+            if (field.access == Access::Public && !field.IsStatic() && !field.isConst && IsKept(*field.type))
+                members.push_back({field.name, field.type, &field, nullptr});
+        for (const PropertyInfo& property : type->properties)
+            if (property.setter && property.setter->access == Access::Public &&
+                property.getter->access == Access::Public && IsKept(*property.getter->signature->result))
+                members.push_back({property.name, property.getter->signature->result, nullptr, &property});
+    }
+    return members;
+}
+
+Json ToJson(const Boxed& value) {
+    if (value.Is<Curve>()) return Extensions::ToJson(value.As<Curve>());
+    if (value.Is<bool>()) return value.As<bool>();
+    if (value.Is<float>()) return double{value.As<float>()};
+    if (value.Is<double>()) return value.As<double>();
+    const TypeInfo& type = *value.Type();
+    if (type.kind == TypeKind::Int || type.kind == TypeKind::Byte) return WholeIn(type, value.Data());
+    return ToText(type, value.Data());
+}
+
+/// False when it does not fit.
+bool Read(const Json& saved, Boxed& value) {
+    if (value.Is<Text>()) return value = saved.ToText(), true;
+    if (value.Is<Curve>()) {
+        const auto curve = KeyedCurveUtility::FromJson(saved.ToText());
+        if (curve) value = *curve;
+        return curve.has_value();
+    }
+    const Text text = saved.Is<double>() ? Text(saved.Write()) : saved.ToText();
+    return FromText(*value.Type(), value.Data(), text);
+}
+
+Component& FindLive(const std::string& className) {
+    const ClassInfo* type = ClassInfo::Find(className);
+    if (!type) throw Error("no class \"" + className + "\"");
+    Component* found = nullptr;
+    Scenes::Visit(false, [&](SceneObject& object) {
+        for (const auto& component : object.Components())
+            if (!found && component && ClassInfo::Of(*component)->IsA(*type->id)) found = component;
+        return found != nullptr;
+    });
+    if (!found) throw Error("no active object has a " + className);
+    return *found;
+}
+
+void Restore(Component& component, const Json& saved) {
+    void* object = StartOf(&component);
+    for (const Member& member : MembersOf(component)) {
+        if (!saved.Contains(member.name)) continue;
+        Boxed value = Boxed::DefaultOf(*member.type);
+        if (!Read(saved[member.name], value))
+            throw Error("\"" + std::string(member.name) + "\" of " + component.LogName() + " cannot be " +
+                        saved[member.name].Write());
+        member.Set(object, value);
+    }
+}
+
+}  // namespace
+
+Text SerializeMonoObjects::Serialize(const std::vector<Ref<Component>>& components) {
+    if (components.empty()) return nullptr;
+    Json all{Json::Object()};
+    for (const auto& component : components) {
+        if (!component) continue;
+        const char* name = ClassInfo::Of(*component)->name;
+        if (all.Contains(name)) throw Error("two components are a " + std::string(name));
+        Json saved{Json::Object()};
+        for (const Member& member : MembersOf(*component))
+            saved.Set(member.name, ToJson(member.Get(StartOf(component))));
+        all.Set(name, std::move(saved));
+    }
+    return all.Write();
+}
+
+void SerializeMonoObjects::Deserialize(std::string_view json) {
+    const auto all = Json::Parse(json);
+    if (!all || !all->Is<Json::Object>()) return;
+    for (const Json::Member& member : *all->As<Json::Object>())
+        if (member.value.Is<Json::Object>()) Restore(FindLive(member.name), member.value);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+/// Hides other objects when its own is destroyed.
+class DestroyRelative : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::SceneObject>> relativeObjs;
+
+    void OnDestroyed() override {
+        for (const auto& object : relativeObjs)
+            if (object) object->SetActive(false);
+    }
+};

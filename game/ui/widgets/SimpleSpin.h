@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+
+/// Turns its object for ever.
+class SimpleSpin : public engine::Component {
+public:
+    engine::Vector3 SpinAxis;
+    float Speed = 0;  // degrees a second for each unit of the axis
+    /// It turns while the game is paused, too.
+    bool IgnoreTimeScale = true;
+
+    void Update() override {
+        const float seconds = IgnoreTimeScale ? engine::Time::UnscaledDelta() : engine::Time::Delta();
+        Object()->Rotate(SpinAxis * (Speed * seconds));
+    }
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/animation/Animation.h"
+#include "game/ui/binding/BooleanBinding.h"
+
+/// Plays an animation when something becomes true, and shows its end when it becomes false.
+class UGUIAnimationBinding : public UIBinding::BooleanBinding {
+public:
+    engine::Ref<engine::Animation> anim;  // by default the one beside it
+
+    void OnCreated() override;
+
+protected:
+    void ApplyNewValue(bool value) override;
+};
