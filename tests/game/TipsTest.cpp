@@ -51,8 +51,8 @@ TEST_F(TipsFixture, ToastReplacesTheOneBefore) {
 TEST_F(TipsFixture, RewardsRiseOneByOne) {
     int finished = 0;
     const Callable<void()> finish = [&] { ++finished; };
-    TipsMar::CreateRewardTip("icon-gold", "+100", {100, 50, 0}, -1, finish, 0.5f);
-    TipsMar::CreateRewardTip("icon-diamond", "+5", {200, 50, 0}, 0.25f, finish);
+    TipsMar::CreateRewardTip("Icon_Gold", "+100", {100, 50, 0}, -1, finish, 0.5f);
+    TipsMar::CreateRewardTip("Icon_Diamond", "+5", {200, 50, 0}, 0.25f, finish);
     EXPECT_FALSE(Tip(0)) << "never in the calling frame";
     engine.Step(0.1f);
     ASSERT_TRUE(Tip(0));
@@ -70,7 +70,7 @@ TEST_F(TipsFixture, RewardsRiseOneByOne) {
 TEST(Tips, NothingHappensWithoutAPlaceForThem) {
     Engine engine;
     TipsMar::Create("Ready");
-    TipsMar::CreateRewardTip("icon-gold", "+100", {});
+    TipsMar::CreateRewardTip("Icon_Gold", "+100", {});
     engine.Step(0.1f);
 }
 

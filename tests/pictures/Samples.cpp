@@ -1,6 +1,7 @@
 #include "tests/pictures/Samples.h"
 
 #include "engine/data/Format.h"
+#include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -34,6 +35,13 @@ std::vector<Sample> AllSamples() {
              UGUIDialogPage::Show("Leave the battle?", "Your plane flies home without you.",
                                   "You keep what you have earned so far.", {"Stay"}, {"Leave"});
          }},
+        {"PayConfirmPage",
+         [] {
+             UserProfile::Inst()->SetGold(20000);
+             UGUIDialogPage::ShowPayPage("Second missile rack", "Carry four homing missiles in place of two.",
+                                         "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
+                                         {"Buy"});
+         }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",
          [] {
@@ -48,8 +56,8 @@ std::vector<Sample> AllSamples() {
         {"RewardAnim",
          [] {
              const engine::Vector3 middle = PageMgr::UIParent()->Position();
-             TipsMar::CreateRewardTip("icon-gold", "+12,500", middle, 0.8f);
-             TipsMar::CreateRewardTip("icon-diamond", "+5", middle, 1.2f, {}, 0.6f);
+             TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
+             TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
         {"PopPage_LongInfo",
          [] {
