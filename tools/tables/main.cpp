@@ -447,13 +447,13 @@ private:
         return has;
     }
 
-    /// The members of a class made from a template stand in the template.
-    void Add(const std::string& type, const std::string& name, CXCursor members) {
+    /// The members of a class made from a template stand in the template; `made` then tells its arguments.
+    void Add(const std::string& type, const std::string& name, CXCursor members, CXType made = {}) {
         if (!_written.insert(type).second) return;
         std::vector<std::string> bases;
         ForChildren(members, [&](CXCursor child) {
             if (clang_getCursorKind(child) == CXCursor_CXXBaseSpecifier)
-                bases.push_back(AddBase(type, child));
+                bases.push_back(AddBase(type, child, ArgumentNamed(child, members, made)));
         });
         const std::string base = bases.empty() ? "" : bases[0];
         if (!bases.empty()) bases.erase(bases.begin());
@@ -470,17 +470,31 @@ private:
         const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
         const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
         if (!name.starts_with("std::") && !clang_Cursor_isNull(source) && HasBase(source))
-            Add("::" + name, name, source);
+            Add("::" + name, name, source, type);
+    }
+
+    /// The class that a template derives from when that is one of its arguments: `class Polling : public Base`.
+    static CXType ArgumentNamed(CXCursor base, CXCursor members, CXType made) {
+        const std::string wanted = Take(clang_getTypeSpelling(clang_getCursorType(base)));
+        CXType found{};
+        unsigned index = 0;
+        ForChildren(members, [&](CXCursor parameter) {
+            if (clang_getCursorKind(parameter) != CXCursor_TemplateTypeParameter) return;
+            if (Spelling(parameter) == wanted) found = clang_Type_getTemplateArgumentAsType(made, index);
+            ++index;
+        });
+        return found;
     }
 
     /// One that is made from a template gets its own rows here. Those of the library are not known.
-    std::string AddBase(const std::string& derived, CXCursor base) {
-        const CXType type = clang_getCanonicalType(clang_getCursorType(base));
+    std::string AddBase(const std::string& derived, CXCursor base, CXType argument) {
+        const CXType type =
+            clang_getCanonicalType(argument.kind == CXType_Invalid ? clang_getCursorType(base) : argument);
         const std::string name = Take(clang_getTypeSpelling(type));
         if (name.starts_with("std::")) return "";
         const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
         if (type.kind != CXType_Unexposed) {
-            if (!clang_Cursor_isNull(source)) Add("::" + name, name, source);
+            if (!clang_Cursor_isNull(source)) Add("::" + name, name, source, type);
             return "::" + name;
         }
         // The base of a template, with the template's own arguments: the derived class knows it by its bare

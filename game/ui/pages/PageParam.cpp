@@ -13,7 +13,8 @@ const Boxed& PageParam::operator[](std::string_view key) const {
 }
 
 void PageParam::Add(std::string_view key, Boxed value) {
-    if (!value.IsNone())
+    const bool isNone = value.IsNone() || (value.Is<engine::Text>() && value.As<engine::Text>().IsNone());
+    if (!isNone)
         _values.insert_or_assign(std::string(key), std::move(value));
     else if (const auto found = _values.find(key); found != _values.end())
         _values.erase(found);

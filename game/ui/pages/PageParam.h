@@ -21,7 +21,7 @@ public:
     }
     bool ContainsKey(std::string_view key) const { return !(*this)[key].IsNone(); }
 
-    /// None takes the value away.
+    /// None, or an absent text, takes the value away.
     void Add(std::string_view key, engine::Boxed value);
     /// Takes over all values of another.
     void Merge(const PageParam& other);
