@@ -8,6 +8,8 @@ public:
     /// How many seconds the player's clocks are ahead of UTC.
     double Zoom() const { return _zoom; }
     void SetZoom(double seconds);
+    /// None are won yet.
+    int Medal() const { return 0; }
 
 private:
     double _zoom = 0;

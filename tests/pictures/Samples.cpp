@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 
@@ -42,6 +43,13 @@ std::vector<Sample> AllSamples() {
                   {"msg", "Here your engineers build equipment from the parts that you bring home."},
                   {"hint", "Opens at level 8."},
                   {"icon", "icon-part"}});
+         }},
+        {"TipsPrefab", [] { TipsMar::Create("BpUnlimited"); }},
+        {"RewardAnim",
+         [] {
+             const engine::Vector3 middle = PageMgr::UIParent()->Position();
+             TipsMar::CreateRewardTip("icon-gold", "+12,500", middle, 0.8f);
+             TipsMar::CreateRewardTip("icon-diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
         {"PopPage_LongInfo",
          [] {
