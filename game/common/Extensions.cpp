@@ -3,9 +3,11 @@
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
+#include "engine/data/Utf.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Time.h"
 #include "game/common/ExtensionsHelper.h"
+#include "game/common/KeyedCurveUtility.h"
 
 using namespace engine;
 
@@ -41,7 +43,72 @@ SceneObject* ChangeLocalScale(SceneObject* transform, float Vector3::*part, floa
     return Change(transform, &SceneObject::LocalScale, &SceneObject::SetLocalScale, part, value);
 }
 
+template <class T, class Part, size_t Count>
+T FromParts(std::string_view text, Part T::*const (&parts)[Count]) {
+    if (text.starts_with('(') && text.ends_with(')')) text = Trim(text, "()");
+    const auto pieces = Split(text, ',');
+    T value;
+    if (pieces.size() != Count) return value;
+    for (size_t i = 0; i < Count; ++i) value.*parts[i] = ReadNumber<Part>(pieces[i]).value_or(Part());
+    return value;
+}
+
+bool IsBaseType(const TypeInfo& type) { return type.kind >= TypeKind::Bool && type.kind <= TypeKind::Enum; }
+
+Boxed Convert(const Json& value, const TypeInfo& type) {
+    if (IsBaseType(type)) {
+        Boxed converted = Boxed::DefaultOf(type);
+        RequireValue(value, type, converted.Data());
+        return converted;
+    }
+    const Text text = value.ToText();
+    if (*type.id == typeid(Vector2)) return Extensions::ToVector2(text);
+    if (*type.id == typeid(Vector3)) return Extensions::ToVector3(text);
+    if (*type.id == typeid(Vector4)) return Extensions::ToVector4(text);
+    if (*type.id == typeid(Quaternion)) return Extensions::ToQuaternion(text);
+    if (*type.id == typeid(Threshold)) return Extensions::ToThreshold(text);
+    if (*type.id == typeid(Curve)) {
+        const auto curve = KeyedCurveUtility::FromJson(text);
+        return curve ? Boxed(*curve) : Boxed();
+    }
+    Log::Warning(TypeName(type) + " not support ");
+    return value;
+}
+
 }  // namespace
+
+Boxed Extensions::ConvertToBaseType(const Json& value, const TypeInfo& type) {
+    if (value.IsNull()) return {};
+    Boxed converted = value;
+    Contain([&] { converted = Convert(value, type); });
+    return converted;
+}
+
+Vector2 Extensions::ToVector2(std::string_view text) { return FromParts(text, {&Vector2::x, &Vector2::y}); }
+Vector3 Extensions::ToVector3(std::string_view text) {
+    return FromParts(text, {&Vector3::x, &Vector3::y, &Vector3::z});
+}
+Vector4 Extensions::ToVector4(std::string_view text) {
+    return FromParts(text, {&Vector4::x, &Vector4::y, &Vector4::z, &Vector4::w});
+}
+Color Extensions::ToColor(std::string_view text) {
+    return FromParts(text, {&Color::r, &Color::g, &Color::b, &Color::a});
+}
+Color32 Extensions::ToColor32(std::string_view text) {
+    return FromParts(text, {&Color32::r, &Color32::g, &Color32::b, &Color32::a});
+}
+Quaternion Extensions::ToQuaternion(std::string_view text) {
+    return FromParts(text, {&Quaternion::x, &Quaternion::y, &Quaternion::z, &Quaternion::w});
+}
+
+bool Extensions::IsNullOrWhiteSpace(std::string_view text) {
+    constexpr std::u32string_view blanks =
+        U" \t\n\v\f\r\u0085\u00a0\u1680\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200a"
+        U"\u2028\u2029\u202f\u205f\u3000";
+    while (!text.empty())
+        if (blanks.find(TakeUtf8(text)) == blanks.npos) return false;
+    return true;
+}
 
 Text Extensions::ToStringExt(const Boxed& value) {
     const TypeKind kind = value.IsNone() ? TypeKind::Void : value.Type()->kind;

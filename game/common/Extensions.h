@@ -1,16 +1,54 @@
 #pragma once
 
 #include "engine/animation/Animation.h"
+#include "engine/core/Log.h"
 #include "engine/data/Regex.h"
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Curve.h"
-#include "engine/reflect/Boxed.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Rectangle.h"
+#include "game/common/Threshold.h"
+#include "game/common/ValueConversion.h"
 
-/// Texts of values for the log, and small changes of scene objects.
+/// Conversions of values, their texts for the log, and small changes of scene objects.
 class Extensions {
 public:
+    /// The value as this type: a number, flag, text or enum, a vector, rotation, threshold or curve. None for
+    /// null. What does not fit, and other types, are logged and come back as the Json they are.
+    static engine::Boxed ConvertToBaseType(const engine::Json& value, const engine::TypeInfo& type);
+    /// The number under the key, rounded for whole ones; the default when there is none or it does not fit.
+    template <class T>
+    static T GetNumber(const engine::Json& dictionary, std::string_view key, T defaultVal) {
+        if (dictionary.Contains(key)) ConvertValue(dictionary[key], engine::TypeOf<T>(), &defaultVal);
+        return defaultVal;
+    }
+
+    // "1,2,3" or "(1,2,3)". A part that is no number is 0; with another count of parts it is the type's
+    // default.
+    static engine::Vector2 ToVector2(std::string_view text);
+    static engine::Vector3 ToVector3(std::string_view text);
+    static engine::Vector4 ToVector4(std::string_view text);
+    static engine::Color ToColor(std::string_view text);
+    static engine::Color32 ToColor32(std::string_view text);
+    static engine::Quaternion ToQuaternion(std::string_view text);
+    static Threshold ToThreshold(std::string_view text) { return ToVector2(text); }
+
+    static bool IsTrue(int value) { return value == 1; }
+    static bool IsFalse(int value) { return value == 0; }
+    /// Blanks of all scripts count.
+    static bool IsNullOrWhiteSpace(std::string_view text);
+
+    /// Adds the source's entries to the target. Those that it has are logged, and replaced only when asked.
+    template <class Map>
+    static void Merge(Map& target, const Map& source, bool replaceDuplicatekey) {
+        for (const auto& [key, value] : source) {
+            const bool isKnown = target.contains(key);
+            if (isKnown) engine::Log::Warning("duplicate key : " + engine::ToText(key));
+            if (!isKnown || replaceDuplicatekey) target[key] = value;
+        }
+    }
+
     /// Maps and lists with all that is in them, objects of the game field by field.
     static engine::Text ToStringExt(const engine::Boxed& value);
     static engine::Text ToStringExt(const engine::SceneObject* object);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <bitset>
+#include <string>
+#include <string_view>
+
+/// Bytes as texts of 0 and 1.
+class ConvertHelper {
+public:
+    static std::string ByteArrayToBinString(std::string_view bytes) {
+        std::string binStr;
+        for (const char byte : bytes) binStr += std::bitset<8>(static_cast<uint8_t>(byte)).to_string();
+        return binStr;
+    }
+    /// An error for other characters.
+    static std::string BinStringByteArray(std::string_view binStr) {
+        std::string bytes;
+        for (; binStr.size() >= 8; binStr.remove_prefix(8))
+            bytes += static_cast<char>(std::bitset<8>(binStr.data(), 8).to_ulong());
+        return bytes;
+    }
+};

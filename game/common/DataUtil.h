@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+#include "engine/data/Json.h"
+#include "engine/maths/Color.h"
+#include "engine/reflect/Boxed.h"
+#include "game/common/ActivityRes.h"
+#include "game/common/Cost.h"
+#include "game/common/RewardContentItem.h"
+
+/// Reads tables and records. Scripts use it too.
+class DataUtil {
+public:
+    // One value of a JSON object. It may also be written as a text; a missing one, null and what cannot be
+    // read give the default: 7.5 is no int.
+
+    static int TryGetInt(const engine::Json& dic, std::string_view key, int defaultVal);
+    static int64_t TryGetLong(const engine::Json& dic, std::string_view key, int64_t defaultVal);
+    static float TryGetFloat(const engine::Json& dic, std::string_view key, float defaultVal);
+    static double TryGetDouble(const engine::Json& dic, std::string_view key, double defaultVal);
+    static engine::Text TryGetString(const engine::Json& dic, std::string_view key,
+                                     const engine::Text& defaultVal);
+    /// A name that is no cost type is an error.
+    static CostType TryGetCostType(const engine::Json& dic, std::string_view key, CostType defaultVal);
+    /// The object or list inside the object; null when it is none.
+    static const engine::Json& TryGetDictionary(const engine::Json& dic, std::string_view key);
+    static const engine::Json& TryGetList(const engine::Json& dic, std::string_view key);
+    // Bad texts are zero, not the default.
+    static engine::Vector3 TryGetVector3(const engine::Json& dic, std::string_view key,
+                                         const engine::Vector3& defaultVal);
+    static engine::Vector3 TryGetVector2(const engine::Json& dic, std::string_view key,
+                                         const engine::Vector2& defaultVal);
+    /// Of values that code has put together.
+    static engine::Color TryGetColor(const engine::OrderedMap<engine::Text, engine::Boxed>& dic,
+                                     std::string_view key, const engine::Color& defaultVal);
+
+    // The compact texts inside tables, such as "gold:100,diamond:5". Costs, activity resources and vectors
+    // that cannot be read are logged, so that the rest of the table is; all others are errors.
+
+    /// Cost::None for a bad text.
+    static Cost ParseCost(const engine::Text& str, char split);
+    /// Without the bad ones.
+    static std::vector<Cost> ParseCostList(const engine::Text& str, char split1, char split2);
+    static std::vector<int> ParseIntList(std::string_view str, char split);
+    static std::vector<float> ParseFloatList(std::string_view str, char split);
+    static std::vector<engine::Text> ParseStringList(std::string_view str, char split);
+    /// By name in any case, or by number.
+    static CostType ParseCostType(std::string_view strVal);
+    static std::vector<CostType> ParseCostTypeList(std::string_view str, char split);
+    /// "50%" is 0.5, an empty text 0.
+    static float ParseFloat(std::string_view value);
+    /// "1,2,3" or "(1,2,3)"
+    static engine::Vector3 ParseVector3(std::string_view valStr);
+    static engine::Vector2 ParseVector2(std::string_view valStr);
+    /// What could be read of it.
+    static ActivityRes ParseActivityRes(const engine::Text& str, char split);
+    /// Those with an ID.
+    static std::vector<ActivityRes> ParseActivityResList(const engine::Text& str, char split1, char split2);
+    /// 7 in "reward_BX_07", 0 when there is none.
+    static int ExtractChestId(std::string_view cfgStr);
+
+    /// The name of its class.
+    static engine::Text ToString(const engine::Shared* instance);
+
+    // Callbacks of dialogs and chest pages come through these unchanged, so that scripts can wrap them.
+    static engine::Callable<void()> WrapLambdaAction(engine::Callable<void()> action);
+    static GetChestContentCallback WrapLambdaGetChestContentCallback(GetChestContentCallback callback);
+};

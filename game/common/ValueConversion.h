@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Error.h"
+#include "engine/data/Json.h"
+#include "engine/data/Numbers.h"
+#include "engine/reflect/TypeInfo.h"
+
+/// The whole text as a number; an error when it is none.
+template <class T>
+T NumberIn(std::string_view text) {
+    const auto number = engine::ReadNumber<T>(text);
+    if (!number) throw engine::Error("\"" + std::string(text) + "\" is no number of this kind");
+    return *number;
+}
+
+/// What the value says, as a flag, number, enum or text. Fractions become the nearest whole number, halves
+/// the even one; null is 0. False when it does not fit, and then nothing changes.
+bool ConvertValue(const engine::Json& value, const engine::TypeInfo& type, void* into);
+/// The same, with an error when it does not fit.
+void RequireValue(const engine::Json& value, const engine::TypeInfo& type, void* into);

@@ -1,0 +1,59 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/assets/Template.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
+#include "game/settings/LanguageManager.h"
+
+using namespace engine;
+
+namespace {
+
+struct Language : testing::Test {
+    Language() {
+        Files::SetFolders(testing::TempDir() + "language", Files::InstalledFolder(),
+                          Files::TemporaryFolder());
+        Preferences::Reload();
+        Preferences::DeleteAll();
+        AddTemplateReaders();
+        Bundle::Load("languages", BundleFormat::Write({{"English", "json", R"({
+            "Level": "Level {0}\\nUp", "Broken": "{1} of {0", "Blank": " ", "Hello": "Hello", "LoadingTip1": "Fly high."})"},
+                                                       {"Korean", "json", R"({"Hello": "안녕하세요"})"}}));
+        LanguageManager::LoadLanguage();
+    }
+
+    ~Language() override {
+        Files::SetFolders(players, Files::InstalledFolder(), Files::TemporaryFolder());
+        Preferences::Reload();
+    }
+
+    const std::string players = Files::PersistentFolder();
+    Engine engine;
+};
+
+TEST_F(Language, TextsAreFoundAndFilled) {
+    EXPECT_EQ(LanguageManager::GetValue("Hello"), "Hello");
+    EXPECT_EQ(LanguageManager::GetValue("Level", 3), "Level 3\nUp");
+    EXPECT_EQ(LanguageManager::GetValue("Broken", 3), "{1} of {0");
+    EXPECT_EQ(LanguageManager::GetValue("Blank"), "Blank");
+    EXPECT_EQ(LanguageManager::GetValue("NoSuchText", 3), "NoSuchText");
+    EXPECT_EQ(LanguageManager::GetRandomLoadingTip(), "Fly high.");
+}
+
+TEST_F(Language, ChoiceIsKeptAndMissingTextsAreEnglish) {
+    LanguageManager::SetLanguage(SystemLanguage::Korean);
+    EXPECT_EQ(LanguageManager::GetValue("Hello"), "안녕하세요");
+    EXPECT_EQ(LanguageManager::GetValue("Level", 3), "Level 3\nUp");
+    Preferences::Reload();
+    LanguageManager::DetectCurrentLanguage();
+    EXPECT_EQ(LanguageManager::CurrentLanguage(), SystemLanguage::Korean);
+    Preferences::SetText("Language", "Martian");
+    LanguageManager::DetectCurrentLanguage();
+    EXPECT_EQ(LanguageManager::CurrentLanguage(), SystemLanguage::English);
+    EXPECT_FALSE(Preferences::Has("Language"));
+}
+
+}  // namespace
