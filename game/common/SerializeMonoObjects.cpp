@@ -5,8 +5,6 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/common/Extensions.h"
-#include "game/common/KeyedCurveUtility.h"
-#include "game/common/Threshold.h"
 
 using namespace engine;
 
@@ -22,9 +20,11 @@ struct Member {
     Boxed Get(void* object) const {
         return field ? Boxed(*type, field->In(object)) : property->getter->Invoke(object);
     }
-    void Set(void* object, const Boxed& value) const {
+    void Set(void* object, Boxed value) const {
+        const void* fitting = value.Fit(*type);
+        if (!fitting) throw Error("\"" + std::string(name) + "\" cannot take what was saved");
         if (field)
-            type->assign(field->In(object), value.Data());
+            type->assign(field->In(object), fitting);
         else
             property->setter->Invoke(object, {value});
     }
@@ -42,7 +42,7 @@ bool IsKept(const TypeInfo& type) {
 /// Those that its class and the classes above it add to a Component.
 std::vector<Member> MembersOf(const Component& component) {
     std::vector<Member> members;
-    for (const ClassInfo* type = ClassInfo::Of(component); *type->id != typeid(Component);
+    for (const ClassInfo* type = ClassInfo::Of(component); type && *type->id != typeid(Component);
          type = type->Base()) {
         for (const FieldInfo& field : type->fields)
             if (field.access == Access::Public && !field.IsStatic() && !field.isConst && IsKept(*field.type))
@@ -65,25 +65,15 @@ Json ToJson(const Boxed& value) {
     return ToText(type, value.Data());
 }
 
-/// False when it does not fit.
-bool Read(const Json& saved, Boxed& value) {
-    if (value.Is<Text>()) return value = saved.ToText(), true;
-    if (value.Is<Curve>()) {
-        const auto curve = KeyedCurveUtility::FromJson(saved.ToText());
-        if (curve) value = *curve;
-        return curve.has_value();
-    }
-    const Text text = saved.Is<double>() ? Text(saved.Write()) : saved.ToText();
-    return FromText(*value.Type(), value.Data(), text);
-}
-
 Component& FindLive(const std::string& className) {
     const ClassInfo* type = ClassInfo::Find(className);
     if (!type) throw Error("no class \"" + className + "\"");
     Component* found = nullptr;
     Scenes::Visit(false, [&](SceneObject& object) {
-        for (const auto& component : object.Components())
-            if (!found && component && ClassInfo::Of(*component)->IsA(*type->id)) found = component;
+        for (const auto& component : object.Components()) {
+            const ClassInfo* own = component ? ClassInfo::Of(*component) : nullptr;
+            if (!found && own && own->IsA(*type->id)) found = component;
+        }
         return found != nullptr;
     });
     if (!found) throw Error("no active object has a " + className);
@@ -91,15 +81,9 @@ Component& FindLive(const std::string& className) {
 }
 
 void Restore(Component& component, const Json& saved) {
-    void* object = StartOf(&component);
-    for (const Member& member : MembersOf(component)) {
-        if (!saved.Contains(member.name)) continue;
-        Boxed value = Boxed::DefaultOf(*member.type);
-        if (!Read(saved[member.name], value))
-            throw Error("\"" + std::string(member.name) + "\" of " + component.LogName() + " cannot be " +
-                        saved[member.name].Write());
-        member.Set(object, value);
-    }
+    for (const Member& member : MembersOf(component))
+        if (saved.Contains(member.name))
+            member.Set(StartOf(&component), Extensions::ConvertToBaseType(saved[member.name], *member.type));
 }
 
 }  // namespace
@@ -107,13 +91,14 @@ void Restore(Component& component, const Json& saved) {
 Text SerializeMonoObjects::Serialize(const std::vector<Ref<Component>>& components) {
     if (components.empty()) return nullptr;
     Json all{Json::Object()};
-    for (const auto& component : components) {
-        if (!component) continue;
-        const char* name = ClassInfo::Of(*component)->name;
-        if (all.Contains(name)) throw Error("two components are a " + std::string(name));
+    for (const auto& reference : components) {
+        if (!reference) continue;
+        Component& component = *reference;
+        const Text name = TypeName(typeid(component));
+        if (all.Contains(name)) throw Error("two components are a " + name.Str());
         Json saved{Json::Object()};
-        for (const Member& member : MembersOf(*component))
-            saved.Set(member.name, ToJson(member.Get(StartOf(component))));
+        for (const Member& member : MembersOf(component))
+            saved.Set(member.name, ToJson(member.Get(StartOf(&component))));
         all.Set(name, std::move(saved));
     }
     return all.Write();
