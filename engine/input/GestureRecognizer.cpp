@@ -68,7 +68,10 @@ void GestureRecognizer::Watch() {
         _gestures.push_back(Create());
         _gestures.back()->recognizer = this;
     }
-    for (const auto& gesture : _gestures) Follow(*gesture);
+    for (size_t i = 0; i < _gestures.size(); ++i) {
+        const Ref<Gesture> gesture = _gestures[i];  // what hears of it may end the recognizer
+        Follow(*gesture);
+    }
 }
 
 void GestureRecognizer::Follow(Gesture& gesture) {

@@ -1,0 +1,106 @@
+#include "game/ui/pages/AbstractBubble.h"
+
+#include "engine/ui/Selection.h"
+#include "game/basemap/UGUIMapController.h"
+#include "game/common/Messenger.h"
+#include "game/ui/widgets/BubbleFlag.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Vector2 Middle{0.5f, 0.5f};
+
+/// From the element towards the bubble.
+Vector2 Towards(BubbleDirection direction) {
+    switch (direction) {
+        case BubbleDirection::Left:
+            return {-1, 0};
+        case BubbleDirection::Right:
+            return {1, 0};
+        case BubbleDirection::Top:
+            return {0, 1};
+        default:
+            return {0, -1};
+    }
+}
+
+/// The flag of the element that is selected now, if it has one.
+BubbleFlag* SelectedFlag() {
+    const SceneObject* selected = Selection::Current();
+    return selected ? selected->Get<BubbleFlag>() : nullptr;
+}
+
+}  // namespace
+
+void AbstractBubble::OnCreate() {
+    Object()->Add<TapRecognizer>();
+    Object()->Add<DragRecognizer>();
+    _rect = Object()->Need<Rectangle>();
+    if (!Body) return;
+    bodyOriginSize = Body->Size();
+    bodyOriginAnchorPos = Body->AnchoredPosition();
+}
+
+void AbstractBubble::OnEnabled() {
+    Messenger::AddListener("CloseMapDialogMsg", this, &AbstractBubble::CustomHide);
+}
+void AbstractBubble::OnDisabled() {
+    Messenger::RemoveListener("CloseMapDialogMsg", this, &AbstractBubble::CustomHide);
+}
+
+void AbstractBubble::OnRefresh() {
+    const BubbleFlag* flag = SelectedFlag();
+    if (!flag || flag->toggleVisible || flag->Object() != _opener) OnRefreshInFact();
+}
+
+void AbstractBubble::OnBringIn() {
+    if (const BubbleFlag* flag = SelectedFlag()) _opener = flag->Object();
+}
+
+void AbstractBubble::OnDismiss() {
+    Param.Clear();
+    _opener = nullptr;
+}
+
+void AbstractBubble::OnGesture() {
+    if (_ignoresGestures) return;
+    const BubbleFlag* flag = SelectedFlag();
+    if (flag && (flag->Object() != _opener || !flag->toggleVisible))
+        _opener = flag->Object();
+    else
+        Hide();
+}
+
+void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, BubbleDirection direction) {
+    Object()->SetPosition(pos);
+    const Vector2 side = Towards(direction == BubbleDirection::None ? NearestSide() : direction);
+    const Vector2 place = _rect->AnchoredPosition();
+    if (changePivot) _rect->SetPivot(Middle - side / 2);
+
+    Vector2 offset = side * (size + _rect->Size()) / 2 + _rect->Size() * (_rect->Pivot() - Middle);
+    // Above and below, the pivot says which part of the bubble is over the element.
+    if (side.x == 0) offset.x = 0;
+    _rect->SetAnchoredPosition(place + offset);
+    PointArrow(side);
+}
+
+/// Below the element when there is no map.
+BubbleDirection AbstractBubble::NearestSide() const {
+    if (!UGUIMapController::Exist()) return BubbleDirection::Bottom;
+    const Vector3 eye = UGUIMapController::Inst()->mapCam->Object()->Position();
+    const Vector3 places[] = {dialogLocalPos_left, dialogLocalPos_bottom, dialogLocalPos_right,
+                              dialogLocalPos_top};
+    const auto distance = [&](const Vector3& place) {
+        return Vector3::Distance(Object()->PointToWorld(place), eye);
+    };
+    const auto* nearest = std::ranges::min_element(places, {}, distance);
+    return static_cast<BubbleDirection>(nearest - places);
+}
+
+void AbstractBubble::PointArrow(const Vector2& side) {
+    if (!Body || !Arrow) return;
+    Arrow->SetAnchors(Middle - side / 2, Middle - side / 2);
+    Arrow->SetAnchoredPosition(Vector2::Zero);
+    Arrow->Object()->SetLocalAngles({0, 0, std::atan2(side.y, side.x) * ToDegrees});
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/input/DragRecognizer.h"
+#include "engine/input/TapRecognizer.h"
+#include "engine/ui/Rectangle.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// The side of the tapped element on which a bubble stands; None leaves the choice to the bubble.
+enum class BubbleDirection { Left, Bottom, Right, Top, None };
+
+/// A small page beside the element that was tapped. The next tap or drag closes it, but for taps on buttons
+/// with a BubbleFlag. Each kind of bubble fills itself in OnRefreshInFact and calls SetFinalPos there.
+class AbstractBubble : public AbstractPage {
+public:
+    engine::Ref<engine::Rectangle> Body;
+    /// Drawn pointing to the left.
+    engine::Ref<engine::Rectangle> Arrow;
+    /// The pivot moves to the side that faces the element.
+    bool changePivot = false;
+    // Where the bubble's middle is on each side, in its own space: the one nearest to the map's camera is
+    // chosen.
+    engine::Vector3 dialogLocalPos_left;
+    engine::Vector3 dialogLocalPos_bottom;
+    engine::Vector3 dialogLocalPos_right;
+    engine::Vector3 dialogLocalPos_top;
+
+    /// Then only a call closes it.
+    void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
+    void CustomHide(bool playAni) { Hide(); }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnTap(engine::TapGesture* gesture) { OnGesture(); }
+    void OnDrag(engine::DragGesture* gesture) { OnGesture(); }
+
+protected:
+    void OnCreate() override;
+    void OnRefresh() override;
+    void OnBringIn() override;
+    void OnDismiss() override;
+    virtual void OnRefreshInFact() = 0;
+
+    /// Places it beside an element of this size, whose middle is there in the world.
+    void SetFinalPos(const engine::Vector3& pos, const engine::Vector2& size, BubbleDirection direction);
+
+    engine::Ref<engine::Rectangle> _rect;
+    // As the template has them.
+    engine::Vector2 bodyOriginSize;
+    engine::Vector2 bodyOriginAnchorPos;
+
+private:
+    void OnGesture();
+    BubbleDirection NearestSide() const;
+    void PointArrow(const engine::Vector2& side);
+
+    bool _ignoresGestures = false;
+    engine::Ref<engine::SceneObject> _opener;  // the last tapped element with a BubbleFlag
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace UIMark {
+
+/// When a hint mark looks again whether there is something to hint at. They can be combined.
+enum class RefreshType {
+    Enable = 1,
+    Disable = 2,
+    Click = 4,
+    IdValueChange = 8,
+    UserProfileUpdate = 16,
+    LevelUp = 32,
+    Update = UserProfileUpdate | LevelUp,  // every frame too
+    UpdatePerSec = 64
+};
+
+/// A small badge on a button behind which something waits for the player. It stands on the button itself.
+/// Each kind of mark says when it shows and how it looks.
+class Mark : public engine::Component, public engine::IPointerClick {
+public:
+    // The names of the badges' pictures.
+    static constexpr const char* RED = "Icon_Remind_Red";
+    static constexpr const char* GREEN = "Icon_Remind_Green";
+    static constexpr const char* Upgrade = "Bottom_Icon_Armory2";
+    static constexpr const char* CreateEquipment = "Icon_create";
+
+    RefreshType refreshType = RefreshType::UserProfileUpdate;
+
+    /// What it watches, such as the code of a plane.
+    const engine::Text& Id() const { return _id; }
+    void SetId(const engine::Text& id);
+
+    /// Whether it has made its badge.
+    bool IsCreate() const { return _isCreate; }
+    /// Refreshes it if it wants to on this occasion.
+    void Handle(RefreshType type);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void Update() override;
+    void OnPointerClick(const engine::PointerEvent& event) override { Handle(RefreshType::Click); }
+
+protected:
+    /// Makes the badge, before the first refresh.
+    virtual void Create() = 0;
+    virtual void Refresh(RefreshType type) = 0;
+
+private:
+    engine::Text _id = "";
+    bool _isCreate = false;
+    double _lastUpdateTime = 0;
+};
+
+}  // namespace UIMark

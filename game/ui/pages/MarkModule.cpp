@@ -1,0 +1,33 @@
+#include "game/ui/pages/MarkModule.h"
+
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/ui/widgets/Mark_OAItemCount.h"
+
+using namespace engine;
+
+namespace UIMark {
+
+void MarkModule::Construct() {
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
+    Messenger::AddListener("OAMarkUpdate", this, &MarkModule::UpdateOAMark);
+}
+
+void MarkModule::Release() {
+    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
+    Messenger::RemoveListener("OAMarkUpdate", this, &MarkModule::UpdateOAMark);
+}
+
+void MarkModule::Handle(RefreshType type) {
+    const auto marks = _marks;  // a refresh may show or hide others
+    for (const auto& mark : marks)
+        if (mark) mark->Handle(type);
+}
+
+void MarkModule::UpdateOAMark() {
+    const auto marks = _marks;
+    for (const auto& mark : marks)
+        if (auto* items = dynamic_cast<Mark_OAItemCount*>(mark.Get())) items->OnRefresh();
+}
+
+}  // namespace UIMark

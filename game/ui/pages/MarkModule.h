@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/common/MonoSingleton.h"
+#include "game/ui/pages/Mark.h"
+
+namespace UIMark {
+
+/// Tells the enabled hint marks what happens in the game.
+class MarkModule : public MonoSingleton<MarkModule> {
+public:
+    void AddMarker(Mark* mark) { _marks.push_back(mark); }
+    void Remove(Mark* mark) { std::erase(_marks, mark); }
+
+    void UserProfileUpdate() { Handle(RefreshType::UserProfileUpdate); }
+    void LevelUp() { Handle(RefreshType::LevelUp); }
+    /// What activities offer has changed.
+    void UpdateOAMark();
+
+protected:
+    void Construct() override;
+    void Release() override;
+
+private:
+    void Handle(RefreshType type);
+
+    std::vector<engine::Ref<Mark>> _marks;  // in the order in which they were enabled
+};
+
+}  // namespace UIMark
