@@ -25,6 +25,7 @@ public:
     UIBinding::IntProperty Gold;
     UIBinding::FloatProperty Fuel;
     UIBinding::BoolProperty IsReady;
+    UIBinding::Vector2Property Size;
     UIBinding::Vector3Property Place;
     UIBinding::Vector3Property Aim;
     UIBinding::Collection<PilotRow> Pilots;

@@ -1,44 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "game/ui/binding/ClickBindings.h"
 #include "game/ui/binding/ImageBindings.h"
 #include "game/ui/binding/ProgressBar.h"
-#include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/SceneBindings.h"
 #include "game/ui/binding/ToolkitBindings.h"
-#include "tests/game/BindingModels.h"
+#include "tests/game/SquadronPage.h"
 
 using namespace engine;
 using CheckType = UIBinding::BooleanBinding::CHECK_TYPE;
 
 namespace {
 
-/// A page that shows a squadron. Elements are made by code here; templates write the same settings.
-struct KitBindings : testing::Test {
-    Engine engine;
-    Ref<SquadronModel> model = Make<SquadronModel>();
-    SceneObject* page = Rectangle::Create("Page")->Object();
-
-    KitBindings() { page->Add<UIBinding::RootModelView>()->SetContext(model, false); }
-
-    template <class Binding>
-    Binding* Add(const char* path, SceneObject* object = nullptr) {
-        auto* binding = (object ? object : AddObject())->template Add<Binding>();
-        binding->Path = path;
-        return binding;
-    }
-    template <class Element, class Binding>
-    std::pair<Element*, Binding*> AddWith(const char* path) {
-        SceneObject* object = AddObject();
-        auto* element = object->Add<Element>();
-        return {element, Add<Binding>(path, object)};
-    }
-    SceneObject* AddObject() { return Rectangle::Create("Element", page)->Object(); }
-    void Show() { engine.Step(0.01f); }
-};
+struct KitBindings : testing::Test, SquadronPage {};
 
 TEST_F(KitBindings, ChecksShowOrHide) {
     struct Case {

@@ -14,10 +14,12 @@ public:
     void SetValue(float value);
 
 protected:
+    explicit AbstractProgressBar(float value = 0) : _value(value) {}
+
     virtual void Show() = 0;
 
 private:
-    float _value = 0;
+    float _value;
 };
 
 /// Grows from the left or lower edge of its parent.
@@ -37,6 +39,23 @@ public:
 protected:
     void Show() override;
 };
+
+namespace UGUIExtend {
+
+/// Uncovers an image of the filled kind, and stretches any other.
+class ProgressBar : public AbstractProgressBar {
+public:
+    ProgressBar() : AbstractProgressBar(1) {}
+
+    engine::Ref<engine::Image> Image;
+    /// Of the full bar; as it stands in the template when none is set.
+    engine::Vector2 Size;
+
+protected:
+    void Show() override;
+};
+
+}  // namespace UGUIExtend
 
 class ProgressBarBinding : public UIBinding::CustomBoundsNumericBinding {
 public:

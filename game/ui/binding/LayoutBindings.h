@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/ui/GridLayout.h"
+#include "engine/ui/LayoutElement.h"
+#include "game/ui/binding/BooleanBinding.h"
+#include "game/ui/binding/PollingBinding.h"
+#include "game/ui/binding/SceneBindings.h"
+
+// How large elements are, and where they lie.
+
+/// Least width and height.
+class UGUILayoutElementMinBinding : public UIBinding::PollingBinding<UIBinding::Vector2Binding> {
+public:
+    engine::Ref<engine::LayoutElement> LayoutElement;
+
+protected:
+    engine::Vector2 GetValue() override;
+    void ApplyNewPollingValue(engine::Vector2 value) override;
+};
+
+class UGUIRectSizeBinding : public UIBinding::PollingBinding<UIBinding::Vector2Binding> {
+public:
+    engine::Ref<engine::Rectangle> _rect;
+
+protected:
+    engine::Vector2 GetValue() override;
+    void ApplyNewPollingValue(engine::Vector2 value) override;
+};
+
+class UGUILocalEulerAnglesBinding : public LocalRotationBinding {};
+
+/// Beside a binding that shows a picture it is the picture's size that grows, by x.
+class UGUILocalScaleBinding : public UIBinding::Vector3Binding {
+public:
+    /// Scales the object in any case.
+    bool changeScale = false;
+
+protected:
+    void ApplyNewValue(engine::Vector3 value) override;
+};
+
+/// Keeps its edges at one of two distances from its anchors.
+class ActiveAnchorBinding : public UIBinding::BooleanBinding {
+public:
+    struct RectValue {
+        engine::Vector2 OffsetMin;
+        engine::Vector2 OffsetMax;
+    };
+
+    /// Content of the scroll view beside it that lies near an end moves with the upper edge.
+    bool controlScroll = false;
+    RectValue ActiveValue;
+    RectValue DeactiveValue;
+    engine::Ref<engine::Rectangle> RectTransform;
+
+protected:
+    void ApplyNewValue(bool value) override;
+
+private:
+    void MoveContent() const;
+};
+
+class ActiveLayoutElementValueBinding : public UIBinding::BooleanBinding {
+public:
+    /// -1 is not set.
+    struct LayoutElementValue {
+        float MinWidth = -1;
+        float MinHeight = -1;
+        float PreferredWidth = -1;
+        float PreferredHeight = -1;
+        float FlexibleWidth = -1;
+        float FlexibleHeight = -1;
+    };
+
+    LayoutElementValue ActiveValue;
+    LayoutElementValue DeactiveValue;
+    engine::Ref<engine::LayoutElement> LayoutElement;
+
+protected:
+    void ApplyNewValue(bool value) override;
+};
+
+class ActiveRectSizeValueBinding : public UIBinding::BooleanBinding {
+public:
+    engine::Vector2 ActiveSize{100, 100};
+    engine::Vector2 DeactiveSize{100, 100};
+    engine::Ref<engine::Rectangle> RectTransform;
+
+protected:
+    void ApplyNewValue(bool value) override;
+};
+
+/// Divides its width into as many parts as the value says, and marks the end of each. The first mark is the
+/// template itself, a child of the grid beside it.
+class UGUIGridHorizontalBinding : public UIBinding::NumericBinding {
+public:
+    engine::Ref<engine::SceneObject> Template;
+
+protected:
+    void ApplyNewValue(double value) override;
+
+private:
+    void MakeCopies(int count);
+
+    std::vector<engine::Ref<engine::SceneObject>> _copies;
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+#include "game/ui/binding/BooleanBinding.h"
+
+/// A template whose copy is made when it is first needed.
+struct LoadTemplate {
+    /// The copy, once it was made.
+    engine::Ref<engine::SceneObject> Template;
+    int SiblingIndex = 0;
+    engine::Vector3 Position;
+    engine::Quaternion Rotation;
+    engine::Vector3 Scale = engine::Vector3::One;
+    /// Zero leaves the template's.
+    engine::Vector2 SizeDelta;
+    bool IsLoad = false;
+};
+
+/// Shows a part of a page that is only made when something first becomes true.
+class UGUIObjectLoaderBinding : public UIBinding::BooleanBinding {
+public:
+    LoadTemplate Template;
+
+    /// The copy, below this object; none without a template.
+    engine::SceneObject* LoadInstance() { return LoadInstance(Template); }
+    engine::SceneObject* LoadInstance(LoadTemplate& part);
+    void HideInstance() { HideInstance(Template); }
+    void HideInstance(const LoadTemplate& part);
+
+protected:
+    void ApplyNewValue(bool value) override;
+
+private:
+    void MakeCopy(LoadTemplate& part);
+};
