@@ -1,9 +1,14 @@
 #include "tests/pictures/Samples.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
 #include "engine/data/Format.h"
+#include "engine/scene/Instantiate.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
+#include "game/ui/widgets/GeneralBubble.h"
+#include "game/ui/widgets/PopTabsPage.h"
 
 namespace {
 
@@ -18,10 +23,48 @@ engine::Text Rules() {
     return rules;
 }
 
+/// The frame alone, with the page of a locked feature behind each tab.
+void ShowTabs() {
+    const auto frame = engine::Assets::Find<engine::Template>("PopTabs");
+    auto* page = engine::Instantiate(frame->root, PageMgr::UIParent())->Add<PopTabsPage>();
+    page->BtnText1 = "My team";
+    page->BtnText2 = "Find a team";
+    page->BtnText3 = "Ranks";
+    page->CloseVisible = true;
+    page->SetTapPages("Members", "LockPage", "Ranks");
+    PageMgr::ShowPopTabPage("PopTabs", "LockPage", {{"Func", "Social"}});
+    page->BackVisible = true;
+}
+
+/// Beside a button there.
+void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
+    auto* button = engine::Rectangle::Create("Button", PageMgr::UIParent());
+    button->SetAnchoredPosition(place);
+    button->Object()->Add<engine::Image>()->SetSprite(engine::Assets::Find<engine::Sprite>("icon-gold"));
+    PageMgr::ShowPopPage("GeneralBubble",
+                         {{"title", "Gold"},
+                          {"msg", "Pays for new planes and their equipment. Battles bring some."},
+                          {"pos", button->Object()->Position()},
+                          {"size", button->Size()},
+                          {"dir", direction}});
+}
+
 }  // namespace
 
 std::vector<Sample> AllSamples() {
     return {
+        {"PopTabs",
+         [] {
+             MakeTabs()->ShowTabPage("LockPage", {{"Func", "Social"}});
+         }},
+        {"GeneralBubble",
+         [] {
+             ShowBubble({0, 100}, BubbleDirection::Bottom);
+         }},
+        {"GeneralBubble-edge",
+         [] {
+             ShowBubble({-860, -300}, BubbleDirection::Top);
+         }},
         {"ConfirmPage",
          [] {
              UGUIDialogPage::Show("Connection lost",

@@ -1,0 +1,9 @@
+#pragma once
+
+/// The player's levels at which features open.
+class GameFuncMgr {
+public:
+    static int ShopLimit() { return 2; }
+    static int SocialLimit() { return 4; }
+    static int LabLimit() { return 8; }
+};
