@@ -7,6 +7,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
+#include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 
@@ -56,6 +57,11 @@ std::vector<Sample> AllSamples() {
         {"PopTabs",
          [] {
              MakeTabs()->ShowTabPage("LockPage", {{"Func", "Social"}});
+         }},
+        {"FadeControl",
+         [] {
+             const auto fade = engine::Assets::Find<engine::Template>("FadeControl");
+             engine::Instantiate(fade->root)->Get<FadeControl>()->Fade(3, true, true, true);
          }},
         {"GeneralBubble",
          [] {
