@@ -9,6 +9,8 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
+#include "game/common/DontDestroy.h"
+#include "game/common/TimeManager.h"
 #include "game/settings/LanguageManager.h"
 
 using namespace engine;
@@ -23,6 +25,13 @@ void LoadBundles() {
                              file.path());
 }
 
+/// Lives as long as the game, whatever scene is loaded.
+void StartClock() {
+    SceneObject* clock = SceneObject::Create("TimeManager");
+    clock->Add<DontDestroy>();
+    clock->Add<TimeManager>();
+}
+
 }  // namespace
 
 void Startup::Run(std::string_view scene) {
@@ -33,5 +42,6 @@ void Startup::Run(std::string_view scene) {
     LoadBundles();
     LanguageManager::DetectCurrentLanguage();
     LanguageManager::LoadLanguage();
+    StartClock();
     Scenes::Load(scene);
 }

@@ -142,7 +142,7 @@ TEST_F(KitBindings, ObjectsFollowAndLead) {
     auto* first = Add<LocalPositionBinding>("Aim");
     first->InitialValue = UIBinding::BindingInitialValue::TakeFromView;
     first->Object()->SetLocalPosition({7, 0, 0});
-    model->Place = Vector3::One;
+    model->Place = {1, 1, 1};
     Show();
     EXPECT_EQ(binding->Object()->Position(), Vector3(2, 3, 2));
     EXPECT_EQ(model->Place.Value, Vector3::One);

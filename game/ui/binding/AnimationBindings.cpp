@@ -6,6 +6,9 @@
 using namespace engine;
 
 void ActiveAnimBinding::ApplyNewValue(bool value) {
+    const auto before = std::exchange(_shown, value);
+    if (before == value) return;
+    if (!before && !value) return Hide();  // nobody has seen it yet
     if (_tween) _tween->Kill();
     if (value) {
         Object()->SetLocalScale({});

@@ -16,6 +16,7 @@ protected:
 private:
     void Hide() { Object()->SetActive(false); }
 
+    std::optional<bool> _shown;
     engine::Ref<engine::Tween> _tween;
 };
 

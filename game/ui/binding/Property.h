@@ -56,8 +56,8 @@ public:
     operator const T&() const { return Value; }
     const T* operator->() const { return &Value; }
     Property& operator=(const Property& other) { return *this = other.Value; }
-    template <std::convertible_to<T> U>
-        requires(!std::is_base_of_v<Property, std::remove_cvref_t<U>>)
+    template <class U = T>
+        requires(std::convertible_to<U, T> && !std::is_base_of_v<Property, std::remove_cvref_t<U>>)
     Property& operator=(U&& value) {
         SetValue(std::forward<U>(value));
         return *this;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+/// Digests in hexadecimal digits, as the servers expect them.
+class EncryptUtils {
+public:
+    static engine::Text Md5(std::string_view strToEncrypt);
+    /// The middle half of it.
+    static engine::Text Md516L(std::string_view strToEncrypt);
+    /// In upper case.
+    static engine::Text Sha1(std::string_view strToEncrypt);
+};

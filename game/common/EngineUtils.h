@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+class EngineUtils {
+public:
+    /// Shows or hides what has this path below the parent, or in the whole scene, where only active objects
+    /// are found.
+    static void SetGameOjectActive(std::string_view hierarchyPath, bool value,
+                                   const engine::SceneObject* parent = nullptr);
+};

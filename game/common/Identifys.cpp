@@ -1,0 +1,68 @@
+#include "game/common/Identifys.h"
+
+#include <random>
+
+#include "engine/data/Texts.h"
+#include "engine/system/Encoding.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/System.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* UserIdKey = "UserId";
+constexpr const char* DeviceIdKey = "DeviceId";
+constexpr const char* InstallIdKey = "InstallId";
+/// Many devices say that this is theirs.
+constexpr const char* SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
+
+void Keep(const char* key, const Text& id) {
+    Preferences::SetText(key, id);
+    Preferences::Save();
+}
+
+/// A random one, as RFC 4122 wants it.
+Text NewUuid() {
+    std::random_device random;
+    std::string bytes(16, '\0');
+    for (char& byte : bytes) byte = static_cast<char>(random());
+    bytes[6] = static_cast<char>(0x40 | (bytes[6] & 0x0F));
+    bytes[8] = static_cast<char>(0x80 | (bytes[8] & 0x3F));
+    return ToHex(bytes);
+}
+
+}  // namespace
+
+Text Identifys::UserId() {
+    if (_ids->user.IsEmpty()) _ids->user = Preferences::GetText(UserIdKey, _ids->user);
+    return _ids->user;
+}
+
+void Identifys::SetUserId(const Text& id) {
+    _ids->user = id;
+    if (!id.IsNone()) return Keep(UserIdKey, id);
+    Preferences::Delete(UserIdKey);
+    Preferences::Save();
+}
+
+Text Identifys::DeviceId() {
+    Text& device = _ids->device;
+    if (device.IsEmpty()) device = Preferences::GetText(DeviceIdKey, {});
+    if (!device.IsNone()) return device;
+    Text id = GetDeviceId ? GetDeviceId() : Text();
+    if (id.IsEmpty()) id = System::DeviceId();
+    id = Replace(id, "-", "");
+    if (ToLower(id) == SpecialMd5) return {};
+    device = id;
+    Keep(DeviceIdKey, id);
+    if (SetDeviceId) SetDeviceId(id);
+    return id;
+}
+
+Text Identifys::InstallId() {
+    Text& install = _ids->install;
+    if (install.IsNone()) install = Preferences::GetText(InstallIdKey, {});
+    if (install.IsNone()) Keep(InstallIdKey, install = NewUuid());
+    return install;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/PerRun.h"
+#include "engine/core/Text.h"
+
+/// Who plays, on which device, in which installation. Absent while it is not known.
+class Identifys {
+public:
+    /// Kept for the next start; none forgets it.
+    static engine::Text UserId();
+    static void SetUserId(const engine::Text& id);
+
+    static engine::Text DeviceId();
+    /// Platforms may know the device better than its system does, and may want to remember it.
+    inline static std::function<engine::Text()> GetDeviceId;
+    inline static std::function<void(const engine::Text& id)> SetDeviceId;
+
+    /// Made at the first start.
+    static engine::Text InstallId();
+
+private:
+    struct Ids {
+        engine::Text user, device, install;
+    };
+
+    inline static engine::PerRun<Ids> _ids;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/data/DateTime.h"
+#include "engine/scene/Component.h"
+
+/// Sleeps besides the main thread.
+class TimerTask : public engine::Component {
+public:
+    /// Done after so much real time.
+    static engine::Ref<engine::Operation> SleepAsync(engine::TimeSpan duration);
+};
