@@ -24,7 +24,7 @@ engine::Text Rules() {
     return rules;
 }
 
-/// The frame alone, with the page of a locked feature behind each tab.
+/// The frame alone, as if a page had been opened from a tab.
 void ShowTabs() {
     const auto frame = engine::Assets::Find<engine::Template>("PopTabs");
     auto* page = engine::Instantiate(frame->root, PageMgr::UIParent())->Add<PopTabsPage>();
@@ -54,10 +54,7 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 
 std::vector<Sample> AllSamples() {
     return {
-        {"PopTabs",
-         [] {
-             MakeTabs()->ShowTabPage("LockPage", {{"Func", "Social"}});
-         }},
+        {"PopTabs", ShowTabs},
         {"FadeControl",
          [] {
              const auto fade = engine::Assets::Find<engine::Template>("FadeControl");
