@@ -6,6 +6,16 @@
 
 using namespace engine;
 
+namespace {
+
+template <class T>
+const T& Table() {
+    static const T table;
+    return table;
+}
+
+}  // namespace
+
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() {
     static PerRun<Ref<AnimationParams>> params;
     if (!*params) *params = Assets::Find<AnimationParams>("AnimationParams");
@@ -15,3 +25,11 @@ const AnimationParams& CfgDataCollection::GetAnimationCfgData() {
     }
     return **params;
 }
+
+const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Table<SignInCfgData>(); }
+const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
+    return Table<RegisterRewardCfgData>();
+}
+const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Table<BulletinCfgData>(); }
+const PvpBonusPkgCfgData& CfgDataCollection::GetPvpBonusPkgCfgData() { return Table<PvpBonusPkgCfgData>(); }
+const RankEtcCfgData& CfgDataCollection::GetRankEtcCfgData() { return Table<RankEtcCfgData>(); }

@@ -6,4 +6,7 @@ public:
     static int ShopLimit() { return 2; }
     static int SocialLimit() { return 4; }
     static int LabLimit() { return 8; }
+
+    /// His level is not known yet: nothing is closed to him.
+    static bool IsShopOpened() { return true; }
 };

@@ -4,7 +4,9 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 #include "game/ui/widgets/FadeControl.h"
@@ -79,6 +81,13 @@ std::vector<Sample> AllSamples() {
              UGUIDialogPage::Show("Leave the battle?", "Your plane flies home without you.",
                                   "You keep what you have earned so far.", {"Stay"}, {"Leave"});
          }},
+        {"PayConfirmPage",
+         [] {
+             UserProfile::Inst()->SetGold(20000);
+             UGUIDialogPage::ShowPayPage("Second missile rack", "Carry four homing missiles in place of two.",
+                                         "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
+                                         {"Buy"});
+         }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",
          [] {
@@ -88,6 +97,13 @@ std::vector<Sample> AllSamples() {
                   {"msg", "Here your engineers build equipment from the parts that you bring home."},
                   {"hint", "Opens at level 8."},
                   {"icon", "icon-part"}});
+         }},
+        {"TipsPrefab", [] { TipsMar::Create("BpUnlimited"); }},
+        {"RewardAnim",
+         [] {
+             const engine::Vector3 middle = PageMgr::UIParent()->Position();
+             TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
+             TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
         {"PopPage_LongInfo",
          [] {

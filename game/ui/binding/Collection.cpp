@@ -7,7 +7,8 @@ namespace UIBinding {
 AnyCollection::AnyCollection() : _select([this](ItemContext* item) { Select(item); }) {}
 
 AnyCollection::~AnyCollection() {
-    for (const auto& item : _items) item.Last()->OnItemClick.Remove(_select);
+    for (const auto& item : _items)
+        if (item.Last()) item.Last()->OnItemClick.Remove(_select);
 }
 
 ItemContext* AnyCollection::GetBaseItem(int index) const {

@@ -1,5 +1,6 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 
+#include "engine/core/Log.h"
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -7,18 +8,19 @@ using namespace engine;
 
 namespace {
 
-void Open(PageParam param, const DialogOptions& options) {
+void Open(const char* pageName, PageParam param, const DialogOptions& options) {
     param.Merge(options.pageParam);
     param.Add("cancelable", options.cancelable);
     param.Add("closeVisible", options.closeVisible);
-    PageMgr::ShowPopPage(param.TryGet<Text>("pageName", "ConfirmPage"), param);
+    PageMgr::ShowPopPage(param.TryGet<Text>("pageName", pageName), param);
 }
 
 }  // namespace
 
 void UGUIDialogPage::Show(const Text& title, const Text& message, const Text& submessage,
                           const DialogButton& button, const DialogOptions& options) {
-    Open({{"title", title},
+    Open("ConfirmPage",
+         {{"title", title},
           {"message", message},
           {"submessage", submessage},
           {"btnNum", 1},
@@ -29,13 +31,31 @@ void UGUIDialogPage::Show(const Text& title, const Text& message, const Text& su
 
 void UGUIDialogPage::Show(const Text& title, const Text& message, const Text& submessage,
                           const DialogButton& left, const DialogButton& right, const DialogOptions& options) {
-    Open({{"title", title},
+    Open("ConfirmPage",
+         {{"title", title},
           {"message", message},
           {"submessage", submessage},
           {"btnNum", 2},
           {"leftBtnTxt", left.text},
           {"leftBtnEvtHandle", left.handler},
           {"rightBtnTxt", right.text},
+          {"rightBtnEvtHandle", right.handler}},
+         options);
+}
+
+void UGUIDialogPage::ShowPayPage(const Text& title, const Text& message, const Text& submessage,
+                                 const DialogButton& left, const Cost& cost, const DialogButton& right,
+                                 const DialogOptions& options) {
+    if (cost == Cost::None) return Log::Error("货币不能为空!");
+    Open("PayConfirmPage",
+         {{"title", title},
+          {"message", message},
+          {"submessage", submessage},
+          {"btnNum", 2},
+          {"leftBtnTxt", left.text},
+          {"leftBtnEvtHandle", left.handler},
+          {"cost", cost},
+          {"behavior", right.text},
           {"rightBtnEvtHandle", right.handler}},
          options);
 }

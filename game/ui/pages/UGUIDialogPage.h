@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/Cost.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -41,6 +42,10 @@ public:
                      const DialogButton& button, const DialogOptions& options = {});
     static void Show(const engine::Text& title, const engine::Text& message, const engine::Text& submessage,
                      const DialogButton& left, const DialogButton& right, const DialogOptions& options = {});
+    /// The right button shows the price, and says what it is for. What is not for sale is an error.
+    static void ShowPayPage(const engine::Text& title, const engine::Text& message,
+                            const engine::Text& submessage, const DialogButton& left, const Cost& cost,
+                            const DialogButton& right, const DialogOptions& options = {});
 
     void OnTapCenterBtn() { Choose("centerbtnEvtHandle"); }
     void OnTapLeftBtn() { Choose("leftBtnEvtHandle"); }

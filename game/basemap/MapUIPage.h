@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/pages/AbstractPage.h"
+
+/// The world map.
+class MapUIPage : public AbstractPage {
+public:
+    /// Back to the hangar.
+    void ClickBack();
+};

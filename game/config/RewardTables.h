@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Text.h"
+
+// Tables of rewards that are given regularly. They are empty yet.
+
+class SignInCfgData {
+public:
+    /// What each day of the week gives.
+    std::vector<engine::Text> GetWeeklyRewardScheme(int scheme) const { return {}; }
+};
+
+class RegisterRewardCfgData {
+public:
+    engine::Text GetRewardStr(int dayIdx) const { return ""; }
+};
+
+struct BulletinCfgItem {
+    engine::Text extraMsg;  // names its reward
+};
+
+class BulletinCfgData {
+public:
+    const BulletinCfgItem* GetBulletinCfgItem(int bulletinId) const { return nullptr; }
+};
+
+class PvpBonusPkgCfgData {
+public:
+    int BoxId() const { return 0; }
+};

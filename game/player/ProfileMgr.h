@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/core/PerRun.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
+#include "game/tasks/BulletinProfile.h"
+#include "game/tasks/RegisterRewardProfile.h"
+#include "game/tasks/SignInRewardProfile.h"
+
+/// What is known of the player, feature by feature. Each part is made when it is first used.
+class ProfileMgr {
+public:
+    static ::BattleChestProfile& BattleChestProfile() { return Part<::BattleChestProfile>(); }
+    static ::ScoreChestProfile& ScoreChestProfile() { return Part<::ScoreChestProfile>(); }
+    static ::FreeChestProfile& FreeChestProfile() { return Part<::FreeChestProfile>(); }
+    static ::SignInRewardProfile& SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
+    static ::RegisterRewardProfile& RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
+    static ::BulletinProfile& BulletinProfile() { return Part<::BulletinProfile>(); }
+
+private:
+    template <class T>
+    static T& Part() {
+        static engine::PerRun<T> part;
+        return *part;
+    }
+};
