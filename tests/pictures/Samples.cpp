@@ -43,7 +43,7 @@ void ShowTabs() {
 void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
     auto* button = engine::Rectangle::Create("Button", PageMgr::UIParent());
     button->SetAnchoredPosition(place);
-    button->Object()->Add<engine::Image>()->SetSprite(engine::Assets::Find<engine::Sprite>("icon-gold"));
+    button->Object()->Add<engine::Image>()->SetSprite(engine::Assets::Find<engine::Sprite>("Icon_Gold"));
     PageMgr::ShowPopPage("GeneralBubble",
                          {{"title", "Gold"},
                           {"msg", "Pays for new planes and their equipment. Battles bring some."},
