@@ -12,7 +12,7 @@
 #include "game/common/ConvertHelper.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Extensions.h"
-#include "game/common/Utils.h"
+#include "game/boot/Utils.h"
 #include "tests/game/BindingModels.h"
 #include "tests/game/ValueModels.h"
 

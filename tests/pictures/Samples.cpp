@@ -6,6 +6,7 @@
 #include "engine/scene/Instantiate.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/PopPage_Sample.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
@@ -87,6 +88,15 @@ std::vector<Sample> AllSamples() {
              UGUIDialogPage::ShowPayPage("Second missile rack", "Carry four homing missiles in place of two.",
                                          "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
                                          {"Buy"});
+         }},
+        {"PopPage_Sample",
+         [] {
+             UserProfile::Inst()->SetGold(2000);
+             AbstractPage* page = PageMgr::ShowPopPage(
+                 "PopPage_Sample",
+                 {{"names", std::vector<engine::Text>{"Ana Reyes", "Ivan Orlov", "Zoë Müller", "Kim Min-jun",
+                                                      "Sato Ken"}}});
+             static_cast<PopPage_Sample*>(page)->StandardModel()->Pilots.GetItem(1)->ClickItem();
          }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",

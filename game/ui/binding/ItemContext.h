@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Event.h"
+#include "game/ui/binding/Property.h"
 
 namespace UIBinding {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// Base of the models that pages create for themselves.

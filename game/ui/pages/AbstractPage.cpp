@@ -19,7 +19,8 @@ void AbstractPage::OnCreated() {
 }
 
 void AbstractPage::OnDestroyed() {
-    if (Shown() && !Scenes::IsQuitting()) OnDismiss();
+    const bool isLeaving = _state == State::Dismissing;
+    if (Shown() && !isLeaving && !Scenes::IsQuitting()) OnDismiss();
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {

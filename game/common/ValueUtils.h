@@ -9,7 +9,7 @@
 namespace ZQ {
 
 /// Conversions that scripts use too.
-class Utils : public Sort {
+class ValueUtils : public Sort {
 public:
     /// The object's public fields as a JSON object.
     static engine::Text NetToString(const engine::Shared* obj);

@@ -1,4 +1,4 @@
-#include "game/common/Utils.h"
+#include "game/common/ValueUtils.h"
 
 #include <cmath>
 
@@ -143,7 +143,7 @@ T& In(const FieldInfo& field, Shared* object) {
 
 namespace ZQ {
 
-Text Utils::NetToString(const Shared* obj) {
+Text ValueUtils::NetToString(const Shared* obj) {
     Json members = Json::Object();
     auto* object = const_cast<Shared*>(obj);
     ForEachField(ClassOf(obj), [&](const FieldInfo& field) {
@@ -152,7 +152,7 @@ Text Utils::NetToString(const Shared* obj) {
     return members.Write();
 }
 
-void Utils::NetStringConstruct(Shared* result, std::string_view str) {
+void ValueUtils::NetStringConstruct(Shared* result, std::string_view str) {
     Text fault = "it is no object";
     const auto json = Json::Parse(str, &fault);
     if (!json || !json->Is<Json::Object>())
@@ -165,32 +165,32 @@ void Utils::NetStringConstruct(Shared* result, std::string_view str) {
     });
 }
 
-Boxed Utils::ReadType(const Json& value, const TypeInfo& t) {
+Boxed ValueUtils::ReadType(const Json& value, const TypeInfo& t) {
     if (value.IsNull() || !t.construct) return {};
     Boxed read = Boxed::DefaultOf(t);
     return ReadInto(value, t, read.Data()) ? read : Boxed();
 }
 
-Text Utils::Vector3ToString2(const Vector3& vector) {
+Text ValueUtils::Vector3ToString2(const Vector3& vector) {
     return Format("({0:F4}, {1:F4}, {2:F4})", vector.x, vector.y, vector.z);
 }
-Vector3 Utils::StringToVector3(std::string_view valStr) { return DataUtil::ParseVector3(valStr); }
-Vector2 Utils::StringToVector2(std::string_view valStr) { return DataUtil::ParseVector2(valStr); }
+Vector3 ValueUtils::StringToVector3(std::string_view valStr) { return DataUtil::ParseVector3(valStr); }
+Vector2 ValueUtils::StringToVector2(std::string_view valStr) { return DataUtil::ParseVector2(valStr); }
 
-Color Utils::StringToColor(std::string_view str) {
+Color ValueUtils::StringToColor(std::string_view str) {
     if (str.size() < 2) throw Error("a colour is missing");
     const auto parts = DataUtil::ParseFloatList(str.substr(1, str.size() - 2), ',');
     if (parts.size() < 4) throw Error("\"" + std::string(str) + "\" is no colour");
     return {parts[0], parts[1], parts[2], parts[3]};
 }
 
-std::vector<Text> Utils::ToStringArray(const std::vector<int>& values) {
+std::vector<Text> ValueUtils::ToStringArray(const std::vector<int>& values) {
     std::vector<Text> texts;
     for (const int value : values) texts.push_back(value ? "on" : "off");
     return texts;
 }
 
-Text Utils::GetAsciiString(std::string_view asciiCode) {
+Text ValueUtils::GetAsciiString(std::string_view asciiCode) {
     std::u16string text = ToUtf16(asciiCode);  // an emoji is written as two numbers
     for (size_t at = 0; (at = text.find(u"&#", at)) != text.npos; ++at) {
         const auto unit = NumberIn<uint16_t>(FromUtf16(text.substr(at + 2, 5)));
@@ -199,14 +199,14 @@ Text Utils::GetAsciiString(std::string_view asciiCode) {
     return FromUtf16(text);
 }
 
-float Utils::PercentStrToFloat(std::string_view str, int decimals) {
+float ValueUtils::PercentStrToFloat(std::string_view str, int decimals) {
     if (str.find('%') == str.npos) return 0;
     const float fraction = NumberIn<float>(Replace(Replace(str, "%", ""), " ", "")) * 0.01f;
     const double scale = std::pow(10, decimals);
     return static_cast<float>(std::nearbyint(fraction * scale) / scale);
 }
 
-std::vector<Text> Utils::SplitLongParams(std::string_view param, int splitCnt) {
+std::vector<Text> ValueUtils::SplitLongParams(std::string_view param, int splitCnt) {
     std::vector<Text> pieces;
     const double length = std::ceil(static_cast<double>(Utf16Length(param)) / splitCnt);
     for (int i = 1; i <= splitCnt; ++i) {
@@ -217,11 +217,11 @@ std::vector<Text> Utils::SplitLongParams(std::string_view param, int splitCnt) {
     return pieces;
 }
 
-bool Utils::IsPhoneNumber(std::string_view phoneNumber) {
+bool ValueUtils::IsPhoneNumber(std::string_view phoneNumber) {
     return RegexPools::phoneNumberRegex.IsFoundIn(phoneNumber);
 }
 
-Text Utils::GetRandomString(int count) {
+Text ValueUtils::GetRandomString(int count) {
     constexpr std::string_view symbols = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
     std::string text;
     for (int i = 0; i < count; ++i)
@@ -229,15 +229,15 @@ Text Utils::GetRandomString(int count) {
     return text;
 }
 
-OrderedMap<Text, Boxed> Utils::MergeStringKeysWithExclude(OrderedMap<Text, Boxed> target,
-                                                          const OrderedMap<Text, Boxed>& addHash,
-                                                          const std::vector<Text>& excludeKeys) {
+OrderedMap<Text, Boxed> ValueUtils::MergeStringKeysWithExclude(OrderedMap<Text, Boxed> target,
+                                                               const OrderedMap<Text, Boxed>& addHash,
+                                                               const std::vector<Text>& excludeKeys) {
     for (const auto& [key, value] : addHash)
         if (std::ranges::find(excludeKeys, key) == excludeKeys.end()) target[key] = value;
     return target;
 }
 
-Ref<Shared> Utils::Merge(Shared* av1, Shared* av2) {
+Ref<Shared> ValueUtils::Merge(Shared* av1, Shared* av2) {
     if (!av1 || !av2) return av1 ? av1 : av2;
     const ClassInfo& type = ClassOf(av1);
     if (!type.create || &type != &ClassOf(av2)) throw Error("these two objects cannot be merged");

@@ -1,0 +1,8 @@
+#pragma once
+
+/// The player's missiles and cannons. There are none yet.
+class WeaponRecordHelper {
+public:
+    /// Forgets what the last player had.
+    static void ClearWeapon() {}
+};
