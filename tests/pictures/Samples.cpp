@@ -1,12 +1,18 @@
 #include "tests/pictures/Samples.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
 #include "engine/data/Format.h"
+#include "engine/scene/Instantiate.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Sample.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
+#include "game/ui/widgets/FadeControl.h"
+#include "game/ui/widgets/GeneralBubble.h"
+#include "game/ui/widgets/PopTabsPage.h"
 
 namespace {
 
@@ -21,10 +27,50 @@ engine::Text Rules() {
     return rules;
 }
 
+/// The frame alone, as if a page had been opened from a tab.
+void ShowTabs() {
+    const auto frame = engine::Assets::Find<engine::Template>("PopTabs");
+    auto* page = engine::Instantiate(frame->root, PageMgr::UIParent())->Add<PopTabsPage>();
+    page->BtnText1 = "My team";
+    page->BtnText2 = "Find a team";
+    page->BtnText3 = "Ranks";
+    page->CloseVisible = true;
+    page->SetTapPages("Members", "LockPage", "Ranks");
+    PageMgr::ShowPopTabPage("PopTabs", "LockPage", {{"Func", "Social"}});
+    page->BackVisible = true;
+}
+
+/// Beside a button there.
+void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
+    auto* button = engine::Rectangle::Create("Button", PageMgr::UIParent());
+    button->SetAnchoredPosition(place);
+    button->Object()->Add<engine::Image>()->SetSprite(engine::Assets::Find<engine::Sprite>("Icon_Gold"));
+    PageMgr::ShowPopPage("GeneralBubble",
+                         {{"title", "Gold"},
+                          {"msg", "Pays for new planes and their equipment. Battles bring some."},
+                          {"pos", button->Object()->Position()},
+                          {"size", button->Size()},
+                          {"dir", direction}});
+}
+
 }  // namespace
 
 std::vector<Sample> AllSamples() {
     return {
+        {"PopTabs", ShowTabs},
+        {"FadeControl",
+         [] {
+             const auto fade = engine::Assets::Find<engine::Template>("FadeControl");
+             engine::Instantiate(fade->root)->Get<FadeControl>()->Fade(3, true, true, true);
+         }},
+        {"GeneralBubble",
+         [] {
+             ShowBubble({0, 100}, BubbleDirection::Bottom);
+         }},
+        {"GeneralBubble-edge",
+         [] {
+             ShowBubble({-860, -300}, BubbleDirection::Top);
+         }},
         {"ConfirmPage",
          [] {
              UGUIDialogPage::Show("Connection lost",

@@ -59,8 +59,7 @@ void AbstractPage::FinishBringIn() {
 
 void AbstractPage::Hide() {
     if (!IsFinishedBringIn()) return;
-    if (_tabPage) _tabPage->Hide();
-    _tabPage = nullptr;
+    HideTabPage();
     Dismiss();
 }
 
@@ -98,12 +97,14 @@ bool AbstractPage::Play(bool forward) {
     return isPlaying;
 }
 
+void AbstractPage::HideTabPage() {
+    if (_tabPage) _tabPage->Hide();
+    _tabPage = nullptr;
+}
+
 AbstractPage* AbstractPage::ShowTabPage(std::string_view pageName, const PageParam& param) {
     if (!ChildrenPageParent) ChildrenPageParent = TransformHelper::FindChild(Object(), "SubPage");
-    if (_tabPage && _tabPage->PageName() != pageName) {
-        _tabPage->Hide();
-        _tabPage = nullptr;
-    }
+    if (_tabPage && _tabPage->PageName() != pageName) HideTabPage();
     AbstractPage* page = PageMgr::GetPage(pageName, ChildrenPageParent);
     if (!page) return nullptr;
     page->_parentPage = this;

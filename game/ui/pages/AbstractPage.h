@@ -52,6 +52,8 @@ protected:
     virtual void OnFinishDismiss() {}
 
     virtual engine::Ref<engine::Shared> CreateModel() { return this; }
+    /// Leaves the place for pages inside this one empty.
+    void HideTabPage();
 
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };

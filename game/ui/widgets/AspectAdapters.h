@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/maths/Vector2.h"
+#include "engine/maths/Vector3.h"
+#include "engine/scene/Component.h"
+
+// They move or scale their element once, when it starts, by the screen's width divided by its height.
+
+struct ScreenAspectAdapterCondition {
+    enum class CheckType { EQUAL_TO_REFERENCE, GREATER_THAN_REFERENCE, LESS_THAN_REFERENCE };
+
+    float reference = 0;
+    CheckType checkType = CheckType::EQUAL_TO_REFERENCE;
+    engine::Vector3 position = engine::Vector3::One;
+    /// Multiplied with the element's position in place of being added.
+    bool isRelativePosition = false;
+    engine::Vector3 scale = engine::Vector3::One;
+    /// Multiplied with the element's scale in place of being it.
+    bool isRelativeScale = false;
+
+    void Adapt(float screenAspectRatio, engine::SceneObject* transform) const;
+    void Do(engine::SceneObject* transform) const;
+};
+
+/// All conditions that hold, one after another.
+class ScreenAspectAdapter : public engine::Component {
+public:
+    std::vector<ScreenAspectAdapterCondition> conditions;
+
+    void Start() override;
+};
+
+class UIItemScreenPosAdapter : public engine::Component {
+public:
+    enum class CHECK_TYPE {
+        None,
+        EQUAL_TO_REFERENCE,
+        GREATER_THAN_REFERENCE,
+        LESS_THAN_REFERENCE,
+        BETWEEN  // condA and condB, both excluded
+    };
+
+    CHECK_TYPE checkType = CHECK_TYPE::EQUAL_TO_REFERENCE;
+    float condA = 0;
+    float condB = 0;
+    engine::Vector3 adaptOffset;
+
+    void Start() override;
+
+private:
+    bool Holds(float aspect) const;
+};
+
+/// One offset for narrow screens, one for each split up to the widest: always one more than there are splits.
+class UIOffsetPosAdapter : public engine::Component {
+public:
+    /// From small to great.
+    std::vector<float> splitAspects;
+    std::vector<engine::Vector2> offsets;
+
+    void Start() override;
+};
+
+/// The same with factors.
+class UIOffsetScaleAdapter : public engine::Component {
+public:
+    std::vector<float> splitAspects;
+    std::vector<float> scales;
+
+    void Start() override;
+};

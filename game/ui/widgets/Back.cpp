@@ -1,0 +1,17 @@
+#include "game/ui/widgets/Back.h"
+
+#include "engine/input/Input.h"
+#include "engine/system/System.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/boot/ObbManager.h"
+#include "game/common/Messenger.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+void Back::Update() {
+    if (!Input::KeyWentDown("Escape") || !ObbManager::ObbLoaded()) return;
+    if (BattleManager::Exist() && !BattleManager::Inst()->OverPageReady) return;
+    Messenger::Broadcast("WannaQuitGame");
+    UGUIDialogPage::Show("Quit", "ExitInfo", "", {"Cancel"}, {"Quit", &System::Quit});
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/ui/widgets/ScaleTween.h"
+
+enum class CustomButtonClickSound { Default = 0, VersusBtn = 1, None = 100 };
+
+/// Shrinks while it is pressed, springs back when it is let go, and clicks.
+class CustomButton : public engine::Button {
+public:
+    bool hasTween = true;
+    /// What shrinks; the button itself when none is set.
+    engine::Ref<engine::SceneObject> tweenTarget;
+    /// For buttons on something that can be dragged: shrinks only when the finger has not moved by more than
+    /// so many pixels after so many seconds.
+    bool clickDetermine = false;
+    float clickDetermineTime = 0.05f;
+    float clickDeterminePixel = 10;
+    /// Also moves while the game is paused.
+    bool ignoreTimeScale = false;
+    CustomButtonClickSound m_sound = CustomButtonClickSound::Default;
+
+    /// Big ones move less.
+    bool IsBigButton() const;
+
+    void OnCreated() override;
+    void OnDisabled() override;
+    void OnPointerDown(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerClick(const engine::PointerEvent& event) override;
+
+protected:
+    virtual void PlaySound();
+
+private:
+    engine::Routine CheckTween();
+    void PlayDownTween();
+    void PlayUpTween();
+    /// At once.
+    void ShowReleased();
+
+    ScaleTween _down;
+    ScaleTween _up;
+    int _pointerId = 0;
+    engine::Vector2 _pressPosition;
+    bool _isPointerMoving = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/maths/Curve.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/ScrollView.h"
+
+struct ColorTweenSetting {
+    engine::Color From;
+    engine::Color To;
+    float Duration = 0.2f;
+    engine::Curve Ease = engine::Curve::Linear(0, 0, 1, 1);
+};
+
+/// Shows the handle of its vertical bar while the content moves.
+class CustomScrollRect : public engine::ScrollView {
+public:
+    /// From the handle at rest to the one that is seen.
+    ColorTweenSetting m_Color;
+    /// The content rests when its speed is below the square of this.
+    float m_VelocityThreshold = 5;
+
+    void OnBeginDrag(const engine::PointerEvent& event) override;
+    void OnEndDrag(const engine::PointerEvent& event) override;
+
+private:
+    engine::Routine OnStopMove();
+    void Animation(const engine::Color& from, const engine::Color& to);
+
+    engine::Ref<engine::Tween> _fade;
+};

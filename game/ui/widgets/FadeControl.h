@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
+#include "game/common/MonoSingleton.h"
+
+/// Fades the whole screen. A scene that has it begins black.
+class FadeControl : public MonoSingleton<FadeControl> {
+public:
+    static constexpr float NeedTime = 1;
+
+    engine::Ref<engine::Image> Image;
+
+    // Each ends the one before.
+
+    /// When it is not persistent, the screen is seen again at the end.
+    void Fade(float needTime, bool toBlack, bool persistent, bool ignoreTimeScale);
+    void ToBlack() { Fade(NeedTime, true, false, true); }
+    void ToTransparent() { Fade(NeedTime, false, false, true); }
+    void FadeOutThenFadeIn(bool ignoreTimeScale);
+    /// At once.
+    void SetToTransparent() { Show(0); }
+
+protected:
+    void Construct() override { Show(1); }
+    void Release() override {}
+
+private:
+    void Show(float opacity);
+    void SwitchOff() { Image->SetEnabled(false); }
+
+    engine::Ref<engine::Tween> _fade;
+};

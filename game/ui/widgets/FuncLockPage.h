@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Stands in for the pages of a feature that is not open to the player yet. Told "Func": "Store", "Lab" or
+/// "Social".
+class FuncLockPage : public AbstractPage {
+public:
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> LockHint;
+    UIBinding::Property<engine::Text> LockTip;
+
+protected:
+    void OnBringIn() override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine/ui/LineLayout.h"
+
+/// A row with its last child on the left.
+class ReverseHorizontalLayoutGroup : public engine::RowLayout {
+public:
+    void ReBuild() { MarkLayout(); }
+
+protected:
+    void CollectChildren(std::vector<engine::Rectangle*>& children) const override {
+        RowLayout::CollectChildren(children);
+        std::ranges::reverse(children);
+    }
+};

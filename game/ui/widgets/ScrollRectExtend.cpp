@@ -1,0 +1,33 @@
+#include "game/ui/widgets/ScrollRectExtend.h"
+
+#include "engine/tween/Tweens.h"
+#include "game/ui/widgets/RectTransformExtend.h"
+
+using namespace engine;
+
+ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rectangle* target,
+                                                  float SmoothTime, const Vector2& offset, Ease ease) {
+    const Rectangle& frame = Rectangle::Of(*scroll);
+    const Rectangle& window = scroll->viewport ? *scroll->viewport : frame;
+    const auto middleOf = [&](const Rectangle& part) {
+        return RectTransformExtend::GetWorldPointInWidget(&frame,
+                                                          RectTransformExtend::GetWidgetWorldPoint(&part));
+    };
+    const Vector3 way = middleOf(window) - middleOf(*target);
+    const Vector2 hidden = scroll->content->Size() - window.Size();
+    const Vector2 now = scroll->NormalizedPosition();
+    // Content that fits stays where it is.
+    const Vector2 end(hidden.x > 0 ? Clamp01(now.x - (way.x + offset.x) / hidden.x) : now.x,
+                      hidden.y > 0 ? Clamp01(now.y - (way.y + offset.y) / hidden.y) : now.y);
+
+    scroll->StopMovement();
+    Tweens::Kill(scroll);
+    const auto show = [scroll](const Vector2& position) {
+        if (scroll->IsDragging())
+            Tweens::Kill(scroll);
+        else
+            scroll->SetNormalizedPosition(position);
+    };
+    Tween::Between(scroll, now, end, show, SmoothTime)->SetEase(ease)->SetRealTime();
+    return scroll;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/maths/Vector2.h"
+#include "engine/scene/SceneObject.h"
+
+/// The tabs of the settings page.
+class TabBtnsMaker : public engine::Component {
+public:
+    /// Copied for each tab.
+    engine::Ref<engine::SceneObject> Template;
+    std::vector<engine::Text> Btns{"Setting", "News", "More"};
+    engine::Vector2 ActiveSize{340, 90};
+    engine::Vector2 DeactiveSize{340, 72};
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/EventTrigger.h"
+#include "engine/ui/Graphic.h"
+
+/// Tints something while a finger is on it. It takes what is beside it unless others are set.
+class UGUIEventTriggerMate : public engine::Component {
+public:
+    engine::Ref<engine::EventTrigger> trigger;
+    engine::Ref<engine::Graphic> graphic;
+    engine::Color pressedColor;
+    engine::Color releasedColor;
+
+    void Start() override;
+    void OnDisabled() override { OnReleased({}); }
+    void OnDestroyed() override;
+
+private:
+    void OnPressed(const engine::PointerEvent& event) { Show(pressedColor); }
+    void OnReleased(const engine::PointerEvent& event) { Show(releasedColor); }
+    void Show(const engine::Color& color) {
+        if (graphic) graphic->SetColor(color);
+    }
+};
