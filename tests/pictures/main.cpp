@@ -33,7 +33,8 @@ void Draw(const Sample& sample, const std::string& file) {
 
 }  // namespace
 
-/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]
+/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when
+/// one of them has something to complain about.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
@@ -41,10 +42,17 @@ int main(int count, char** arguments) {
         return 2;
     }
     setenv("SDL_VIDEODRIVER", "offscreen", false);
+    int complaints = 0;
+    const Log::Listener hear = [&](const std::string&, const std::string&, LogType type) {
+        if (type != LogType::Log) ++complaints;
+    };
+    Log::AddListener(hear);
     Desktop desktop("pages", width, height);
     const std::string wanted = count > 3 ? arguments[3] : "";
     for (const Sample& sample : AllSamples())
         if (wanted.empty() || sample.name == wanted)
             Draw(sample,
                  std::string(arguments[1]) + "/" + sample.name + "-" + std::to_string(width) + ".png");
+    Log::RemoveListener(hear);
+    return complaints ? 1 : 0;
 }
