@@ -65,8 +65,9 @@ void GlesRenderer::Bind(const RenderTarget* target) {
     _height = target ? target->Height() : Screen::Height();
     glBindFramebuffer(GL_FRAMEBUFFER, target ? GlesTexture::Of(*target).Framebuffer() : 0);
     glViewport(0, 0, _width, _height);
-    // Values of materials, textures and the globals may have changed since the last drawing.
+    // Values and states may have changed since the last drawing.
     _material = nullptr;
+    _program = nullptr;
 }
 
 void GlesRenderer::Clear(const View& view) {
@@ -108,7 +109,7 @@ void GlesRenderer::SendView(const View& view) {
 
 void GlesRenderer::Draw(const DrawItem& item) {
     const bool isSkinned = !item.bones.empty();
-    if (!Use(*item.material, nullptr, isSkinned)) return;
+    if (!Use(*item.material, item.picture, isSkinned)) return;
     glUniformMatrix4fv(_program->toWorld, 1, GL_FALSE, item.toWorld.Data());
     if (_layer != item.layer) glUniform1i(_program->layerBit, static_cast<int>(1u << (item.layer & 31)));
     _layer = item.layer;
@@ -195,8 +196,6 @@ void GlesRenderer::SendPictures(const Material& material, const Texture* mainPic
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(picture.unit));
         glBindTexture(GL_TEXTURE_2D, own.Id());
     }
-    // Uploads leave their texture bound here.
-    glActiveTexture(GL_TEXTURE15);
 }
 
 void GlesRenderer::SetState(const Shader& shader) {

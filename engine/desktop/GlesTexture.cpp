@@ -13,7 +13,7 @@ const GlesTexture& GlesTexture::Of(const Texture& texture) {
 
 GlesTexture::GlesTexture(const Texture& texture) {
     glGenTextures(1, &_id);
-    glBindTexture(GL_TEXTURE_2D, _id);
+    BindToChange();
     const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     const GLint smooth = texture.smooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
@@ -30,9 +30,15 @@ GlesTexture::~GlesTexture() {
     glDeleteTextures(1, &_id);
 }
 
+/// In a place that no shader reads: this may happen between the pictures of a material.
+void GlesTexture::BindToChange() const {
+    glActiveTexture(GL_TEXTURE15);
+    glBindTexture(GL_TEXTURE_2D, _id);
+}
+
 void GlesTexture::Upload(const Texture& texture) {
     _version = texture.Version();
-    glBindTexture(GL_TEXTURE_2D, _id);
+    BindToChange();
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  texture.Pixels().data());
     // What repeats is seen far away as well.
@@ -49,11 +55,16 @@ void GlesTexture::MakeTarget(const RenderTarget& target) {
     glGenRenderbuffers(1, &_depth);
     glBindRenderbuffer(GL_RENDERBUFFER, _depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, target.Width(), target.Height());
+    // The first use may be as a picture, while another target is drawn into.
+    GLint current = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
     glGenFramebuffers(1, &_framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _id, 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depth);
-    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+    const GLenum status = glCheckFramebufferStatus(GL_FRAMEBUFFER);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(current));
+    if (status != GL_FRAMEBUFFER_COMPLETE)
         throw Error("cannot draw into a picture of " + std::to_string(target.Width()) + " x " +
                     std::to_string(target.Height()));
 }

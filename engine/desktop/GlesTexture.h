@@ -20,6 +20,7 @@ public:
     GLuint Framebuffer() const { return _framebuffer; }
 
 private:
+    void BindToChange() const;
     void Upload(const Texture& texture);
     void MakeTarget(const RenderTarget& target);
 

@@ -42,7 +42,8 @@ public:
     Ref<RenderTarget> target;  // none draws to the screen
     /// For mirrored views: front faces turn the other way round.
     bool invertsWinding = false;
-    /// Each draws the finished picture once more through its material, which gets it as "_MainTex".
+    /// Each draws the finished picture once more through its material, which gets it as "_MainTex". The
+    /// picture of the cameras before this one is lost.
     std::vector<Ref<Material>> imagePasses;
 
     float DrawOrder() const { return _drawOrder; }

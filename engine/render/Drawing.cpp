@@ -107,6 +107,7 @@ void Drawing::TellVisibility() {
 void Drawing::Draw(Camera& camera) {
     if (!Renderer::Active().IsDrawing()) return;
     if (camera.imagePasses.empty()) {
+        for (auto& picture : camera._pictures) picture = nullptr;
         DrawScene(camera, camera.target);
     } else {
         PreparePictures(camera);

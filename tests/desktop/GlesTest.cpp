@@ -6,8 +6,10 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DebugDraw.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 
 using namespace engine;
@@ -82,6 +84,31 @@ struct TestLayer : UiLayer {
     std::vector<UiDraw> draws;
 };
 
+/// Covers the whole of a TestLayer.
+UiMesh Sheet(const Color32& color) {
+    UiMesh mesh;
+    mesh.vertices = {{{-100, -100, 0}, color, {}},
+                     {{-100, 100, 0}, color, {}},
+                     {{100, 100, 0}, color, {}},
+                     {{100, -100, 0}, color, {}}};
+    mesh.indices = {0, 1, 2, 2, 3, 0};
+    return mesh;
+}
+
+/// Two particles in one place of the picture, the near one first.
+class Particles : public ObjectRenderer {
+public:
+    Bounds Box() const override { return {{}, Vector3::One}; }
+    void Draw(DrawList& list, const View&) override {
+        auto corners = list.AddQuads(MaterialOr("sprite"), nullptr, 2, 0, 0);
+        const Vector3 places[] = {{0, 0, 0}, {0, 1, 0}, {1, 1, 0}, {1, 0, 0}};
+        for (size_t i = 0; i < 4; ++i) {
+            corners[i] = {places[i], Red, {}};
+            corners[i + 4] = {places[i] + Vector3::Forward, Green, {}};
+        }
+    }
+};
+
 }  // namespace
 
 TEST_F(GlesTest, ShowsFrontsWhereTheyAre) {
@@ -106,17 +133,46 @@ TEST_F(GlesTest, AMirroredCameraDrawsIntoItsTarget) {
 
 TEST_F(GlesTest, TheUiLiesOverThePictureAndIsClipped) {
     AddQuarter(Red);
-    UiMesh mesh;
-    mesh.vertices = {{{-100, -100, 0}, Green, {}},
-                     {{-100, 100, 0}, Green, {}},
-                     {{100, 100, 0}, Green, {}},
-                     {{100, -100, 0}, Green, {}}};
-    mesh.indices = {0, 1, 2, 2, 3, 0};
+    const UiMesh mesh = Sheet(Green);
     TestLayer layer;
     layer.draws.push_back({.mesh = &mesh, .isClipped = true, .clip = {0, 0, 100, 50}});
     EXPECT_EQ(At(*Draw(), 0.5f, 0.25f), Green);
     EXPECT_EQ(At(*Draw(), 0.5f, 0.75f), Red);
     EXPECT_EQ(At(*Draw(), -0.5f, 0.25f), Blue);
+}
+
+TEST_F(GlesTest, SpritesShowTheirPictures) {
+    auto* renderer = SceneObject::Create("sprite")->Add<SpriteRenderer>();
+    renderer->sprite = Make<Sprite>();
+    renderer->sprite->texture = Make<Texture>(1, 1, std::vector{Green});
+    renderer->sprite->rect = {0, 0, 1, 1};
+    renderer->sprite->pixelsPerUnit = 1;
+    EXPECT_EQ(At(*Draw(), 0, 0), Green);
+}
+
+TEST_F(GlesTest, WhatBlendsHidesNothingInAnyFrame) {
+    SceneObject::Create("smoke")->Add<Particles>();
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Green);
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Green);
+}
+
+TEST_F(GlesTest, PicturesMayBeNewInTheMiddleOfADrawing) {
+    auto* quarter = AddQuarter({255, 255, 255});
+    const auto material = Make<Material>("sprite");
+    material->SetColor("_TintColor", Color(1, 0, 0));
+    material->SetPicture("_MainTex", Make<Texture>(1, 1, std::vector{Color32(255, 255, 255)}));
+    material->SetKeyword("FOG_ON", true);
+    material->SetFloat("_FogEnd", 1);
+    material->SetPicture("_DynamicTexture", Make<Texture>(1, 1, std::vector{Color32(0, 0, 0)}));  // no fog
+    quarter->SetSharedMaterial(material);
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);
+
+    UiMesh unseen = Sheet(Red);
+    unseen.texture = Make<RenderTarget>(Size, Size);
+    const UiMesh over = Sheet(Green);
+    TestLayer layer;
+    layer.draws = {{.mesh = &unseen}, {.mesh = &over}};
+    EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Green);
 }
 
 TEST_F(GlesTest, ImagePassesRedrawTheWholePicture) {
