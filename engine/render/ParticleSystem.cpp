@@ -66,8 +66,7 @@ void ParticleSystem::EmitFor(float seconds) {
     const float before = _time;
     _time += seconds;
     if (emits) {
-        for (const ParticleBurst& burst : bursts)
-            if (burst.time >= before && burst.time < _time) Emit(burst.count);
+        EmitBursts(before, _time);
         // Spread over the way since the last frame, so that fast emitters leave no gaps.
         const Vector3 place = Object()->Position();
         if (before == 0) _lastPlace = place;
@@ -80,6 +79,12 @@ void ParticleSystem::EmitFor(float seconds) {
     if (_time < duration) return;
     _time = loops ? std::fmod(_time, std::max(duration, 0.001f)) : duration;
     _playing = loops;
+    if (emits && loops) EmitBursts(0, _time);
+}
+
+void ParticleSystem::EmitBursts(float from, float to) {
+    for (const ParticleBurst& burst : bursts)
+        if (burst.time >= from && burst.time < to) Emit(burst.count);
 }
 
 void ParticleSystem::Emit(int count) {

@@ -100,6 +100,7 @@ public:
 
 private:
     void EmitFor(float seconds);
+    void EmitBursts(float from, float to);
     void EmitAt(const Vector3& place);
     void Move(float seconds);
     void Paint(Particle& particle) const;

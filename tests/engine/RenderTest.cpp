@@ -244,6 +244,16 @@ TEST_F(RenderTest, ParticlesAreEmittedAtTheirRateAndDieInTime) {
     EXPECT_THAT(system->Particles(), IsEmpty());
 }
 
+TEST_F(RenderTest, EveryRoundHasItsBursts) {
+    auto* system = SceneObject::Create("sparks")->Add<ParticleSystem>();
+    system->rate = 0;
+    system->duration = 1;
+    system->startLifetime = 100;
+    system->bursts = {{0, 1}, {0.95f, 10}};
+    for (int i = 0; i < 30; ++i) engine.Step(0.11f);
+    EXPECT_EQ(system->Particles().size(), 34u);
+}
+
 TEST_F(RenderTest, AnExplosionThatNeverPlayedIsVisible) {
     AddCamera({0, 0, -10});
     SceneObject* object = SceneObject::Create("explosion");
