@@ -42,9 +42,9 @@ void Canvas::OnCreated() { Fit(); }
 
 void Canvas::OnEnabled() {
     MarkTreeChanged();
-    if (Root() != this) return;
     Fit();
     shown.push_back(this);
+    UiLayer::Show(*this);
     SortShown();
 }
 
@@ -54,13 +54,14 @@ void Canvas::OnDisabled() {
 }
 
 void Canvas::SortShown() {
-    for (Canvas* canvas : shown) UiLayer::Hide(*canvas);
     const auto key = [](const Canvas* canvas) {
         const engine::Camera* camera = canvas->Camera();
         return std::tuple(!camera, camera ? camera->DrawOrder() : 0, canvas->_sortOrder);
     };
-    std::stable_sort(shown.begin(), shown.end(),
-                     [&](const Canvas* a, const Canvas* b) { return key(a) < key(b); });
+    const auto isBehind = [&](const Canvas* a, const Canvas* b) { return key(a) < key(b); };
+    if (std::is_sorted(shown.begin(), shown.end(), isBehind)) return;
+    std::stable_sort(shown.begin(), shown.end(), isBehind);
+    for (Canvas* canvas : shown) UiLayer::Hide(*canvas);
     for (Canvas* canvas : shown) UiLayer::Show(*canvas);
 }
 
@@ -100,6 +101,7 @@ Canvas* Canvas::Root() {
 Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }
 
 void Canvas::FitAll() {
+    SortShown();  // cameras come, go and change their order
     for (Canvas* canvas : shown) canvas->Fit();
 }
 
@@ -151,7 +153,7 @@ const std::vector<Canvas::Element>& Canvas::Elements() {
     _treeVersion = treeVersion;
     _elements.clear();
     _scopes.assign(1, Scope{-1});
-    Collect(*Object(), 0);
+    if (Root() == this) Collect(*Object(), 0);
     return _elements;
 }
 
@@ -186,8 +188,10 @@ void Canvas::RefreshAll() {
 
 void Canvas::Refresh() {
     const Matrix4 toCanvas = Object()->ToWorld().Inverse();
-    const size_t count = Elements().size();
-    for (size_t i = 0; i < count; ++i) _elements[i].graphic->Refresh(_scaleFactor);
+    Elements();
+    for (size_t i = 0; i < _elements.size(); ++i)
+        if (_elements[i].graphic->IsRunning()) _elements[i].graphic->Refresh(_scaleFactor);
+    Elements();  // a mesh effect may have taken some away
     for (Scope& scope : _scopes) RefreshScope(scope, toCanvas);
     FillDraws(toCanvas);
 }
@@ -219,7 +223,8 @@ void Canvas::FillDraws(const Matrix4& toCanvas) {
 // Only at rest: what moves slowly would go in jerks. What is turned or scaled has no pixels of its own.
 void Canvas::SnapToPixels(Graphic& graphic, Matrix4& transform) const {
     const Vector3 place = transform.Position();
-    const bool rests = graphic._lastPlace == place;
+    // The way through the world and back is not exact.
+    const bool rests = (graphic._lastPlace - place).Length() * _scaleFactor < 0.05f;
     graphic._lastPlace = place;
     const auto isOne = [](float value) { return std::abs(value - 1) < 0.0001f; };
     if (!rests || _mode == CanvasMode::World || !isOne(transform.At(0, 0)) || !isOne(transform.At(1, 1)))

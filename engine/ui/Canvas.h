@@ -39,7 +39,7 @@ public:
         Graphic* graphic;
         int scope;
     };
-    /// The running graphics in the order of drawing.
+    /// The running graphics in the order of drawing. None when it lies below another canvas, which has them.
     const std::vector<Element>& Elements();
     /// Whether touches at this point of the screen reach the element.
     bool IsHit(const Element& element, const Vector2& screenPoint, int layerMask = -1) const;
@@ -52,7 +52,7 @@ public:
     Matrix4 UiToWorld() const override { return Object()->ToWorld(); }
     const std::vector<UiDraw>& UiDraws() override { return _draws; }
 
-    /// The shown canvases from back to front.
+    /// The running canvases from back to front.
     static const std::vector<Canvas*>& Shown();
     static void FitAll();
     /// Rebuilds what changed; the draws are ready then.

@@ -15,7 +15,7 @@ std::vector<Ref<Rectangle>> current;  // kept so that a pass needs no new memory
 bool isRunning = false;
 
 struct Watched {
-    Rectangle* rectangle;
+    const Component* component;
     Vector2 size;
 };
 std::vector<Watched> watched;
@@ -35,17 +35,24 @@ float Largest(const Rectangle& rectangle, Read read) {
     return std::max(largest, 0.0f);
 }
 
+/// By their places: what a game's own group does may change the list.
+void ForChildren(const Rectangle& rectangle, LayoutAxis axis, void (*visit)(Rectangle&, LayoutAxis)) {
+    const auto& children = rectangle.Object()->Children();
+    for (size_t i = 0; i < children.size(); ++i)
+        if (Rectangle* child = Rectangle::Of(children[i]); child && children[i]->IsActive())
+            visit(*child, axis);
+}
+
+/// A fitted size is known before the group around it is measured.
 void Measure(Rectangle& rectangle, LayoutAxis axis) {
-    for (const auto& child : rectangle.Object()->Children())
-        if (Rectangle* inner = Rectangle::Of(child); inner && child->IsActive()) Measure(*inner, axis);
+    ForChildren(rectangle, axis, Measure);
     if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Measure(axis); }, group);
+    if (SizeFitter* fitter = rectangle.Beside().fitter) Contain([&] { fitter->Fit(axis); }, fitter);
 }
 
 void Place(Rectangle& rectangle, LayoutAxis axis) {
-    if (SizeFitter* fitter = rectangle.Beside().fitter) Contain([&] { fitter->Fit(axis); }, fitter);
     if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Place(axis); }, group);
-    for (const auto& child : rectangle.Object()->Children())
-        if (Rectangle* inner = Rectangle::Of(child); inner && child->IsActive()) Place(*inner, axis);
+    ForChildren(rectangle, axis, Place);
 }
 
 int DepthOf(const Rectangle& rectangle) {
@@ -66,12 +73,15 @@ void Layout::Mark(Rectangle& rectangle) {
 }
 
 void Layout::RebuildNow(Rectangle& rectangle) {
+    const Vector2 size = rectangle.Size();
     const bool wasRunning = std::exchange(isRunning, true);
     for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical}) {
         Measure(rectangle, axis);
         Place(rectangle, axis);
     }
     isRunning = wasRunning;
+    Rectangle* parent = rectangle.Parent();
+    if (parent && rectangle.Size() != size) Mark(*parent);
 }
 
 void Layout::Run() {
@@ -87,23 +97,23 @@ void Layout::Run() {
 
 void Layout::MarkResized() {
     for (Watched& each : watched) {
-        const Vector2 size = each.rectangle->Size();
+        Rectangle& rectangle = Rectangle::Of(*each.component);
+        const Vector2 size = rectangle.Size();
         if (size == each.size) continue;
         each.size = size;
-        Mark(*each.rectangle);
+        Mark(rectangle);
     }
 }
 
-void Layout::Watch(Rectangle& rectangle) {
-    watched.push_back({&rectangle, rectangle.Size()});
+void Layout::Watch(const Component& component) {
+    Rectangle& rectangle = Rectangle::Of(component);
+    watched.push_back({&component, rectangle.Size()});
     Mark(rectangle);
 }
 
-void Layout::Unwatch(Rectangle& rectangle) {
-    const auto entry = std::find_if(watched.begin(), watched.end(),
-                                    [&](const Watched& each) { return each.rectangle == &rectangle; });
-    if (entry != watched.end()) watched.erase(entry);
-    Mark(rectangle);
+void Layout::Unwatch(const Component& component) {
+    std::erase_if(watched, [&](const Watched& each) { return each.component == &component; });
+    Mark(Rectangle::Of(component));
 }
 
 void Layout::Reset() {

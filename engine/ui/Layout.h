@@ -30,8 +30,8 @@ private:
     friend class SizeFitter;
 
     /// Groups and fitters whose own size changed are marked by themselves.
-    static void Watch(Rectangle& rectangle);
-    static void Unwatch(Rectangle& rectangle);
+    static void Watch(const Component& component);
+    static void Unwatch(const Component& component);
     static void MarkResized();
 };
 

@@ -7,12 +7,12 @@ namespace engine {
 
 void LayoutGroup::OnEnabled() {
     Rectangle::Of(*this).Announce(&Rectangle::Neighbours::group, this);
-    Layout::Watch(Rectangle::Of(*this));
+    Layout::Watch(*this);
 }
 
 void LayoutGroup::OnDisabled() {
     _children.clear();
-    Layout::Unwatch(Rectangle::Of(*this));
+    Layout::Unwatch(*this);
     Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::group, this);
 }
 

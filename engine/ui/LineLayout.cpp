@@ -5,13 +5,13 @@
 namespace engine {
 
 LayoutSizes LineLayout::SizesOf(const Rectangle& child, LayoutAxis axis) const {
-    const bool isWidth = axis == LayoutAxis::Horizontal;
     LayoutSizes sizes = LayoutGroup::SizesOf(child, axis);
-    if (!(isWidth ? _controlsWidth : _controlsHeight)) {
+    if (!Controls(axis)) {
         const float own = Along(child.Size(), axis);
         sizes = {own, own, 0};
     }
-    if (isWidth ? _expandsWidth : _expandsHeight) sizes.flexible = std::max(sizes.flexible, 1.0f);
+    const bool expands = axis == LayoutAxis::Horizontal ? _expandsWidth : _expandsHeight;
+    if (expands) sizes.flexible = std::max(sizes.flexible, 1.0f);
     return sizes;
 }
 
@@ -55,7 +55,7 @@ void LineLayout::PlaceAlong() {
         const LayoutSizes sizes = SizesOf(*child, _line);
         const float size = Lerp(sizes.minimum, sizes.preferred, fullness) +
                            (shares ? spare / total.flexible * sizes.flexible : 0);
-        PlaceChild(*child, _line, start, size);
+        PlaceWithin(*child, _line, start, size);
         start += size + _spacing;
     }
 }
@@ -67,8 +67,13 @@ void LineLayout::PlaceAcross() {
         const LayoutSizes sizes = SizesOf(*child, axis);
         const float most = sizes.flexible > 0 ? std::max(available, sizes.minimum) : sizes.preferred;
         const float size = Clamp(available, sizes.minimum, most);
-        PlaceChild(*child, axis, StartOf(axis, size), size);
+        PlaceWithin(*child, axis, StartOf(axis, size), size);
     }
+}
+
+void LineLayout::PlaceWithin(Rectangle& child, LayoutAxis axis, float start, float room) {
+    const float size = Controls(axis) ? room : Along(child.Size(), axis);
+    PlaceChild(child, axis, start + (room - size) * Fraction(Alignment(), axis), size);
 }
 
 }  // namespace engine

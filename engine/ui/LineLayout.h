@@ -11,7 +11,7 @@ public:
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { Change(_spacing, spacing); }
 
-    // Where the group does not control a size, children keep their own.
+    // Where the group does not control a size, children keep their own and lie aligned in their share.
     bool ControlsWidth() const { return _controlsWidth; }
     void SetControlsWidth(bool controls) { Change(_controlsWidth, controls); }
     bool ControlsHeight() const { return _controlsHeight; }
@@ -31,6 +31,10 @@ protected:
     LayoutSizes SizesOf(const Rectangle& child, LayoutAxis axis) const override;
 
 private:
+    bool Controls(LayoutAxis axis) const {
+        return axis == LayoutAxis::Horizontal ? _controlsWidth : _controlsHeight;
+    }
+    void PlaceWithin(Rectangle& child, LayoutAxis axis, float start, float room);
     void PlaceAlong();
     void PlaceAcross();
 

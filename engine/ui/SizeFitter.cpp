@@ -6,11 +6,11 @@ namespace engine {
 
 void SizeFitter::OnEnabled() {
     Rectangle::Of(*this).Announce(&Rectangle::Neighbours::fitter, this);
-    Layout::Watch(Rectangle::Of(*this));
+    Layout::Watch(*this);
 }
 
 void SizeFitter::OnDisabled() {
-    Layout::Unwatch(Rectangle::Of(*this));
+    Layout::Unwatch(*this);
     Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::fitter, this);
 }
 
@@ -36,11 +36,6 @@ std::optional<float> SizeFitter::FittedSize(LayoutAxis axis) const {
     return std::nullopt;
 }
 
-void SizeFitter::Resize(LayoutAxis axis, float size) {
-    Rectangle& rectangle = Rectangle::Of(*this);
-    if (Along(rectangle.Size(), axis) == size) return;
-    rectangle.SetSize(axis, size);
-    if (Rectangle* parent = rectangle.Parent()) Layout::Mark(*parent);
-}
+void SizeFitter::Resize(LayoutAxis axis, float size) { Rectangle::Of(*this).SetSize(axis, size); }
 
 }  // namespace engine

@@ -26,7 +26,6 @@ protected:
     }
     /// By the mode; none when it leaves the size alone.
     std::optional<float> FittedSize(LayoutAxis axis) const;
-    /// Also has the group around it laid out again in the next frame.
     void Resize(LayoutAxis axis, float size);
 
 private:

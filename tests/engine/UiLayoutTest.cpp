@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LineLayout.h"
+#include "engine/ui/MeshEffect.h"
 #include "engine/ui/SizeFitter.h"
 #include "tests/engine/UiFixture.h"
 
@@ -96,6 +97,22 @@ TEST_F(UiLayoutTest, ACanvasKeepsItsReferenceSizeOnEveryScreen) {
     }
 }
 
+TEST_F(UiLayoutTest, ACanvasBelowAnotherIsPartOfIt) {
+    auto* outer = canvas->Object()->Get<Canvas>();
+    auto* other = Rectangle::Create("Other");
+    auto* inner = other->Object()->Add<Canvas>();
+    Add<Image>("Image", other, {0, 0, 10, 10});
+    const auto draws = [&] {
+        loop.Step(0.1f);
+        return std::array{outer->UiDraws().size(), inner->UiDraws().size()};
+    };
+    EXPECT_THAT(draws(), ElementsAre(0, 1));
+    other->Object()->SetParent(canvas->Object());
+    EXPECT_THAT(draws(), ElementsAre(1, 0));
+    other->Object()->SetParent(nullptr);
+    EXPECT_THAT(draws(), ElementsAre(0, 1));
+}
+
 TEST_F(UiLayoutTest, ARowSharesItsWidth) {
     struct Case {
         float width;
@@ -124,6 +141,18 @@ TEST_F(UiLayoutTest, ARowSharesItsWidth) {
             EXPECT_NEAR(children[i]->Width(), each.widths[i], 0.01f) << i;
         }
     }
+}
+
+TEST_F(UiLayoutTest, ChildrenThatKeepTheirSizesLieInTheirShares) {
+    auto* row = AddGroup<RowLayout>({400, 50});
+    row->SetControlsWidth(false);
+    row->SetExpandsWidth(true);
+    row->SetAlignment(Alignment::Top);
+    const Rectangle* children[] = {Rectangle::Create("A", row->Object()),
+                                   Rectangle::Create("B", row->Object())};
+    loop.Step(0.1f);
+    EXPECT_EQ(PlaceOf(*children[0]), (Rect{50, 50, 100, 0}));
+    EXPECT_EQ(PlaceOf(*children[1]), (Rect{250, 50, 100, 0}));
 }
 
 TEST_F(UiLayoutTest, AGridFillsRowsFromTheTop) {
@@ -185,7 +214,7 @@ TEST_F(UiLayoutTest, AMarkMadeDuringThePassWaitsForTheNextFrame) {
     EXPECT_FALSE(Layout::IsRunning());
 }
 
-TEST_F(UiLayoutTest, NestedFittersSettleWithinTwoFrames) {
+TEST_F(UiLayoutTest, NestedFittersFitInTheirFirstFrame) {
     auto* outer = AddGroup<ColumnLayout>({200, 10});
     outer->SetControlsHeight(false);
     outer->Object()->Add<SizeFitter>()->SetVerticalFit(FitMode::PreferredSize);
@@ -193,7 +222,28 @@ TEST_F(UiLayoutTest, NestedFittersSettleWithinTwoFrames) {
     inner->Object()->Add<SizeFitter>()->SetVerticalFit(FitMode::PreferredSize);
     AddChild(inner, 0, 10, 0);
     AddChild(inner, 0, 10, 0);
+    auto* last = Rectangle::Create("Last", outer->Object());
     loop.Step(0.1f);
-    loop.Step(0.1f);
-    EXPECT_FLOAT_EQ(Rectangle::Of(*outer).Height(), 40);
+    EXPECT_FLOAT_EQ(Rectangle::Of(*outer).Height(), 140);
+    EXPECT_FLOAT_EQ(PlaceOf(*last).y, 0);
+}
+
+namespace {
+/// Takes its neighbour away while it is drawn.
+class Greedy : public MeshEffect {
+public:
+    Ref<SceneObject> neighbour;
+    void ModifyMesh(MeshBuilder&) override {
+        if (neighbour) neighbour->DestroyNow();
+    }
+};
+}  // namespace
+
+TEST_F(UiLayoutTest, ElementsMayGoWhileThePageIsRefreshed) {
+    auto* greedy = Add<Image>("Greedy", canvas, {0, 0, 10, 10})->Object()->Add<Greedy>();
+    greedy->neighbour = Add<Image>("Neighbour", canvas, {0, 0, 10, 10})->Object();
+    auto* group = AddGroup<RowLayout>({100, 100});
+    group->Object()->Remove(&Rectangle::Of(*group));
+    for (int i = 0; i < 3; ++i) loop.Step(0.1f);
+    EXPECT_EQ(canvas->Object()->Get<Canvas>()->UiDraws().size(), 1u);
 }
