@@ -52,14 +52,19 @@ SceneObject* ObjectAt(const Vector2& position) {
     return graphic ? graphic->Object() : nullptr;
 }
 
+/// Asked anew for each event: cameras may go while a finger is down.
+Camera* CameraOf(const SceneObject* element) {
+    auto* canvas = element ? element->GetInParents<Canvas>() : nullptr;
+    return canvas ? canvas->Root()->Camera() : nullptr;
+}
+
 void Press(const Touch& touch) {
     Pointer pointer;
     PointerEvent& event = pointer.event;
     event.pointerId = touch.finger;
     event.position = event.pressPosition = touch.position;
     event.pressed = event.hit = ObjectAt(touch.position);
-    if (const auto* canvas = event.pressed ? event.pressed->GetInParents<Canvas>() : nullptr)
-        event.camera = const_cast<Canvas*>(canvas)->Root()->Camera();
+    event.camera = CameraOf(event.pressed);
 
     const Control* control = event.pressed ? event.pressed->GetInParents<Control>() : nullptr;
     Selection::Set(control ? control->Object() : nullptr);
@@ -74,6 +79,7 @@ void Move(Pointer& pointer, const Touch& touch) {
     PointerEvent& event = pointer.event;
     event.movement = touch.position - event.position;
     event.position = touch.position;
+    event.camera = CameraOf(event.pressed);
     if (!pointer.dragHandler) return;
     if (!event.isDragging && Vector2::Distance(event.position, event.pressPosition) > threshold) {
         event.isDragging = true;

@@ -106,18 +106,26 @@ std::array<Vector3, 4> Rectangle::WorldCorners() const {
 }
 
 std::optional<Vector2> Rectangle::PointAt(const Vector2& screenPoint, const Camera* camera) const {
-    const Matrix4 toLocal = Object()->ToWorld().Inverse();
-    if (!camera) {
-        const Vector3 point = toLocal.Point({screenPoint.x, screenPoint.y, 0});
-        return Vector2(point.x, point.y);
-    }
     const auto at = [&](float distance) {
-        return toLocal.Point(camera->ScreenToWorld({screenPoint.x, screenPoint.y, distance}));
+        const Vector3 point(screenPoint.x, screenPoint.y, distance);
+        return camera ? camera->ScreenToWorld(point) : point;
     };
-    const Vector3 near = at(camera->nearPlane), way = at(camera->farPlane) - near;
-    const float fraction = way.z == 0 ? -1 : -near.z / way.z;
-    if (fraction < 0) return std::nullopt;
-    return Vector2(near.x + way.x * fraction, near.y + way.y * fraction);
+    const Vector3 near = at(camera ? camera->nearPlane : 0);
+    const Vector3 way = at(camera ? camera->farPlane : 1) - near;
+
+    // Where the way into the picture meets the plane. One that is shrunk to nothing or seen from its edge has
+    // no such point.
+    const Matrix4& toWorld = Object()->ToWorld();
+    const Vector3 right = toWorld.Direction(Vector3::Right), up = toWorld.Direction(Vector3::Up);
+    const Vector3 across = Vector3::Cross(right, up);
+    const float slope = Vector3::Dot(across, way);
+    if (slope == 0) return std::nullopt;
+    const float fraction = Vector3::Dot(across, toWorld.Position() - near) / slope;
+    if (camera && fraction < 0) return std::nullopt;
+    const Vector3 point = near + way * fraction - toWorld.Position();
+    return Vector2(Vector3::Dot(Vector3::Cross(point, up), across),
+                   Vector3::Dot(Vector3::Cross(right, point), across)) /
+           Vector3::Dot(across, across);
 }
 
 bool Rectangle::Contains(const Vector2& screenPoint, const Camera* camera) const {

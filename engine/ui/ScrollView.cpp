@@ -30,6 +30,7 @@ void ScrollView::Start() {
     if (!content) return;
     _lastPosition = content->AnchoredPosition();
     _lastArea = ContentArea();
+    _lastWindow = Window().LocalRect();
     RefreshBars();
 }
 
@@ -115,15 +116,16 @@ void ScrollView::MoveContent(const Vector2& position) {
 // ---- dragging
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
-    if (!content || !IsRunning()) return;
+    if (!content || !IsRunning() || _isDragging) return;
     _isDragging = true;
+    _finger = event.pointerId;
     _pointerStart = Window().PointAt(event.position, event.camera).value_or(Vector2());
     _contentStart = content->AnchoredPosition();
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
     const auto point = Window().PointAt(event.position, event.camera);
-    if (!_isDragging || !content || !point) return;
+    if (!_isDragging || event.pointerId != _finger || !content || !point) return;
     MoveContent(_contentStart + *point - _pointerStart);
     const Vector2 excess = Excess();
     if (excess == Vector2::Zero) return;
@@ -136,7 +138,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
     MoveContent(place);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent& event) { _isDragging = false; }
+void ScrollView::OnEndDrag(const PointerEvent& event) {
+    if (event.pointerId == _finger) _isDragging = false;
+}
 
 void ScrollView::OnWheel(float notches) {
     if (!content) return;
@@ -153,9 +157,10 @@ void ScrollView::LateUpdate() {
     if (!_isDragging) Glide(seconds);
     if (_isDragging && hasInertia) MeasureVelocity(seconds);
     _lastPosition = content->AnchoredPosition();
-    const Rect area = ContentArea();
-    if (area.Position() == _lastArea.Position() && area.Size() == _lastArea.Size()) return;
+    const Rect area = ContentArea(), window = Window().LocalRect();
+    if (area == _lastArea && window == _lastWindow) return;
     _lastArea = area;
+    _lastWindow = window;
     RefreshBars();
     ValueChanged.Invoke(NormalizedPosition());
 }

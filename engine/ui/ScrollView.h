@@ -70,11 +70,13 @@ private:
 
     Vector2 _velocity;
     bool _isDragging = false;
+    int _finger = 0;  // that drags; others have to wait
     bool _isTellingBars = false;
     Vector2 _pointerStart;
     Vector2 _contentStart;
     Vector2 _lastPosition;
     Rect _lastArea;
+    Rect _lastWindow;
 };
 
 }  // namespace engine

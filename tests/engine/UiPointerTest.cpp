@@ -3,6 +3,7 @@
 #include "engine/ui/HitShape.h"
 #include "engine/ui/RectMask.h"
 #include "engine/ui/Selection.h"
+#include "engine/ui/Slider.h"
 #include "tests/engine/UiFixture.h"
 
 using namespace engine;
@@ -121,6 +122,48 @@ TEST_F(UiPointerTest, CanvasesBeforeACameraAreTouchedThroughIt) {
     EXPECT_EQ(HitTester::Find({655, 325}), nullptr);
     EXPECT_EQ(HitTester::Find({625, 325}, camera), element);
     EXPECT_EQ(HitTester::Find({150, 150}, camera), nullptr);
+}
+
+TEST_F(UiPointerTest, CamerasMayComeAndGoWhileTheUiIsTouched) {
+    auto* other = Rectangle::Create("Other");
+    auto* sheet = other->Object()->Add<Canvas>();
+    other->Object()->Add<HitTester>();
+    sheet->SetMode(CanvasMode::Camera);
+    sheet->SetSortOrder(5);
+    auto* slider = Add<Slider>("Slider", other, {600, 100, 200, 20});
+    auto* track = slider->Object()->Add<Image>();
+    slider->fill = Add("Fill", Rectangle::Of(slider->Object()), {0, 0, 0, 0});
+    EXPECT_EQ(HitTester::Find({650, 110}), track);
+
+    auto* camera = SceneObject::Create("Camera")->Add<Camera>();
+    camera->isMain = true;
+    auto* over = Add<Image>("Over", canvas, {600, 100, 10, 20});
+    loop.Step(0.1f);
+    EXPECT_EQ(HitTester::Find({605, 110}), over);
+    Press({650, 110});
+    EXPECT_NEAR(slider->Value(), 0.25f, 0.01f);
+    camera->Object()->Destroy();
+    loop.Step(0.1f);
+    Move({700, 110});
+    EXPECT_NEAR(slider->Value(), 0.5f, 0.01f);
+}
+
+TEST_F(UiPointerTest, TurnedAndShrunkElementsAreTouchedWhereTheyAreSeen) {
+    SceneObject* object = image->Object();
+    const auto hit = [](float x) { return HitTester::Find({x, 150}) != nullptr; };
+    object->SetLocalAngles({0, 60, 0});  // half as wide
+    EXPECT_TRUE(hit(140));
+    EXPECT_FALSE(hit(160));
+    object->SetLocalAngles({0, 180, 0});
+    EXPECT_TRUE(hit(50));
+    EXPECT_FALSE(hit(150));
+    object->SetLocalAngles({});
+    object->SetLocalScale({0.5f, 1, 0});
+    EXPECT_TRUE(hit(140));
+    EXPECT_FALSE(hit(160));
+    object->SetLocalScale({});
+    EXPECT_EQ(HitTester::Find({50, 50}), nullptr);
+    EXPECT_EQ(HitTester::Find({100, 100}), nullptr);
 }
 
 TEST_F(UiPointerTest, APolygonTellsWhetherItIsMet) {
