@@ -51,13 +51,20 @@ void Dropdown::OnPointerClick(const PointerEvent& event) {
     _isOpen ? Close() : Open();
 }
 
-// The list is drawn over everything else on the canvas.
+// The list is drawn over everything else on the canvas, as large as it is here.
 void Dropdown::Open() {
     auto* canvas = Object()->GetInParents<Canvas>();
     if (_isOpen || !list || !item || !canvas) return;
     _isOpen = true;
+    Selection::Set(Object());
     for (int i = 0; i < static_cast<int>(_options.size()); ++i) AddItem(i);
+    Rectangle& frame = *Rectangle::Of(list);
+    const Vector2 size = frame.Size();
+    _listPosition = frame.AnchoredPosition();
+    _listSize = frame.SizeDelta();
     list->SetParent(canvas->Root()->Object());
+    for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical})
+        frame.SetSize(axis, Along(size, axis));
     list->SetLast();
     list->SetActive(true);
 }
@@ -82,6 +89,8 @@ void Dropdown::Close() {
     if (!list) return;
     list->SetActive(false);
     list->SetParent(Object());
+    Rectangle::Of(list)->SetAnchoredPosition(_listPosition);
+    Rectangle::Of(list)->SetSizeDelta(_listSize);
 }
 
 /// A press on anything else closes it.

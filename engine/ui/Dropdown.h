@@ -46,6 +46,8 @@ private:
     std::vector<DropdownOption> _options;
     int _value = 0;
     bool _isOpen = false;
+    Vector2 _listPosition;  // while it is closed
+    Vector2 _listSize;
     std::vector<Ref<SceneObject>> _items;
 };
 

@@ -13,6 +13,11 @@ constexpr float Tolerance = 0.01f;
 
 bool IsBlank(char32_t code) { return code == ' ' || code == '\t'; }
 
+/// They only say how their neighbours look, and no font has a glyph for them.
+bool IsSelector(char32_t code) {
+    return (code >= 0xfe00 && code < 0xfe10) || (code >= 0xe0100 && code < 0xe01f0);
+}
+
 /// Chinese, Japanese and Korean can break between any two characters.
 bool IsIdeograph(char32_t code) {
     return (code >= 0x1100 && code < 0x1200) || (code >= 0x2e80 && code < 0xa4d0) ||
@@ -46,7 +51,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, float width)
         Character character = marks.Look();
         character.code = TakeUtf8(text);
         if (character.code == '\r') continue;
-        if (character.code != '\n') {
+        if (character.code != '\n' && !IsSelector(character.code)) {
             character.glyph = &style.font->Find(character.code, character.isBold);
             character.advance = character.glyph->advance * character.size;
         }

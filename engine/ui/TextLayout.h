@@ -28,7 +28,7 @@ public:
 
     struct Character {
         char32_t code = 0;
-        const FontGlyph* glyph = nullptr;  // none for line breaks
+        const FontGlyph* glyph = nullptr;  // none for what is not drawn
         float x = 0;                       // from the beginning of its line
         float advance = 0;
         float size = 0;

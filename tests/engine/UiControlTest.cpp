@@ -161,6 +161,23 @@ TEST_F(UiControlTest, ADropdownChoosesFromItsList) {
     EXPECT_FALSE(dropdown->IsOpen());
 }
 
+TEST_F(UiControlTest, TheListOfADropdownKeepsItsPlaceAndSize) {
+    auto* dropdown = Add<Dropdown>("Dropdown", canvas, {200, 100, 100, 50});
+    auto* list = Rectangle::Create("List", dropdown->Object());
+    list->SetAnchors({0, 0}, {1, 0});
+    list->SetSizeDelta({0, 200});
+    dropdown->list = list->Object();
+    dropdown->item = Add<Button>("Item", list, {0, 0, 100, 50});
+    const auto place = list->WorldCorners();
+    dropdown->Open();
+    loop.Step(0.1f);
+    EXPECT_TRUE(dropdown->IsOpen());
+    EXPECT_EQ(list->WorldCorners(), place);
+    dropdown->Close();
+    EXPECT_EQ(list->WorldCorners(), place);
+    EXPECT_EQ(list->SizeDelta(), Vector2(0, 200));
+}
+
 // ---- scroll views
 
 namespace {
@@ -225,6 +242,32 @@ TEST_F(UiScrollTest, FollowsTheFingerGlidesAndSpringsBack) {
     Release({200, 290});
     for (int i = 0; i < 100; ++i) loop.Step(0.02f);
     EXPECT_NEAR(view->content->AnchoredPosition().y, 0, 0.01f);
+}
+
+TEST_F(UiScrollTest, FollowsTheFirstOfSeveralFingers) {
+    const auto place = [&] { return view->content->AnchoredPosition().y; };
+    view->SetVerticalPosition(0.5f);
+    Touch(InputKind::TouchDown, {200, 150}, 1);
+    Touch(InputKind::TouchMove, {200, 170}, 1);
+    const float start = place();
+    Touch(InputKind::TouchDown, {200, 280}, 2);
+    Touch(InputKind::TouchMove, {200, 240}, 2);
+    Touch(InputKind::TouchMove, {200, 230}, 2);
+    EXPECT_FLOAT_EQ(place(), start);
+    Touch(InputKind::TouchUp, {200, 230}, 2);
+    Touch(InputKind::TouchMove, {200, 180}, 1);
+    EXPECT_FLOAT_EQ(place(), start + 10);
+    Touch(InputKind::TouchUp, {200, 180}, 1);
+    EXPECT_FALSE(view->IsDragging());
+}
+
+TEST_F(UiScrollTest, ItsBarShowsHowMuchIsSeen) {
+    view->verticalBar = Add<ScrollBar>("Bar", canvas, {0, 0, 10, 100});
+    for (float height : {200, 500}) {
+        Rectangle::Of(view->Object())->SetSizeDelta({200, height});
+        loop.Step(0.1f);
+        EXPECT_FLOAT_EQ(view->verticalBar->Size(), height / 1000);
+    }
 }
 
 // ---- listeners written in templates

@@ -50,6 +50,10 @@ TEST_F(UiTextTest, ATextFitsTheSizeThatWasMeasuredForIt) {
     }
 }
 
+TEST_F(UiTextTest, WhatOnlyChangesANeighboursLookTakesNoRoom) {
+    EXPECT_EQ(WidthOf("I ♥\uFE0F flying"), WidthOf("I ♥ flying"));
+}
+
 TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
     std::string_view all =
         "English Größe Español Français àèìòù 简体中文 繁體中文 日本語かな Português Русский 한국어";
@@ -57,6 +61,20 @@ TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
         const char32_t character = TakeUtf8(all);
         EXPECT_NE(Font::Default().Find(character, false).index, 0u) << static_cast<uint32_t>(character);
         EXPECT_NE(Font::Default().Find(character, true).index, 0u) << static_cast<uint32_t>(character);
+    }
+}
+
+TEST_F(UiTextTest, TextsStayOnWholePixelsWhileTheirCameraFlies) {
+    auto* camera = SceneObject::Create("Camera")->Add<Camera>();
+    auto* sheet = canvas->Object()->Get<Canvas>();
+    sheet->SetMode(CanvasMode::Camera);
+    sheet->SetCamera(camera);
+    Add<Label>("Label", canvas, {100.3f, 100.3f, 100, 50})->SetText("Speed");
+    for (float i = 0; i < 8; ++i) {
+        camera->Object()->SetPosition({1000 + i * 7.3f, 500, 3000 + i * 3.1f});
+        camera->Object()->SetAngles({i * 2, i * 3, 0});
+        loop.Step(0.02f);
+        if (i > 0) EXPECT_EQ(sheet->UiDraws()[0].transform.Position().x, -400);
     }
 }
 
