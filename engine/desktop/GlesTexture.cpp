@@ -1,5 +1,7 @@
 #include "engine/desktop/GlesTexture.h"
 
+#include <utility>
+
 #include "engine/core/Error.h"
 
 namespace engine {
@@ -37,10 +39,16 @@ void GlesTexture::BindToChange() const {
 }
 
 void GlesTexture::Upload(const Texture& texture) {
-    _version = texture.Version();
+    const Texture::Rows rows = std::exchange(texture.changed, {});
     BindToChange();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 texture.Pixels().data());
+    if (_version < 0)
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, texture.Pixels().data());
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.end - rows.first, GL_RGBA,
+                        GL_UNSIGNED_BYTE,
+                        &texture.Pixels()[static_cast<size_t>(rows.first * texture.Width())]);
+    _version = texture.Version();
     // What repeats is seen far away as well.
     if (texture.repeats) glGenerateMipmap(GL_TEXTURE_2D);
 }

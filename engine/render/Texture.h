@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -21,8 +23,12 @@ public:
     int Height() const { return _height; }
     const std::vector<Color32>& Pixels() const { return _pixels; }
     /// The renderer takes over the changed pixels before it next draws with them.
-    std::vector<Color32>& ChangePixels() {
+    std::vector<Color32>& ChangePixels() { return ChangeRows(0, _height); }
+    /// The same when no other rows change: much less has to be taken over.
+    std::vector<Color32>& ChangeRows(int first, int count) {
         ++_version;
+        changed.first = std::min(changed.first, first);
+        changed.end = std::max(changed.end, first + count);
         return _pixels;
     }
     int Version() const { return _version; }
@@ -31,8 +37,13 @@ public:
     bool repeats = false;
     bool smooth = true;
 
-    /// What the renderer keeps for this texture.
+    /// What the renderer keeps for this texture, and the rows that it has not taken over yet.
     mutable std::shared_ptr<void> gpu;
+    struct Rows {
+        int first = std::numeric_limits<int>::max();
+        int end = 0;
+    };
+    mutable Rows changed;
 
 protected:
     /// For pictures whose pixels only the renderer has.

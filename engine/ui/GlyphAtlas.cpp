@@ -68,7 +68,7 @@ Vector2 GlyphAtlas::Reserve(int width, int height) {
 
 /// Textures begin with the bottom row.
 void GlyphAtlas::Copy(const GlyphPicture& picture, int x, int y) {
-    auto& pixels = _picture->ChangePixels();
+    auto& pixels = _picture->ChangeRows(y, picture.height);
     for (int row = 0; row < picture.height; ++row) {
         const size_t to =
             static_cast<size_t>(y + picture.height - 1 - row) * static_cast<size_t>(_picture->Width()) +

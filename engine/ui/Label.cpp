@@ -23,7 +23,7 @@ void Label::SetFont(engine::Font* font) {
 }
 
 void Label::MarkTextDirty() {
-    _measuredWidth = -1;
+    _wholeWidth = _measuredWidth = -1;
     MarkVerticesDirty();
     MarkLayoutDirty();
 }
@@ -46,11 +46,14 @@ Vector2 Label::Measure(std::string_view text, float width) const {
 
 /// The width is that of the text in one piece, the height that of the text in the width it has now.
 float Label::PreferredSize(LayoutAxis axis) const {
-    if (axis == LayoutAxis::Horizontal) return Measure(_text).x;
+    if (axis == LayoutAxis::Horizontal) {
+        if (_wholeWidth < 0) _wholeWidth = Measure(_text).x;
+        return _wholeWidth;
+    }
     const float width = _wraps ? Frame()->Width() : TextLayout::NoWrapping;
-    if (_measuredWidth != width) _preferred = Measure(_text, width);
+    if (_measuredWidth != width) _wrappedHeight = Measure(_text, width).y;
     _measuredWidth = width;
-    return _preferred.y;
+    return _wrappedHeight;
 }
 
 float Label::UsedFontSize() const {

@@ -88,7 +88,9 @@ private:
     float _smallestSize = 10;
 
     int _atlasVersion = 0;
-    mutable Vector2 _preferred;  // measured for the width below
+    // What was measured of the present text; -1 is not yet known.
+    mutable float _wholeWidth = -1;
+    mutable float _wrappedHeight = 0;  // in the width below
     mutable float _measuredWidth = -1;
 };
 

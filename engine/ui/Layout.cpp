@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
-#include "engine/ui/LayoutSource.h"
 #include "engine/ui/SizeFitter.h"
 
 namespace engine {
@@ -21,18 +22,12 @@ struct Watched {
 std::vector<Watched> watched;
 
 template <class Read>
-float Largest(const Rectangle& rectangle, Read read) {
-    float largest = -1;
-    int priority = 0;
-    for (const auto& component : rectangle.Object()->Components()) {
-        const auto* source = dynamic_cast<const LayoutSource*>(component.Get());
-        if (!source || !component->IsRunning()) continue;
-        const float size = read(*source);
-        if (size < 0 || source->LayoutPriority() < priority) continue;
-        largest = source->LayoutPriority() > priority ? size : std::max(largest, size);
-        priority = source->LayoutPriority();
-    }
-    return std::max(largest, 0.0f);
+float Ask(const Rectangle& rectangle, Read read) {
+    const auto& beside = rectangle.Beside();
+    const float wanted = beside.element ? read(*beside.element) : -1;
+    if (wanted >= 0) return wanted;
+    return std::max(
+        {0.0f, beside.graphic ? read(*beside.graphic) : 0, beside.group ? read(*beside.group) : 0});
 }
 
 /// By their places: what a game's own group does may change the list.
@@ -122,17 +117,16 @@ void Layout::Reset() {
 }
 
 float Layout::Minimum(const Rectangle& rectangle, LayoutAxis axis) {
-    return Largest(rectangle, [&](const LayoutSource& source) { return source.MinimumSize(axis); });
+    return Ask(rectangle, [&](const LayoutSource& source) { return source.MinimumSize(axis); });
 }
 
 float Layout::Preferred(const Rectangle& rectangle, LayoutAxis axis) {
-    return std::max(Minimum(rectangle, axis), Largest(rectangle, [&](const LayoutSource& source) {
-                        return source.PreferredSize(axis);
-                    }));
+    return std::max(Minimum(rectangle, axis),
+                    Ask(rectangle, [&](const LayoutSource& source) { return source.PreferredSize(axis); }));
 }
 
 float Layout::Flexible(const Rectangle& rectangle, LayoutAxis axis) {
-    return Largest(rectangle, [&](const LayoutSource& source) { return source.FlexibleSize(axis); });
+    return Ask(rectangle, [&](const LayoutSource& source) { return source.FlexibleSize(axis); });
 }
 
 }  // namespace engine

@@ -4,6 +4,16 @@
 
 namespace engine {
 
+void LayoutElement::OnEnabled() {
+    Rectangle::Of(*this).Announce(&Rectangle::Neighbours::element, this);
+    MarkLayout();
+}
+
+void LayoutElement::OnDisabled() {
+    Rectangle::Of(*this).Withdraw(&Rectangle::Neighbours::element, this);
+    MarkLayout();
+}
+
 void LayoutElement::SetIgnoresLayout(bool ignores) {
     if (_ignoresLayout == ignores) return;
     _ignoresLayout = ignores;

@@ -8,8 +8,8 @@ namespace engine {
 /// Sizes written in a template or set by code: they override what the element's contents say. -1 is not set.
 class LayoutElement : public Component, public LayoutSource {
 public:
-    void OnEnabled() override { MarkLayout(); }
-    void OnDisabled() override { MarkLayout(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
 
     float MinimumWidth() const { return _minimumWidth; }
     void SetMinimumWidth(float width) { Set(_minimumWidth, width); }
@@ -36,7 +36,6 @@ public:
     float FlexibleSize(LayoutAxis axis) const override {
         return axis == LayoutAxis::Horizontal ? _flexibleWidth : _flexibleHeight;
     }
-    int LayoutPriority() const override { return 1; }
 
 private:
     void Set(float& field, float value);

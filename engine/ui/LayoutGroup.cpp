@@ -33,8 +33,8 @@ void LayoutGroup::CollectChildren(std::vector<Rectangle*>& children) const {
     for (const auto& child : Object()->Children()) {
         Rectangle* rectangle = Rectangle::Of(child);
         if (!rectangle || !child->IsActive()) continue;
-        const auto* element = child->Get<LayoutElement>();
-        if (!element || !element->IsRunning() || !element->IgnoresLayout()) children.push_back(rectangle);
+        const LayoutElement* element = rectangle->Beside().element;
+        if (!element || !element->IgnoresLayout()) children.push_back(rectangle);
     }
 }
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// What a component says about the size of its rectangle; -1 says nothing. Of several, those of the highest
-/// priority count, and among them the largest.
+/// What a graphic, a group or a layout element says about the size of its rectangle; -1 says nothing. The
+/// layout element overrides the others, and of those the larger counts.
 class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
@@ -14,7 +14,6 @@ public:
     virtual float PreferredSize(LayoutAxis axis) const { return -1; }
     /// The share of the space that is left over.
     virtual float FlexibleSize(LayoutAxis axis) const { return -1; }
-    virtual int LayoutPriority() const { return 0; }
 };
 
 }  // namespace engine

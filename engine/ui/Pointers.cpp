@@ -113,8 +113,8 @@ void Follow(const Touch& touch) {
 
 void Scroll() {
     if (Input::Wheel() == 0) return;
-    const SceneObject* object = ObjectAt(Input::PointerPosition());
-    if (auto* view = object ? object->GetInParents<ScrollView>() : nullptr)
+    const SceneObject* object = FindHandler<ScrollView>(ObjectAt(Input::PointerPosition()));
+    if (auto* view = object ? object->Get<ScrollView>() : nullptr)
         Contain([&] { view->OnWheel(Input::Wheel()); }, view);
 }
 

@@ -13,6 +13,7 @@ class Camera;
 class Graphic;
 class GroupOpacity;
 class HitTester;
+class LayoutElement;
 class LayoutGroup;
 class RectMask;
 class SizeFitter;
@@ -87,6 +88,7 @@ public:
         GroupOpacity* opacity = nullptr;
         HitTester* hitTester = nullptr;
         LayoutGroup* group = nullptr;
+        LayoutElement* element = nullptr;
         SizeFitter* fitter = nullptr;
     };
     const Neighbours& Beside() const { return _beside; }

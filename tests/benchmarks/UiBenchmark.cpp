@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/LineLayout.h"
+#include "engine/ui/SizeFitter.h"
 
 namespace {
 size_t allocations = 0;
@@ -28,13 +29,16 @@ using namespace engine;
 
 namespace {
 
-void UnchangedPage(benchmark::State& state) {
-    Engine engine;
+/// A list of 100 rows; the last label comes back.
+Label* MakePage() {
     auto* canvas = Rectangle::Create("canvas");
     canvas->Object()->Add<Canvas>();
-    const Label* label = nullptr;
+    auto* list = Rectangle::Create("list", canvas->Object());
+    list->Object()->Add<ColumnLayout>();
+    list->Object()->Add<SizeFitter>()->SetVerticalFit(FitMode::PreferredSize);
+    Label* label = nullptr;
     for (int i = 0; i < 100; ++i) {
-        auto* row = Rectangle::Create("row", canvas->Object());
+        auto* row = Rectangle::Create("row", list->Object());
         row->Object()->Add<Image>();
         row->Object()->Add<RowLayout>();
         Rectangle::Create("icon", row->Object())->Object()->Add<Image>();
@@ -42,6 +46,12 @@ void UnchangedPage(benchmark::State& state) {
         text->SetText("Homing missile " + std::to_string(i));
         label = text;
     }
+    return label;
+}
+
+void UnchangedPage(benchmark::State& state) {
+    Engine engine;
+    const Label* label = MakePage();
     for (int i = 0; i < 3; ++i) engine.Step(0.03f);
     const int version = label->Mesh().version;
     const size_t before = allocations;
@@ -51,5 +61,16 @@ void UnchangedPage(benchmark::State& state) {
     state.counters["rebuilds"] = label->Mesh().version - version;
 }
 BENCHMARK(UnchangedPage)->Unit(benchmark::kMicrosecond);
+
+void OneTextOfAListChanges(benchmark::State& state) {
+    Engine engine;
+    Label* label = MakePage();
+    int seconds = 0;
+    for (auto _ : state) {
+        label->SetText(std::to_string(++seconds));
+        engine.Step(0.03f);
+    }
+}
+BENCHMARK(OneTextOfAListChanges)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -175,6 +175,23 @@ TEST_F(GlesTest, PicturesMayBeNewInTheMiddleOfADrawing) {
     EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Green);
 }
 
+TEST_F(GlesTest, ChangedRowsOfAPictureAreTakenOver) {
+    UiMesh sheet = Sheet({255, 255, 255});
+    sheet.vertices[1].uv = sheet.vertices[2].uv = {0, 1};
+    const auto picture = Make<Texture>(1, 4, std::vector(4, Red));
+    picture->smooth = false;
+    sheet.texture = picture;
+    TestLayer layer;
+    layer.draws = {{.mesh = &sheet}};
+    EXPECT_EQ(At(*Draw(), 0, -0.75f), Red);
+    picture->ChangeRows(2, 1)[2] = Green;
+    picture->ChangeRows(3, 1)[3] = Blue;
+    const Ref<Texture> drawn = Draw();
+    EXPECT_EQ(At(*drawn, 0, -0.75f), Red);
+    EXPECT_EQ(At(*drawn, 0, 0.25f), Green);
+    EXPECT_EQ(At(*drawn, 0, 0.75f), Blue);
+}
+
 TEST_F(GlesTest, ImagePassesRedrawTheWholePicture) {
     AddQuarter(Red);
     const auto black = Make<Material>("image");

@@ -261,6 +261,22 @@ TEST_F(UiScrollTest, FollowsTheFirstOfSeveralFingers) {
     EXPECT_FALSE(view->IsDragging());
 }
 
+TEST_F(UiScrollTest, TheWheelMovesTheInnermostViewThatIsSwitchedOn) {
+    auto* inner = Add<ScrollView>("Inner", view->content, {0, 0, 200, 200});
+    inner->Object()->Add<Image>();
+    inner->content = Add("Content", Rectangle::Of(inner->Object()), {0, 0, 200, 1000});
+    const auto turn = [&] {
+        Input::Feed({.kind = InputKind::Wheel, .position = {200, 150}, .wheel = -1});
+        loop.Step(0.02f);
+        return std::pair(view->content->AnchoredPosition().y, inner->content->AnchoredPosition().y);
+    };
+    view->SetVerticalPosition(0.1f);
+    inner->SetVerticalPosition(0.5f);
+    EXPECT_EQ(turn(), std::pair(-80.0f, -340.0f));
+    inner->SetEnabled(false);
+    EXPECT_EQ(turn(), std::pair(-20.0f, -340.0f));
+}
+
 TEST_F(UiScrollTest, ItsBarShowsHowMuchIsSeen) {
     view->verticalBar = Add<ScrollBar>("Bar", canvas, {0, 0, 10, 100});
     for (float height : {200, 500}) {
