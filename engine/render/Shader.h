@@ -17,8 +17,7 @@ enum class Blend { None, Alpha, Additive, Multiply };
 ///     @blend alpha            none unless said; also additive, multiply
 ///     @cull none              back faces are left out unless said
 ///     @depth read             writes and reads depth unless said; also off
-///     @order sky              before what blends and after what doesn't; a number draws later than a smaller
-///     one
+///     @order sky              after what doesn't blend; greater numbers are drawn later
 ///     @keywords FOG_ON        defined in the text while a material or the globals have it
 ///     @default _Color 1 1 1 1
 class Shader : public Asset {

@@ -8,10 +8,10 @@ namespace engine {
 
 /// The short form in which templates place a rectangle: an anchor, then numbers. Distances go inwards.
 ///
-///     top-left 20 20 64 64    distances from that corner of the parent, and size; also "left", "top-right",
-///     ... center 0 40 400 96      to the right and upwards from the middle, and size fill 10 10 10 10 the
-///     whole parent but for these edges: left, bottom, right, top top-bar 0 80 20 20      along one side:
-///     distance from it, thickness, and what stays free at the two ends
+///     top-left 20 20 64 64     from that corner of the parent, and size; also left, bottom, ...
+///     center 0 40 400 96       to the right and upwards from the middle, and size
+///     fill 10 10 10 10         the whole parent but for these edges: left, bottom, right, top
+///     top-bar 0 80 20 20       along one side: distance, thickness, what stays free at its ends
 ///
 /// Numbers that are left out at the end of "fill" and of bars are 0.
 class Arrangement {

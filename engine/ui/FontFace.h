@@ -27,6 +27,9 @@ public:
     static std::unique_ptr<FontFace> Read(std::string bytes);
     ~FontFace();
 
+    /// Unlike its address, never used again: what was drawn of it may be kept for longer than the face.
+    int Id() const { return _id; }
+
     /// 0 when it has none for this character.
     uint32_t GlyphOf(char32_t character) const;
     float Advance(uint32_t glyph) const;
@@ -38,6 +41,8 @@ public:
 private:
     explicit FontFace(FT_FaceRec_* face) : _face(face) {}
 
+    inline static int _lastId = 0;
+    int _id = ++_lastId;
     FT_FaceRec_* _face;
     std::string _bytes;
 };

@@ -37,7 +37,7 @@ void GlyphAtlas::Begin(int size) {
 }
 
 const GlyphAtlas::Glyph& GlyphAtlas::Find(const FontFace& face, uint32_t glyph, int pixels) {
-    const Key key{&face, glyph, pixels};
+    const Key key{face.Id(), glyph, pixels};
     if (const auto known = _glyphs.find(key); known != _glyphs.end()) return known->second;
     const GlyphPicture picture = face.Draw(glyph, pixels);
     const float width = static_cast<float>(picture.width), height = static_cast<float>(picture.height);

@@ -29,14 +29,14 @@ public:
 
 private:
     struct Key {
-        const FontFace* face;
+        int face;
         uint32_t glyph;
         int pixels;
         bool operator==(const Key&) const = default;
     };
     struct KeyHash {
         size_t operator()(const Key& key) const {
-            return reinterpret_cast<size_t>(key.face) * 31 + key.glyph * 1031 +
+            return static_cast<size_t>(key.face) * 1000003 + key.glyph * 1031 +
                    static_cast<size_t>(key.pixels);
         }
     };

@@ -16,6 +16,14 @@ float Stretched(float excess, float room) {
     const float way = std::abs(excess);
     return std::copysign((1 - 1 / (way * 0.55f / room + 1)) * room, excess);
 }
+
+/// Not through the world: there, a page that opens from nothing has no size yet.
+Matrix4 PoseWithin(const SceneObject& outer, const SceneObject* inner) {
+    Matrix4 pose;
+    for (; inner && inner != &outer; inner = inner->Parent())
+        pose = Matrix4::TRS(inner->LocalPosition(), inner->LocalRotation(), inner->LocalScale()) * pose;
+    return pose;
+}
 }  // namespace
 
 void ScrollView::OnCreated() {
@@ -42,9 +50,9 @@ void ScrollView::OnDisabled() {
 const Rectangle& ScrollView::Window() const { return viewport ? *viewport : Rectangle::Of(*this); }
 
 Rect ScrollView::ContentArea() const {
-    const Matrix4 toWindow = Window().Object()->ToWorld().Inverse();
-    const auto corners = content->WorldCorners();
-    const Vector3 low = toWindow.Point(corners[0]), high = toWindow.Point(corners[2]);
+    const Matrix4 toWindow = PoseWithin(*Window().Object(), content->Object());
+    const Rect own = content->LocalRect();
+    const Vector3 low = toWindow.Point(own.Position()), high = toWindow.Point({own.Right(), own.Top(), 0});
     Vector2 start(low.x, low.y), size(high.x - low.x, high.y - low.y);
     for (LayoutAxis axis : {LayoutAxis::Horizontal, LayoutAxis::Vertical}) {
         const float missing = Along(Window().Size(), axis) - Along(size, axis);

@@ -15,7 +15,7 @@ public:
     void LateUpdate() override;
     void OnDisabled() override;
 
-    Ref<Rectangle> content;
+    Ref<Rectangle> content;   // below the viewport
     Ref<Rectangle> viewport;  // its own rectangle when none is set
     bool horizontal = true;
     bool vertical = true;

@@ -277,6 +277,18 @@ TEST_F(UiScrollTest, TheWheelMovesTheInnermostViewThatIsSwitchedOn) {
     EXPECT_EQ(turn(), std::pair(-20.0f, -340.0f));
 }
 
+TEST_F(UiScrollTest, RestsWhileItsPageOpensFromNothing) {
+    view->SetVerticalPosition(0.5f);
+    loop.Step(0.02f);
+    told.clear();
+    for (const Vector3& scale : {Vector3(), Vector3(0.5f, 0.5f, 0), Vector3::One}) {
+        view->Object()->SetLocalScale(scale);
+        loop.Step(0.02f);
+        EXPECT_FLOAT_EQ(view->content->AnchoredPosition().y, -400);
+    }
+    EXPECT_THAT(told, ElementsAre());
+}
+
 TEST_F(UiScrollTest, ItsBarShowsHowMuchIsSeen) {
     view->verticalBar = Add<ScrollBar>("Bar", canvas, {0, 0, 10, 100});
     for (float height : {200, 500}) {
