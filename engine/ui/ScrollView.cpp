@@ -30,6 +30,7 @@ void ScrollView::Start() {
     if (!content) return;
     _lastPosition = content->AnchoredPosition();
     _lastArea = ContentArea();
+    _lastWindow = Window().Size();
     RefreshBars();
 }
 
@@ -154,8 +155,11 @@ void ScrollView::LateUpdate() {
     if (_isDragging && hasInertia) MeasureVelocity(seconds);
     _lastPosition = content->AnchoredPosition();
     const Rect area = ContentArea();
-    if (area.Position() == _lastArea.Position() && area.Size() == _lastArea.Size()) return;
+    const Vector2 window = Window().Size();
+    if (area.Position() == _lastArea.Position() && area.Size() == _lastArea.Size() && window == _lastWindow)
+        return;
     _lastArea = area;
+    _lastWindow = window;
     RefreshBars();
     ValueChanged.Invoke(NormalizedPosition());
 }

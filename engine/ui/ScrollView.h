@@ -75,6 +75,7 @@ private:
     Vector2 _contentStart;
     Vector2 _lastPosition;
     Rect _lastArea;
+    Vector2 _lastWindow;
 };
 
 }  // namespace engine
