@@ -26,20 +26,26 @@ void BaseBinding::Start() {
 
 void BaseBinding::OnDestroyed() { Unbind(); }
 
+// A mistake in one element leaves the rest of the page, and the model, alone.
+
 void BaseBinding::UpdateBinding() {
-    Unbind();
-    _isBound = true;
-    Bind();
-    OnChange(false);
+    Contain(
+        [&] {
+            Unbind();
+            _isBound = true;
+            Bind();
+            OnChange(false);
+        },
+        this);
+}
+
+void BaseBinding::Hear(bool forceChange) {
+    if (!_isWriting || forceChange) Contain([&] { OnChange(forceChange); }, this);
 }
 
 void BaseBinding::Unbind() {
     for (const auto& property : _watched) property->OnChange.Remove({this, &BaseBinding::Hear});
     _watched.clear();
-}
-
-void BaseBinding::Hear(bool forceChange) {
-    if (!_isWriting || forceChange) OnChange(forceChange);
 }
 
 AnyProperty* BaseBinding::Watch(std::string_view path) {
