@@ -61,10 +61,10 @@ private:
     void Init();
     void BringIn();
     void FinishBringIn();
-    void Dismiss();
     void FinishDismiss();
     void OnTweenFinished();
-    bool Play(bool forward);
+    bool Play(bool forward, bool isAllowed);
+    void Do(void (AbstractPage::*step)(), const char* event = nullptr);
 
     engine::Text _pageName;
     PageType _type = PageType::BasePage;

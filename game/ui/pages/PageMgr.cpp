@@ -11,6 +11,10 @@ void PageMgr::Register(AbstractPage* page) {
     if (!known) known = page;
 }
 
+void PageMgr::Forget(AbstractPage* page) {
+    std::erase_if(*_pages, [&](const auto& known) { return known.second == page; });
+}
+
 AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTransform, bool createIfNot) {
     if (const auto known = _pages->find(pageName); known != _pages->end() && known->second) {
         AbstractPage* page = known->second;
