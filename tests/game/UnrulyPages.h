@@ -4,6 +4,7 @@
 
 #include "game/ui/binding/ToolkitBindings.h"
 #include "game/ui/pages/AbstractMode.h"
+#include "tests/game/BindingModels.h"
 
 /// Does what a test says in the steps of its life.
 class UnrulyPage : public AbstractPage {
@@ -24,6 +25,12 @@ private:
         log += std::string(name) + " ";
         if (const auto act = does[name]) act();
     }
+};
+
+/// Its own model.
+class PilotsPage : public AbstractPage {
+public:
+    UIBinding::Collection<PilotRow> Pilots;
 };
 
 class BrokenBinding : public UIBinding::SingleBinding {

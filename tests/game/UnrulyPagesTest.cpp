@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Error.h"
+#include "engine/scene/Instantiate.h"
 #include "game/ui/binding/ClickBindings.h"
 #include "game/ui/binding/ListBindings.h"
 #include "game/ui/binding/RootModelView.h"
@@ -10,7 +11,6 @@
 #include "game/ui/pages/PopPage_Sample.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
-#include "tests/game/BindingModels.h"
 #include "tests/game/UnrulyPages.h"
 
 using namespace engine;
@@ -90,6 +90,16 @@ TEST_F(UnrulyPages, PagesThatComeInWithoutMovingAreSeen) {
     EXPECT_EQ(opacity->Opacity(), 0);
     PageMgr::ShowPopPage("Page");
     EXPECT_EQ(opacity->Opacity(), 1);
+}
+
+TEST_F(UnrulyPages, ACopyHasAListOfItsOwn) {
+    auto* page = Add<PilotsPage>("Page");
+    auto* copy = Instantiate(page->Object(), ui)->Get<PilotsPage>();
+    const auto pilot = Make<PilotRow>();
+    copy->Pilots.Add(pilot);
+    pilot->ClickItem();
+    EXPECT_EQ(copy->Pilots.SelectedItem, pilot);
+    EXPECT_EQ(page->Pilots.SelectedItem, nullptr);
 }
 
 TEST_F(UnrulyPages, DestroyedPagesLeaveTheMemory) {
@@ -177,6 +187,21 @@ TEST_F(UnrulyPages, AChoiceMayComeBeforeItsOption) {
     offer({"day", "night", "storm"});
     EXPECT_EQ(dropdown->Value(), 2);
     EXPECT_EQ(model->Chosen, 2);
+}
+
+TEST_F(UnrulyPages, PartsThatARowMakesLaterFollowItsItemToo) {
+    auto* row = SceneObject::Create("Row", ui)->Add<UIBinding::ItemModelView>();
+    const auto ace = Make<PilotRow>(), rookie = Make<PilotRow>();
+    ace->Name = "Ace";
+    rookie->Name = "Rookie";
+    row->Object()->Add<ShownBinding>()->Path = "Name";
+    row->SetContext(ace);
+    auto* late = SceneObject::Create("Late", row->Object())->Add<ShownBinding>();
+    late->Path = "Name";
+    engine.Step(0);
+    EXPECT_EQ(late->shown, "Ace");
+    row->SetContext(rookie);
+    EXPECT_EQ(late->shown, "Rookie");
 }
 
 TEST_F(UnrulyPages, AListFilledAgainKeepsNothingOld) {

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/scene/SceneObject.h"
+#include "game/ui/binding/ItemModelView.h"
 
 using namespace engine;
 
@@ -21,7 +22,9 @@ ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
 }  // namespace
 
 void BaseBinding::Start() {
-    if (!_isBound) UpdateBinding();
+    if (_isBound) return;
+    auto* row = View ? nullptr : dynamic_cast<ItemModelView*>(Object()->GetInParents<ModelView>());
+    row ? row->Adopt(*this) : UpdateBinding();
 }
 
 void BaseBinding::OnDestroyed() { Unbind(); }

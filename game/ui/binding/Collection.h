@@ -11,6 +11,7 @@ class AnyCollection {
 public:
     AnyCollection();
     AnyCollection(const AnyCollection&) = delete;
+    AnyCollection& operator=(const AnyCollection&) = delete;
     ~AnyCollection();
 
     engine::Event<int, ItemContext*> OnItemInsert;

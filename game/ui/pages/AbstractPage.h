@@ -39,7 +39,7 @@ public:
     /// Shows a page inside this one, in place of the one before. None when there is no such page.
     virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});
 
-    void OnCreated() override;
+    void OnCreated() final;  // pages have OnCreate
     void OnDestroyed() override;
 
 protected:
