@@ -12,7 +12,8 @@ namespace {
 
 /// Where the path is looked up; each "/" at its beginning climbs to the next model above.
 ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
-    if (binding.View || path.empty()) return binding.View;
+    if (path.empty()) return nullptr;
+    if (binding.View) return binding.View;
     ModelView* view = binding.Object()->GetInParents<ModelView>();
     for (; view && path.starts_with('/'); path.remove_prefix(1))
         view = view->Object()->GetInParents<ModelView>(false);
@@ -35,7 +36,7 @@ void BaseBinding::UpdateBinding() {
     Contain(
         [&] {
             Unbind();
-            _isBound = true;
+            _isBound = _isFound = true;
             Bind();
             OnChange(false);
         },
@@ -55,7 +56,7 @@ AnyProperty* BaseBinding::Watch(std::string_view path) {
     const ModelView* view = FindView(*this, path);
     if (!view) return nullptr;
     path.remove_prefix(std::min(path.find_first_not_of('/'), path.size()));
-    const auto property = view->FindProperty(path);
+    const auto property = Note(view, view->FindProperty(path));
     if (!property) return nullptr;
     property->OnChange.Add({this, &BaseBinding::Hear});
     _watched.push_back(property);
@@ -64,11 +65,11 @@ AnyProperty* BaseBinding::Watch(std::string_view path) {
 
 MemberOf<AnyCollection> BaseBinding::FindCollection(std::string_view path) const {
     const ModelView* view = FindView(*this, path);
-    return view ? view->FindCollection(path) : MemberOf<AnyCollection>();
+    return view ? Note(view, view->FindCollection(path)) : MemberOf<AnyCollection>();
 }
 Action BaseBinding::FindAction(std::string_view path, const std::vector<Text>& arguments) const {
     const ModelView* view = FindView(*this, path);
-    return view ? view->FindAction(path, arguments) : Action();
+    return view ? Note(view, view->FindAction(path, arguments)) : Action();
 }
 
 void BaseBinding::LogMissing(std::string_view path, const std::type_info& wanted) const {
