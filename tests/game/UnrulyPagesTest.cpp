@@ -59,6 +59,24 @@ TEST_F(UnrulyPages, APageMayBeShownAgainWhenItHasLeft) {
     EXPECT_EQ(calls, "first second ");
 }
 
+TEST_F(UnrulyPages, PagesMayBeDestroyedInAnyOfTheirSteps) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"refresh", "create refresh leave "},
+        {"enter", "create refresh enter leave "},
+        {"entered", "create refresh enter entered leave "},
+        {"leave", "create refresh enter entered leave "},
+        {"left", "create refresh enter entered leave left "}};
+    for (const auto& [step, expected] : cases) {
+        const Ref<UnrulyPage> page = Add("Page");
+        page->does[step] = [] { PageMgr::Unload(); };
+        const bool isShown = PageMgr::ShowPopPage("Page");
+        EXPECT_EQ(isShown, page->IsAlive()) << step;
+        PageMgr::Hide("Page");
+        EXPECT_FALSE(page) << step;
+        EXPECT_EQ(page->log, expected);
+    }
+}
+
 TEST_F(UnrulyPages, ATabMayCloseThePageAroundIt) {
     auto* shop = Add("Shop");
     auto* tab = Add("Tab");

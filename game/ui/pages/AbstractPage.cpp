@@ -43,8 +43,9 @@ void AbstractPage::Init() {
     Do(&AbstractPage::OnCreate);
 }
 
-/// An error in one step must not leave the page on the screen for good.
+/// An error in one step must not leave the page on the screen for good. Steps may also destroy it.
 void AbstractPage::Do(void (AbstractPage::*step)(), const char* event) {
+    if (!IsAlive()) return;
     Contain([&] { (this->*step)(); }, this);
     if (event) Contain([&] { Messenger::Broadcast(event, _pageName); }, this);
 }
@@ -70,6 +71,7 @@ void AbstractPage::Hide() {
 }
 
 void AbstractPage::FinishDismiss() {
+    if (!IsAlive()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
     const auto callback = std::exchange(Callback_OnFinishDismiss, {});  // what follows may show it again
@@ -105,7 +107,7 @@ void AbstractPage::HideTabPage() {
 AbstractPage* AbstractPage::ShowTabPage(std::string_view pageName, const PageParam& param) {
     if (!ChildrenPageParent) ChildrenPageParent = TransformHelper::FindChild(Object(), "SubPage");
     if (_tabPage && _tabPage->PageName() != pageName) HideTabPage();
-    AbstractPage* page = PageMgr::GetPage(pageName, ChildrenPageParent);
+    const Ref<AbstractPage> page = PageMgr::GetPage(pageName, ChildrenPageParent);
     if (!page) return nullptr;
     page->_parentPage = this;
     _tabPage = page;

@@ -26,9 +26,9 @@ AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTra
 }
 
 AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
-    AbstractPage* page = GetPage(pageName, UIParent());
+    const Ref<AbstractPage> page = GetPage(pageName, UIParent());
     if (page) page->Show(pageName, pageType, param);
-    return page;
+    return page;  // none when it was destroyed meanwhile
 }
 
 AbstractPage* PageMgr::ShowBasePage(std::string_view pageName, const PageParam& param) {
