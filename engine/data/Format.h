@@ -26,6 +26,10 @@ public:
     template <class T>
         requires std::is_enum_v<T>
     FormatArgument(T value) : _value(ToText(value)) {}
+    /// What holds such a value, as properties of models do.
+    template <class T>
+        requires requires(const T& holder) { FormatArgument(holder.GetValue()); }
+    FormatArgument(const T& holder) : FormatArgument(holder.GetValue()) {}
 
     /// An error for a style that the value does not know.
     std::string Write(std::string_view style) const;

@@ -13,10 +13,14 @@
      const_cast<void*>(static_cast<const void*>(&place)), 0}
 #define STATIC_FIELD(C, member, access) STATIC_FIELD_AT(C, member, access, C::member)
 #define CONSTANT(C, member, access) STATIC_FIELD_AT(C, member, access, detail::constant<C::member>)
-#define METHOD(C, member, access) \
-    {#member, detail::SignatureOf(&C::member), reinterpret_cast<MethodPointer>(&C::member), nullptr, Access::access, false}
-#define STATIC_METHOD(C, member, access) \
-    {#member, detail::SignatureOf(&C::member), nullptr, reinterpret_cast<void (*)()>(&C::member), Access::access, false}
+#define METHOD(C, member, access) METHOD_AS(C, member, access, decltype(&C::member))
+#define STATIC_METHOD(C, member, access) STATIC_METHOD_AS(C, member, access, decltype(&C::member))
+#define METHOD_AS(C, member, access, ...) \
+    {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), \
+     reinterpret_cast<MethodPointer>(static_cast<__VA_ARGS__>(&C::member)), nullptr, Access::access, false}
+#define STATIC_METHOD_AS(C, member, access, ...) \
+    {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), nullptr, \
+     reinterpret_cast<void (*)()>(static_cast<__VA_ARGS__>(&C::member)), Access::access, false}
 #define OVERLOADED(C, member, access) {#member, nullptr, nullptr, nullptr, Access::access, true}
 #define PATCH(member, slot, ...) PATCH_ROW(member, slot, Member, __VA_ARGS__)
 #define STATIC_PATCH(member, slot, ...) PATCH_ROW(member, slot, Static, __VA_ARGS__)

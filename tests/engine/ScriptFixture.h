@@ -39,6 +39,10 @@ public:
     bool Aim(const engine::Text& where, std::vector<int>& found) { return false; }
     void Ask(int question, engine::Callable<void(int)> answer) { answer(question); }
     engine::Vector3 Lead(engine::Vector3 way) const { return way * 2; }
+    template <class Target>  // a script means the one above
+    engine::Vector3 Lead(const Target& target) const {
+        return Lead(target.Position());
+    }
     static int Price(int level) { return level * 100; }
     int Twin() { return 1; }
     int Twin(int) { return 2; }

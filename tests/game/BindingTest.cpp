@@ -137,6 +137,7 @@ TEST(Binding, NumbersAndTextsAreReadAndWrittenWhateverTheirType) {
     EXPECT_EQ(whole, std::numeric_limits<int>::max());
     SetTextValue(&whole, "12");
     EXPECT_EQ(GetNumericValue(&whole), 12);
+    EXPECT_EQ(Format("{0:N1}", whole), "12.0");
     BoolProperty isReady;
     EXPECT_FALSE(IsText(&isReady));
     EXPECT_EQ(Format("{0}", GetTextValue(nullptr)), "");

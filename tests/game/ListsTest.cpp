@@ -94,6 +94,16 @@ TEST_F(ListFixture, RowsFollowTheirList) {
     EXPECT_TRUE(model->Pilots.OnItemInsert.IsEmpty());
 }
 
+TEST_F(ListFixture, LongListsFillTheirWindow) {
+    window->SetPivot({0.5f, 1});
+    AddBinding<UGUILoopItemBinding>();
+    AddPilots(20);
+    for (int frame = 0; frame < 3; ++frame) engine.Step(0);
+    window->SetSizeDelta({300, 400});
+    engine.Step(0);
+    EXPECT_EQ(content->Object()->ChildCount(), 11);
+}
+
 TEST_F(ListFixture, LongListsHaveOnlyTheRowsThatAreSeen) {
     auto* binding = AddBinding<UGUILoopItemBinding>();
     AddPilots(1000);

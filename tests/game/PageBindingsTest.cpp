@@ -128,9 +128,10 @@ TEST_F(PageBindings, MarksStandAtTheEndOfEachPart) {
 }
 
 TEST_F(PageBindings, PartsAreMadeWhenFirstNeeded) {
-    const Ref<SceneObject> original = SceneObject::CreateInert("Details");
-    original->Add<Rectangle>();
-    original->SetActive(false);
+    const auto original = Make<Template>();
+    original->root = SceneObject::CreateInert("Details");
+    original->root->Add<Rectangle>();
+    original->root->SetActive(false);
     auto* loader = Add<UGUIObjectLoaderBinding>("IsReady");
     SceneObject* below = SceneObject::Create("Below", loader->Object());
     loader->Template.Template = original;

@@ -1,4 +1,5 @@
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 
@@ -7,6 +8,7 @@
 #include "engine/render/RenderTarget.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/ui/binding/BaseBinding.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/Samples.h"
 
@@ -21,6 +23,15 @@ void Save(const std::string& file) {
     std::cout << file << "\n";
 }
 
+/// In the game a misspelled path is silent.
+void CheckPaths() {
+    Scenes::Visit(true, [](SceneObject& object) {
+        for (const auto* binding : object.GetAll<UIBinding::BaseBinding>())
+            if (!binding->IsPropertyFound()) Log::Warning("its model has nothing of this name", binding);
+        return false;
+    });
+}
+
 void Draw(const Sample& sample, const std::string& file) {
     Engine engine;
     Startup::Run("Pages");
@@ -29,6 +40,7 @@ void Draw(const Sample& sample, const std::string& file) {
     sample.show();
     for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
     Save(file);
+    CheckPaths();
 }
 
 }  // namespace
@@ -47,6 +59,7 @@ int main(int count, char** arguments) {
         if (type != LogType::Log) ++complaints;
     };
     Log::AddListener(hear);
+    std::filesystem::create_directories(arguments[1]);
     Desktop desktop("pages", width, height);
     const std::string wanted = count > 3 ? arguments[3] : "";
     for (const Sample& sample : AllSamples())

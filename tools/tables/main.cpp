@@ -244,8 +244,9 @@ private:
 
     void WriteMethods(CXCursor members) {
         std::map<std::string, int> counts;
+        std::set<std::string> templates;  // nobody calls them by name: they count for nothing
         ForChildren(members, [&](CXCursor member) {
-            if (clang_getCursorKind(member) == CXCursor_FunctionTemplate) counts[Spelling(member)] += 2;
+            if (clang_getCursorKind(member) == CXCursor_FunctionTemplate) templates.insert(Spelling(member));
             if (clang_getCursorKind(member) == CXCursor_UsingDeclaration) ++counts[Spelling(member)];
             if (clang_getCursorKind(member) != CXCursor_CXXMethod) return;
             const std::string name = Spelling(member);
@@ -265,13 +266,23 @@ private:
         });
         if (_methods.empty()) return;
         _out << "const MethodInfo methods" << _number << "[] = {\n";
-        for (const Method& method : _methods)
+        for (const Method& method : _methods) {
+            const bool isAmbiguous = !method.isOverloaded && templates.contains(method.name);
             _out << "    "
                  << (method.isOverloaded ? "OVERLOADED"
                      : method.isStatic   ? "STATIC_METHOD"
                                          : "METHOD")
-                 << "(C" << _number << ", " << method.name << ", " << AccessOf(method.cursor) << "),\n";
+                 << (isAmbiguous ? "_AS" : "") << "(C" << _number << ", " << method.name << ", "
+                 << AccessOf(method.cursor) << (isAmbiguous ? ", " + PointerType(method) : "") << "),\n";
+        }
         _out << "};\n";
+    }
+
+    /// Tells a method from the templates of its name.
+    std::string PointerType(const Method& method) const {
+        const auto [result, arguments] = SpelledTypes(method.cursor);
+        return result + " (" + (method.isStatic ? "" : "C" + _number + "::") + "*)(" + arguments + ")" +
+               (clang_CXXMethod_isConst(method.cursor) ? " const" : "");
     }
 
     const Method* FindMethod(const std::string& name, int arguments) const {
@@ -331,15 +342,21 @@ private:
         return name;
     }
 
-    static std::string SignatureTypes(CXCursor method) {
+    /// Of the result, and of the arguments with commas between them.
+    static std::pair<std::string, std::string> SpelledTypes(CXCursor method) {
         const auto spell = [](CXType type) {
             return Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
         };
-        const bool isConstructor = clang_getCursorKind(method) == CXCursor_Constructor;
-        std::string types = isConstructor ? "void" : spell(clang_getCursorResultType(method));
+        std::string arguments;
         for (int i = 0; i < clang_Cursor_getNumArguments(method); ++i)
-            types += ", " + spell(clang_getCursorType(clang_Cursor_getArgument(method, i)));
-        return types;
+            arguments += (i ? ", " : "") + spell(clang_getCursorType(clang_Cursor_getArgument(method, i)));
+        const bool isConstructor = clang_getCursorKind(method) == CXCursor_Constructor;
+        return {isConstructor ? "void" : spell(clang_getCursorResultType(method)), arguments};
+    }
+
+    static std::string SignatureTypes(CXCursor method) {
+        const auto [result, arguments] = SpelledTypes(method);
+        return arguments.empty() ? result : result + ", " + arguments;
     }
 
     std::ostream& _out;
@@ -473,7 +490,8 @@ private:
             Add("::" + name, name, source, type);
     }
 
-    /// The class that a template derives from when that is one of its arguments: `class Polling : public Base`.
+    /// The class that a template derives from when that is one of its arguments: `class Polling : public
+    /// Base`.
     static CXType ArgumentNamed(CXCursor base, CXCursor members, CXType made) {
         const std::string wanted = Take(clang_getTypeSpelling(clang_getCursorType(base)));
         CXType found{};

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/scene/SceneObject.h"
+#include "game/ui/binding/ItemModelView.h"
 
 using namespace engine;
 
@@ -11,7 +12,8 @@ namespace {
 
 /// Where the path is looked up; each "/" at its beginning climbs to the next model above.
 ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
-    if (binding.View || path.empty()) return binding.View;
+    if (path.empty()) return nullptr;
+    if (binding.View) return binding.View;
     ModelView* view = binding.Object()->GetInParents<ModelView>();
     for (; view && path.starts_with('/'); path.remove_prefix(1))
         view = view->Object()->GetInParents<ModelView>(false);
@@ -21,16 +23,28 @@ ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
 }  // namespace
 
 void BaseBinding::Start() {
-    if (!_isBound) UpdateBinding();
+    if (_isBound) return;
+    auto* row = View ? nullptr : dynamic_cast<ItemModelView*>(Object()->GetInParents<ModelView>());
+    row ? row->Adopt(*this) : UpdateBinding();
 }
 
 void BaseBinding::OnDestroyed() { Unbind(); }
 
+// A mistake in one element leaves the rest of the page, and the model, alone.
+
 void BaseBinding::UpdateBinding() {
-    Unbind();
-    _isBound = true;
-    Bind();
-    OnChange(false);
+    Contain(
+        [&] {
+            Unbind();
+            _isBound = _isFound = true;
+            Bind();
+            OnChange(false);
+        },
+        this);
+}
+
+void BaseBinding::Hear(bool forceChange) {
+    if (!_isWriting || forceChange) Contain([&] { OnChange(forceChange); }, this);
 }
 
 void BaseBinding::Unbind() {
@@ -38,15 +52,11 @@ void BaseBinding::Unbind() {
     _watched.clear();
 }
 
-void BaseBinding::Hear(bool forceChange) {
-    if (!_isWriting || forceChange) OnChange(forceChange);
-}
-
 AnyProperty* BaseBinding::Watch(std::string_view path) {
     const ModelView* view = FindView(*this, path);
     if (!view) return nullptr;
     path.remove_prefix(std::min(path.find_first_not_of('/'), path.size()));
-    const auto property = view->FindProperty(path);
+    const auto property = Note(view, view->FindProperty(path));
     if (!property) return nullptr;
     property->OnChange.Add({this, &BaseBinding::Hear});
     _watched.push_back(property);
@@ -55,11 +65,11 @@ AnyProperty* BaseBinding::Watch(std::string_view path) {
 
 MemberOf<AnyCollection> BaseBinding::FindCollection(std::string_view path) const {
     const ModelView* view = FindView(*this, path);
-    return view ? view->FindCollection(path) : MemberOf<AnyCollection>();
+    return view ? Note(view, view->FindCollection(path)) : MemberOf<AnyCollection>();
 }
 Action BaseBinding::FindAction(std::string_view path, const std::vector<Text>& arguments) const {
     const ModelView* view = FindView(*this, path);
-    return view ? view->FindAction(path, arguments) : Action();
+    return view ? Note(view, view->FindAction(path, arguments)) : Action();
 }
 
 void BaseBinding::LogMissing(std::string_view path, const std::type_info& wanted) const {

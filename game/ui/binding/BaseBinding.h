@@ -18,6 +18,8 @@ public:
 
     /// Looks everything up again and shows it.
     void UpdateBinding();
+    /// False when the model lacks a member that it names: then it shows nothing, and says nothing.
+    bool IsPropertyFound() const { return _isFound; }
 
 protected:
     virtual void Bind() = 0;
@@ -55,9 +57,15 @@ protected:
 
 private:
     void Hear(bool forceChange);
+    template <class Member>
+    Member Note(const ModelView* view, Member member) const {
+        if (!member && view->Context()) _isFound = false;
+        return member;
+    }
 
     std::vector<MemberOf<AnyProperty>> _watched;
     bool _isBound = false;
+    mutable bool _isFound = true;
     bool _isWriting = false;
 };
 

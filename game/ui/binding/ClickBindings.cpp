@@ -15,7 +15,8 @@ void ClickBinding::Unbind() {
 }
 
 void ClickBinding::Click() {
-    if (_action && !Block && IsMeant(Time::SinceStart())) _action();
+    const auto action = _action;  // it may take away this very button
+    if (action && !Block && IsMeant(Time::SinceStart())) action();
 }
 
 bool UGUIOnClickBinding::IsMeant(double now) {

@@ -23,8 +23,16 @@ void AnyCollection::InsertBase(ItemContext* item, int position) {
     _items.insert(_items.begin() + position, item);
 }
 
+void AnyCollection::KeepFirst(int count) {
+    for (int i = ItemsCount() - 1; i >= count; --i) Erase(i);
+}
+
 void AnyCollection::Remove(int index) {
     engine::Log::Warning("Remove Method is Not recommended ");
+    Erase(index);
+}
+
+void AnyCollection::Erase(int index) {
     ItemContext* item = GetBaseItem(index);
     if (!item) return;
     item->OnItemClick.Remove(_select);

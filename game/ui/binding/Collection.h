@@ -11,6 +11,7 @@ class AnyCollection {
 public:
     AnyCollection();
     AnyCollection(const AnyCollection&) = delete;
+    AnyCollection& operator=(const AnyCollection&) = delete;
     ~AnyCollection();
 
     engine::Event<int, ItemContext*> OnItemInsert;
@@ -26,6 +27,8 @@ public:
     /// None beyond the ends.
     ItemContext* GetBaseItem(int index) const;
 
+    /// Takes away the rest, after the first ones were filled again.
+    void KeepFirst(int count);
     // Rather give the items that are there other values: views of rows come and go with these.
     void Remove(int index);
     void Clear();
@@ -37,6 +40,8 @@ protected:
     void InsertBase(ItemContext* item, int position);
 
 private:
+    void Erase(int index);
+
     std::vector<engine::Ref<ItemContext>> _items;
     engine::Callable<void(ItemContext*)> _select;
 };
@@ -56,7 +61,7 @@ public:
     T* GetItem(int index) const { return static_cast<T*>(GetBaseItem(index)); }
 };
 
-/// For filling a list again: the item at this index, or a new one at the end.
+/// For filling a list again: the item at this index, or a new one at the end. KeepFirst ends it.
 class UIBindingHelper {
 public:
     template <class T>

@@ -17,4 +17,11 @@ void ItemModelView::SetContext(ItemContext* item) {
     }
 }
 
+void ItemModelView::Adopt(BaseBinding& binding) {
+    std::erase(_bindings, nullptr);
+    _bindings.push_back(&binding);
+    binding.View = this;
+    binding.UpdateBinding();
+}
+
 }  // namespace UIBinding

@@ -37,14 +37,10 @@ void FormatBinding::OnChange(bool) {
     if (_localizedFormat.IsEmpty()) _localizedFormat = LocalizeFormat(Format);
     std::vector<FormatArgument> arguments;
     for (const AnyProperty* value : _values) arguments.push_back(GetTextValue(value));
-    Contain(
-        [&] {
-            const Text text = FormatWith(_localizedFormat, arguments);
-            ApplyNewValue(Modifier == Modifier::ToUppercase   ? ToUpper(text)
-                          : Modifier == Modifier::ToLowercase ? ToLower(text)
-                                                              : text);
-        },
-        this);
+    const Text text = FormatWith(_localizedFormat, arguments);
+    ApplyNewValue(Modifier == Modifier::ToUppercase   ? ToUpper(text)
+                  : Modifier == Modifier::ToLowercase ? ToLower(text)
+                                                      : text);
 }
 
 void TextBinding::SetValue(const Text& text) {

@@ -97,6 +97,8 @@ void UGUIDropdownOptionBinding::ApplyNewValue(std::vector<UIBinding::OptionData>
     for (const auto& [text, sprite] : options)
         shown.push_back({text, sprite.IsEmpty() ? nullptr : Assets::Find<Sprite>(sprite)});
     dropdown->SetOptions(shown);
+    // The value may have come before the option that it means.
+    if (auto* chosen = dropdown->Object()->Get<UGUIDropdownBinding>()) chosen->UpdateBinding();
 }
 
 double UGUIScrollRectNormalizedPositionBinding::GetValue() {

@@ -159,7 +159,7 @@ namespace UIBinding {
 struct OptionData {
     engine::Text Text;
     /// The name of its picture, if it has one.
-    engine::Text Sprite;
+    engine::Text Sprite = {};
 
     friend bool operator==(const OptionData&, const OptionData&) = default;
 };

@@ -6,15 +6,14 @@ using namespace engine;
 
 SceneObject* UGUIObjectLoaderBinding::LoadInstance(LoadTemplate& part) {
     if (!part.Template) return nullptr;
-    if (!part.IsLoad) MakeCopy(part);
-    part.Template->SetActive(true);
-    return part.Template;
+    if (!part.Copy) MakeCopy(part);
+    part.Copy->SetActive(true);
+    return part.Copy;
 }
 
 void UGUIObjectLoaderBinding::MakeCopy(LoadTemplate& part) {
-    SceneObject* copy = Instantiate(part.Template, Object());
-    part.Template = copy;
-    part.IsLoad = true;
+    SceneObject* copy = Instantiate(part.Template->root, Object());
+    part.Copy = copy;
     copy->SetChildIndex(part.SiblingIndex);
     copy->SetLocalRotation(part.Rotation);
     copy->SetLocalScale(part.Scale);
@@ -24,7 +23,7 @@ void UGUIObjectLoaderBinding::MakeCopy(LoadTemplate& part) {
 }
 
 void UGUIObjectLoaderBinding::HideInstance(const LoadTemplate& part) {
-    if (part.IsLoad && part.Template) part.Template->SetActive(false);
+    if (part.Copy) part.Copy->SetActive(false);
 }
 
 void UGUIObjectLoaderBinding::ApplyNewValue(bool value) {

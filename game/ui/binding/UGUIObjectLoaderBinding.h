@@ -1,19 +1,20 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/binding/BooleanBinding.h"
 
 /// A template whose copy is made when it is first needed.
 struct LoadTemplate {
-    /// The copy, once it was made.
-    engine::Ref<engine::SceneObject> Template;
+    engine::Ref<engine::Template> Template;
     int SiblingIndex = 0;
     engine::Vector3 Position;
     engine::Quaternion Rotation;
     engine::Vector3 Scale = engine::Vector3::One;
     /// Zero leaves the template's.
     engine::Vector2 SizeDelta;
-    bool IsLoad = false;
+    /// Once it was made.
+    engine::Ref<engine::SceneObject> Copy;
 };
 
 /// Shows a part of a page that is only made when something first becomes true.

@@ -19,63 +19,64 @@ void AbstractPage::OnCreated() {
 }
 
 void AbstractPage::OnDestroyed() {
+    PageMgr::Forget(this);
     const bool isLeaving = _state == State::Dismissing;
     if (Shown() && !isLeaving && !Scenes::IsQuitting()) OnDismiss();
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
     Param.Merge(param);
-    _pageName = pageName;
+    if (_pageName != pageName) _pageName = pageName;  // callers may hand over the page's own
     _type = pageType;
-    if (Shown()) return OnRefresh();
+    if (Shown()) return Do(&AbstractPage::OnRefresh);
     Init();
     Object()->SetActive(true);
     BringIn();
 }
 
 void AbstractPage::Init() {
-    if (_inited) return;
+    if (std::exchange(_inited, true)) return;
     for (PageTweener* tween : Object()->GetAllInChildren<PageTweener>(true)) {
         tween->OnFinish.Add({this, &AbstractPage::OnTweenFinished});
         _tweens.push_back(tween);
     }
-    OnCreate();
-    _inited = true;
+    Do(&AbstractPage::OnCreate);
+}
+
+/// An error in one step must not leave the page on the screen for good. Steps may also destroy it.
+void AbstractPage::Do(void (AbstractPage::*step)(), const char* event) {
+    if (!IsAlive()) return;
+    Contain([&] { (this->*step)(); }, this);
+    if (event) Contain([&] { Messenger::Broadcast(event, _pageName); }, this);
 }
 
 void AbstractPage::BringIn() {
     _state = State::BringingIn;
-    OnRefresh();
-    OnBringIn();
-    Messenger::Broadcast("PageBringInEvt", _pageName);
-    if (!allowTweenOnBring || !Play(true)) FinishBringIn();
+    Do(&AbstractPage::OnRefresh);
+    Do(&AbstractPage::OnBringIn, "PageBringInEvt");
+    if (!Play(true, allowTweenOnBring)) FinishBringIn();
 }
 
 void AbstractPage::FinishBringIn() {
     _state = State::Shown;
-    OnFinishBringIn();
-    Messenger::Broadcast("PageFinishBringInEvt", _pageName);
+    Do(&AbstractPage::OnFinishBringIn, "PageFinishBringInEvt");
 }
 
 void AbstractPage::Hide() {
     if (!IsFinishedBringIn()) return;
-    HideTabPage();
-    Dismiss();
-}
-
-void AbstractPage::Dismiss() {
     _state = State::Dismissing;
-    OnDismiss();
-    Messenger::Broadcast("PageDismissEvt", _pageName);
-    if (!allowTweenOnDismiss || !Play(false)) FinishDismiss();
+    HideTabPage();
+    Do(&AbstractPage::OnDismiss, "PageDismissEvt");
+    if (!Play(false, allowTweenOnDismiss)) FinishDismiss();
 }
 
 void AbstractPage::FinishDismiss() {
+    if (!IsAlive()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
-    OnFinishDismiss();
-    Messenger::Broadcast("PageFinishDismissEvt", _pageName);
-    std::exchange(Callback_OnFinishDismiss, {}).Invoke();
+    const auto callback = std::exchange(Callback_OnFinishDismiss, {});  // what follows may show it again
+    Do(&AbstractPage::OnFinishDismiss, "PageFinishDismissEvt");
+    callback.InvokeContained();
 }
 
 /// The first tween that ends finishes the step.
@@ -86,13 +87,14 @@ void AbstractPage::OnTweenFinished() {
         FinishDismiss();
 }
 
-/// False when there is nothing to play.
-bool AbstractPage::Play(bool forward) {
+/// False when nothing moves. Then the page stands at once where it would have moved to.
+bool AbstractPage::Play(bool forward, bool isAllowed) {
     bool isPlaying = false;
     for (const auto& tween : _tweens) {
         if (!tween) continue;
         forward ? tween->PlayForward() : tween->PlayReverse();
-        isPlaying = true;
+        if (!isAllowed) tween->Skip();
+        isPlaying = isAllowed;
     }
     return isPlaying;
 }
@@ -105,7 +107,7 @@ void AbstractPage::HideTabPage() {
 AbstractPage* AbstractPage::ShowTabPage(std::string_view pageName, const PageParam& param) {
     if (!ChildrenPageParent) ChildrenPageParent = TransformHelper::FindChild(Object(), "SubPage");
     if (_tabPage && _tabPage->PageName() != pageName) HideTabPage();
-    AbstractPage* page = PageMgr::GetPage(pageName, ChildrenPageParent);
+    const Ref<AbstractPage> page = PageMgr::GetPage(pageName, ChildrenPageParent);
     if (!page) return nullptr;
     page->_parentPage = this;
     _tabPage = page;

@@ -39,7 +39,7 @@ public:
     /// Shows a page inside this one, in place of the one before. None when there is no such page.
     virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});
 
-    void OnCreated() override;
+    void OnCreated() final;  // pages have OnCreate
     void OnDestroyed() override;
 
 protected:
@@ -61,10 +61,10 @@ private:
     void Init();
     void BringIn();
     void FinishBringIn();
-    void Dismiss();
     void FinishDismiss();
     void OnTweenFinished();
-    bool Play(bool forward);
+    bool Play(bool forward, bool isAllowed);
+    void Do(void (AbstractPage::*step)(), const char* event = nullptr);
 
     engine::Text _pageName;
     PageType _type = PageType::BasePage;

@@ -222,5 +222,5 @@ int PageHepler::GetIntPos(Direction dir) {
 }
 
 void PageHepler::RemoveMoreoutItem(int count, UIBinding::AnyCollection& collection) {
-    for (int i = collection.ItemsCount() - 1; i >= count; --i) collection.Remove(i);
+    collection.KeepFirst(count);
 }

@@ -11,6 +11,10 @@ void PageMgr::Register(AbstractPage* page) {
     if (!known) known = page;
 }
 
+void PageMgr::Forget(AbstractPage* page) {
+    std::erase_if(*_pages, [&](const auto& known) { return known.second == page; });
+}
+
 AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTransform, bool createIfNot) {
     if (const auto known = _pages->find(pageName); known != _pages->end() && known->second) {
         AbstractPage* page = known->second;
@@ -22,9 +26,9 @@ AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTra
 }
 
 AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
-    AbstractPage* page = GetPage(pageName, UIParent());
+    const Ref<AbstractPage> page = GetPage(pageName, UIParent());
     if (page) page->Show(pageName, pageType, param);
-    return page;
+    return page;  // none when it was destroyed meanwhile
 }
 
 AbstractPage* PageMgr::ShowBasePage(std::string_view pageName, const PageParam& param) {

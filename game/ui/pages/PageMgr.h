@@ -47,6 +47,7 @@ public:
                                  bool createIfNot = true);
     /// Pages come to be known when they are created, those written in a scene too.
     static void Register(AbstractPage* page);
+    static void Forget(AbstractPage* page);
     /// Destroys all pages: the next ones are made from new templates.
     static void Unload();
 

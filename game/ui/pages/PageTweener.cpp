@@ -9,3 +9,8 @@ void PageTweener::Play(Ref<Tween>& run, const Ref<Tween>& other, const Vector3& 
         this, start, end, [this](const Vector3& value) { UpdateValue(value); }, Duration);
     run->SetDelay(Delay)->SetCurve(Ease)->SetRealTime()->Keep()->OnComplete({this, &PageTweener::Finish});
 }
+
+void PageTweener::Skip() {
+    for (const auto& run : {_forward, _reverse})
+        if (run && run->IsPlaying()) run->Complete(false);
+}

@@ -20,6 +20,8 @@ public:
 
     void PlayForward() { Play(_forward, _reverse, From, To); }
     void PlayReverse() { Play(_reverse, _forward, To, From); }
+    /// Jumps to the end of the way; OnFinish is not called.
+    void Skip();
 
 protected:
     virtual void UpdateValue(const engine::Vector3& newValue) = 0;

@@ -2,6 +2,7 @@
 
 #include "game/common/Messenger.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 
@@ -13,12 +14,16 @@ void PopPage_SampleItem::Click() {
     Messenger::Broadcast("UserProfileUpdate");
 }
 
+void PopPage_SampleModel::OnCreated() { Title = LanguageManager::GetValue("HirePilots"); }
+
 void PopPage_SampleModel::Fill(const std::vector<Text>& names) {
     for (int i = 0; i < static_cast<int>(names.size()); ++i) {
         auto* pilot = UIBinding::UIBindingHelper::GetItem(i, Pilots);
         pilot->Name = names[i];
         pilot->Price = 500 * (i + 1);
+        pilot->IsHired = false;
     }
+    Pilots.KeepFirst(static_cast<int>(names.size()));
 }
 
 void PopPage_SampleModel::Refresh() { Gold = UserProfile::Inst()->Gold(); }

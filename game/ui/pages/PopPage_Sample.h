@@ -17,10 +17,11 @@ public:
 /// What the page shows.
 class PopPage_SampleModel : public AbstractMode {
 public:
-    UIBinding::Property<engine::Text> Title = "Hire pilots";
+    UIBinding::Property<engine::Text> Title;
     UIBinding::IntProperty Gold;
     UIBinding::Collection<PopPage_SampleItem> Pilots;
 
+    void OnCreated() override;
     void Fill(const std::vector<engine::Text>& names);
     void Refresh();
     void ClickHireAll();

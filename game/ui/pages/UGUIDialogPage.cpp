@@ -61,6 +61,7 @@ void UGUIDialogPage::ShowPayPage(const Text& title, const Text& message, const T
 }
 
 void UGUIDialogPage::OnBringIn() {
+    _question = Param;
     const auto text = [&](std::string_view key, const char* otherwise = "") {
         const Text given = Param.TryGet<Text>(key);
         return LanguageManager::GetValue(given.IsNone() ? otherwise : given);
@@ -79,14 +80,19 @@ void UGUIDialogPage::OnBringIn() {
 
 void UGUIDialogPage::Choose(std::string_view handler) {
     if (!IsFinishedBringIn()) return;
-    _chosen = Param.TryGet<Callable<void()>>(handler);
+    _chosen = _question.TryGet<Callable<void()>>(handler);
     Hide();
 }
 
 void UGUIDialogPage::OnTapClose() {
-    if (!IsFinishedBringIn() || !Param.TryGet<bool>("cancelable", true)) return;
+    if (!IsFinishedBringIn() || !_question.TryGet<bool>("cancelable", true)) return;
     _chosen = nullptr;
     Hide();
+}
+
+void UGUIDialogPage::OnDismiss() {
+    _question.Clear();
+    Param.Clear();
 }
 
 void UGUIDialogPage::OnFinishDismiss() {

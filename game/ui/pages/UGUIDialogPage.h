@@ -54,10 +54,12 @@ public:
 
 protected:
     void OnBringIn() override;
+    void OnDismiss() override;
     void OnFinishDismiss() override;
 
 private:
     void Choose(std::string_view handler);
 
+    PageParam _question;  // what it shows; Param may hold that of another call already
     engine::Callable<void()> _chosen;
 };

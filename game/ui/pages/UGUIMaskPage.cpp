@@ -40,20 +40,13 @@ void UGUIMaskPage::BeginDisplay() {
 }
 
 void UGUIMaskPage::BeginHide() {
-    if (_state == State::Prepare)
-        Leave();
-    else
-        _doFadeout = true;
+    _doFadeout = true;
+    if (_state == State::Prepare) Hide();
 }
 
 void UGUIMaskPage::EnterState(State state) {
     _state = state;
     _entered = Time::SinceStart();
-}
-
-void UGUIMaskPage::Leave() {
-    EnterState(State::None);
-    Hide();
 }
 
 void UGUIMaskPage::SetOpacity(float opacity) {
@@ -77,7 +70,7 @@ void UGUIMaskPage::Update() {
             break;
         case State::Fadeout:
             SetOpacity(1 - passed / FadeSustain);
-            if (passed >= FadeSustain) Leave();
+            if (passed >= FadeSustain) Hide();
             break;
     }
 }

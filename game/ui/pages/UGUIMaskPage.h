@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnBringIn() override { BeginDisplay(); }
+    void OnDismiss() override { _state = State::None; }
 
 private:
     enum class State { None, Prepare, Fadein, Stand, Fadeout };
@@ -25,7 +26,6 @@ private:
     void BeginDisplay();
     void BeginHide();
     void EnterState(State state);
-    void Leave();
     void SetOpacity(float opacity);
 
     State _state = State::None;
