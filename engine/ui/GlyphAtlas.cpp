@@ -59,7 +59,8 @@ Vector2 GlyphAtlas::Reserve(int width, int height) {
         _y += _rowHeight + Gap;
         _rowHeight = 0;
     }
-    if (_y + height + Gap > side) Begin(std::min(side * 2, LargestSide));
+    const int needed = width + 2 * Gap;  // some letters are longer than a row
+    if (_y + height + Gap > side || needed > side) Begin(std::min(std::max(side * 2, needed), LargestSide));
     const Vector2 place(static_cast<float>(_x), static_cast<float>(_y));
     _x += width + Gap;
     _rowHeight = std::max(_rowHeight, height);

@@ -71,6 +71,7 @@ float Label::UsedFontSize() const {
 const TextLayout& Label::Arrange() const {
     static TextLayout layout;
     layout.Set(_text, Style(UsedFontSize()), _wraps ? Frame()->Width() : TextLayout::NoWrapping);
+    if (!_overflows) layout.Cut(Frame()->Height());
     return layout;
 }
 
@@ -111,16 +112,11 @@ void Label::Populate(MeshBuilder& mesh) {
     const TextLayout& layout = Arrange();
     float top = TopOf(layout);
     for (const TextLayout::Line& line : layout.Lines()) {
-        if (_overflows || HasRoom(top, line.height)) AddLine(mesh, layout, line, top);
+        AddLine(mesh, layout, line, top);
         top -= line.height;
     }
     _atlasVersion = GlyphAtlas::Shared().Version();
     MarkMaterialDirty();
-}
-
-bool Label::HasRoom(float top, float height) const {
-    const Rect area = Frame()->LocalRect();
-    return top < area.Top() + 0.5f && top - height > area.y - 0.5f;
 }
 
 void Label::AddLine(MeshBuilder& mesh, const TextLayout& layout, const TextLayout::Line& line,

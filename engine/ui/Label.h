@@ -71,7 +71,6 @@ private:
     const TextLayout& Arrange() const;
     float TopOf(const TextLayout& layout) const;
     float LeftOf(const TextLayout::Line& line) const;
-    bool HasRoom(float top, float height) const;
     void AddLine(MeshBuilder& mesh, const TextLayout& layout, const TextLayout::Line& line, float top) const;
     void AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const;
 

@@ -102,6 +102,10 @@ void TextLayout::AddLine(size_t first, size_t end, const TextStyle& style) {
     _lines.push_back(line);
 }
 
+void TextLayout::Cut(float height) {
+    while (!_lines.empty() && Height() > height + 0.5f) _lines.pop_back();
+}
+
 float TextLayout::Width() const {
     float width = 0;
     for (const Line& line : _lines) width = std::max(width, line.width);

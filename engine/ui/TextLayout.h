@@ -48,6 +48,9 @@ public:
 
     void Set(std::string_view text, const TextStyle& style, float width = NoWrapping);
 
+    /// Drops the last lines, as many as find no room.
+    void Cut(float height);
+
     const std::vector<Character>& Characters() const { return _characters; }
     const std::vector<Line>& Lines() const { return _lines; }
     float Width() const;

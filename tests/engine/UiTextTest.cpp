@@ -1,4 +1,5 @@
 #include "engine/data/Utf.h"
+#include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/Label.h"
 #include "tests/engine/UiFixture.h"
 
@@ -54,6 +55,11 @@ TEST_F(UiTextTest, WhatOnlyChangesANeighboursLookTakesNoRoom) {
     EXPECT_EQ(WidthOf("I ♥\uFE0F flying"), WidthOf("I ♥ flying"));
 }
 
+TEST_F(UiTextTest, TheWidestLettersLieWithinTheAtlas) {
+    const FontGlyph& blessing = Font::Default().Find(U'\uFDFD', false);
+    EXPECT_LE(GlyphAtlas::Shared().Find(*blessing.face, blessing.index, 256).coordinates.Right(), 1);
+}
+
 TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
     std::string_view all =
         "English Größe Español Français àèìòù 简体中文 繁體中文 日本語かな Português Русский 한국어";
@@ -104,4 +110,9 @@ TEST_F(UiTextTest, LabelsDrawWhatTheirSettingsSay) {
     label->SetOverflows(false);
     loop.Step(0.1f);
     EXPECT_LT(label->Mesh().vertices.size(), all);
+    label->SetAlignment(Alignment::Center);
+    label->SetText("one\ntwo");
+    label->Frame()->SetSizeDelta({200, label->Measure(label->Text()).y - 10});
+    loop.Step(0.1f);
+    EXPECT_EQ(label->Mesh().vertices.size(), 12u);
 }
