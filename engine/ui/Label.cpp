@@ -63,7 +63,7 @@ float Label::UsedFontSize() const {
     float size = _fontSize;
     for (; size > _smallestSize; size = std::max(size - 1, _smallestSize)) {
         layout.Set(_text, Style(size), _wraps ? room.x : TextLayout::NoWrapping);
-        if (layout.Width() <= room.x && layout.Height() <= room.y) break;
+        if (layout.Width() <= room.x && layout.Height() <= room.y && !layout.CutsWords()) break;
     }
     return size;
 }

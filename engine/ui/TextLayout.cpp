@@ -62,6 +62,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, float width)
 
 void TextLayout::Break(const TextStyle& style, float width) {
     _lines.clear();
+    _cutsWords = false;
     size_t first = 0;
     while (first < _characters.size()) {
         const size_t end = FindEnd(first, width);
@@ -72,7 +73,7 @@ void TextLayout::Break(const TextStyle& style, float width) {
     if (_characters.empty() || _characters.back().code == '\n') AddLine(first, first, style);
 }
 
-size_t TextLayout::FindEnd(size_t first, float width) const {
+size_t TextLayout::FindEnd(size_t first, float width) {
     float x = 0;
     size_t possible = first;
     for (size_t i = first; i < _characters.size(); ++i) {
@@ -81,8 +82,10 @@ size_t TextLayout::FindEnd(size_t first, float width) const {
         if (i > first && CanBreakBetween(_characters[i - 1].code, character.code)) possible = i;
         x += character.advance;
         if (x <= width + Tolerance || IsBlank(character.code)) continue;
+        if (possible > first) return possible;
         // A word that is too long is cut, but a line has at least one character.
-        return possible > first ? possible : std::max(i, first + 1);
+        _cutsWords = true;
+        return std::max(i, first + 1);
     }
     return _characters.size();
 }

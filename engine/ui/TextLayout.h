@@ -55,15 +55,18 @@ public:
     const std::vector<Line>& Lines() const { return _lines; }
     float Width() const;
     float Height() const;
+    /// Whether a word was too long for a line.
+    bool CutsWords() const { return _cutsWords; }
 
 private:
     void Break(const TextStyle& style, float width);
     /// The end of the line that begins here.
-    size_t FindEnd(size_t first, float width) const;
+    size_t FindEnd(size_t first, float width);
     void AddLine(size_t first, size_t end, const TextStyle& style);
 
     std::vector<Character> _characters;
     std::vector<Line> _lines;
+    bool _cutsWords = false;
 };
 
 }  // namespace engine

@@ -84,6 +84,14 @@ TEST_F(UiTextTest, TextsStayOnWholePixelsWhileTheirCameraFlies) {
     }
 }
 
+TEST_F(UiTextTest, ATextShrinksBeforeItsWordsAreCut) {
+    auto* label = Add<Label>("Label", canvas, {0, 0, 200, 200});
+    label->SetText("Interceptors");
+    label->SetFontSize(60);
+    label->SetFitsSize(true);
+    EXPECT_LE(label->Measure(label->Text()).x * label->UsedFontSize() / 60, 200);
+}
+
 TEST_F(UiTextTest, LabelsDrawWhatTheirSettingsSay) {
     auto* label = Add<Label>("Label", canvas, {0, 0, 200, 200});
     label->SetText("a<color=#ff0000>b</color>c");
