@@ -71,6 +71,8 @@ void Press(const Touch& touch) {
     pointer.pressHandler = FindHandler<IPointerDown, IPointerUp>(event.pressed);
     pointer.clickHandler = FindHandler<IPointerClick>(event.pressed);
     pointer.dragHandler = FindHandler<IBeginDrag, IDrag, IEndDrag>(event.pressed);
+    if (auto* view = pointer.dragHandler ? pointer.dragHandler->Get<ScrollView>() : nullptr)
+        view->StopMovement();
     pointers.push_back(pointer);
     Send(pointer.pressHandler, &IPointerDown::OnPointerDown, event);
 }

@@ -244,6 +244,16 @@ TEST_F(UiScrollTest, FollowsTheFingerGlidesAndSpringsBack) {
     EXPECT_NEAR(view->content->AnchoredPosition().y, 0, 0.01f);
 }
 
+TEST_F(UiScrollTest, AFingerHoldsWhatStillGlides) {
+    view->SetVerticalPosition(0.5f);
+    view->SetVelocity({0, 500});
+    loop.Step(0.02f);
+    const Vector2 place = view->content->AnchoredPosition();
+    EXPECT_GT(place.y, -400);
+    Press({200, 150});
+    EXPECT_EQ(view->content->AnchoredPosition(), place);
+}
+
 TEST_F(UiScrollTest, FollowsTheFirstOfSeveralFingers) {
     const auto place = [&] { return view->content->AnchoredPosition().y; };
     view->SetVerticalPosition(0.5f);
