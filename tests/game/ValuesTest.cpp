@@ -6,13 +6,13 @@
 #include "engine/assets/Template.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/script/LuaEnvironment.h"
+#include "game/boot/Utils.h"
 #include "game/common/CastHelper.h"
-#include "game/common/CollectEx.h"
 #include "game/common/ConfigDataHelper.h"
 #include "game/common/ConvertHelper.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Extensions.h"
-#include "game/boot/Utils.h"
+#include "game/ui/binding/Collection.h"
 #include "tests/game/BindingModels.h"
 #include "tests/game/ValueModels.h"
 
@@ -230,8 +230,8 @@ TEST_F(ValuesTest, SmallHelpersOfCollectionsAndTexts) {
     EXPECT_EQ(target["b"], 3);
     EXPECT_THAT(logged, ElementsAre("duplicate key : a"));
     UIBinding::Collection<PilotRow> rows;
-    CollectEx::GetOrAddItem(rows, 5);
-    EXPECT_EQ(CollectEx::GetOrAddItem(rows, 0), rows.GetItem(0));
+    UIBinding::UIBindingHelper::GetItem(5, rows);
+    EXPECT_EQ(UIBinding::UIBindingHelper::GetItem(0, rows), rows.GetItem(0));
     EXPECT_EQ(rows.ItemsCount(), 1);
     EXPECT_TRUE(Extensions::IsNullOrWhiteSpace(" \n　"));
     EXPECT_FALSE(Extensions::IsNullOrWhiteSpace(" 飞 "));
