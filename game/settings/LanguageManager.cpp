@@ -10,6 +10,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
+#include "game/common/Extensions.h"
 
 using namespace engine;
 
@@ -39,8 +40,6 @@ SystemLanguage DeviceLanguage() {
     const auto* found = std::ranges::find(supported, code, &LanguageManager::Supported::code);
     return found == std::end(supported) ? SystemLanguage::English : found->language;
 }
-
-bool IsBlank(const Text& text) { return Trim(text).empty(); }
 
 }  // namespace
 
@@ -90,7 +89,8 @@ void LanguageManager::Read(SystemLanguage language) {
 
 const Text* LanguageManager::Find(const Text& key) {
     const auto found = _state->texts.find(key.Str());
-    return found == _state->texts.end() || IsBlank(found->second) ? nullptr : &found->second;
+    return found == _state->texts.end() || Extensions::IsNullOrWhiteSpace(found->second) ? nullptr
+                                                                                         : &found->second;
 }
 
 Text LanguageManager::GetValue(const Text& key) {
@@ -107,7 +107,7 @@ Text LanguageManager::Fill(const Text& key, std::span<const FormatArgument> argu
     } catch (const Error& error) {
         Log::Error("the text \"" + key + "\" does not fit what it is filled with: " + error.what());
     }
-    return IsBlank(filled) ? key : Replace(filled, "\\n", "\n");
+    return Extensions::IsNullOrWhiteSpace(filled) ? key : Replace(filled, "\\n", "\n");
 }
 
 Text LanguageManager::GetRandomLoadingTip() {

@@ -5,6 +5,7 @@
 #include "game/ui/binding/GaugeBindings.h"
 #include "game/ui/binding/ImageBindings.h"
 #include "game/ui/binding/LayoutBindings.h"
+#include "game/ui/binding/SceneBindings.h"
 #include "game/ui/binding/UGUIObjectLoaderBinding.h"
 #include "tests/game/SquadronPage.h"
 
@@ -44,7 +45,7 @@ TEST_F(PageBindings, ElementsTakeTheirSizeAndAngles) {
     const auto [element, least] = AddWith<LayoutElement, UGUILayoutElementMinBinding>("Size");
     auto* sized = Add<UGUIRectSizeBinding>("Size");
     sized->Direction = UIBinding::BindingDirection::TwoWay;
-    auto* turned = Add<UGUILocalEulerAnglesBinding>("Place");
+    auto* turned = Add<LocalRotationBinding>("Place");
     model->Size = Vector2(30, 20);
     model->Place = Vector3(0, 0, 90);
     Show();

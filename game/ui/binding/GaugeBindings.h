@@ -2,7 +2,7 @@
 
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Image.h"
-#include "game/ui/binding/ProgressBar.h"
+#include "game/ui/binding/NumericBinding.h"
 
 // What a share from 0 to 1 fills, moves or fades.
 
@@ -14,8 +14,6 @@ public:
 protected:
     void ApplyNewValue(double value) override;
 };
-
-class UGUIProgressBarBinding : public ProgressBarBinding {};
 
 /// Moves along the middle of its parent, from the left to the right edge.
 class UGUIPositionRateBinding : public UIBinding::SingleBinding {

@@ -4,7 +4,6 @@
 #include "engine/ui/LayoutElement.h"
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/PollingBinding.h"
-#include "game/ui/binding/SceneBindings.h"
 
 // How large elements are, and where they lie.
 
@@ -26,8 +25,6 @@ protected:
     engine::Vector2 GetValue() override;
     void ApplyNewPollingValue(engine::Vector2 value) override;
 };
-
-class UGUILocalEulerAnglesBinding : public LocalRotationBinding {};
 
 /// Beside a binding that shows a picture it is the picture's size that grows, by x.
 class UGUILocalScaleBinding : public UIBinding::Vector3Binding {

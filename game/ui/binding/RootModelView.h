@@ -14,6 +14,9 @@ public:
     /// Keeps the model that it has, unless told to rewrite it. Bindings that are bound already stay with the
     /// old one.
     void SetContext(engine::Shared* context, bool rewrite);
+
+    /// Gives the view beside a page, or another part of the UI, its model; there must be one.
+    static void ShowBeside(const engine::Component& part, engine::Shared* context);
 };
 
 }  // namespace UIBinding

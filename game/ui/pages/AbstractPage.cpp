@@ -1,21 +1,16 @@
 #include "game/ui/pages/AbstractPage.h"
 
-#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/common/Messenger.h"
 #include "game/common/TransformHelper.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/pages/PageTweener.h"
 
 using namespace engine;
 
 void AbstractPage::OnCreated() {
     PageMgr::Register(this);
-    if (auto* view = Object()->Get<UIBinding::RootModelView>())
-        view->SetContext(CreateModel(), false);
-    else
-        Log::Error("RootModelView not exit", this);
+    UIBinding::RootModelView::ShowBeside(*this, CreateModel());
 }
 
 void AbstractPage::OnDestroyed() {

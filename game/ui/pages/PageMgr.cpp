@@ -6,6 +6,14 @@
 
 using namespace engine;
 
+namespace {
+
+AbstractPage* ShowInside(AbstractPage* parent, std::string_view tabPageName, const PageParam& param) {
+    return parent ? parent->ShowTabPage(tabPageName, param) : nullptr;
+}
+
+}  // namespace
+
 void PageMgr::Register(AbstractPage* page) {
     Ref<AbstractPage>& known = (*_pages)[page->Object()->Name()];
     if (!known) known = page;
@@ -58,23 +66,19 @@ AbstractPage* PageMgr::ShowMaskPage(std::string_view pageName, const PageParam& 
 
 AbstractPage* PageMgr::ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                        const PageParam& param) {
-    AbstractPage* parent = ShowBasePage(parentPageName, param);
-    return parent ? parent->ShowTabPage(tabPageName, param) : nullptr;
+    return ShowInside(ShowBasePage(parentPageName, param), tabPageName, param);
 }
 AbstractPage* PageMgr::ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName1,
                                        std::string_view tabPageName2, const PageParam& param) {
-    AbstractPage* tab = ShowBaseTabPage(parentPageName, tabPageName1, param);
-    return tab ? tab->ShowTabPage(tabPageName2, param) : nullptr;
+    return ShowInside(ShowBaseTabPage(parentPageName, tabPageName1, param), tabPageName2, param);
 }
 AbstractPage* PageMgr::ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                       const PageParam& param) {
-    AbstractPage* parent = ShowPopPage(parentPageName, param);
-    return parent ? parent->ShowTabPage(tabPageName, param) : nullptr;
+    return ShowInside(ShowPopPage(parentPageName, param), tabPageName, param);
 }
 AbstractPage* PageMgr::ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName1,
                                       std::string_view tabPageName2, const PageParam& param) {
-    AbstractPage* tab = ShowPopTabPage(parentPageName, tabPageName1, param);
-    return tab ? tab->ShowTabPage(tabPageName2, param) : nullptr;
+    return ShowInside(ShowPopTabPage(parentPageName, tabPageName1, param), tabPageName2, param);
 }
 
 AbstractPage* PageMgr::Hide(std::string_view pageName) {
