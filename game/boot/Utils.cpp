@@ -11,7 +11,7 @@
 #include "game/equipment/WeaponRecordHelper.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
-#include "game/player/Server.h"
+#include "game/player/net/Server.h"
 
 using namespace engine;
 

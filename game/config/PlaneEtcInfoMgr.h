@@ -1,12 +1,18 @@
 #pragma once
 
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
-
-enum class PlaneCategory { None = -1, C, B, A, S, S2, X, X2, X3, X4, Air, Army, Navy, End };
+#include "game/config/DataMgrSingleton.h"
+#include "game/config/PlaneCategory.h"
 
 /// The catalogue of planes. It is empty yet.
-class PlaneEtcInfoMgr : public Singleton<PlaneEtcInfoMgr> {
+class PlaneEtcInfoMgr : public DataMgrSingleton<PlaneEtcInfoMgr> {
 public:
+    /// In the game, and not only planned.
+    bool IsValidPlane(const engine::Text& planeCode) const { return false; }
     PlaneCategory GetPlaneCategory(const engine::Text& planeCode) const { return PlaneCategory::None; }
+    /// Every player can fly it.
+    engine::Text GetBasicPlaneByPlaneCategory(PlaneCategory category) const { return "C01"; }
+
+protected:
+    void LoadConfig() override {}
 };

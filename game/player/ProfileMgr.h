@@ -1,9 +1,12 @@
 #pragma once
 
 #include "engine/core/PerRun.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/RegisterRewardProfile.h"
 #include "game/tasks/SignInRewardProfile.h"
@@ -17,6 +20,9 @@ public:
     static ::SignInRewardProfile& SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
     static ::RegisterRewardProfile& RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
     static ::BulletinProfile& BulletinProfile() { return Part<::BulletinProfile>(); }
+    static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
+    static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
+    static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
 
 private:
     template <class T>

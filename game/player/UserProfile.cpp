@@ -1,6 +1,43 @@
 #include "game/player/UserProfile.h"
 
+#include "game/analytics/GameAnalysis.h"
+#include "game/battle/net/MedalRecordMgr.h"
+#include "game/boot/GameConfig.h"
+#include "game/boot/GameWatchdog.h"
 #include "game/common/TimeManager.h"
+#include "game/config/ExpDataMgr.h"
+
+using namespace engine;
+using GameFramework::GameConfig;
+using GameFramework::Platform;
+
+Text UserProfile::SocialUserId() const {
+    switch (GameConfig::Platform()) {
+        case Platform::GooglePlay:
+            return GooglePlayId;
+        case Platform::AppStore:
+            return GameCenterId;
+        case Platform::Amazon:
+            return AmazonId;
+        default:
+            return "";
+    }
+}
+
+void UserProfile::SetLevel(int level) {
+    if (_level > 0 && _level < level) GameWatchdog::PutEvent_PlayerUpgrade(level);
+    _level = level;
+    GA::GameAnalysis::SetLevel(level);
+}
+
+void UserProfile::SetExp(int exp) {
+    const ExpDataMgr& levels = *ExpDataMgr::Inst();
+    _exp = exp;
+    SetLevel(levels.GetLevel(exp));
+    ExpProgress = _level < levels.MaxLevel() ? levels.CalcLevelProgress(exp) : 1;
+}
+
+int UserProfile::Medal() const { return MedalRecordMgr::Inst()->GetCurrentSeasonMedal(); }
 
 void UserProfile::SetZoom(double seconds) {
     _zoom = seconds;

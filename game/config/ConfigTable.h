@@ -1,0 +1,61 @@
+#pragma once
+
+#include <span>
+
+#include "engine/core/Error.h"
+#include "engine/data/Json.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/common/Cost.h"
+
+/// One row of a design table. What is missing or does not fit is an error that names table, row and column.
+class ConfigRow {
+public:
+    ConfigRow(engine::Text table, const engine::Json::Member& row) : _table(std::move(table)), _row(&row) {}
+
+    const std::string& Name() const { return _row->name; }
+    /// The name as a number: a level, a rank.
+    int Number() const;
+    const engine::Json& Value() const { return _row->value; }
+
+    /// Numbers, texts, flags, enums by their names. Numbers may also be written as texts; 7.5 is no int.
+    template <class T>
+    T Read(std::string_view column) const {
+        T value{};
+        ReadInto(column, engine::TypeOf<T>(), &value);
+        return value;
+    }
+    template <class T>
+    T Read(std::string_view column, T otherwise) const {
+        return _row->value.Contains(column) ? Read<T>(column) : otherwise;
+    }
+    /// "gold:100,diamond:5". Those that cannot be read are logged and left out.
+    std::vector<Cost> ReadCosts(std::string_view column) const;
+    /// The elements of a list; none when there is no list.
+    std::span<const engine::Json> ReadList(std::string_view column) const;
+
+    [[noreturn]] void Fail(std::string_view column, std::string_view fault) const;
+
+private:
+    void ReadInto(std::string_view column, const engine::TypeInfo& type, void* value) const;
+
+    engine::Text _table;
+    const engine::Json::Member* _row;
+};
+
+/// A design table of assets/config as JSON: an object with a member for each row.
+class ConfigTable {
+public:
+    /// An error when it is missing or no object.
+    explicit ConfigTable(std::string_view name);
+
+    const engine::Json& Root() const { return _root; }
+    /// Calls it with each row, in the order of the file.
+    template <class F>
+    void ForEachRow(F&& read) const {
+        for (const auto& row : *_root.As<engine::Json::Object>()) read(ConfigRow(_name, row));
+    }
+
+private:
+    engine::Text _name;
+    engine::Json _root;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
+
+/// A design table that is read when it is first used, and kept for the whole run. When its file has a
+/// mistake, that is logged, and the table serves what it has.
+template <class T>
+class DataMgrSingleton : public engine::Shared {
+public:
+    static T* Inst() {
+        if (!*_inst) ManualReload();
+        return *_inst;
+    }
+    static bool IsExist() { return *_inst; }
+    /// Reads the file again into the same object.
+    static void ManualReload() {
+        if (!*_inst) *_inst = engine::Make<T>();
+        DataMgrSingleton& table = **_inst;
+        table.ReloadConfig();
+    }
+    void ReloadConfig() {
+        engine::Contain([this] { LoadConfig(); });
+    }
+
+protected:
+    virtual void LoadConfig() = 0;
+
+private:
+    inline static engine::PerRun<engine::Ref<T>> _inst;
+};

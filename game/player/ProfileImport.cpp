@@ -1,0 +1,183 @@
+#include "game/player/ProfileImport.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "game/activities/ActivityModeProfile.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/battle/net/MedalRecordMgr.h"
+#include "game/boot/GameConfig.h"
+#include "game/common/Messenger.h"
+#include "game/common/ValueConversion.h"
+#include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/GameEtcProfile.h"
+#include "game/player/LuaDebug.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/ProfileUtils.h"
+#include "game/player/RawMatRecordMgr.h"
+#include "game/player/TimingMgr.h"
+#include "game/player/UserAliasRecordMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/LanguageManager.h"
+#include "game/tutorial/TutorialMgr.h"
+
+using namespace engine;
+using GameFramework::GameConfig;
+using GameFramework::ServerRegion;
+
+namespace {
+
+using Import = std::function<void(const Json&)>;
+
+template <class T>
+T Read(const Json& value) {
+    T read{};
+    RequireValue(value, TypeOf<T>(), &read);
+    return read;
+}
+
+template <class T>
+Import Into(T UserProfile::*field) {
+    return [field](const Json& value) { UserProfile::Inst()->*field = Read<T>(value); };
+}
+template <class T>
+Import Into(UIBinding::Property<T> UserProfile::*field) {
+    return [field](const Json& value) { UserProfile::Inst()->*field = Read<T>(value); };
+}
+template <class T>
+Import Into(void (UserProfile::*set)(T)) {
+    return [set](const Json& value) { (UserProfile::Inst()->*set)(Read<T>(value)); };
+}
+
+/// A record comes as a JSON text.
+template <class Record>
+Import Into(void (Record::*load)(const Text&)) {
+    return [load](const Json& value) { (Record::Inst()->*load)(value.ToText()); };
+}
+template <class Record>
+Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
+    return [=](const Json& value) { (part().*load)(value.ToText()); };
+}
+Import Into(void (*load)(const Text&)) {
+    return [load](const Json& value) { load(value.ToText()); };
+}
+
+void SetServerRegion(const Json& value) {
+    const auto region = Read<ServerRegion>(value);
+    if (region != GameConfig::Region()) Log::Warning("Region in GameConfig Don't Match ServerRegion");
+    GameConfig::SetRegion(region);
+}
+
+void TellOfVip(const Json& value) {
+    Messenger::Broadcast("StorePurchaseSuccess", LanguageManager::GetValue("VIPPurchased", Read<int>(value)));
+}
+
+struct Key {
+    const char* name;
+    Import import;  // none while nothing in the game reads it
+};
+
+const Key keys[] = {
+    {"id", Into(&UserProfile::id)},
+    {"FacebookId", Into(&UserProfile::FacebookId)},
+    {"GameCenterId", Into(&UserProfile::GameCenterId)},
+    {"GooglePlayId", Into(&UserProfile::GooglePlayId)},
+    {"AmazonId", Into(&UserProfile::AmazonId)},
+    {"UserAlias", Into(&UserProfile::UserAlias)},
+    {"UserAliasData", Into(&UserAliasRecordMgr::LoadRecord)},
+    {"UserAvatar", Into(&UserProfile::UserAvatar)},
+    {"PlayerTag", Into(&UserProfile::PlayerTag)},
+    {"Level", Into(&UserProfile::SetLevel)},
+    {"Exp", Into(&UserProfile::SetExp)},
+    {"ExpProgress", Into(&UserProfile::ExpProgress)},
+    {"Gold", Into(&UserProfile::SetGold)},
+    {"Diamond", Into(&UserProfile::SetDiamond)},
+    {"OwnerPlanes", Into(&PlaneRecordMgr::LoadOwnerPlanesRecord)},
+    {"Weapon", {}},
+    {"OwnerTechnology", {}},
+    {"Achievements", {}},
+    {"BattleRecord", Into(&ProfileMgr::BattleRecordProfile, &BattleRecordProfile::LoadProfile)},
+    {"Premiums", {}},
+    {"TeamId", Into(&UserProfile::TeamId)},
+    {"TutorialStage", Into(&TutorialMgr::LoadRecordData)},
+    {"ADShow", Into(&UserProfile::ADShow)},
+    {"Linked", Into(&UserProfile::Linked)},
+    {"SharedPlane", Into(&UserProfile::SharedPlane)},
+    {"PushPlaneData", {}},
+    {"LastChangeYearMonth", Into(&UserProfile::LastChangeYearMonth)},
+    {"ReceiveAnniversaryBoundsTime", Into(&UserProfile::ReceiveAnniversaryBoundsTime)},
+    {"MarketCurID", Into(&UserProfile::MarketCurID)},
+    {"MarketCurList", {}},
+    {"MarketPurchaseEquip", Into(&UserProfile::MarketPurchaseEquip)},
+    {"SupplyBox", Into(&UserProfile::SupplyBox)},
+    {"Parts", {}},
+    {"RawMat", Into(&RawMatRecordMgr::LoadRecord)},
+    {"Equipment", {}},
+    {"SpareEquipment", {}},
+    {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
+    {"Zoom", Into(&UserProfile::SetZoom)},
+    {"PvpBonusPkg", {}},
+    {"RndBonusPkg", {}},
+    {"Timing", Into(&TimingMgr::LoadRecord)},
+    {"Monthly", {}},
+    {"FirstPurchase", {}},
+    {"BlueprintGift", {}},
+    {"IAPFestivalGift", {}},
+    {"PushPackData", {}},
+    {"MedalRecord", Into(&MedalRecordMgr::LoadRecord)},
+    {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
+    {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},
+    {"ActivityMode", Into(&ProfileMgr::ActivityModeProfile, &ActivityModeProfile::LoadProfile)},
+    {"TeamEtc", {}},
+    {"CreateAt", Into(&UserProfile::CreateAt)},
+    {"ScoreChest", {}},
+    {"ScoreChestRewardContent", {}},
+    {"CommonTask", {}},
+    {"FreeChest", {}},
+    {"LuaDebug", Into(&LuaDebug::Run)},
+    {"SysConvId", Into(&UserProfile::SysConvId)},
+    {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
+    {"AVAppId", Into(&UserProfile::AVAppId)},
+    {"AVAppKey", Into(&UserProfile::AVAppKey)},
+    {"Team", {}},
+    {"ServerRegion", SetServerRegion},
+    {"OAProfile", {}},
+    {"BattleChest", {}},
+    {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
+    {"Vip", {}},
+    {"MiscRes", {}},
+    {"OwnAvatar", {}},
+    {"IAPChestData", {}},
+    {"Reputation", {}},
+    {"EP_GCReward", {}},
+    {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
+    {"_OARwd", Into(&ProfileUtils::LoadOARwd)},
+    {"_EtcRwd", Into(&ProfileUtils::LoadEtcRwd)},
+    {"_PVip", TellOfVip},
+};
+
+const char* KindOf(const Json& value) {
+    return value.Is<Json::Object>() ? "object"
+           : value.Is<Json::List>() ? "list"
+           : value.Number()         ? "number"
+                                    : "text";
+}
+
+}  // namespace
+
+void ProfileImport::ImportUserData(const Json& data) {
+    for (const Key& key : keys) {
+        if (!data.Contains(key.name)) continue;
+        const Json& value = data[key.name];
+        if (!key.import) {
+            if (!_unread->Contains(key.name))
+                Log::Info(Format("Nothing reads the profile's {0} yet", key.name));
+            _unread->Set(key.name, value);
+        } else if (!Contain([&] { key.import(value); })) {
+            // Values may be secret.
+            Log::Error(Format("ImportUserData : \n{0}, a {1}", key.name, KindOf(value)));
+        }
+    }
+}
