@@ -1,0 +1,26 @@
+#include "game/player/net/ServerDialog.h"
+
+#include "game/common/Invoker.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+void ShowLater(Callable<void()> show) {
+    KTools::Invoker::Inst()->InvokeEventWhile(std::move(show), &ServerDialog::CanShow, 0);
+}
+
+}  // namespace
+
+void ServerDialog::Show(const Text& title, const Text& message, const Text& submessage,
+                        const DialogButton& button, const DialogOptions& options) {
+    ShowLater([=] { UGUIDialogPage::Show(title, message, submessage, button, options); });
+}
+
+void ServerDialog::Show(const Text& title, const Text& message, const Text& submessage,
+                        const DialogButton& left, const DialogButton& right, const DialogOptions& options) {
+    ShowLater([=] { UGUIDialogPage::Show(title, message, submessage, left, right, options); });
+}
+
+bool ServerDialog::CanShow() { return PageMgr::UIParent() && !PageMgr::IsPageActice("ConfirmPage"); }
