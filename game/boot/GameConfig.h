@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include "engine/assets/Asset.h"
 
 namespace GameFramework {
 
@@ -8,14 +8,51 @@ namespace GameFramework {
 enum class Platform { Official, AppStore, GooglePlay, China, Amazon };
 enum class ServerRegion { Global, China };
 
-/// For whom and from which sources the game was built.
-class GameConfig {
+/// The game as it is sold in one store.
+struct PlatformConfig {
+    /// Who distributes it there.
+    engine::Text ChannelId = "";
+    /// As players see it.
+    engine::Text DisplayVersion = "1.0.0";
+    GameFramework::Platform Platform = Platform::Official;
+    ServerRegion Region = ServerRegion::Global;
+    /// As the servers compare it.
+    engine::Text Version = "1.0.0";
+};
+
+/// Which game this is, and for whom it was built.
+class GameConfig : public engine::Asset {
 public:
-    static engine::Text Version() { return "1.0.0"; }
-    static engine::Text ChannelId() { return ""; }
-    static GameFramework::Platform Platform() { return GameFramework::Platform::Official; }
-    static ServerRegion Region() { return ServerRegion::Global; }
-    static void SetRegion(ServerRegion region) {}
+    /// Tells our games apart where they share a service.
+    static engine::Text GameSymbol() { return Inst()._symbol; }
+    static GameFramework::Platform Platform() { return Inst()._currentPlatform; }
+    static engine::Text Version() { return CurrentConfig().Version; }
+    static engine::Text DisplayVersion() { return CurrentConfig().DisplayVersion; }
+
+    // These can change for the rest of the run.
+    static engine::Text ChannelId() { return CurrentConfig().ChannelId; }
+    static void SetChannelId(const engine::Text& id) { CurrentConfig().ChannelId = id; }
+    static ServerRegion Region() { return CurrentConfig().Region; }
+    static void SetRegion(ServerRegion region) { CurrentConfig().Region = region; }
+
+    GameFramework::Platform _currentPlatform = Platform::Official;
+    /// One for each platform, in their order.
+    std::vector<PlatformConfig> _platformConfigs{{.Platform = Platform::Official},
+                                                 {.Platform = Platform::AppStore},
+                                                 {.Platform = Platform::GooglePlay},
+                                                 {.Platform = Platform::China},
+                                                 {.Platform = Platform::Amazon}};
+    engine::Text _symbol = "";
+
+private:
+    static GameConfig& Inst();
+    static PlatformConfig& CurrentConfig();
+};
+
+/// Builds for the partner's channel have other pictures, texts and products.
+class GameConfigExtensions {
+public:
+    static bool IsStarloomChannel();
 };
 
 }  // namespace GameFramework

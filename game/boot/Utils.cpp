@@ -31,9 +31,9 @@ void Utils::LoadToLevel1() {
 }
 
 void Utils::SwitchAccount(const Text& newUserId) {
+    Identifys::SetUserId(newUserId);
     if (Server::Exist()) Server::Inst()->ClearRPCData();
     if (auto* room = Scenes::Find<PhotonPlugin>()) room->Object()->Destroy();
-    Identifys::SetUserId(newUserId);
     ClearStaleRecord();
     LocalUserProfile::ClearKeyCaches();
     AV::Logout();

@@ -1,7 +1,9 @@
 #include "game/common/Identifys.h"
 
+#include <algorithm>
 #include <random>
 
+#include "engine/core/Error.h"
 #include "engine/data/Texts.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Preferences.h"
@@ -32,6 +34,16 @@ Text NewUuid() {
     return ToHex(bytes);
 }
 
+/// Files of the player have it as their name.
+void CheckUserId(const Text& id) {
+    const auto isPlain = [](char letter) {
+        return ('a' <= letter && letter <= 'z') || ('A' <= letter && letter <= 'Z') ||
+               ('0' <= letter && letter <= '9') || letter == '-' || letter == '_';
+    };
+    if (!std::all_of(id.Str().begin(), id.Str().end(), isPlain))
+        throw Error("this is no user id: " + id.Str());
+}
+
 }  // namespace
 
 Text Identifys::UserId() {
@@ -40,6 +52,7 @@ Text Identifys::UserId() {
 }
 
 void Identifys::SetUserId(const Text& id) {
+    CheckUserId(id);
     _ids->user = id;
     if (!id.IsNone()) return Keep(UserIdKey, id);
     Preferences::Delete(UserIdKey);

@@ -8,7 +8,7 @@
 /// Who plays, on which device, in which installation. Absent while it is not known.
 class Identifys {
 public:
-    /// Kept for the next start; none forgets it.
+    /// Kept for the next start; none forgets it. Only letters, digits, "-" and "_": others are an error.
     static engine::Text UserId();
     static void SetUserId(const engine::Text& id);
 

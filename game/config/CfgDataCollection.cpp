@@ -1,11 +1,10 @@
 #include "game/config/CfgDataCollection.h"
 
-#include "engine/assets/Bundle.h"
-#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
+#include "game/config/DataAsset.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 
@@ -46,13 +45,7 @@ const T& Empty() {
 }  // namespace
 
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() {
-    static PerRun<Ref<AnimationParams>> params;
-    if (!*params) *params = Assets::Find<AnimationParams>("AnimationParams");
-    if (!*params) {
-        Log::Warning("AnimationParams is missing: pages and buttons move as by default");
-        *params = Make<AnimationParams>();
-    }
-    return **params;
+    return DataAsset<AnimationParams>("AnimationParams");
 }
 
 const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }

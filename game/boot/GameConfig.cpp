@@ -1,0 +1,21 @@
+#include "game/boot/GameConfig.h"
+
+#include "game/config/DataAsset.h"
+
+using namespace engine;
+
+namespace GameFramework {
+
+GameConfig& GameConfig::Inst() { return DataAsset<GameConfig>("GameConfig"); }
+
+PlatformConfig& GameConfig::CurrentConfig() {
+    GameConfig& config = Inst();
+    return config._platformConfigs.at(static_cast<size_t>(config._currentPlatform));
+}
+
+bool GameConfigExtensions::IsStarloomChannel() {
+    const std::string channel = GameConfig::ChannelId();
+    return channel.starts_with("Starloom") || channel.ends_with("Starloom");
+}
+
+}  // namespace GameFramework

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/data/Json.h"
+
+/// What requests do to the player on this device. They do nothing yet.
+class RPCModelClient {
+public:
+    /// Whether the request may be sent; none when there is no such request.
+    static std::optional<bool> Apply(std::string_view name, const engine::Json::List& values) { return {}; }
+};

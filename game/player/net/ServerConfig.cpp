@@ -1,0 +1,34 @@
+#include "game/player/net/ServerConfig.h"
+
+#include "engine/data/Texts.h"
+#include "game/config/DataAsset.h"
+
+using namespace engine;
+using GameFramework::GameConfig;
+using GameFramework::ServerRegion;
+
+namespace {
+
+ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
+
+}  // namespace
+
+Text ServerConfig::Url() {
+    const auto& urls = Inst()._urls;
+    const auto found = urls.find(GameConfig::Region());
+    return found == urls.end() ? Text() : found->second;
+}
+
+void ServerConfig::SetUrl(const Text& address) {
+    for (const auto region : {ServerRegion::Global, ServerRegion::China}) Inst()._urls[region] = address;
+}
+
+int ServerConfig::TimeOut() { return Inst()._timeOut; }
+
+Text ServerConfig::GetPromotionUrl(std::string_view product) {
+    return PageUrl("Promotion") + "&p=" + product;
+}
+
+Text ServerConfig::PageUrl(std::string_view page) {
+    return Replace(Url(), "index", page) + "?channelId=" + GameConfig::ChannelId();
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/core/OrderedMap.h"
+#include "game/boot/GameConfig.h"
+
+/// Where the game server of the player's region is.
+class ServerConfig : public engine::Asset {
+public:
+    /// None when there is no such server.
+    static engine::Text Url();
+    /// For the rest of the run, whatever the region.
+    static void SetUrl(const engine::Text& address);
+    /// In seconds.
+    static int TimeOut();
+
+    // Pages of the same server, for the browser.
+    static engine::Text RateUrl() { return PageUrl("Rate"); }
+    static engine::Text StoreUrl() { return PageUrl("Store"); }
+    static engine::Text GetPromotionUrl(std::string_view product);
+
+    engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
+    int _timeOut = 30;
+
+private:
+    static engine::Text PageUrl(std::string_view page);
+};

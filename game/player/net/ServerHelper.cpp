@@ -1,0 +1,129 @@
+#include "game/player/net/ServerHelper.h"
+
+#include <ctime>
+
+#include "engine/data/DateTime.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/boot/EmbeddedConfig.h"
+#include "game/common/DESEncryption.h"
+#include "game/common/Identifys.h"
+#include "game/common/TimeManager.h"
+#include "game/player/net/JsonRPC.h"
+#include "game/player/net/RequestFiles.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerDialog.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/UGUIMaskPage.h"
+
+using namespace engine;
+using GameFramework::GameConfig;
+
+namespace {
+
+/// How many seconds the device's clock is ahead of UTC.
+long ZoneOffset() {
+    const std::time_t now = Time::UtcMilliseconds() / 1000;
+    std::tm local{};
+    localtime_r(&now, &local);
+    return local.tm_gmtoff;
+}
+
+HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data) {
+    const TimeSpan sinceYearOne = DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime();
+    // Inst() answers none while the game quits, and then there are things to be sent too.
+    const double serverTime = Scenes::Find<TimeManager>()->ServerTime_MS();
+    const std::string envelope =
+        JsonRPC::ConstructJSONRPC("GameLogic:HandleRequest", userId, serverTime, data);
+    return {{"version", GameConfig::Version()},
+            {"platform", ToText(GameConfig::Platform())},
+            {"language", ToText(LanguageManager::CurrentLanguage())},
+            {"channel", GameConfig::ChannelId()},
+            {"region", ToText(GameConfig::Region())},
+            {"timestamp", std::to_string(sinceYearOne.Milliseconds())},
+            {"zoom", std::to_string(ZoneOffset())},
+            {"RPCData", DESEncryption::Encrypt(envelope, EmbeddedConfig::Http())}};
+}
+
+/// Does what the server answers. None when that is done, else what is wrong.
+Text HandleAnswer(const HttpRequest& request) {
+    if (!request.IsDone()) return "time out ";
+    if (!request.ErrorText().IsNone()) return request.ErrorText();
+    if (request.Status() >= 400) return "status " + std::to_string(request.Status());
+    Text reply;
+    Contain([&] { reply = DESEncryption::Decrypt(request.Body(), EmbeddedConfig::Http()); });
+    return JsonRPC::ParseJSONRPC(reply) ? Text() : "this is no reply";
+}
+
+/// A battle or the way to the next scene is not interrupted.
+bool CanInterrupt() {
+    if (Scenes::Active().Name() == "Level3") return false;
+    return !BattleManager::Exist() || BattleManager::Inst()->OverPageReady;
+}
+
+}  // namespace
+
+void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask) {
+    if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId());
+    primaryQueue->data.insert(primaryQueue->data.end(), data.begin(), data.end());
+    primaryQueue->withMask |= withMask;
+    if (!running)
+        CheckPrimaryQuene();
+    else if (connecting)
+        SetConnecting(true);
+}
+
+void ServerHelper::CheckPrimaryQuene() {
+    if (!primaryQueue) return;
+    running = std::exchange(primaryQueue, nullptr);
+    Contain([&] { RequestFiles(running->userId).MarkSent(running->data); }, this);
+    StartRoutine(Connect(running));
+}
+
+Routine ServerHelper::Connect(Ref<Batch> batch) {
+    const Text address = ServerConfig::Url();
+    Log::Info(address);
+    const auto request = HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data), 0);
+    const double end = Time::SinceStart() + ServerConfig::TimeOut();
+    SetConnecting(true);
+    co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
+    if (!batch) co_return;
+    SetConnecting(false);
+    if (const Text fault = HandleAnswer(*request); !fault.IsNone()) {
+        Log::Error("www error : " + fault + "\n" + address);
+        StartRoutine(ConnectFailed(batch));
+        co_return;
+    }
+    Contain([&] { RequestFiles(batch->userId).MarkAnswered(batch->data); }, this);
+    if (!batch) co_return;  // the answer has brought another player
+    running = nullptr;
+    CheckPrimaryQuene();
+}
+
+/// The dialog may go with its scene, unanswered.
+Routine ServerHelper::ConnectFailed(Ref<Batch> batch) {
+    while (batch && !connecting) {
+        if (CanInterrupt() && ServerDialog::CanShow()) AskToRetry(batch);
+        co_await NextFrame();
+    }
+}
+
+void ServerHelper::AskToRetry(Batch* batch) {
+    const Callable<void()> retry{batch, [this, batch] { StartRoutine(Connect(batch)); }};
+    UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", "", {"Retry", retry},
+                         {.closeVisible = false, .cancelable = false});
+}
+
+/// The mask stays as long as anybody waits for an answer that can still come.
+void ServerHelper::SetConnecting(bool isConnecting) {
+    connecting = isConnecting;
+    if (!running->withMask && !(primaryQueue && primaryQueue->withMask)) return;
+    connecting ? UGUIMaskPage::ShowMaskPage() : UGUIMaskPage::HideMaskPage();
+}
+
+void ServerHelper::Clear() {
+    if (connecting) SetConnecting(false);
+    if (running) running->Forget();
+    running = primaryQueue = nullptr;
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/net/HttpRequest.h"
+#include "game/common/MonoSingleton.h"
+
+/// Carries requests to the game server, in one batch after the other. A batch that was not answered stays as
+/// it is: the player can only try again, and all others wait.
+class ServerHelper : public MonoSingleton<ServerHelper> {
+public:
+    /// The server is being asked just now.
+    bool connecting = false;
+
+    /// Sends them when nothing is under way, else as soon as that is answered.
+    void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask);
+    /// Forgets them all, also those under way.
+    void Clear();
+
+protected:
+    void Construct() override {}
+    void Release() override {}
+
+private:
+    /// It reads as none once it was forgotten.
+    struct Batch : engine::Shared {
+        explicit Batch(engine::Text userId) : userId(std::move(userId)) {}
+        void Forget() { MarkDestroyed(); }
+
+        engine::Text userId;
+        std::vector<std::string> data;
+        bool withMask = false;
+    };
+
+    void CheckPrimaryQuene();
+    engine::Routine Connect(engine::Ref<Batch> batch);
+    engine::Routine ConnectFailed(engine::Ref<Batch> batch);
+    void AskToRetry(Batch* batch);
+    void SetConnecting(bool isConnecting);
+
+    engine::Ref<Batch> primaryQueue;  // what waits
+    engine::Ref<Batch> running;
+};
