@@ -10,6 +10,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/WeaponRecordHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -98,6 +99,7 @@ Text LocalUserProfile::MakeKey(std::string_view key) {
 void LocalUserProfile::ImportLocalUserData() {
     _isControlPad = Prefs.GetBool("IsControlPad");
     _isRevertY = Prefs.GetBool("IsRevertY");
+    WeaponRecordHelper::LoadLocalActiveWeapon();
     _isMonthlyHintShown = Prefs.GetString("MonthlyHint") != DayOf(Now());
     RefreshIAPPackHint();
     Prefs.SetString("lastDay", DayOf(Now()));

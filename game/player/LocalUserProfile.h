@@ -78,6 +78,7 @@ public:
     engine::Text GetCurrentPlane(PlaneCategory category) const;
     void SetCurrentPlane(PlaneCategory category, const engine::Text& plane);
 
+    /// Each kind of weapon has its key.
     engine::Text GetCurrentWeapon(std::string_view key, const engine::Text& otherwise) const {
         return Prefs.GetString(key, otherwise);
     }
