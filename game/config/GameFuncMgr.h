@@ -9,4 +9,7 @@ public:
 
     /// His level is not known yet: nothing is closed to him.
     static bool IsShopOpened() { return true; }
+    static bool IsUnlockColSato() { return true; }
+    static bool IsUnlockLtGenVictor() { return true; }
+    static bool IsUnlockLimitedTimeAct() { return true; }
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <unordered_map>
-
+#include "game/common/Dictionaries.h"
 #include "game/common/Singleton.h"
 #include "game/config/PlaneCategory.h"
 #include "game/player/PrefsWithKeyWrapper.h"
@@ -21,7 +20,7 @@ public:
     PrefsWithKeyWrapper Prefs{MakeKey};
     /// Makes safe what was set.
     void Save() const { Prefs.Save(); }
-    /// Follows the server's answer: what he cannot fly any more is forgotten, and so is last week.
+    /// After each answer of the server: he may be somebody else, and the week may be new.
     void ImportLocalUserData();
 
     /// His login, kept where only he can read it. While his id is not known there is none.
@@ -79,6 +78,7 @@ public:
     engine::Text GetCurrentPlane(PlaneCategory category) const;
     void SetCurrentPlane(PlaneCategory category, const engine::Text& plane);
 
+    /// Each kind of weapon has its key.
     engine::Text GetCurrentWeapon(std::string_view key, const engine::Text& otherwise) const {
         return Prefs.GetString(key, otherwise);
     }
@@ -89,13 +89,25 @@ public:
     void ShowPlane(const engine::Text& plane);
     bool IsNewUnlockPlane(const engine::Text& plane) const;
 
-    // Which plane of a category he takes to an event; empty for none.
-    engine::Text GetChoosePlane_ColSato(PlaneCategory category) const;
-    void SetChoosePlane_ColSato(PlaneCategory category, const engine::Text& plane);
-    engine::Text GetChoosePlane_LtGenVictor(PlaneCategory category) const;
-    void SetChoosePlane_LtGenVictor(PlaneCategory category, const engine::Text& plane);
-    engine::Text GetChoosePlane_CommonPayActivity(PlaneCategory category) const;
-    void SetChoosePlane_CommonPayActivity(PlaneCategory category, const engine::Text& plane);
+    // Which plane of a category he takes to an event, this week; empty for none that he can fly.
+    engine::Text GetChoosePlane_ColSato(PlaneCategory category) const {
+        return ChosenPlane("ColSato_", category);
+    }
+    void SetChoosePlane_ColSato(PlaneCategory category, const engine::Text& plane) {
+        ChoosePlane("ColSato_", category, plane);
+    }
+    engine::Text GetChoosePlane_LtGenVictor(PlaneCategory category) const {
+        return ChosenPlane("LtGenVictor_", category);
+    }
+    void SetChoosePlane_LtGenVictor(PlaneCategory category, const engine::Text& plane) {
+        ChoosePlane("LtGenVictor_", category, plane);
+    }
+    engine::Text GetChoosePlane_CommonPayActivity(PlaneCategory category) const {
+        return ChosenPlane("CPA_", category);
+    }
+    void SetChoosePlane_CommonPayActivity(PlaneCategory category, const engine::Text& plane) {
+        ChoosePlane("CPA_", category, plane);
+    }
 
     // The open period of an event, as long as nobody told him of it; else empty.
     engine::Text IsOpenNewPeriod_ColSato() const;
@@ -119,10 +131,17 @@ private:
     /// Keys with the id of the player for whom they were made.
     struct KeyCaches {
         int userId = 0;
-        std::unordered_map<std::string, engine::Text, engine::TextHash, std::equal_to<>> keys;
+        StringStringDictionary keys;
     };
 
     static engine::Text MakeKey(std::string_view key);
+
+    engine::Text ChosenPlane(std::string_view event, PlaneCategory category) const;
+    void ChoosePlane(std::string_view event, PlaneCategory category, const engine::Text& plane);
+    void ForgetLastWeek();
+
+    std::vector<engine::Text> NewPlanes() const;
+    void SetNewPlanes(const std::vector<engine::Text>& planes);
 
     inline static engine::PerRun<KeyCaches> _keyCaches;
     bool _isControlPad = false;
