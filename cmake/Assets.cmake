@@ -18,6 +18,15 @@ else()
     file(TOUCH ${ART}.made)
 endif()
 
+# How this build is made is an asset too. Git's log of the working copy grows with every commit and checkout.
+set(ABOUT ${CMAKE_BINARY_DIR}/about)
+execute_process(COMMAND git rev-parse --path-format=absolute --git-path logs/HEAD WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+                OUTPUT_VARIABLE GIT_LOG OUTPUT_STRIP_TRAILING_WHITESPACE ERROR_QUIET)
+add_custom_command(
+    OUTPUT ${ABOUT}/config/About.asset
+    COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
+    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${GIT_LOG})
+
 # What an older packer made is made anew.
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.begun
@@ -29,8 +38,8 @@ file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.made
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}/bundles
-            ${CMAKE_SOURCE_DIR}/assets ${ART}
+            ${CMAKE_SOURCE_DIR}/assets ${ART} ${ABOUT}
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
-    DEPENDS pack ${ART}.made ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
+    DEPENDS pack ${ART}.made ${ABOUT}/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
     COMMENT "Packing the assets")
 add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)

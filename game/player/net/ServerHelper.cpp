@@ -68,10 +68,7 @@ void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool
     if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId());
     primaryQueue->data.insert(primaryQueue->data.end(), data.begin(), data.end());
     primaryQueue->withMask |= withMask;
-    if (!running)
-        CheckPrimaryQuene();
-    else if (connecting)
-        SetConnecting(true);
+    running ? RefreshMask() : CheckPrimaryQuene();
 }
 
 void ServerHelper::CheckPrimaryQuene() {
@@ -115,11 +112,15 @@ void ServerHelper::AskToRetry(Batch* batch) {
                          {.closeVisible = false, .cancelable = false});
 }
 
-/// The mask stays as long as anybody waits for an answer that can still come.
 void ServerHelper::SetConnecting(bool isConnecting) {
     connecting = isConnecting;
+    RefreshMask();
+}
+
+/// It is there as long as anybody waits for an answer that can still come.
+void ServerHelper::RefreshMask() {
     if (!running->withMask && !(primaryQueue && primaryQueue->withMask)) return;
-    connecting ? UGUIMaskPage::ShowMaskPage() : UGUIMaskPage::HideMaskPage();
+    Contain([&] { connecting ? UGUIMaskPage::ShowMaskPage() : UGUIMaskPage::HideMaskPage(); }, this);
 }
 
 void ServerHelper::Clear() {

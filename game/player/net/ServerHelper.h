@@ -35,6 +35,7 @@ private:
     engine::Routine ConnectFailed(engine::Ref<Batch> batch);
     void AskToRetry(Batch* batch);
     void SetConnecting(bool isConnecting);
+    void RefreshMask();
 
     engine::Ref<Batch> primaryQueue;  // what waits
     engine::Ref<Batch> running;

@@ -1,0 +1,386 @@
+#include "game/player/net/Server.h"
+
+#include <gmock/gmock.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "engine/core/Error.h"
+#include "engine/scene/Time.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/boot/EmbeddedConfig.h"
+#include "game/boot/Utils.h"
+#include "game/common/DESEncryption.h"
+#include "game/common/Identifys.h"
+#include "game/common/Messenger.h"
+#include "game/common/TimeManager.h"
+#include "game/player/net/Client.h"
+#include "game/player/net/RequestFiles.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerDialog.h"
+#include "game/ui/binding/RootModelView.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIMaskPage.h"
+#include "tests/game/PostServer.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char* Reply = R"({"jsonrpc": "2.0", "method": "ProcessError", "params": null})";
+
+/// Hears the replies, and does something in the middle of the next one.
+struct Listener : Shared {
+    int replies = 0;
+    std::function<void()> next;
+
+    void OnReply() {
+        ++replies;
+        if (next) std::exchange(next, nullptr)();
+    }
+};
+
+struct ServerTest : testing::Test {
+    TestFolders folders;
+    PostServer server;
+    PostServer::Form form;
+    Text sender;
+    std::optional<Engine> engine;
+    Ref<Listener> listener;
+    UGUIDialogPage* dialog = nullptr;
+    UGUIMaskPage* mask = nullptr;
+
+    ServerTest() {
+        Start();
+        LogIn("ana");
+    }
+
+    void Start() {
+        engine.emplace();
+        Preferences::Reload();
+        AddTemplateReaders();
+        Scenes::SetSource([](std::string_view name) { return std::vector{SceneObject::CreateInert(name)}; });
+        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        ServerConfig::SetUrl(server.Address());
+        SceneObject* services = SceneObject::Create("Services");
+        services->KeepAcrossScenes();
+        services->Add<TimeManager>();
+        services->Add<Server>();
+        listener = Make<Listener>();
+        Messenger::AddListener("OccurError", listener.Get(), &Listener::OnReply);
+        MakePages();
+    }
+    void MakePages() {
+        SceneObject* ui = SceneObject::Create("UI");
+        PageMgr::SetUIParent(ui);
+        const auto make = [&](const char* name) {
+            SceneObject* page = Rectangle::Create(name, ui)->Object();
+            page->Add<UIBinding::RootModelView>();
+            return page;
+        };
+        dialog = make("ConfirmPage")->Add<UGUIDialogPage>();
+        dialog->Object()->SetActive(false);
+        mask = make("MaskPage")->Add<UGUIMaskPage>();
+        mask->circle = Rectangle::Create("Circle", mask->Object())->Object()->Add<Image>();
+    }
+    /// Without a word to anybody.
+    void Crash() {
+        Server::Inst()->Object()->DestroyNow();
+        Start();
+        Server::Inst()->LoadRPCData();
+    }
+    void LogIn(const char* userId) {
+        Identifys::SetUserId(userId);
+        Server::Inst()->LoadRPCData();
+    }
+
+    /// The next batch: its requests without their times.
+    std::vector<std::string> Receive(int milliseconds = 5000) {
+        form = server.Receive(milliseconds);
+        const Text envelope = DESEncryption::Decrypt(form["RPCData"], EmbeddedConfig::Http());
+        const Json params = Json::Parse(envelope).value_or(Json())["params"];
+        sender = params[1].ToText();
+        std::vector<std::string> requests;
+        for (size_t i = 0; i < params[0].Size(); ++i) {
+            const Json request = *Json::Parse(params[0][i].ToText());
+            Json::List values = *request["params"].As<Json::List>();
+            EXPECT_TRUE(values.back().Is<int64_t>());
+            values.pop_back();
+            requests.push_back(request["method"].ToText() + (values.empty() ? "" : Json(values).Write()));
+        }
+        return requests;
+    }
+    template <class F>
+    bool StepUntil(F condition) {
+        for (int i = 0; i < 500 && !condition(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            engine->Step(0);
+        }
+        return condition();
+    }
+    void Answer() {
+        const int before = listener->replies;
+        server.Answer(DESEncryption::Encrypt(Reply, EmbeddedConfig::Http()));
+        ASSERT_TRUE(StepUntil([&] { return listener->replies > before; }));
+    }
+    /// The player is asked to try again.
+    void Fail() {
+        server.Answer("", "500 Down");
+        ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
+    }
+
+    /// What would be restored; "~" stands before what is under way.
+    std::vector<std::string> Kept(const std::string& userId) {
+        std::vector<std::string> kept;
+        for (const std::string prefix : {"~", ""}) {
+            const auto file = Files::Read(Files::PersistentFolder() + "/" + prefix + userId);
+            const Json requests = Json::Parse(file.value_or("[]")).value_or(Json());
+            for (size_t i = 0; i < requests.Size(); ++i) {
+                const Json request = Json::Parse(requests[i].ToText()).value_or(Json());
+                kept.push_back(prefix + request["method"].ToText() + request["params"][0].ToText());
+            }
+        }
+        return kept;
+    }
+};
+
+}  // namespace
+
+TEST_F(ServerTest, MostRequestsWaitForOneThatIsSentAtOnce) {
+    EXPECT_FALSE(Client::Request("NoSuchRequest"));
+    EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
+    EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct5", "PurchaseProduct5"));
+    EXPECT_FALSE(ServerHelper::Inst()->connecting);
+
+    EXPECT_TRUE(Client::Request("GetPlayerInfo", {"7", 0.5, true, Json::List{1}}));
+    EXPECT_TRUE(mask->Shown());
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[5]", "PurchaseProduct[5]",
+                                       R"(GetPlayerInfo["7",0.5,true,[1]])"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct5", "~PurchaseProduct5"));
+    const auto expected = std::to_string(62135596800000 + Time::UtcMilliseconds());
+    EXPECT_EQ(form["timestamp"], expected);
+    EXPECT_EQ(form["platform"] + form["region"] + form["language"] + form["version"],
+              "OfficialGlobalEnglish1.0.0");
+    Answer();
+    EXPECT_THAT(Kept("ana"), IsEmpty());
+    EXPECT_FALSE(mask->Shown());
+}
+
+TEST_F(ServerTest, OneBatchLeavesAfterTheOther) {
+    Client::Request("PurchaseProduct", {1});
+    Client::RequestWithoutMask("Login");
+    Client::RequestWithoutMask("CheckOnline");
+    Client::RequestWithoutMask("PurchasePlane", {"C01"});
+    Client::Request("PurchaseProduct", {2});
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "Login"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2"));
+    Answer();
+    EXPECT_THAT(Receive(), ElementsAre("CheckOnline", R"(PurchasePlane["C01"])"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchasePlaneC01", "PurchaseProduct2"));
+    Answer();
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct2"));
+}
+
+TEST_F(ServerTest, WhateverIsNoReplyIsSentAgain) {
+    const auto encipher = [](const char* text) {
+        return DESEncryption::Encrypt(text, EmbeddedConfig::Http()).Str();
+    };
+    Client::Request("PurchasePlane", {"C01"});
+    EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])"));
+    Client::Request("CheckOnline");
+    for (const auto& [status, body] : std::vector<std::pair<std::string, std::string>>{
+             {"500 Down", encipher(Reply)},
+             {"200 OK", "<html>Please log in to this network</html>"},
+             {"200 OK", ""},
+             {"200 OK", "0123456789ABCDEF"},
+             {"200 OK", encipher("[]")},
+             {"200 OK", encipher(R"({"jsonrpc": 2.0, "method": "ProcessError", "params": null})")},
+             {"200 OK", encipher(R"({"jsonrpc": "2.0", "method": "ProcessError"})")}}) {
+        server.Answer(body, status);
+        ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); })) << status << body;
+        EXPECT_FALSE(mask->Shown()) << "the button must be reached";
+        Client::Request("CheckOnline");
+        EXPECT_FALSE(mask->Shown());
+        dialog->OnTapClose();
+        dialog->OnTapCenterBtn();
+        EXPECT_TRUE(mask->Shown());
+        EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])"));
+        EXPECT_THAT(Kept("ana"), ElementsAre("~PurchasePlaneC01"));
+    }
+    EXPECT_EQ(listener->replies, 0);
+    Answer();
+    EXPECT_EQ(Receive().size(), 8);
+}
+
+TEST_F(ServerTest, ALateAnswerCountsAsNone) {
+    Client::Request("Login");
+    Receive();
+    engine->Step(29);
+    EXPECT_FALSE(dialog->Shown());
+    engine->Step(1);
+    EXPECT_TRUE(dialog->Shown());
+    dialog->OnTapCenterBtn();
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+    Answer();
+    EXPECT_EQ(listener->replies, 1);
+}
+
+TEST_F(ServerTest, TheRetryDialogComesWhenItCanBeSeen) {
+    auto* battle = SceneObject::Create("Battle")->Add<BattleManager>();
+    ServerDialog::Show("News", "NewsMsg", "", {"Ok"});
+    ServerDialog::Show("More", "MoreMsg", "", {"No"}, {"Yes"});
+    engine->Step(0);
+    Client::Request("Login");
+    Receive();
+    server.Answer("", "500 Down");
+    EXPECT_TRUE(StepUntil([] { return !ServerHelper::Inst()->connecting; }));
+    EXPECT_EQ(dialog->Title.Value, "News");
+    dialog->OnTapCenterBtn();
+    engine->Step(0);
+    EXPECT_EQ(dialog->Title.Value, "More");
+    dialog->OnTapLeftBtn();
+    engine->Step(0);
+    EXPECT_FALSE(dialog->Shown()) << "a battle goes on";
+    battle->OverPageReady = true;
+    engine->Step(0);
+    EXPECT_EQ(dialog->Title.Value, "ConnectFailed");
+
+    Scenes::Load("Level3");
+    engine->Step(0);
+    MakePages();
+    engine->Step(0);
+    EXPECT_FALSE(dialog->Shown()) << "the next scene is on its way";
+    Scenes::Load("Level1");
+    engine->Step(0);
+    MakePages();
+    engine->Step(0);
+    ASSERT_TRUE(dialog->Shown());
+    dialog->OnTapCenterBtn();
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+}
+
+TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
+    Client::Request("PurchaseProduct", {1});
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    Client::Request("PurchaseProduct", {2});
+    Client::Request("PurchasePlane", {"C02"});  // waits for the answer
+    Crash();
+    EXPECT_THAT(Kept("ana"),
+                ElementsAre("PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2", "PurchasePlaneC02"));
+    Client::RequestWithoutMask("Login");
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", R"(PurchasePlane["C01"])", "PurchaseProduct[2]",
+                                       R"(PurchasePlane["C02"])", "Login"));
+    Answer();
+    Crash();
+    Client::RequestWithoutMask("Login");
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+}
+
+TEST_F(ServerTest, ReloadQueuesNothingTwice) {
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    Client::Request("PurchaseProduct", {1});
+    Server::Inst()->LoadRPCData();
+    Client::RequestWithoutMask("Login");
+    Fail();
+    Client::Request("PurchaseProduct", {2});
+    Server::Inst()->LoadRPCData();
+    Client::RequestWithoutMask("Login");
+    dialog->OnTapCenterBtn();
+    EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])"));
+    Answer();
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "Login", "PurchaseProduct[2]", "Login"));
+    Answer();
+    EXPECT_THAT(Kept("ana"), IsEmpty());
+}
+
+TEST_F(ServerTest, AReplyCanBringAnotherPlayer) {
+    RequestFiles("ben").Add(R"({"method": "PurchaseProduct", "params": [9, 1]})");
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    Client::Request("PurchasePlane", {"C02"});
+    listener->next = [] {
+        ZQ::Utils::SwitchAccount("ben");
+        Client::RequestWithoutMask("Login");
+    };
+    Answer();
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[9]", "Login"));
+    EXPECT_EQ(sender, "ben");
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC02"));
+    EXPECT_THAT(Kept("ben"), ElementsAre("~PurchaseProduct9"));
+    Answer();
+    EXPECT_THAT(Receive(50), IsEmpty());
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC02"));
+    EXPECT_THAT(Kept("ben"), IsEmpty());
+}
+
+TEST_F(ServerTest, APlayerWhoLeavesTakesHisRequestsAlong) {
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    Fail();
+    ZQ::Utils::SwitchAccount("ben");
+    EXPECT_THROW(ZQ::Utils::SwitchAccount("../ben"), Error);
+    dialog->OnTapCenterBtn();
+    engine->Step(0);
+    MakePages();
+    engine->Step(0);
+    EXPECT_FALSE(dialog->Shown());
+    LogIn("ben");
+    Client::Request("Login");
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+    EXPECT_EQ(sender, "ben");
+
+    ZQ::Utils::SwitchAccount("ana");  // while it is under way
+    EXPECT_FALSE(mask->Shown());
+    LogIn("ana");
+    Client::Request("Login");
+    EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])", "Login"));
+    EXPECT_EQ(sender, "ana");
+}
+
+TEST_F(ServerTest, AFailingReplyEndsItsBatch) {
+    Client::Request("PurchasePlane", {"C01"});
+    Receive();
+    listener->next = [] { throw Error("for the log"); };
+    Answer();
+    EXPECT_THAT(Kept("ana"), IsEmpty());
+    Client::Request("Login");
+    EXPECT_THAT(Receive(), ElementsAre("Login"));
+}
+
+TEST_F(ServerTest, WhatWaitsIsSentAtAPauseAndAtTheEnd) {
+    Client::Request("PurchaseProduct", {1});
+    Scenes::TellPause(false);
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct1"));
+    Scenes::TellPause(true);
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]"));
+    Answer();
+    Client::Request("PurchaseProduct", {2});
+    Scenes::TellQuit();
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[2]"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct2"));
+}
+
+TEST_F(ServerTest, FilesAreNeverReadTwice) {
+    const RequestFiles::Requests all{"a", "b", "b", "c"};
+    RequestFiles files("ana");
+    for (const auto& request : all) files.Add(request);
+    const std::string path = Files::PersistentFolder() + "/";
+    const std::string before = *Files::Read(path + "ana");
+    files.MarkSent({"a", "b", "memory only"});
+    Files::Write(path + "ana", before);  // as if the game had ended in the middle of it
+    EXPECT_EQ(files.Restore(), all);
+    files.MarkSent({"a", "b"});
+    files.MarkAnswered({"b"});
+    EXPECT_THAT(files.Restore(), ElementsAre("a", "b", "c"));
+    Files::Write(path + "ana", "damaged");
+    EXPECT_THAT(files.Restore(), IsEmpty());
+}
