@@ -22,6 +22,9 @@ endif()
 set(ABOUT ${CMAKE_BINARY_DIR}/about)
 execute_process(COMMAND git rev-parse --path-format=absolute --git-path logs/HEAD WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
                 OUTPUT_VARIABLE GIT_LOG OUTPUT_STRIP_TRAILING_WHITESPACE ERROR_QUIET)
+if(NOT EXISTS "${GIT_LOG}")
+    set(GIT_LOG "")
+endif()
 add_custom_command(
     OUTPUT ${ABOUT}/config/About.asset
     COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake

@@ -53,6 +53,13 @@ TEST_F(IdentityTest, IdsOutliveTheRun) {
     EXPECT_FALSE(Preferences::Has("UserId"));
 }
 
+TEST_F(IdentityTest, UserIdsCanBeNamesOfFiles) {
+    Identifys::SetUserId("Ana-7_b");
+    for (const char* id : {"../ana", "a/b", "ana.json", "~ana", "Än", "a b"})
+        EXPECT_THROW(Identifys::SetUserId(id), Error) << id;
+    EXPECT_EQ(Identifys::UserId(), "Ana-7_b");
+}
+
 TEST_F(IdentityTest, AnIdThatManyDevicesShareIsRefused) {
     Identifys::GetDeviceId = [] { return "CD9E459E-A708A948-D5C2F5A6-CA8838CF"; };
     EXPECT_TRUE(Identifys::DeviceId().IsNone());

@@ -157,6 +157,8 @@ TEST_F(ServerTest, MostRequestsWaitForOneThatIsSentAtOnce) {
     EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
     EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct5", "PurchaseProduct5"));
+    const Json kept = *Json::Parse(*Files::Read(Files::PersistentFolder() + "/ana"));
+    EXPECT_NE(kept[0], kept[1]) << "the server would take them for one";
     EXPECT_FALSE(ServerHelper::Inst()->connecting);
 
     EXPECT_TRUE(Client::Request("GetPlayerInfo", {"7", 0.5, true, Json::List{1}}));
