@@ -366,8 +366,13 @@ TEST_F(ServerTest, WhatWaitsIsSentAtAPauseAndAtTheEnd) {
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]"));
     Answer();
     Client::Request("PurchaseProduct", {2});
-    Scenes::TellQuit();
-    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[2]"));
+    std::jthread other([&] {
+        form = server.Receive();
+        server.Answer("too late");
+    });
+    engine.reset();
+    other.join();
+    EXPECT_TRUE(form.contains("RPCData"));
     EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct2"));
 }
 

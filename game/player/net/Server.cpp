@@ -120,3 +120,9 @@ void Server::ClearRPCData() {
 void Server::OnApplicationPause(bool paused) {
     if (paused && ObbManager::ObbLoaded()) Flush();
 }
+
+void Server::OnApplicationQuit() {
+    if (RPCDatas.empty()) return;
+    Flush();
+    helper->WaitBriefly();
+}

@@ -17,7 +17,7 @@ public:
     void ClearRPCData();
 
     void OnApplicationPause(bool paused) override;
-    void OnApplicationQuit() override { Flush(); }
+    void OnApplicationQuit() override;
 
 protected:
     void Construct() override { helper = Object()->Add<ServerHelper>(); }

@@ -1,6 +1,8 @@
 #include "game/player/net/ServerHelper.h"
 
+#include <chrono>
 #include <ctime>
+#include <thread>
 
 #include "engine/data/DateTime.h"
 #include "engine/reflect/TextConversion.h"
@@ -81,7 +83,7 @@ void ServerHelper::CheckPrimaryQuene() {
 Routine ServerHelper::Connect(Ref<Batch> batch) {
     const Text address = ServerConfig::Url();
     Log::Info(address);
-    const auto request = HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data), 0);
+    const auto request = _request = HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data), 0);
     const double end = Time::SinceStart() + ServerConfig::TimeOut();
     SetConnecting(true);
     co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
@@ -121,6 +123,11 @@ void ServerHelper::SetConnecting(bool isConnecting) {
 void ServerHelper::RefreshMask() {
     if (!running->withMask && !(primaryQueue && primaryQueue->withMask)) return;
     Contain([&] { connecting ? UGUIMaskPage::ShowMaskPage() : UGUIMaskPage::HideMaskPage(); }, this);
+}
+
+void ServerHelper::WaitBriefly() const {
+    constexpr std::chrono::milliseconds step(10);
+    for (int i = 0; i < 100 && connecting && !_request->IsDone(); ++i) std::this_thread::sleep_for(step);
 }
 
 void ServerHelper::Clear() {

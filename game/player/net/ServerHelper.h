@@ -12,6 +12,8 @@ public:
 
     /// Sends them when nothing is under way, else as soon as that is answered.
     void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask);
+    /// For the end of the game: what was just sent has a moment to arrive.
+    void WaitBriefly() const;
     /// Forgets them all, also those under way.
     void Clear();
 
@@ -39,4 +41,5 @@ private:
 
     engine::Ref<Batch> primaryQueue;  // what waits
     engine::Ref<Batch> running;
+    engine::Ref<engine::HttpRequest> _request;
 };
