@@ -16,6 +16,7 @@
 #include "game/config/UtilArgs.h"
 #include "game/config/XmlParams.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/UserAccountSettings.h"
 #include "tests/game/TunedPart.h"
 
 using namespace engine;
@@ -84,6 +85,7 @@ TEST_F(ParamTablesTest, TheFilesOfTheGameHaveNoMistakes) {
     UtilArgs::Inst();
     EtcParam::Inst();
     EXPECT_GT(CfgDataCollection::GetMiscCfgData().RecoveryReputationValue, 0);  // others divide by it
+    EXPECT_TRUE(Assets::Find<GameFramework::UserAccountSettings>("UserAccountSettings"));
     EXPECT_THAT(logged, IsEmpty());
 }
 
