@@ -5,4 +5,6 @@ class WeaponRecordHelper {
 public:
     /// Forgets what the last player had.
     static void ClearWeapon() {}
+    /// Takes the weapons that this device remembers as the player's choice.
+    static void LoadLocalActiveWeapon() {}
 };

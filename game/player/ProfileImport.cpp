@@ -74,6 +74,8 @@ void TellOfVip(const Json& value) {
     Messenger::Broadcast("StorePurchaseSuccess", LanguageManager::GetValue("VIPPurchased", Read<int>(value)));
 }
 
+void Refuse(const Json&) { throw Error("this follows from other values"); }
+
 struct Key {
     const char* name;
     Import import;  // none while nothing in the game reads it
@@ -156,6 +158,9 @@ const Key keys[] = {
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},
     {"_EtcRwd", Into(&ProfileUtils::LoadEtcRwd)},
     {"_PVip", TellOfVip},
+    {"SocialUserId", Refuse},
+    {"Medal", Refuse},
+    {"InTeam", Refuse},
 };
 
 const char* KindOf(const Json& value) {

@@ -7,6 +7,9 @@
 #include "game/chests/ScoreChestProfile.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
+#include "game/player/LocalSettings.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/SnapshotProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/RegisterRewardProfile.h"
 #include "game/tasks/SignInRewardProfile.h"
@@ -23,6 +26,9 @@ public:
     static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+    static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
+    static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }
+    static ::SnapshotProfile& SnapshotProfile() { return *::SnapshotProfile::Inst(); }
 
 private:
     template <class T>

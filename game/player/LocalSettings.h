@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/common/Singleton.h"
+#include "game/player/PrefsWithKeyWrapper.h"
+
+/// Whether the player wants music and sounds; at first he does.
+class LocalSettings : public Singleton<LocalSettings> {
+public:
+    bool MusicOn() const { return _musicOn; }
+    /// Broadcasts "SwitchMusic".
+    void SetMusicOn(bool isOn);
+    bool SoundOn() const { return _soundOn; }
+    void SetSoundOn(bool isOn);
+
+private:
+    static engine::Text MakeKey(std::string_view key);
+
+    PrefsWithKeyWrapper _prefs{MakeKey};
+    bool _musicOn = _prefs.GetBool("MusicOn", true);
+    bool _soundOn = _prefs.GetBool("SoundOn", true);
+};

@@ -1,0 +1,221 @@
+#include "game/player/LocalUserProfile.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/activities/LimitedTimeActivityCfgData.h"
+#include "game/activities/WeeklyEventCfgData.h"
+#include "game/common/DataUtil.h"
+#include "game/common/Debugger.h"
+#include "game/common/TimeManager.h"
+#include "game/common/ValueUtils.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/WeaponRecordHelper.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int PackHintPause = 7200;
+
+DateTime Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
+Text DayOf(const DateTime& time) { return time.ToText("yyyy-MM-dd"); }
+
+/// An entry that holds several values by name.
+struct Record {
+    const char* key;
+    const char* fault;
+};
+constexpr Record ChosenPlanes{"ChoosePlane", "读取已经选择的飞机记录出错!"};
+constexpr Record ChestMissions{"BattleChestEtc", "宝箱槽位信息出错!"};
+
+/// Null when there are none.
+Json Read(const PrefsWithKeyWrapper& prefs, const Record& record) {
+    const Text text = prefs.GetString(record.key);
+    const auto values = Json::Parse(text);
+    if (values && values->Is<Json::Object>()) return *values;
+    if (!text.IsEmpty()) Debugger::LogError(record.fault);
+    return {};
+}
+
+void Write(const PrefsWithKeyWrapper& prefs, const Record& record, std::string_view name, Json value) {
+    Json values = Read(prefs, record);
+    values.Set(name, std::move(value));
+    prefs.SetString(record.key, values.Write());
+}
+
+// The periods of events in which the player can fight now; empty when there is none.
+
+Text OpenPeriod(const WeeklyEventCfgData& event) {
+    int restTime = 0;
+    const int period = event.CalcOpenStatus(Now(), restTime);
+    if (period < 1) return "";
+    return ProfileMgr::ActivityModeProfile().LastWeekFirstDay() + "_" + ToText(period);
+}
+Text ColSatoPeriod() {
+    return GameFuncMgr::IsUnlockColSato() ? OpenPeriod(CfgDataCollection::GetColSatoCfgData()) : "";
+}
+Text LtGenVictorPeriod() {
+    return GameFuncMgr::IsUnlockLtGenVictor() ? OpenPeriod(CfgDataCollection::GetLtGenVictorCfgData()) : "";
+}
+Text ScoreChallengePeriod() {
+    if (!GameFuncMgr::IsUnlockLimitedTimeAct()) return "";
+    int period = 0;
+    double timeTo = 0;
+    const auto status = CfgDataCollection::GetLimitedTimeActivityCfgData().CalcPeriodStatus(
+        Now(), GameMode::CLG_SC, period, timeTo);
+    return status == PeriodStatus::Active ? ToText(period) : "";
+}
+
+/// With the entries of those that he has seen.
+std::vector<std::pair<const char*, Text>> OpenPeriods() {
+    return {{"APF_ColSato", ColSatoPeriod()},
+            {"APF_LtGenVictor", LtGenVictorPeriod()},
+            {"APF_CLG_SC", ScoreChallengePeriod()}};
+}
+
+/// The period, or empty when it is the one that he has seen.
+Text Unseen(const PrefsWithKeyWrapper& prefs, std::string_view key, const Text& period) {
+    return period == prefs.GetString(key) ? "" : period;
+}
+
+}  // namespace
+
+Text LocalUserProfile::MakeKey(std::string_view key) {
+    const int userId = UserProfile::Inst()->id;
+    if (userId == 0) {
+        Log::Error("Id is not set " + std::string(key));
+        return key;
+    }
+    if (_keyCaches->userId != userId) *_keyCaches = {userId, {}};
+    Text& made = _keyCaches->keys[key];
+    if (made.IsNone()) made = ToText(userId) + "_" + key;
+    return made;
+}
+
+void LocalUserProfile::ImportLocalUserData() {
+    _isControlPad = Prefs.GetBool("IsControlPad");
+    _isRevertY = Prefs.GetBool("IsRevertY");
+    WeaponRecordHelper::LoadLocalActiveWeapon();
+    _isMonthlyHintShown = Prefs.GetString("MonthlyHint") != DayOf(Now());
+    RefreshIAPPackHint();
+    Prefs.SetString("lastDay", DayOf(Now()));
+    ForgetLastWeek();
+}
+
+// Older versions kept it where everybody could read it.
+Text LocalUserProfile::Token() const {
+    if (UserProfile::Inst()->id == 0) return "";
+    const Text key = MakeKey("Token");
+    Text token = SecretStore::Get(key);
+    if (PrefsZQ::HasKey(key)) {
+        if (token.IsNone()) SecretStore::Set(key, token = PrefsZQ::GetString(key));
+        PrefsZQ::DeleteKey(key);
+        PrefsZQ::Save();
+    }
+    return token.IsNone() ? "" : token;
+}
+
+void LocalUserProfile::SetToken(const Text& token) {
+    if (UserProfile::Inst()->id != 0) SecretStore::Set(MakeKey("Token"), token);
+}
+
+void LocalUserProfile::SetIsIAPPackHintShown(bool isShown) {
+    _isIAPPackHintShown = isShown;
+    if (!isShown) Prefs.SetString("LastIAPPackHint", Now().ToText());
+}
+
+void LocalUserProfile::RefreshIAPPackHint() {
+    const auto last = DateTime::Parse(Prefs.GetString("LastIAPPackHint"));
+    _isIAPPackHintShown = !last || (Now() - *last).TotalSeconds() > PackHintPause;
+}
+
+void LocalUserProfile::SetIsMonthlyHintShown(bool isShown) {
+    _isMonthlyHintShown = isShown;
+    Prefs.SetString("MonthlyHint", DayOf(Now()));
+}
+
+Text LocalUserProfile::GetCurrentPlane(PlaneCategory category) const {
+    return Prefs.GetString("CurrentPlane_" + ToText(category));
+}
+
+void LocalUserProfile::SetCurrentPlane(PlaneCategory category, const Text& plane) {
+    if (category == PlaneCategory::S2) category = PlaneCategory::S;
+    Prefs.SetString("CurrentPlane_" + ToText(category), plane);
+}
+
+std::vector<Text> LocalUserProfile::NewPlanes() const {
+    const auto planes = Json::Parse(Prefs.GetString("NewUnlockPlane")).value_or(Json());
+    return ZQ::ValueUtils::ReadType(planes, TypeOf<std::vector<Text>>()).Or(std::vector<Text>());
+}
+
+void LocalUserProfile::SetNewPlanes(const std::vector<Text>& planes) {
+    Prefs.SetString("NewUnlockPlane", Json(Json::List(planes.begin(), planes.end())).Write());
+}
+
+void LocalUserProfile::AddNewUnlockPlane(const std::vector<Text>& planes) {
+    auto all = NewPlanes();
+    for (const Text& plane : planes)
+        if (std::ranges::find(all, plane) == all.end()) all.push_back(plane);
+    SetNewPlanes(all);
+}
+
+void LocalUserProfile::ShowPlane(const Text& plane) {
+    auto planes = NewPlanes();
+    if (std::erase(planes, plane)) SetNewPlanes(planes);
+}
+
+bool LocalUserProfile::IsNewUnlockPlane(const Text& plane) const {
+    const auto planes = NewPlanes();
+    return std::ranges::find(planes, plane) != planes.end();
+}
+
+Text LocalUserProfile::ChosenPlane(std::string_view event, PlaneCategory category) const {
+    const Text plane = DataUtil::TryGetString(Read(Prefs, ChosenPlanes), event + ToText(category), "");
+    const bool canFly = plane == PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(category) ||
+                        PlaneRecordMgr::Inst()->IsPlaneOwned(plane);
+    return canFly ? plane : "";
+}
+
+void LocalUserProfile::ChoosePlane(std::string_view event, PlaneCategory category, const Text& plane) {
+    Write(Prefs, ChosenPlanes, event + ToText(category), plane);
+}
+
+void LocalUserProfile::ForgetLastWeek() {
+    const Text week = DayOf(TimeManager::GetWeekFirstDay(Now()));
+    if (Prefs.GetString("lastWeekFirstDay") == week) return;
+    Prefs.SetString("lastWeekFirstDay", week);
+    SetCheckedWeaponOnSaleMsg(false);
+    SetCheckedTeamChatPageThisWeek(false);
+    Prefs.DeleteKey(ChosenPlanes.key);
+}
+
+int LocalUserProfile::GetBattleChestSlotMissionID(const Text& slotId) const {
+    return DataUtil::TryGetInt(Read(Prefs, ChestMissions), slotId, -1);
+}
+
+void LocalUserProfile::SetBattleChestSlotMissionID(const Text& slotId, int missionId) {
+    Write(Prefs, ChestMissions, slotId, missionId);
+}
+
+Text LocalUserProfile::IsOpenNewPeriod_ColSato() const {
+    return Unseen(Prefs, "ColSatoPeriod", ColSatoPeriod());
+}
+
+Text LocalUserProfile::IsOpenNewPeriod_LtGenVictor() const {
+    return Unseen(Prefs, "LtGenVictorPeriod", LtGenVictorPeriod());
+}
+
+bool LocalUserProfile::HasAnyNewOpenActivityGame() const {
+    return std::ranges::any_of(OpenPeriods(), [this](const auto& open) {
+        return !Unseen(Prefs, open.first, open.second).IsEmpty();
+    });
+}
+
+void LocalUserProfile::MarkAllNewOpenActivityStale() {
+    for (const auto& [key, period] : OpenPeriods())
+        if (!period.IsEmpty()) Prefs.SetString(key, period);
+}

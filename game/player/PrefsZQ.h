@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/system/Preferences.h"
+
+/// Values that this device remembers, whoever plays. A flag is kept as 1 or 0, and any other number is no.
+class PrefsZQ {
+public:
+    static bool GetBool(std::string_view key, bool otherwise = false) { return GetInt(key, otherwise) == 1; }
+    static int GetInt(std::string_view key, int otherwise = 0) {
+        return engine::Preferences::GetInt(key, otherwise);
+    }
+    static float GetFloat(std::string_view key, float otherwise) {
+        return engine::Preferences::GetFloat(key, otherwise);
+    }
+    static engine::Text GetString(std::string_view key, const engine::Text& otherwise = "") {
+        return engine::Preferences::GetText(key, otherwise);
+    }
+
+    static void SetBool(std::string_view key, bool value) { SetInt(key, value); }
+    static void SetInt(std::string_view key, int value) { engine::Preferences::SetInt(key, value); }
+    static void SetFloat(std::string_view key, float value) { engine::Preferences::SetFloat(key, value); }
+    static void SetString(std::string_view key, const engine::Text& value) {
+        engine::Preferences::SetText(key, value);
+    }
+
+    static bool HasKey(std::string_view key) { return engine::Preferences::Has(key); }
+    static void DeleteKey(std::string_view key) { engine::Preferences::Delete(key); }
+    static void DeleteAll() { engine::Preferences::DeleteAll(); }
+    /// What was set is safe after this.
+    static void Save() { engine::Preferences::Save(); }
+};
