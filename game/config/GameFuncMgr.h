@@ -1,15 +1,31 @@
 #pragma once
 
-/// The player's levels at which features open.
+/// What is open to the player by now.
 class GameFuncMgr {
 public:
-    static int ShopLimit() { return 2; }
-    static int SocialLimit() { return 4; }
-    static int LabLimit() { return 8; }
+    // The levels at which features open.
+    static int ChangeNameLimit();
+    static int ShopLimit();
+    static int LabLimit();
+    static int Pvp1Limit();
+    static int Pvp2Limit();
+    static int Pvp4Limit();
+    static int SocialLimit();
+    static int DailyTaskLimit();
 
-    /// His level is not known yet: nothing is closed to him.
-    static bool IsShopOpened() { return true; }
-    static bool IsUnlockColSato() { return true; }
-    static bool IsUnlockLtGenVictor() { return true; }
-    static bool IsUnlockLimitedTimeAct() { return true; }
+    // Nothing is open until the server has told the player's level.
+    static bool IsChangeNameOpened();
+    static bool IsShopOpened();
+    static bool IsLabOpened();
+    static bool IsPvp1Opened();
+    static bool IsPvp2Opened();
+    static bool IsPvp4Opened();
+    static bool IsSocialOpened();
+    static bool IsDailyTaskOpend();
+    static bool IsUnlockDrGhost();
+
+    // These open with medals, and stay open when the medals are lost.
+    static bool IsUnlockColSato();
+    static bool IsUnlockLtGenVictor();
+    static bool IsUnlockLimitedTimeAct();
 };

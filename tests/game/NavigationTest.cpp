@@ -2,7 +2,9 @@
 
 #include "engine/Engine.h"
 #include "game/basemap/MapUIPage.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/player/ProfileUtils.h"
+#include "game/player/UserProfile.h"
 #include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageAdapter.h"
@@ -72,12 +74,17 @@ TEST_F(NavigationFixture, ActivityRewardsNeedAnActivityPage) {
 TEST_F(NavigationFixture, StoreOpensWhereItIsNeeded) {
     auto* map = Add<MapUIPage>("MapUIPage");
     Add("MainPage");
-    Add("PopPage_Store");
+    auto* store = Add("PopPage_Store");
     auto* discounts = Add("Store_Discount");
     auto* gifts = Add("Store_GiftBag");
     PageMgr::ShowPopPage("MapUIPage");
     PageHepler::ToStore(PageHepler::StoreType::Gold, "MainPage");
     EXPECT_FALSE(map->Shown());
+    EXPECT_TRUE(store->Shown());
+    EXPECT_FALSE(discounts->Shown());  // the player is too new
+
+    UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
+    PageHepler::ToStore(PageHepler::StoreType::Gold, "MainPage");
     EXPECT_TRUE(discounts->Shown());
     EXPECT_EQ(discounts->Param.TryGet<int>("To"), 2);
     PageHepler::ToStore(PageHepler::StoreType::PushPlane, "MainPage");

@@ -1,0 +1,5 @@
+#include "game/config/EtcParam.h"
+
+#include "game/config/XmlParams.h"
+
+void EtcParam::LoadConfig() { ReadXmlParams("etcParam", this); }

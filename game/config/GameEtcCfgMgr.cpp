@@ -1,0 +1,5 @@
+#include "game/config/GameEtcCfgMgr.h"
+
+#include "game/config/XmlParams.h"
+
+void GameEtcCfgMgr::LoadConfig() { ReadXmlParams("gameEtc", this); }

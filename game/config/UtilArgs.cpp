@@ -1,0 +1,5 @@
+#include "game/config/UtilArgs.h"
+
+#include "game/config/XmlParams.h"
+
+void UtilArgs::LoadConfig() { ReadXmlParams("utilArgs", this); }
