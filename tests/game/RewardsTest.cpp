@@ -9,7 +9,6 @@
 #include "game/boot/GameWatchdog.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
 #include "game/hangar/Han.h"
 #include "game/player/ProfileUtils.h"
@@ -108,16 +107,28 @@ TEST_F(RewardsTest, DailyGiftsWaitForTheirPage) {
     EXPECT_FALSE(status->DailyTaskDelayChangeState);
 }
 
-TEST_F(RewardsTest, NewLevelsAreShownWhereThePlayerSeesThem) {
+TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
+    AddTemplateReaders();
+    ASSERT_TRUE(Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle"));
+    const auto lua = Make<LuaEnvironment>();
+    lua->Expose([](const ClassInfo&) { return true; });
+    lua->Run("hotfix(ExpDataMgr, 'GetLevel', function(self, exp) return 1 + exp // 100 end)");
+    const UserProfile& player = *UserProfile::Inst();
     LoggingPage* levelUp = Add("PopPage_LevelUpPage");
-    GameWatchdog::SeekEvent_PlayerUpgrade();
+    UserProfile::Inst()->SetExp(250);
+    ProfileUtils::LocalAddExp(40);
     EXPECT_FALSE(levelUp->Shown());
-    GameWatchdog::PutEvent_PlayerUpgrade(4);
-    GameWatchdog::PutEvent_PlayerUpgrade(5);
-    ProfileUtils::LocalAddExp(0);
-    EXPECT_TRUE(levelUp->Shown());
+
+    ProfileUtils::LocalAddExp(200);
     EXPECT_EQ(levelUp->Param.TryGet<int>("level"), 5);
-    EXPECT_FALSE(SGData::HasKey("GWE_PlayerUpgrade"));
+    EXPECT_EQ(player.Diamond(), 0);
+    for (int i = 0; i < 3; ++i) engine.Step(0.03f);
+    const int reward = CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd;
+    EXPECT_GT(reward, 0);
+    EXPECT_EQ(player.Diamond(), reward);
+    levelUp->Param.Clear();
+    GameWatchdog::SeekEvent_PlayerUpgrade();
+    EXPECT_FALSE(levelUp->Param.ContainsKey("level")) << "it was shown already";
 }
 
 TEST_F(RewardsTest, TheProfileIsAskedForOnceAndAtOnceInTheHangar) {

@@ -21,7 +21,6 @@ public:
             function takeSent() local all = sent; sent = {}; return all end
         )");
     }
-    ~SentRequests() { lua->Unload(); }
 
     /// Since the last call.
     std::vector<engine::Text> Take() { return lua->Global<std::vector<engine::Text>()>("takeSent")(); }
