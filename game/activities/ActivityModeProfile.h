@@ -2,11 +2,19 @@
 
 #include "engine/core/Text.h"
 
-/// This week's battle events. There are none yet.
+/// This week's battle events.
 class ActivityModeProfile {
 public:
-    void LoadProfile(const engine::Text& json) {}
-    /// As the server writes it; empty when it did not.
-    engine::Text LastWeekFirstDay() const { return ""; }
-    int RandomSeed() const { return -1; }
+    void LoadProfile(const engine::Text& json);
+
+    /// Whether the server has gone on to the player's present week.
+    bool IsUpdatedThisWeek() const;
+    /// The same for all who play the events of this week; -1 when there is none.
+    int RandomSeed() const { return _randomSeed; }
+    /// Such as "2019-03-04"; empty when the server did not write it.
+    const engine::Text& LastWeekFirstDay() const { return _lastWeekFirstDay; }
+
+private:
+    engine::Text _lastWeekFirstDay = "";
+    int _randomSeed = -1;
 };

@@ -1,13 +1,78 @@
 #pragma once
 
-#include "engine/core/Text.h"
-#include "game/common/Singleton.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/data/Json.h"
+#include "game/basemap/MapBuilding.h"
+#include "game/basemap/MapFlags.h"
+#include "game/common/MonoSingleton.h"
 
-/// What stands on the player's world map. It is empty yet.
-class MapBuildingRecordMgr : public Singleton<MapBuildingRecordMgr> {
+/// A chest that was won beside a boss's base.
+struct MapGainExtraBox {
+    int boxId = 0;  // 0 once it was received
+    int boxLeagueLevel = 0;
+};
+
+/// What stands on the player's world map. The server owns it; while the hangar is open it is asked for a new
+/// one from time to time.
+class MapBuildingRecordMgr : public MonoSingletonAC<MapBuildingRecordMgr> {
 public:
-    void LoadRecord(const engine::Text& json) {}
-    bool IsKilledBoss(int bossLevel) const { return false; }
+    void LoadRecord(const engine::Text& json);
+    void Start() override;
+    /// Asks the server when it is time.
+    void RequestRefresh();
+
+    /// In the order of the positions: a9 before a10. Every load makes new ones.
+    const std::vector<engine::Ref<MapBuilding>>& BuildingList() const { return _buildings; }
+    /// None for an empty position.
+    MapBuilding* GetMapBuilding(const engine::Text& posId) const;
+    /// At which the hangar's guide points: one to defend, else the first. None when there is no enemy base.
+    MapBuilding* GetTutorialGuideBuilding() const;
     /// Where the server has just let a boss appear.
     engine::Text NewOpenedBoss;
+
+    // What a battle has changed, until the server's next answer.
+
+    void ClearBuildingAtPosition(const engine::Text& posId);
+    /// His base is the player's now. Answers what it will produce, none when no boss was there.
+    CostType WinBoss(const engine::Text& posId, int level);
+    void Temporary_GenerateBossBox(const engine::Text& posId, int boxId, int boxLeagueLevel);
+
+    bool IsKilledBoss(int level) const;
+    int KilledBossNum() const { return static_cast<int>(_killedBosses.size()); }
+    /// Whether a base of the player's produces prototype modules now.
+    bool IsCapturedPMResourceBase() const;
+
+    // Which enemies he has attacked at least once, and which new ones he has seen.
+
+    bool IsAttackedBuilding(const engine::Text& posId) const { return _attacked.Contains(posId); }
+    void FlagAttackedBuilding(const engine::Text& posId) { _attacked.Add(posId); }
+    void RemoveAttackedBuilding(const engine::Text& posId) { _attacked.Remove(posId); }
+    int GetNotAttackedBuildingNum() const;
+    bool IsNewAppearBuilding(const engine::Text& posId) const { return !_shown.Contains(posId); }
+    void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add(posId); }
+    void RemoveShowedNewAppearBuilding(const engine::Text& posId) { _shown.Remove(posId); }
+
+    // Extra boxes by position. One is received at a time.
+
+    const engine::OrderedMap<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _extraBoxes; }
+    /// Or any other chest: they share their pages.
+    bool IsReceivingExtraBox() const;
+    void TryReceiveExtraBox();
+    void ReceiveExtraBox(const engine::Text& posId);
+
+protected:
+    void Construct() override;
+    void Release() override {}
+
+private:
+    void LoadBuildings(const engine::Json& positions);
+    void LoadExtraBoxes(const engine::Json& boxes);
+    void AddActivities();
+
+    std::vector<engine::Ref<MapBuilding>> _buildings;
+    std::vector<int> _killedBosses;  // by their levels
+    engine::OrderedMap<engine::Text, MapGainExtraBox> _extraBoxes;
+    MapFlags _attacked{"attackedBuilding"};
+    MapFlags _shown{"showedNewAppearBuilding"};
+    double _lastRefreshTime = 0;
 };

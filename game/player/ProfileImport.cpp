@@ -8,6 +8,7 @@
 #include "game/boot/GameConfig.h"
 #include "game/common/Messenger.h"
 #include "game/common/ValueConversion.h"
+#include "game/equipment/PartsRecordMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -114,7 +115,7 @@ const Key keys[] = {
     {"MarketCurList", {}},
     {"MarketPurchaseEquip", Into(&UserProfile::MarketPurchaseEquip)},
     {"SupplyBox", Into(&UserProfile::SupplyBox)},
-    {"Parts", {}},
+    {"Parts", Into(&PartsRecordMgr::LoadParts)},
     {"RawMat", Into(&RawMatRecordMgr::LoadRecord)},
     {"Equipment", {}},
     {"SpareEquipment", {}},

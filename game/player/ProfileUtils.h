@@ -1,22 +1,37 @@
 #pragma once
 
 #include "engine/core/PerRun.h"
+#include "engine/data/Json.h"
 #include "game/common/RewardContentItem.h"
 
-/// What the server gives the player, as texts of rewards.
+/// What the game server gives the player, as it writes it: {"JB": 100, "LT": {"A01": 3}}. The amounts reach
+/// the profile by other keys of the same answer; this shows them.
 class ProfileUtils {
 public:
     // Of the profile's keys.
-    static void LoadTempChestContent(const engine::Text& json) {}
-    static void LoadOARwd(const engine::Text& json) {}
-    static void LoadEtcRwd(const engine::Text& json) {}
 
-    /// What the server said last that the player got.
+    /// The chest that is being opened.
+    static void LoadTempChestContent(const engine::Text& json);
+    /// Of an activity.
+    static void LoadOARwd(const engine::Text& json);
+    /// Of a stage of an event, of the first purchase, or of the day.
+    static void LoadEtcRwd(const engine::Text& json);
+
+    /// What the last chest or activity gave.
     static std::vector<RewardContentItem>& GetTempChestContent() { return *_content; }
 
-    /// Experience that the server will confirm.
-    static void LocalAddExp(int exp) {}
+    /// Experience that the server will confirm. A new level brings diamonds and is shown.
+    static void LocalAddExp(int exp);
 
 private:
-    inline static engine::PerRun<std::vector<RewardContentItem>> _content;
+    using Content = std::vector<RewardContentItem>;
+
+    /// In the order in which pages show it. Null gives nothing.
+    static void ParseChestContentWithDic(const engine::Json& rewards, Content& content);
+    static void ShowStageReward(const engine::Json& rewards);
+    static void ShowFirstCharge(const engine::Json& rewards);
+    static void ShowDailyGift(const engine::Json& rewards);
+    static void RewardNewLevel();
+
+    inline static engine::PerRun<Content> _content;
 };

@@ -1,0 +1,16 @@
+#include "game/activities/ActivityModeProfile.h"
+
+#include "game/common/DataUtil.h"
+#include "game/common/TimeManager.h"
+
+using namespace engine;
+
+void ActivityModeProfile::LoadProfile(const Text& json) {
+    const Json events = Json::Parse(json).value_or(nullptr);
+    _lastWeekFirstDay = DataUtil::TryGetString(events["week"], "day", "");
+    _randomSeed = DataUtil::TryGetInt(events["week"], "seed", -1);
+}
+
+bool ActivityModeProfile::IsUpdatedThisWeek() const {
+    return Format("{0:yyyy-MM-dd}", TimeManager::Inst()->ClientWeekFirstDay()) == _lastWeekFirstDay;
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Shared.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/common/Cost.h"
+
+enum class MapBuildingType {
+    Empty = 0,
+    Normal = 2,
+    Boss = 3,
+    DrGhost = 53,
+    ColSato = 54,
+    LtGenVictor = 55,
+    CommonPayActivity = 56,
+    LimitedTimeActivity = 57
+};
+
+/// What stands at a position of the world map. Record, scene and pages share it.
+class MapBuilding : public engine::Shared {
+public:
+    MapBuildingType buildingType = MapBuildingType::Empty;
+    engine::Text posId;
+
+    virtual engine::Text ToString() const;
+};
+
+/// An enemy base, and the mission that attacks it.
+class MapBuilding_Common : public MapBuilding {
+public:
+    ::GameMode GameMode = {};
+    int matchLevel = 0;
+
+    engine::Text ToString() const override;
+};
+
+/// A boss's base. Once he is beaten it produces something for the player.
+class MapBuilding_Boss : public MapBuilding_Common {
+public:
+    static constexpr int BOSS_STATE_ACTIVE = 1;
+    static constexpr int BOSS_STATE_CAPTURE = 2;
+
+    int state = BOSS_STATE_ACTIVE;
+    /// Another one after each time that it was collected.
+    CostType resourceType = CostType::none;
+    /// From when on it has produced, in seconds on the server's clock.
+    double lastCollectTime = 0;
+
+    bool IsCaptured() const { return state == BOSS_STATE_CAPTURE; }
+    void SetIsCaptured(bool isCaptured) { state = isCaptured ? BOSS_STATE_CAPTURE : BOSS_STATE_ACTIVE; }
+    /// Not one of the special ones, which have looks of their own.
+    bool IsCommonBoss() const { return !posId.Str().starts_with("bx"); }
+};

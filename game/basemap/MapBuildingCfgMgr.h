@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+#include "game/battle/missions/TerrainName.h"
+#include "game/config/DataMgrSingleton.h"
+
+/// Over which terrain the mission of each map position is flown.
+class MapBuildingCfgMgr : public DataMgrSingleton<MapBuildingCfgMgr> {
+public:
+    TerrainName GetScene(const engine::Text& posId) const;
+
+protected:
+    void LoadConfig() override;
+
+private:
+    engine::OrderedMap<engine::Text, TerrainName> _scenes;
+};

@@ -1,0 +1,48 @@
+#include "game/equipment/PartsRecordMgr.h"
+
+#include "game/common/DataUtil.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/equipment/PartsDataMgr.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+void PartsRecordMgr::LoadParts(const Text& json) {
+    const Json record = Json::Parse(json).value_or(nullptr);
+    const int maxLevel = PartsDataMgr::Inst()->MaxRepositoryLevel();
+    _repositoryLevel = std::clamp(DataUtil::TryGetInt(record, "Level", 0), 0, maxLevel);
+    _parts.clear();
+    if (const auto* members = record.As<Json::Object>())
+        for (const auto& member : *members)
+            if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
+                _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
+    Messenger::Broadcast(MessengerName::MSG_LoadRecord_Parts);
+}
+
+int PartsRecordMgr::GetPartNum(CostType costType) const {
+    const auto found = _parts.find(costType);
+    return found == _parts.end() ? 0 : found->second;
+}
+
+bool PartsRecordMgr::AddPartNum(CostType costType, int num) {
+    if (num < 0 || num > GetRepositoryMaxVolume() - GetRepositoryCurrentVolume()) return false;
+    _parts[costType] += num;
+    return true;
+}
+
+bool PartsRecordMgr::SubPartNum(CostType costType, int num) {
+    if (num < 0 || num > GetPartNum(costType)) return false;
+    _parts[costType] -= num;
+    return true;
+}
+
+int PartsRecordMgr::GetRepositoryMaxVolume() const {
+    return PartsDataMgr::Inst()->GetRepositoryVolume(_repositoryLevel);
+}
+
+int PartsRecordMgr::GetRepositoryCurrentVolume() const {
+    int volume = 0;
+    for (const auto& [type, num] : _parts) volume += num;
+    return volume;
+}

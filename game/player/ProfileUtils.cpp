@@ -1,0 +1,156 @@
+#include "game/player/ProfileUtils.h"
+
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "game/analytics/GameAnalysis.h"
+#include "game/boot/GameWatchdog.h"
+#include "game/common/DataUtil.h"
+#include "game/common/Invoker.h"
+#include "game/common/Messenger.h"
+#include "game/common/ValueConversion.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+#include "game/hangar/Han.h"
+#include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageHepler.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/StatusManager.h"
+
+using namespace engine;
+
+namespace {
+
+Json ReadRewards(const Text& json) {
+    auto rewards = Json::Parse(json);
+    if (!rewards || !rewards->Is<Json::Object>()) throw Error("a reward is no JSON object");
+    return std::move(*rewards);
+}
+
+/// Those of {"LT": {"A01": 3, "B02": 5}}.
+void AddEach(const Json& rewards, const char* code, std::vector<RewardContentItem>& content) {
+    const auto* amounts = rewards[code].As<Json::Object>();
+    if (!amounts) throw Error(Format("the reward \"{0}\" is no JSON object", code));
+    for (const auto& [name, amount] : *amounts) {
+        RewardContentItem item{code, name};
+        RequireValue(amount, TypeOf<int>(), &item.amount);
+        content.push_back(std::move(item));
+    }
+}
+
+/// What the analysis calls the chest; none for what is no chest.
+const char* ChestKind(const Json& rewards) {
+    const Text tag = rewards["tag"].ToText();
+    if (tag == "team") return "战队宝箱";
+    if (tag == "free") return "每日礼物";
+    if (tag == "score") return "日常任务补给箱";
+    if (tag == "fight") return "战斗补给箱";
+    if (tag == "iap") return "商店补给箱";
+    if (tag == "act") return rewards["@m"].ToText() == "DrGhost" ? "幽灵宝箱" : "赛事宝箱";
+    return nullptr;
+}
+
+/// 12 of "BX-12".
+int ChestId(std::string_view key) {
+    const auto parts = Split(key, '-');
+    return parts.size() > 1 ? ReadNumber<int>(parts[1]).value_or(0) : 0;
+}
+
+/// The stages of events name amounts as the profile does.
+RewardContentItem StageItem(const std::string& name, int amount) {
+    if (name == "gold") return {"JB", nullptr, amount};
+    if (name == "diamond") return {"ZS", nullptr, amount};
+    if (name == "T1") return {"XP", nullptr, amount};
+    if (name == "CKey") return {"CKey", nullptr, amount};
+    return {"DJ", name, amount};
+}
+
+}  // namespace
+
+void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& content) {
+    content.clear();
+    if (rewards.Contains("FJ")) content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", ""), 1});
+    for (const char* code : {"ZS", "JB", "XP", "AX", "VIP", "CKey", "AV"})
+        if (const int amount = DataUtil::TryGetInt(rewards, code, 0); amount > 0)
+            content.push_back({code, nullptr, amount});
+    for (const char* code : {"LT", "DJ", "OA", "DD", "JP", "E"})
+        if (rewards.Contains(code)) AddEach(rewards, code, content);
+    if (const char* kind = ChestKind(rewards)) GA::GameAnalysis::GA_OpenChest(content, kind);
+}
+
+void ProfileUtils::LoadTempChestContent(const Text& json) {
+    ParseChestContentWithDic(Json::Parse(json).value_or(nullptr), *_content);
+}
+
+void ProfileUtils::LoadOARwd(const Text& json) {
+    const Json rewards = ReadRewards(json);
+    const Json::Member* chest = nullptr;
+    for (const auto& reward : *rewards.As<Json::Object>())
+        if (reward.name.starts_with("BX")) chest = &reward;
+
+    ParseChestContentWithDic(chest ? chest->value : rewards, *_content);
+    if (chest)
+        PageHepler::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
+    else
+        PageHepler::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
+    GA::GameAnalysis::Reward_Contents(*_content, "运营活动");
+    Messenger::Broadcast("OAMarkUpdate");
+}
+
+void ProfileUtils::LoadEtcRwd(const Text& json) {
+    const Json rewards = ReadRewards(json);
+    const Text tag = rewards["_tag"].ToText();
+    if (tag == "stg") ShowStageReward(rewards);
+    if (tag == "fCharge") ShowFirstCharge(rewards);
+    if (tag == "dailyGift") ShowDailyGift(rewards);
+}
+
+void ProfileUtils::ShowStageReward(const Json& rewards) {
+    Content content;
+    for (const auto& reward : *rewards.As<Json::Object>()) {
+        if (reward.name == "LT")
+            AddEach(rewards, "LT", content);
+        else if (reward.name != "_tag")
+            content.push_back(StageItem(reward.name, DataUtil::TryGetInt(rewards, reward.name, 0)));
+    }
+    if (rewards.Contains("LT"))
+        PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}});
+    else
+        PageHepler::Workflow_ShowRewardBalance(content);
+    GA::GameAnalysis::Reward_Contents(content, "赛事阶段奖励");
+}
+
+void ProfileUtils::ShowFirstCharge(const Json& rewards) {
+    constexpr auto Plane = "B301";
+    if (Han::Exist()) Han::Inst()->FocusPlane(Plane);
+    Content content;
+    if (rewards.Contains("FJ")) content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", Plane), 1});
+    if (rewards.Contains("diamond"))
+        content.push_back({"ZS", nullptr, DataUtil::TryGetInt(rewards, "diamond", 0)});
+    PageHepler::Workflow_ShowRewardBalance(content);
+}
+
+void ProfileUtils::ShowDailyGift(const Json& rewards) {
+    const AbstractPage* tasks = PageMgr::GetPage("DailyTask_TaskCollection", nullptr, false);
+    if (!tasks || !tasks->Shown()) return;
+    Content content;
+    AddEach(rewards, "LT", content);
+    const PageHepler::Action showNewState = [] {
+        if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;
+    };
+    PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}, {"handle", showNewState}});
+}
+
+void ProfileUtils::LocalAddExp(int exp) {
+    UserProfile& player = *UserProfile::Inst();
+    const int level = player.Level();
+    player.SetExp(player.Exp() + exp);
+    if (player.Level() > level) KTools::Invoker::Inst()->InvokeDelay(&ProfileUtils::RewardNewLevel, 0.02f);
+    GameWatchdog::SeekEvent_PlayerUpgrade();
+}
+
+void ProfileUtils::RewardNewLevel() {
+    const Cost diamonds{CostType::diamond, CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd};
+    CostHelper::IncreaseMoney(diamonds.costType, diamonds.costValue);
+    GA::GameAnalysis::Reward_PlayerUpgrade(diamonds);
+}

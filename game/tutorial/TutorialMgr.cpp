@@ -1,0 +1,39 @@
+#include "game/tutorial/TutorialMgr.h"
+
+#include <algorithm>
+
+#include "engine/reflect/ClassInfo.h"
+#include "game/common/DataUtil.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/player/net/Client.h"
+
+using namespace engine;
+
+void TutorialMgr::LoadRecordData(const Text& json) {
+    const Json record = Json::Parse(json).value_or(nullptr);
+    _completeStage.clear();
+    for (const EnumValue& stage : EnumInfo::Of(typeid(TutorialStage))->values)
+        if (DataUtil::TryGetInt(record, stage.name, 0) == 1)
+            _completeStage.push_back(static_cast<TutorialStage>(stage.value));
+}
+
+bool TutorialMgr::IsComplete(TutorialStage stage) const {
+    return std::ranges::find(_completeStage, stage) != _completeStage.end();
+}
+
+void TutorialMgr::CompleteStage(TutorialStage stage) {
+    if (IsComplete(stage)) return;
+    _completeStage.push_back(stage);
+    Client::RequestWithoutMask("CompleteTutorialStage", {ToText(stage)});
+}
+
+void TutorialMgr::StopWork() {
+    _current.reset();
+    Messenger::Broadcast(MessengerName::MSG_TutorialMgrStopWork);
+}
+
+void TutorialMgr::EnterHangar() {
+    for (const TutorialStage stage : {TutorialStage::ChangeName, TutorialStage::EnterBattlefield})
+        if (!IsComplete(stage)) return StartWork(stage);
+}
