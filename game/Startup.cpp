@@ -11,6 +11,7 @@
 #include "engine/system/Files.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/TimeManager.h"
+#include "game/player/net/Server.h"
 #include "game/settings/LanguageManager.h"
 
 using namespace engine;
@@ -25,11 +26,12 @@ void LoadBundles() {
                              file.path());
 }
 
-/// Lives as long as the game, whatever scene is loaded.
-void StartClock() {
-    SceneObject* clock = SceneObject::Create("TimeManager");
-    clock->Add<DontDestroy>();
-    clock->Add<TimeManager>();
+/// These live as long as the game, whatever scene is loaded.
+void StartServices() {
+    SceneObject* services = SceneObject::Create("Services");
+    services->Add<DontDestroy>();
+    services->Add<TimeManager>();
+    services->Add<Server>();
 }
 
 }  // namespace
@@ -42,6 +44,6 @@ void Startup::Run(std::string_view scene) {
     LoadBundles();
     LanguageManager::DetectCurrentLanguage();
     LanguageManager::LoadLanguage();
-    StartClock();
+    StartServices();
     Scenes::Load(scene);
 }

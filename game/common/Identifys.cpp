@@ -34,16 +34,6 @@ Text NewUuid() {
     return ToHex(bytes);
 }
 
-/// Files of the player have it as their name.
-void CheckUserId(const Text& id) {
-    const auto isPlain = [](char letter) {
-        return ('a' <= letter && letter <= 'z') || ('A' <= letter && letter <= 'Z') ||
-               ('0' <= letter && letter <= '9') || letter == '-' || letter == '_';
-    };
-    if (!std::all_of(id.Str().begin(), id.Str().end(), isPlain))
-        throw Error("this is no user id: " + id.Str());
-}
-
 }  // namespace
 
 Text Identifys::UserId() {
@@ -78,4 +68,13 @@ Text Identifys::InstallId() {
     if (install.IsNone()) install = Preferences::GetText(InstallIdKey, {});
     if (install.IsNone()) Keep(InstallIdKey, install = NewUuid());
     return install;
+}
+
+void Identifys::CheckUserId(const Text& id) {
+    const auto isPlain = [](char letter) {
+        return ('a' <= letter && letter <= 'z') || ('A' <= letter && letter <= 'Z') ||
+               ('0' <= letter && letter <= '9') || letter == '-' || letter == '_';
+    };
+    if (!std::all_of(id.Str().begin(), id.Str().end(), isPlain))
+        throw Error("this is no user id: " + id.Str());
 }

@@ -8,9 +8,11 @@
 /// Who plays, on which device, in which installation. Absent while it is not known.
 class Identifys {
 public:
-    /// Kept for the next start; none forgets it. Only letters, digits, "-" and "_": others are an error.
+    /// Kept for the next start; none forgets it.
     static engine::Text UserId();
     static void SetUserId(const engine::Text& id);
+    /// Files have ids as their names: all but letters, digits, "-" and "_" is an error.
+    static void CheckUserId(const engine::Text& id);
 
     static engine::Text DeviceId();
     /// Platforms may know the device better than its system does, and may want to remember it.

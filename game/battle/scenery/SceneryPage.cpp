@@ -3,15 +3,19 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Image.h"
+#include "game/common/Messenger.h"
+#include "game/player/UserProfile.h"
 
 using namespace engine;
 
 void SceneryPage::Start() {
     for (const ShowPilot& pilot : pilots) AddRow(pilot);
     caption->SetText(Caption(static_cast<int>(pilots.size())));
+    Messenger::AddListener("UserProfileUpdate", this, &SceneryPage::ShowPlayer);
 }
 
 void SceneryPage::OnDestroyed() {
+    Messenger::RemoveListener("UserProfileUpdate", this, &SceneryPage::ShowPlayer);
     if (_lua) _lua->Unload();
 }
 
@@ -20,6 +24,12 @@ void SceneryPage::AddRow(const ShowPilot& pilot) {
     added->Find("Icon")->Need<Image>()->SetSprite(pilot.icon);
     added->Find("Name")->Need<Label>()->SetText(pilot.name);
     added->Find("Value")->Need<Label>()->SetText(pilot.plane);
+}
+
+void SceneryPage::ShowPlayer() {
+    const UserProfile& profile = *UserProfile::Inst();
+    player->SetText(Format("{0}, level {1}: {2:N0} gold, {3:N0} diamonds", profile.UserAlias, profile.Level(),
+                           profile.Gold(), profile.Diamond()));
 }
 
 Text SceneryPage::Caption(int count) const { return Format("{0} pilots in the air", count); }

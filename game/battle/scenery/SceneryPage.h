@@ -13,10 +13,11 @@ struct ShowPilot {
     engine::Ref<engine::Sprite> icon;
 };
 
-/// The page over the scenery: who flies, and buttons to set off fireworks and to try a script.
+/// The page over the scenery: who plays, who flies, and buttons to set off fireworks and to try a script.
 class SceneryPage : public engine::Component {
 public:
     engine::Ref<engine::Label> caption;
+    engine::Ref<engine::Label> player;
     engine::Ref<engine::SceneObject> list;
     engine::Ref<engine::Template> row;
     engine::Ref<Fireworks> fireworks;
@@ -34,6 +35,7 @@ public:
 
 private:
     void AddRow(const ShowPilot& pilot);
+    void ShowPlayer();
 
     engine::Ref<engine::LuaEnvironment> _lua;
 };

@@ -1,0 +1,15 @@
+#include "localserver/Call.h"
+
+#include "engine/core/Error.h"
+#include "game/common/ValueConversion.h"
+
+using namespace engine;
+
+void Call::Reply(std::string_view method, Json params) {
+    replies.Append(Json::Object{{std::string("method"), method}, {std::string("params"), std::move(params)}});
+}
+
+void Call::Read(size_t index, const TypeInfo& type, void* value) const {
+    if (values[index].IsNull()) throw Error("value " + std::to_string(index + 1) + " is missing");
+    RequireValue(values[index], type, value);
+}

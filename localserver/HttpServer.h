@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+struct MHD_Daemon;
+
+/// Answers HTTP requests of programs on this machine.
+class HttpServer {
+public:
+    struct Request {
+        std::string path;
+        std::map<std::string, std::string, std::less<>> fields;  // of a posted form
+    };
+    struct Answer {
+        std::string body;
+        unsigned status = 200;
+    };
+    using Handler = std::function<Answer(const Request&)>;
+
+    /// An error when the port is taken. Port 0 takes any free one.
+    HttpServer(int port, Handler handler);
+    HttpServer(const HttpServer&) = delete;
+
+    int Port() const;
+    /// Handles what comes in within so many seconds; returns early when something did.
+    void Serve(float seconds);
+
+private:
+    struct Stop {
+        void operator()(MHD_Daemon* daemon) const;
+    };
+
+    Handler _handler;
+    std::unique_ptr<MHD_Daemon, Stop> _daemon;
+};

@@ -1,0 +1,51 @@
+#include "localserver/Players.h"
+
+#include "engine/core/Error.h"
+#include "engine/data/DateTime.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "game/common/Identifys.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int FirstId = 100001;
+
+Json StarterProfile() {
+    const auto text = Files::Read(Files::InstalledFolder() + "/localserver/starter.json");
+    Text fault;
+    auto profile = Json::Parse(text.value_or(""), &fault);
+    if (!profile) throw Error("starter.json: " + fault.Str());
+    return std::move(*profile);
+}
+
+}  // namespace
+
+Player Players::Open(const std::string& userId, const Text& device) const {
+    if (userId.empty()) throw Error("a player without an id");
+    Identifys::CheckUserId(userId);
+    Player player(_folder, userId);
+    if (player.IsNew()) {
+        player.AddDevice(device);
+        const Json starter = StarterProfile();
+        for (const auto& [key, value] : *starter.As<Json::Object>()) player.Set(key, value);
+        player.Set("id", FirstId + static_cast<int>(UserIds().size()));
+        player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
+    }
+    return player;
+}
+
+std::optional<Player> Players::Find(int id) const {
+    for (const auto& userId : UserIds())
+        if (Player player(_folder, userId); player["id"] == Json(id)) return player;
+    return std::nullopt;
+}
+
+std::vector<std::string> Players::UserIds() const {
+    std::vector<std::string> ids;
+    if (!Files::Exists(_folder)) return ids;
+    for (const auto& file : Files::List(_folder))
+        if (file.ends_with(".json")) ids.push_back(file.substr(0, file.size() - 5));
+    return ids;
+}

@@ -1,0 +1,88 @@
+#include <signal.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <filesystem>
+#include <iostream>
+#include <thread>
+
+#include "engine/Engine.h"
+#include "engine/data/Texts.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
+#include "game/Startup.h"
+#include "game/common/Identifys.h"
+#include "game/common/Messenger.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
+
+using namespace engine;
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr const char* Usage =
+    "player FOLDER SERVER [REQUEST:VALUE...] [killed]\n"
+    "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
+    "one, and says "
+    "what "
+    "the player then has. When it is killed, the last request is done by the server, and its answer is "
+    "lost.\n";
+
+struct LoginListener : Shared {
+    bool isAnswered = false;
+    void OnAnswer() { isAnswered = true; }
+};
+
+void StepUntil(Engine& engine, const std::function<bool()>& done) {
+    while (!done()) {
+        engine.Step(0.02f);
+        std::this_thread::sleep_for(2ms);
+    }
+}
+
+void Request(const std::string& call) {
+    const auto words = Split(call, ':');
+    Json::List values;
+    for (size_t i = 1; i < words.size(); ++i) values.emplace_back(words[i]);
+    Client::Request(words[0], values);
+}
+
+void Play(const std::string& server, const std::vector<std::string>& requests, bool isKilled) {
+    Engine engine;
+    Startup::Run("Scenery");
+    ServerConfig::SetUrl(server);
+    const auto login = Make<LoginListener>();
+    Messenger::AddListener("UserProfileUpdate", login.Get(), &LoginListener::OnAnswer);
+    const auto isIdle = [] { return !ServerHelper::Inst()->connecting; };
+    StepUntil(engine, [&] { return login->isAnswered && isIdle(); });
+
+    for (const auto& request : requests) Request(request);
+    Server::Inst()->Flush();
+    if (isKilled) {
+        engine.Step(0.02f);
+        std::this_thread::sleep_for(500ms);
+        kill(getpid(), SIGKILL);
+    }
+    StepUntil(engine, isIdle);
+    const UserProfile& player = *UserProfile::Inst();
+    std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " "
+              << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << std::endl;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() < 2) return std::cerr << Usage, 2;
+    Files::SetFolders(words[0] + "/data", Files::InstalledFolder(), words[0] + "/temporary");
+    Preferences::Reload();
+    Identifys::GetDeviceId = [&] { return std::filesystem::path(words[0]).filename().string(); };
+    const bool isKilled = words.back() == "killed";
+    if (isKilled) words.pop_back();
+    Play(words[1], {words.begin() + 2, words.end()}, isKilled);
+}
