@@ -74,5 +74,5 @@ void CfgDataCollection::ReloadAll() {
          {&Reload<ColSatoCfgData>, &Reload<ColSatoMissionCfgData>, &Reload<LtGenVictorCfgData>,
           &Reload<LtGenVictorMissionCfgData>, &Reload<LimitedTimeActivityCfgData>, &Reload<RankEtcCfgData>,
           &Reload<MiscCfgData>})
-        reload();
+        Contain(reload);
 }

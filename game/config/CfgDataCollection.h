@@ -29,6 +29,6 @@ public:
     static const MiscCfgData& GetMiscCfgData();
     static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData();
 
-    /// Reads all files again, into the same objects.
+    /// Reads all files again, into the same objects. Those with a mistake are logged.
     static void ReloadAll();
 };

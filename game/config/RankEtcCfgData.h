@@ -1,10 +1,53 @@
 #pragma once
 
-#include "game/config/ICfgData.h"
+#include <map>
 
-/// The leagues. There is only the first one yet.
+#include "engine/core/OrderedMap.h"
+#include "game/config/ICfgData.h"
+#include "game/config/PlaneCategory.h"
+
+/// A league of battles against others.
+struct RankEtcCfgItem {
+    int rank = 0;
+    int minMedal = 0;
+
+    // Gold for a victory, and for each plane shot down in 1v1, 2v2 and 4v4.
+    int Rwd_win = 0;
+    int Rwd_1 = 0;
+    int Rwd_2 = 0;
+    int Rwd_3 = 0;
+
+    // Blueprints that a player may ask his team for, and give for one such request.
+    engine::OrderedMap<PlaneCategory, int> bpRequestDic;
+    engine::OrderedMap<PlaneCategory, int> bpDonateDic;
+    int DonateLimit = 0;  // of all that he gives in a day
+
+    // Of the league's free supplies.
+    int FreeGold = 0;
+    int FreeChip = 0;
+};
+
+/// The leagues, from the first on.
 class RankEtcCfgData : public ICfgData {
 public:
-    int GetRank(int medal) const { return 1; }
-    void LoadConfig() override {}
+    int MaxRank() const { return _dataDic.empty() ? 0 : _dataDic.rbegin()->first; }
+    /// At least 1.
+    int GetRank(int medal) const;
+    /// Ranks outside the table count as its first or last one. One that the table lacks has nothing, and
+    /// needs more medals than anybody has.
+    const RankEtcCfgItem& GetRankEtcCfgItem(int rank) const;
+
+    int GetMinVSPoint(int rank) const { return GetRankEtcCfgItem(rank).minMedal; }
+    int GetPvPWinRwdGold(int rank) const { return GetRankEtcCfgItem(rank).Rwd_win; }
+    int Get1v1KillGold(int rank) const { return GetRankEtcCfgItem(rank).Rwd_1; }
+    int Get2v2KillGold(int rank) const { return GetRankEtcCfgItem(rank).Rwd_2; }
+    int Get4v4KillGold(int rank) const { return GetRankEtcCfgItem(rank).Rwd_3; }
+    int GetBpRequestLimit(int rank, PlaneCategory category) const;
+    int GetBpDonateLimit(int rank, PlaneCategory category) const;
+    int GetDonateLimit(int rank) const { return GetRankEtcCfgItem(rank).DonateLimit; }
+
+    void LoadConfig() override;
+
+private:
+    std::map<int, RankEtcCfgItem> _dataDic;
 };

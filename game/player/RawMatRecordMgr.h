@@ -4,10 +4,13 @@
 #include "game/common/Cost.h"
 #include "game/common/Singleton.h"
 
-/// The materials that the player owns.
+/// The materials that the player owns: A1 to D3, AX and T1. Ask CostHelper, which knows all currencies.
 class RawMatRecordMgr : public Singleton<RawMatRecordMgr> {
 public:
-    void LoadRecord(const engine::Text& json) {}
+    /// {"A1": 5, "AX": 120}. An unknown material, or an amount that is no whole number, is an error; those
+    /// before it are kept.
+    void LoadRecord(const engine::Text& json);
+
     int GetRawMatNum(CostType type) { return _amounts[type]; }
     void SetRawMatNum(CostType type, int num) { _amounts[type] = num; }
 

@@ -3,8 +3,13 @@
 #include "engine/core/Text.h"
 #include "game/common/Singleton.h"
 
-/// How often the player has changed his name.
+/// How often the player has changed his name. The first time is free.
 class UserAliasRecordMgr : public Singleton<UserAliasRecordMgr> {
 public:
-    void LoadRecord(const engine::Text& json) {}
+    int ChangeTime = 0;
+
+    /// {"changed": 1}. An error when that is no number.
+    void LoadRecord(const engine::Text& json);
+    bool CanUserAliasChange() const { return ChangeTime < 1; }
+    void SetUserAliasChanged() { ++ChangeTime; }
 };

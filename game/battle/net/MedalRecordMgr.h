@@ -1,13 +1,44 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include "engine/data/Json.h"
+#include "game/battle/net/SeasonRecord.h"
 #include "game/common/Singleton.h"
 
-/// Medals won in battles against others. There are none yet.
+/// The player's medals of battles against others, season by season.
 class MedalRecordMgr : public Singleton<MedalRecordMgr> {
 public:
-    void LoadRecord(const engine::Text& json) {}
-    int GetCurrentSeasonMedal() const { return 0; }
+    /// {"cur": {…}, "last": {…}, "best": {…}, "medal": 3, "open": 1}. Seasons that it does not name stay.
+    void LoadRecord(const engine::Text& json);
+    /// {"T": 320, "max": 350, "startAt": "2019-05-16", "rank": 812, "sb": 1}. No season for what is no
+    /// object; an error for numbers that are none.
+    static SeasonRecord ParseSeason(const engine::Json& season);
+
+    // 0 without such a season.
+    int GetCurrentSeasonMedal() const { return _currentSeason.T; }
+    int GetLastSeasonMedal() const { return _lastSeason.T; }
+    int GetLastSeasonBestMedal() const { return _lastSeason.max; }
     /// The most that the player ever had.
-    int GetMaxMedalInHistory() const { return 0; }
+    int GetMaxMedalInHistory() const { return std::max(_currentSeason.max, _bestSeason.max); }
+    bool HasChestRewardInLastSeason() const { return _lastSeason.hasChestReward; }
+
+    /// Legends have another medal, which outlives the seasons.
+    int GetGeneralMedal() const { return _generalMedal; }
+    bool IsGeneralMedalOpen() const { return _openGeneralMedal; }
+
+    /// His league.
+    int GetMilitaryRank() const;
+    /// Whether he has fought in the running season.
+    bool IsInSeason() const;
+    /// What a battle has brought or cost, until the server's next answer.
+    void UpdateMedal(int change);
+
+private:
+    void Read(const engine::Json& record);
+    void RememberSeason() const;
+
+    SeasonRecord _currentSeason;
+    SeasonRecord _lastSeason;
+    SeasonRecord _bestSeason;
+    int _generalMedal = 0;
+    bool _openGeneralMedal = false;
 };

@@ -13,4 +13,7 @@ public:
     static const char* GetCostSprite(CostType type) {
         return type == CostType::gold ? "Icon_Gold" : type == CostType::diamond ? "Icon_Diamond" : "";
     }
+
+    /// The title of a season by the day on which it begins; empty for no date.
+    static engine::Text GetSeasonTime(std::string_view startAt);
 };

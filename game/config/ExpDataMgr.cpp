@@ -1,0 +1,74 @@
+#include "game/config/ExpDataMgr.h"
+
+#include "engine/data/Numbers.h"
+#include "game/config/ConfigTable.h"
+
+using namespace engine;
+
+namespace {
+
+/// The row of expSource.json; none for what is no mission on the map.
+const char* SourceOf(GameMode mode) {
+    if (mode == GameMode::Map_Boss) return "type2";
+    return GameMode::Map_Defence <= mode && mode < GameMode::Map_Boss ? "type1" : nullptr;
+}
+
+int ReadMinExp(const ConfigRow& row) {
+    const auto* text = row.Value().As<std::string>();
+    const auto exp = text ? ReadNumber<int>(*text) : std::nullopt;
+    if (!exp) row.Fail("", "its experience is no number written as a text");
+    return *exp;
+}
+
+std::map<int, int> ReadRewards(const ConfigRow& row, const Json::Object& steps) {
+    std::map<int, int> rewards;
+    for (const Json::Member& step : steps)
+        rewards[ConfigRow("expSource", step).Number()] = row.Read<int>(step.name);
+    return rewards;
+}
+
+}  // namespace
+
+void ExpDataMgr::LoadConfig() {
+    _expDataDic.clear();
+    _expSourceDataDic.clear();
+    ConfigTable("expData").ForEachRow(
+        [this](const ConfigRow& row) { _expDataDic[row.Number()] = ReadMinExp(row); });
+    ConfigTable("expSource").ForEachRow([this](const ConfigRow& row) {
+        if (const auto* steps = row.Value().As<Json::Object>())
+            _expSourceDataDic[row.Name()] = ReadRewards(row, *steps);
+    });
+}
+
+int ExpDataMgr::MaxLevel() const { return _expDataDic.empty() ? 0 : _expDataDic.rbegin()->first; }
+
+int ExpDataMgr::GetLevel(int exp) const {
+    int reached = 1;
+    for (const auto& [level, minExp] : _expDataDic)
+        if (minExp <= exp) reached = std::max(reached, level);
+    return reached;
+}
+
+float ExpDataMgr::CalcLevelProgress(int exp) const {
+    const int level = GetLevel(exp);
+    if (level >= MaxLevel()) return 0;
+    const int from = GetMinExp(level), to = GetMinExp(level + 1);
+    return static_cast<float>(std::max(exp, from) - from) / static_cast<float>(to - from);
+}
+
+int ExpDataMgr::GetMinExp(int level) const {
+    const auto found = _expDataDic.find(std::clamp(level, 1, std::max(MaxLevel(), 1)));
+    return found != _expDataDic.end() ? found->second : std::numeric_limits<int>::max();
+}
+
+int ExpDataMgr::GetRewardExp(GameMode mode, int missionId) const {
+    const char* source = SourceOf(mode);
+    if (!source) return 0;
+    const auto rewards = _expSourceDataDic.find(source);
+    if (rewards == _expSourceDataDic.end()) {
+        Log::Error(std::string(source) + " 没有定义经验奖励");
+        return 0;
+    }
+    const auto next = rewards->second.upper_bound(missionId);
+    return next != rewards->second.begin() ? std::prev(next)->second : 0;
+}

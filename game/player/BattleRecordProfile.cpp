@@ -1,0 +1,18 @@
+#include "game/player/BattleRecordProfile.h"
+
+#include "engine/data/Json.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
+
+using namespace engine;
+
+void BattleRecordProfile::LoadProfile(const Text& json) {
+    const auto record = Json::Parse(json);
+    if (!record || !record->Is<Json::Object>()) return;
+    *this = {};
+    for (const FieldInfo& field : ClassInfo::Of(typeid(BattleRecordProfile))->fields) {
+        const std::string_view name = field.name;
+        const Json& value = (*record)[name == "DailyWinPvpCnt" ? "DWPvp" : name];
+        FromText(*field.type, field.In(this), value.ToText());
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Shared.h"
+#include "engine/data/Json.h"
+#include "game/player/BattleRecordProfile.h"
+
+/// Another player, as the game server last described him.
+class PlayerProfile : public engine::Shared {
+public:
+    /// Takes over what it holds. An error when something does not fit.
+    void Load(const engine::Json& info);
+
+    int id = 0;
+    engine::Text UserAlias;
+    engine::Text UserAvatar;
+    engine::Text PlayerTag;
+    double Vip = 0;  // he is one until then, by the server's clock
+    int TeamId = 0;  // 0 for none
+    engine::Text TeamAvatar;
+    engine::Text TeamName;
+
+    int Exp = 0;
+    int Level = 0;
+    float ExpProgress = 0;
+
+    BattleRecordProfile BattleRecord;
+    int OwnedPlaneCount = 0;
+
+    int RankLevel = 0;  // his league; 0 when he has not fought in this season
+    int CurrentSeasonMedal = 0;
+    int BestSeasonMedal = 0;
+    int GeneralMedal = 0;
+    bool IsGeneralMedalOpen = false;
+
+    double UpdateTime = 0;  // by the server's clock
+
+private:
+    void LoadMedals(const engine::Json& record);
+};
