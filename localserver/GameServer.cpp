@@ -1,9 +1,11 @@
 #include "localserver/GameServer.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/DateTime.h"
 #include "engine/scene/Time.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/TimeManager.h"
 
 using namespace engine;
 
@@ -20,11 +22,20 @@ Json ErrorItem(const char* code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
 
+/// Battles against others are counted in seasons of half a month.
+Json SeasonTime() {
+    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds())
+                             .AddSeconds(static_cast<double>(TimeManager::ServerTimezoneOffsetSeconds()));
+    const DateTime month(now.Year(), now.Month(), 1), middle = month.AddDays(15);
+    const bool isFirstHalf = now < middle;
+    const DateTime start = isFirstHalf ? month : middle, end = isFirstHalf ? middle : month.AddMonths(1);
+    return Json::Object{{"startAt", start.ToText("yyyy-MM-dd")}, {"endAt", end.ToText("yyyy-MM-dd")}};
+}
+
 }  // namespace
 
 GameServer::GameServer(std::string folder) : _players(std::move(folder)) {
-    for (const auto& feature : {AccountRequests()})
-        _requests.insert(feature.begin(), feature.end());
+    for (const auto& feature : {AccountRequests()}) _requests.insert(feature.begin(), feature.end());
 }
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) {
@@ -64,6 +75,7 @@ Json GameServer::Answer(const Json& batch, const HttpServer::Request& request) {
 
     Json changes = wantsProfile ? player.Profile() : player.ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
+    if (wantsProfile) changes.Set("SeasonTime", SeasonTime());
     replies.front() = ReplyItem("UpdateProfile", std::move(changes));
     return replies;
 }

@@ -4,6 +4,7 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include "engine/core/Error.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;

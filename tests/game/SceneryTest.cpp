@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "game/Startup.h"
 #include "game/battle/scenery/SceneryPage.h"
+#include "tests/game/TestFolders.h"
 
 using namespace engine;
 
@@ -33,9 +34,11 @@ struct SceneryTest : testing::Test {
         }
     }
 
+    TestFolders folders;
     std::vector<std::string> errors;
     Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        if (type != LogType::Log) errors.push_back(text);
+        const bool isLogin = text.starts_with("www error");  // no server runs here
+        if (type != LogType::Log && !isLogin) errors.push_back(text);
     };
     Engine engine;
 };
