@@ -59,19 +59,16 @@ Text MentionedError(const Text& code) {
     return {};
 }
 
-struct Purchase {
-    explicit Purchase(const Json& params)
-        : receiptId(params["ReceiptId"].ToText()),
-          productId(params["ProductId"].ToText()),
-          isTest(RequireValue<bool>(params["Test"])) {}
+using Verification = void (IAPManager::*)(const Text& receiptId, const Text& productId, bool isTest);
 
-    static bool IsIn(const Json& params) {
-        return params.Contains("ProductId") && params.Contains("ReceiptId") && params.Contains("Test");
-    }
-
-    Text receiptId, productId;
-    bool isTest;
-};
+/// Tells the store what came of a receipt. False when the reply is about none.
+bool TellStore(const Json& purchase, Verification tell) {
+    for (const char* name : {"ReceiptId", "ProductId", "Test"})
+        if (!purchase.Contains(name)) return false;
+    (IAPManager::Inst()->*tell)(purchase["ReceiptId"].ToText(), purchase["ProductId"].ToText(),
+                                RequireValue<bool>(purchase["Test"]));
+    return true;
+}
 
 void OpenBoughtChest(const Text& productId) {
     const int chestId = IAPProductManager::Inst()->Take(productId).ChestId;
@@ -129,12 +126,12 @@ void RPCModelServer::UpdateAndExplain(const Json& params, const char* message) {
 }
 
 void RPCModelServer::ProcessError(const Json& error) {
-    Messenger::Broadcast("OccurError");
+    Contain([] { Messenger::Broadcast("OccurError"); });  // the player must learn of it all the same
     const Text code = error[0].ToText(), message = error[1].ToText();
     if (code.IsEmpty()) return;
     Log::Info(Format("{0}:{1}", code, message));
     if (const Text toast = MentionedError(code); !toast.IsNone())
-        return TipsMar::Create(toast, Color(1, 0, 0));
+        return TipsMar::Create(toast, UIDataUtils::RED_TXT_COLOR);
 
     const Text text = LanguageManager::GetValue(code, message);
     if (code == "-32006" || code == "-32015")
@@ -153,17 +150,13 @@ void RPCModelServer::VerificationSuccess(const Json& purchase) {
 }
 
 void RPCModelServer::PurchaseSuccess(const Json& purchase) {
-    if (!Purchase::IsIn(purchase)) return;
-    const Purchase bought(purchase);
-    IAPManager::Inst()->VerificationSuccess(bought.receiptId, bought.productId, bought.isTest);
+    if (!TellStore(purchase, &IAPManager::VerificationSuccess)) return;
     ServerDialog::Show("PurchaseSuccess", "PurchaseSuccess", "",
-                       {"OK", [id = bought.productId] { OpenBoughtChest(id); }});
+                       {"OK", [id = purchase["ProductId"].ToText()] { OpenBoughtChest(id); }});
 }
 
 void RPCModelServer::VerificationFailed(const Json& purchase) {
-    if (!Purchase::IsIn(purchase)) return;
-    const Purchase refused(purchase);
-    IAPManager::Inst()->VerificationFailed(refused.receiptId, refused.productId, refused.isTest);
+    TellStore(purchase, &IAPManager::VerificationFailed);
 }
 
 void RPCModelServer::CreateEquipmentSuccess(const Json& params) {
