@@ -10,9 +10,9 @@ using namespace engine;
 
 void LuaDebug::Run(const Text& signedScript) {
     const std::string_view text = signedScript;
-    const size_t end = std::min(text.find('\n'), text.size());
-    const auto signature = text.substr(0, end), script = text.substr(std::min(end + 1, text.size()));
-    if (!IsSigned(script, FromBase64(signature), FromBase64(ServerConfig::PublicKey())))
+    const size_t end = text.find('\n');
+    if (end == text.npos || !IsSigned(text.substr(end + 1), FromBase64(text.substr(0, end)),
+                                      FromBase64(ServerConfig::PublicKey())))
         throw Error("the game server has not signed this script");
-    LuaEnvManager::Inst()->Env().Run(script);
+    LuaEnvManager::Inst()->Env().Run(text.substr(end + 1));
 }

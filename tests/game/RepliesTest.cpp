@@ -148,16 +148,18 @@ TEST_F(RepliesTest, ALoginBringsTheWholePlayer) {
     EXPECT_TRUE(ProfileMgr::GameEtcProfile().IsBuyIAPAfterVersion160());
     EXPECT_EQ(TimeManager::Inst()->ClientTrustyNowTimeUnix(), 1558003600);
     EXPECT_THAT(errors, testing::IsEmpty());
+    Reply("UpdateProfile", R"({"Exp": 2000000000})");
+    EXPECT_EQ(player.ExpProgress, 1);
 }
 
 TEST_F(RepliesTest, AFaultyValueIsNamedAndTheRestTakenOver) {
     EXPECT_EQ(Reply("UpdateProfile", R"({"ServerTime": "secret", "Gold": "secret", "Medal": 5,
         "ServerRegion": "secret", "UserAliasData": "{\"changed\": \"secret\"}", "SeasonTime": "secret",
-        "LuaDebug": "secret", "Diamond": 7})"),
+        "RawMat": "{\"A1\": \"secret\"}", "LuaDebug": "secret", "Diamond": 7})"),
               "UserProfileUpdate; ");
     EXPECT_EQ(UserProfile::Inst()->Diamond(), 7);
     for (const char* key :
-         {"ServerTime", "Gold", "Medal", "ServerRegion", "UserAliasData", "SeasonTime", "LuaDebug"})
+         {"ServerTime", "Gold", "Medal", "ServerRegion", "UserAliasData", "SeasonTime", "RawMat", "LuaDebug"})
         EXPECT_THAT(errors, Contains(HasSubstr(std::string(key) + ", a"))) << key;
     EXPECT_THAT(errors, Each(Not(HasSubstr("secret"))));
     EXPECT_EQ(Reply("UpdateProfile", "[5]"), "");
