@@ -9,7 +9,7 @@ enum class PlaneAttrType {
     Agility,  // degrees that it turns in a second
     Armor,
     MDmg,
-    MReloadSpd,  // how often in a second, as all that end in Spd but speeds themselves
+    MReloadSpd,  // how often in a second; so are MLockSpd, CColdSpd and CFreq
     MLockRng,
     MLockSpd,
     CritProb,

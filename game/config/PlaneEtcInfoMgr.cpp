@@ -56,7 +56,9 @@ PlaneNature PlaneEtcInfoMgr::GetPlaneNature(const Text& planeCode) const {
     return info ? info->Nature : PlaneNature::Blance;
 }
 
-Text PlaneEtcInfoMgr::GetBasicPlane() const { return GetPlaneEtcInfoList().front().ID; }
+Text PlaneEtcInfoMgr::GetBasicPlane() const {
+    return GetPlaneEtcInfoList().empty() ? "C01" : GetPlaneEtcInfoList().front().ID;
+}
 
 Text PlaneEtcInfoMgr::GetBasicPlaneByPlaneCategory(PlaneCategory category) const {
     switch (category) {

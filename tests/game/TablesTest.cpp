@@ -42,6 +42,10 @@ struct TableCheck {
 
 const std::vector<PlaneEtcInfo>& Planes() { return PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList(); }
 
+bool IsPrice(const Cost& cost) {
+    return cost.costType == CostType::gold || cost.costType == CostType::diamond;
+}
+
 float WorthInGold(const Cost& cost) {
     const float worth = cost.costType == CostType::diamond ? UtilArgs::Inst()->DM_Gold : 1;
     return static_cast<float>(cost.costValue) * worth;
@@ -92,7 +96,7 @@ Mistakes MistakesInPlaneEtcData() {
         const bool isOffer = isForSale && info.AvailableLimt != PlaneAvailableLimit::unlock;
         const int cap = PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(info.Category, 1);
         table.Require(catalogue.GetPlaneEtcInfo(info.ID) == &info, info.ID, "stands there twice");
-        table.Require(isForSale == (info.Cost != Cost::None), info.ID, "has a wrong price");
+        table.Require(isForSale == IsPrice(info.Cost), info.ID, "has a wrong price");
         table.Require(isForSale == CanBeMet(info), info.ID, "has a wrong rule");
         table.Require(!isOffer || info.Category <= PlaneCategory::S, info.ID, "cannot be on offer");
         table.Require(info.GiveBlueprint <= cap, info.ID, "comes with more blueprints than can be kept");
@@ -148,27 +152,16 @@ Mistakes MistakesInPlaneAttrData() {
           CFireRng, CSpd, CFreq, Speed, Acc, Energy, EnergyRec, DodgeMotionSpd})
         table.Require(attrs.GetBasicAttr(divisor) > 0, ToText(divisor), "must be more than 0");
 
-    const std::set<PlaneAttrType> common{None,
-                                         MAcc,
-                                         MTraceAngMax,
-                                         MElecDmg,
-                                         MPrecision,
-                                         CPierceDmg,
-                                         CFreq,
-                                         EnergyEffic,
-                                         ArmorRec,
-                                         LowEnergy_EnergyRec,
-                                         HighEnergy_DmgRdc,
-                                         Aero_DmgRdc,
-                                         LowArmor_DmgRdc,
-                                         HightEnergy_Atk,
-                                         HighArmor_EnergyRec};
+    const auto isForAll = [](PlaneAttrType type) {
+        const std::set<PlaneAttrType> same{MAcc,       MTraceAngMax, MElecDmg,   MPrecision,
+                                           CPierceDmg, CFreq,        EnergyEffic};
+        return same.contains(type) || type >= ArmorRec;
+    };
     const auto& rows = Assets::Find<PlaneAttrData>("PlaneAttrData")->SpecAttrData;
     for (const auto& [plane, own] : rows) {
         table.Require(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(plane), plane, "is no plane");
         for (const auto& [type, value] : own)
-            table.Require(value > 0 && !common.contains(type), plane,
-                          Format("{0} cannot be {1}", type, value));
+            table.Require(value > 0 && !isForAll(type), plane, Format("{0} cannot be {1}", type, value));
     }
     for (const PlaneEtcInfo& info : Planes()) {
         if (!rows.contains(info.ID)) {
@@ -303,30 +296,33 @@ TEST_F(TablesTest, TheTablesOfTheGameHaveNoMistakes) {
 }
 
 TEST_F(TablesTest, MistakesAreNamedByFileAndRow) {
-    Bundle::Load("faulty", BundleFormat::Write({{"PlaneEtcData", "asset", R"(PlaneEtcData
+    const char* planes = R"(PlaneEtcData
     EtcInfos = [
         {ID = C01, UnlockArg = 1, Cost = (gold, 100), BpDropProb = 0.5},
         {ID = C07, UnlockArg = 9, Cost = (gold, 900), AdvCost = (diamond, 5), BpDropProb = 0.2},
         {ID = C08, AvailableLimt = gift, UnlockArg = 3},
-        {ID = C09, UnlockType = medal, UnlockArg = 99999, Cost = (gold, 2000)}
-    ])"},
-                                                {"PlaneAttrData", "asset", R"(PlaneAttrData
+        {ID = C09, UnlockType = medal, UnlockArg = 99999, Cost = (A1, 2000)}
+    ])";
+    const char* attrs = R"(PlaneAttrData
     BasicAttrData = {Armor = 200, Speed = 5}
     AttrRefData = {Armor = (0, 100), Speed = (0, 100)}
-    SpecAttrData = {C01 = {Armor = 50}, C07 = {Armor = 20, CFreq = 1}, C99 = {}})"}}));
+    SpecAttrData = {C01 = {Armor = 50}, C07 = {Armor = 20, CFreq = 1}, C99 = {}})";
+    Bundle::Load("faulty",
+                 BundleFormat::Write({{"PlaneEtcData", "asset", planes}, {"PlaneAttrData", "asset", attrs}}));
     LoadGame();
     EXPECT_THAT(
         MistakesInPlaneEtcData(),
         IsSupersetOf(
-            {"PlaneEtcData.asset, C08: has a wrong rule", "PlaneEtcData.asset, C09: has a wrong rule",
-             "PlaneEtcData.asset, C: BpDropProb makes 0.7", "PlaneEtcData.asset, B08: is missing",
-             "PlaneEtcData.asset, C07: is suddenly dear", "PlaneEtcData.asset, C07: is long in coming",
-             "PlaneEtcData.asset, C07: is cheap for the impatient"}));
-    EXPECT_THAT(MistakesInPlaneAttrData(),
-                IsSupersetOf({"PlaneAttrData.asset, Armor: does not fit its bar",
-                              "PlaneAttrData.asset, CSpd: must be more than 0",
-                              "PlaneAttrData.asset, C99: is no plane", "PlaneAttrData.asset, C08: is missing",
-                              "PlaneAttrData.asset, C07: CFreq cannot be 1"}));
+            {"PlaneEtcData.asset, C07: is suddenly dear", "PlaneEtcData.asset, C07: is long in coming",
+             "PlaneEtcData.asset, C07: is cheap for the impatient",
+             "PlaneEtcData.asset, C08: has a wrong rule", "PlaneEtcData.asset, C09: has a wrong rule",
+             "PlaneEtcData.asset, C09: has a wrong price", "PlaneEtcData.asset, C: BpDropProb makes 0.7",
+             "PlaneEtcData.asset, B08: is missing"}));
+    EXPECT_THAT(MistakesInPlaneAttrData(), IsSupersetOf({"PlaneAttrData.asset, Armor: does not fit its bar",
+                                                         "PlaneAttrData.asset, CSpd: must be more than 0",
+                                                         "PlaneAttrData.asset, C07: CFreq cannot be 1",
+                                                         "PlaneAttrData.asset, C08: is missing",
+                                                         "PlaneAttrData.asset, C99: is no plane"}));
     EXPECT_THAT(MistakesInPlaneCode(), Contains("planeCode.json, A01: is no plane"));
     EXPECT_THAT(MistakesInPlaneNames(), Contains("English.json, planeName_C07: is missing"));
 }
