@@ -15,6 +15,9 @@ namespace {
 constexpr const char* RequestRefused = "-32052";
 constexpr const char* OtherDevice = "-32009";
 
+/// So many answers are kept at least. The last batch, which can be longer, may always come again.
+constexpr size_t Remembered = 200;
+
 Json ReplyItem(std::string_view method, Json params) {
     return Json::Object{{"method", method}, {"params", std::move(params)}};
 }
@@ -72,6 +75,7 @@ Json GameServer::Answer(const Json& batch, const HttpServer::Request& request) {
         const auto& answers = *player.Answers(text).As<Json::List>();
         replies.insert(replies.end(), answers.begin(), answers.end());
     }
+    player.ForgetAllBut(std::max(Remembered, batch[0].Size()));
     player.Save();
 
     Json changes = wantsProfile ? player.Profile() : player.ChangesSince(before);

@@ -14,9 +14,6 @@ using namespace engine;
 
 namespace {
 
-/// So many requests can come again without being done again.
-constexpr size_t Remembered = 200;
-
 /// The few that the game doesn't take as a text.
 bool IsObject(std::string_view key) { return key == "Team" || key == "EP_GCReward"; }
 
@@ -117,8 +114,14 @@ const Json& Player::Answers(std::string_view item) const { return _file["answere
 void Player::Remember(std::string_view item, Json answers) {
     Json answered = _file["answered"];
     answered.Set(ToHex(Md5(item)), std::move(answers));
-    auto& items = *answered.As<Json::Object>();
-    if (items.size() > Remembered) items.erase(items.begin());
+    _file.Set("answered", std::move(answered));
+}
+
+void Player::ForgetAllBut(size_t count) {
+    Json answered = _file["answered"];
+    auto* items = answered.As<Json::Object>();
+    if (!items || items->size() <= count) return;
+    items->erase(items->begin(), items->end() - static_cast<std::ptrdiff_t>(count));
     _file.Set("answered", std::move(answered));
 }
 

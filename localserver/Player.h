@@ -43,6 +43,7 @@ public:
     bool HasAnswered(std::string_view item) const;
     const engine::Json& Answers(std::string_view item) const;
     void Remember(std::string_view item, engine::Json answers);
+    void ForgetAllBut(size_t count);
 
     void Save() const;
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
+#include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
@@ -9,8 +10,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int FirstId = 100001;
 
 Json StarterProfile() {
     const auto text = Files::Read(Files::InstalledFolder() + "/localserver/starter.json");
@@ -28,11 +27,13 @@ Player Players::Open(const std::string& userId, const Text& device) const {
     Player player(_folder, userId);
     if (player.IsNew()) {
         player.AddDevice(device);
-        const Json starter = StarterProfile();
-        for (const auto& [key, value] : *starter.As<Json::Object>()) player.Set(key, value);
-        player.Set("id", FirstId + static_cast<int>(UserIds().size()));
+        player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
         player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
     }
+    // The game keeps what it is not told, even that of the player before him: old players need new keys too.
+    const Json starter = StarterProfile();
+    for (const auto& [key, value] : *starter.As<Json::Object>())
+        if (player[key].IsNull()) player.Set(key, value);
     return player;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "localserver/GameServer.h"
 
@@ -39,6 +40,7 @@ int main(int count, char** arguments) {
     for (const int end : {SIGTERM, SIGINT}) signal(end, [](int) { ends = true; });
     try {
         Engine engine;
+        Time::FollowDevice();
         AddTemplateReaders();
         Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
         GameServer game(players);

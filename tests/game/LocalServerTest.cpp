@@ -4,7 +4,10 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <ctime>
+
 #include "engine/core/Error.h"
+#include "engine/data/DateTime.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -72,6 +75,17 @@ struct LocalServerTest : testing::Test {
 TEST_F(LocalServerTest, ChangesOutliveTheRun) {
     EXPECT_EQ(Play("phone", {"ChangeAlias:Ana", "UpgradePlaneLevel:C01"}), Play("phone", {}));
     EXPECT_THAT(Play("phone", {}), HasSubstr("Ana"));
+}
+
+TEST_F(LocalServerTest, ANewPlayerInheritsNothing) {
+    Play("phone", {"CompleteTutorialStage:ChangeName"});
+    EXPECT_EQ(Play("phone", {"ChangeAlias:Ana", "SwitchAccount:ben"}), Play("new", {}));
+}
+
+TEST_F(LocalServerTest, TimeGoesOn) {
+    Play("phone", {});
+    const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).ToText("yyyy-MM-dd");
+    EXPECT_THAT(*Files::Read(players + "/phone.json"), HasSubstr("\"CreateAt\": \"" + today.Str()));
 }
 
 TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {
