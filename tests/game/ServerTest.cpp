@@ -197,16 +197,21 @@ TEST_F(ServerTest, WhateverIsNoReplyIsSentAgain) {
     Client::Request("PurchasePlane", {"C01"});
     EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])"));
     Client::Request("CheckOnline");
-    for (const auto& [status, body] : std::vector<std::pair<std::string, std::string>>{
-             {"500 Down", encipher(Reply)},
-             {"200 OK", "<html>Please log in to this network</html>"},
-             {"200 OK", ""},
-             {"200 OK", "0123456789ABCDEF"},
-             {"200 OK", encipher("[]")},
-             {"200 OK", encipher(R"({"jsonrpc": 2.0, "method": "ProcessError", "params": null})")},
-             {"200 OK", encipher(R"({"jsonrpc": "2.0", "method": "ProcessError"})")}}) {
+    const std::tuple<const char*, std::string, const char*> answers[] = {
+        {"500 Down", encipher(Reply), "ConnectFailedMsg"},
+        {"200 OK", "<html>Please log in to this network</html>", "1555"},
+        {"200 OK", "", "1555"},
+        {"200 OK", "0123456789ABCDEF", "1555"},
+        {"200 OK", encipher("[]"), "1555"},
+        {"200 OK", encipher(R"({"jsonrpc": 2.0, "method": "ProcessError", "params": null})"), "1557"},
+        {"200 OK", encipher(R"({"jsonrpc": "2.0", "method": "ProcessError"})"), "1557"}};
+    for (const auto& [status, body, message] : answers) {
         server.Answer(body, status);
-        ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); })) << status << body;
+        ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); })) << body;
+        EXPECT_EQ(dialog->Message.Value, message);
+        if (dialog->Title.Value == "Error") dialog->OnTapCenterBtn();
+        engine->Step(0);
+        EXPECT_EQ(dialog->Title.Value, "ConnectFailed");
         EXPECT_FALSE(mask->Shown()) << "the button must be reached";
         Client::Request("CheckOnline");
         EXPECT_FALSE(mask->Shown());
@@ -227,6 +232,7 @@ TEST_F(ServerTest, ALateAnswerCountsAsNone) {
     engine->Step(29);
     EXPECT_FALSE(dialog->Shown());
     engine->Step(1);
+    engine->Step(0);
     EXPECT_TRUE(dialog->Shown());
     dialog->OnTapCenterBtn();
     EXPECT_THAT(Receive(), ElementsAre("Login"));
@@ -311,6 +317,7 @@ TEST_F(ServerTest, AReplyCanBringAnotherPlayer) {
     Client::Request("PurchasePlane", {"C02"});
     listener->next = [] {
         ZQ::Utils::SwitchAccount("ben");
+        Server::Inst()->LoadRPCData();
         Client::RequestWithoutMask("Login");
     };
     Answer();
@@ -341,6 +348,7 @@ TEST_F(ServerTest, APlayerWhoLeavesTakesHisRequestsAlong) {
     EXPECT_EQ(sender, "ben");
 
     ZQ::Utils::SwitchAccount("ana");  // while it is under way
+    EXPECT_FALSE(Client::Request("PurchaseProduct", {3})) << "a page of ben's";
     EXPECT_FALSE(mask->Shown());
     LogIn("ana");
     Client::Request("Login");

@@ -21,8 +21,12 @@ std::string JsonRPC::ConstructJSONRPC(std::string_view method, const Text& userI
 
 bool JsonRPC::ParseJSONRPC(std::string_view json) {
     const Json envelope = Json::Parse(json).value_or(Json());
-    if (envelope["jsonrpc"].ToText() != "2.0" || !envelope.Contains("method") || !envelope.Contains("params"))
+    const bool isReply =
+        envelope["jsonrpc"].ToText() == "2.0" && envelope.Contains("method") && envelope.Contains("params");
+    if (!isReply) {
+        DiaplayErrorDialog(envelope.Is<Json::Object>() ? "1557" : "1555");
         return false;
+    }
     // Whatever fails in the game, the server has answered.
     Contain([&] {
         if (!RPCModelServer::Invoke(envelope["method"].ToText(), envelope["params"]))

@@ -65,7 +65,10 @@ const std::unordered_set<std::string_view> KeptFlushMethods = {
 }  // namespace
 
 bool Server::HandRequest(bool withMask, std::string_view method, const Json::List& param) {
-    LoadRPCData();
+    if (Identifys::UserId() != _userId) {  // pages of the last player may still ask for him
+        Log::Warning(Text(method) + " is not sent: nobody has logged in");
+        return false;
+    }
     ProfileMgr::SnapshotProfile().TakeSnapshot();
     const bool isKept = KeptFlushMethods.contains(method);
     if (!isKept && !FlushMethods.contains(method)) {

@@ -11,7 +11,7 @@ public:
     bool HandRequest(bool withMask, std::string_view method, const engine::Json::List& param);
     /// Sends what waits.
     void Flush();
-    /// Takes up what the player's last run could not send.
+    /// For the login, before anything is asked: takes up what the player's last run could not send.
     void LoadRPCData();
     /// Forgets the player. What he has on the disk is sent when he plays again.
     void ClearRPCData();

@@ -102,6 +102,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
 
 /// The dialog may go with its scene, unanswered.
 Routine ServerHelper::ConnectFailed(Ref<Batch> batch) {
+    co_await NextFrame();  // what the player learns of the answer comes first
     while (batch && !connecting) {
         if (CanInterrupt() && ServerDialog::CanShow()) AskToRetry(batch);
         co_await NextFrame();
