@@ -5,8 +5,8 @@
 
 using namespace engine;
 
-void Call::Reply(std::string_view method, Json params) {
-    replies.Append(Json::Object{{std::string("method"), method}, {std::string("params"), std::move(params)}});
+Json ReplyItem(std::string_view method, Json params) {
+    return Json::Object{{"method", method}, {"params", std::move(params)}};
 }
 
 void Call::Read(size_t index, const TypeInfo& type, void* value) const {

@@ -10,6 +10,9 @@ public:
     const char* code;
 };
 
+/// Names what the game is to do, a method of its RPCModelServer, and hands it a value.
+engine::Json ReplyItem(std::string_view method, engine::Json params);
+
 /// One request of a player, with what is needed to answer it. Functions that do requests change the player
 /// and add replies; an error refuses the request, undoes it, and is told to the player.
 class Call {
@@ -32,7 +35,9 @@ public:
     }
 
     /// What the game handles besides the changes of the profile.
-    void Reply(std::string_view method, engine::Json params = engine::Json::Object());
+    void Reply(std::string_view method, engine::Json params) {
+        replies.Append(ReplyItem(method, std::move(params)));
+    }
     /// Sends the whole profile, and not only what this batch changes.
     bool wantsProfile = false;
     engine::Json replies = engine::Json::List();

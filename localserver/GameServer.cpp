@@ -18,9 +18,6 @@ constexpr const char* OtherDevice = "-32009";
 /// So many answers are kept at least. The last batch, which can be longer, may always come again.
 constexpr size_t Remembered = 200;
 
-Json ReplyItem(std::string_view method, Json params) {
-    return Json::Object{{"method", method}, {"params", std::move(params)}};
-}
 Json ErrorItem(const char* code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }

@@ -19,9 +19,9 @@ void Level1::OnDestroyed() {
     Messenger::RemoveListener("UserProfileUpdate", this, &Level1::UserProfileUpdate);
 }
 
-void Level1::Start() {
+Routine Level1::GetUserProfile() {
     Server::Inst()->LoadRPCData();
     Client::RequestWithoutMask("Login");
+    co_await Until([this] { return _loginSuccess; });
+    Scenes::Load("Scenery");
 }
-
-void Level1::UserProfileUpdate() { Scenes::Load("Scenery"); }

@@ -10,9 +10,12 @@ public:
 
     /// A new installation is known by its device until the player has an account of his own.
     void OnCreated() override;
-    void Start() override;
+    void Start() override { StartRoutine(GetUserProfile()); }
     void OnDestroyed() override;
 
 private:
-    void UserProfileUpdate();
+    engine::Routine GetUserProfile();
+    void UserProfileUpdate() { _loginSuccess = true; }
+
+    bool _loginSuccess = false;
 };
