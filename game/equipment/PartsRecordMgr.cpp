@@ -1,5 +1,6 @@
 #include "game/equipment/PartsRecordMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -20,10 +21,7 @@ void PartsRecordMgr::LoadParts(const Text& json) {
     Messenger::Broadcast(MessengerName::MSG_LoadRecord_Parts);
 }
 
-int PartsRecordMgr::GetPartNum(CostType costType) const {
-    const auto found = _parts.find(costType);
-    return found == _parts.end() ? 0 : found->second;
-}
+int PartsRecordMgr::GetPartNum(CostType costType) const { return FindOr(_parts, costType, 0); }
 
 bool PartsRecordMgr::AddPartNum(CostType costType, int num) {
     if (num < 0 || num > GetRepositoryMaxVolume() - GetRepositoryCurrentVolume()) return false;

@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// In the order in which a new player goes through them. The server knows them by name.
 enum class TutorialStage { LearnFight, ChangeName, EnterBattlefield };
 
 /// What the player has been taught, and what he is being taught now.
-class TutorialMgr : public Singleton<TutorialMgr> {
+class TutorialMgr : public PlayerRecord<TutorialMgr> {
 public:
     /// As the server writes it: {"LearnFight": 1}.
     void LoadRecordData(const engine::Text& json);
