@@ -55,10 +55,9 @@ void PlaneCodeMgr::LoadConfig() {
             Log::Error(name + " 数据不存在");
     }
     _missileTemplateDic.clear();
-    if (const auto* planes = table.Root()["missilePrefab"].As<Json::Object>())
-        for (const auto& [plane, missiles] : *planes)
-            if (missiles.Is<Json::Object>())
-                _missileTemplateDic[plane] = ReadSection(missiles, "missilePrefab of " + plane);
+    for (const auto& [plane, missiles] : table.Root()["missilePrefab"].Members())
+        if (missiles.Is<Json::Object>())
+            _missileTemplateDic[plane] = ReadSection(missiles, "missilePrefab of " + plane);
 }
 
 Text PlaneCodeMgr::GetPlaneName(const Text& planeCode) const {

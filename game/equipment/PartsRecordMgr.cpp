@@ -14,10 +14,9 @@ void PartsRecordMgr::LoadParts(const Text& json) {
     const int maxLevel = PartsDataMgr::Inst()->MaxRepositoryLevel();
     _repositoryLevel = std::clamp(DataUtil::TryGetInt(record, "Level", 0), 0, maxLevel);
     _parts.clear();
-    if (const auto* members = record.As<Json::Object>())
-        for (const auto& member : *members)
-            if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
-                _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
+    for (const auto& member : record.Members())
+        if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
+            _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
     Messenger::Broadcast(MessengerName::MSG_LoadRecord_Parts);
 }
 

@@ -25,6 +25,10 @@ public:
     /// Starts the first thing that he has yet to learn in the hangar.
     void EnterHangar();
 
+    // In the tutorial battle: the plane that everybody flies there, and how good his enemy is.
+    static engine::Text GetTutorialPlane() { return "B08"; }
+    static int GetNPCLevel() { return 1; }
+
 private:
     std::vector<TutorialStage> _completeStage;
     std::optional<TutorialStage> _current;

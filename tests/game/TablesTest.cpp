@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/core/FindOr.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
@@ -113,9 +114,8 @@ Mistakes MistakesInPlaneEtcData() {
 
 /// What a plane has, of its own and with a level.
 float AttrOf(const PlaneEtcInfo& info, PlaneAttrType type, int level = 1) {
-    const auto& own = PlaneAttrMgr::Inst()->GetSpecAttr(info.ID);
-    const auto found = own.find(type);
-    return PlaneAttrMgr::Inst()->GetBasicAttr(type) + (found != own.end() ? found->second : 0) +
+    return PlaneAttrMgr::Inst()->GetBasicAttr(type) +
+           FindOr(PlaneAttrMgr::Inst()->GetSpecAttr(info.ID), type, 0) +
            PlaneUpgradeDataMgr::Inst()->GetTotalAddAttr(info.Category, type, level);
 }
 
