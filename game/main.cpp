@@ -15,7 +15,7 @@ struct Options {
     float after = 3;
     int width = 1280;
     int height = 720;
-    std::string scene = "Scenery";
+    std::string scene = "Level1";
 };
 
 constexpr const char* Usage =

@@ -1,6 +1,14 @@
 #pragma once
 
+#include "engine/core/Error.h"
 #include "localserver/Players.h"
+
+/// What the game tells the player; it has texts for the codes.
+class Refusal : public engine::Error {
+public:
+    explicit Refusal(const char* code) : Error(code), code(code) {}
+    const char* code;
+};
 
 /// One request of a player, with what is needed to answer it. Functions that do requests change the player
 /// and add replies; an error refuses the request, undoes it, and is told to the player.

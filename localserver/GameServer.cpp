@@ -92,7 +92,8 @@ void GameServer::Do(const Json& item, Call& call) const {
         // The game has done it already: the whole profile puts it right.
         call.player = before;
         call.wantsProfile = true;
-        call.replies = Json::List{ErrorItem(RequestRefused, refusal.what())};
+        const auto* known = dynamic_cast<const Refusal*>(&refusal);
+        call.replies = Json::List{ErrorItem(known ? known->code : RequestRefused, refusal.what())};
         Log::Info(method + " refused: " + refusal.what());
     }
 }

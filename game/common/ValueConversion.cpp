@@ -47,5 +47,14 @@ bool ConvertValue(const Json& value, const TypeInfo& type, void* into) {
 
 void RequireValue(const Json& value, const TypeInfo& type, void* into) {
     if (!ConvertValue(value, type, into))
-        throw Error("\"" + value.ToText() + "\" cannot be read as " + TypeName(type));
+        throw Error(Text(KindOf(value)) + " cannot be read as " + TypeName(type));
+}
+
+const char* KindOf(const Json& value) {
+    return value.IsNull()             ? "nothing"
+           : value.Is<bool>()         ? "a flag"
+           : value.Number()           ? "a number"
+           : value.Is<Json::List>()   ? "a list"
+           : value.Is<Json::Object>() ? "an object"
+                                      : "a text";
 }

@@ -9,7 +9,7 @@
 template <class T>
 T NumberIn(std::string_view text) {
     const auto number = engine::ReadNumber<T>(text);
-    if (!number) throw engine::Error("\"" + std::string(text) + "\" is no number of this kind");
+    if (!number) throw engine::Error("this is no number of this kind");
     return *number;
 }
 
@@ -18,3 +18,12 @@ T NumberIn(std::string_view text) {
 bool ConvertValue(const engine::Json& value, const engine::TypeInfo& type, void* into);
 /// The same, with an error when it does not fit.
 void RequireValue(const engine::Json& value, const engine::TypeInfo& type, void* into);
+template <class T>
+T RequireValue(const engine::Json& value) {
+    T read{};
+    RequireValue(value, engine::TypeOf<T>(), &read);
+    return read;
+}
+
+/// "a number", "a text": for messages, since the value itself may be secret.
+const char* KindOf(const engine::Json& value);

@@ -5,6 +5,7 @@
 /// Scripts that the game server sends to one player.
 class LuaDebug {
 public:
-    /// Only what the server has signed is run.
-    static void Run(const engine::Text& signedScript) {}
+    /// A signature in Base64, a line break, and the script. What was not signed with the server's key is not
+    /// run: an error.
+    static void Run(const engine::Text& signedScript);
 };

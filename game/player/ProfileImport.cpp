@@ -5,8 +5,10 @@
 #include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/MedalRecordMgr.h"
+#include "game/battle/net/SeasonRecordMgr.h"
 #include "game/boot/GameConfig.h"
 #include "game/common/Messenger.h"
+#include "game/common/TimeManager.h"
 #include "game/common/ValueConversion.h"
 #include "game/equipment/PartsRecordMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
@@ -32,27 +34,20 @@ namespace {
 
 using Import = std::function<void(const Json&)>;
 
-template <class T>
-T Read(const Json& value) {
-    T read{};
-    RequireValue(value, TypeOf<T>(), &read);
-    return read;
-}
-
-template <class T>
-Import Into(T UserProfile::*field) {
-    return [field](const Json& value) { UserProfile::Inst()->*field = Read<T>(value); };
+template <class Owner, class T>
+Import Into(T Owner::*field) {
+    return [field](const Json& value) { Owner::Inst()->*field = RequireValue<T>(value); };
 }
 template <class T>
 Import Into(UIBinding::Property<T> UserProfile::*field) {
-    return [field](const Json& value) { UserProfile::Inst()->*field = Read<T>(value); };
+    return [field](const Json& value) { UserProfile::Inst()->*field = RequireValue<T>(value); };
 }
 template <class T>
 Import Into(void (UserProfile::*set)(T)) {
-    return [set](const Json& value) { (UserProfile::Inst()->*set)(Read<T>(value)); };
+    return [set](const Json& value) { (UserProfile::Inst()->*set)(RequireValue<T>(value)); };
 }
 
-/// A record comes as a JSON text.
+/// Most records come as a JSON text.
 template <class Record>
 Import Into(void (Record::*load)(const Text&)) {
     return [load](const Json& value) { (Record::Inst()->*load)(value.ToText()); };
@@ -64,15 +59,26 @@ Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
 Import Into(void (*load)(const Text&)) {
     return [load](const Json& value) { load(value.ToText()); };
 }
+template <class Record>
+Import Into(void (Record::*load)(const Json&)) {
+    return [load](const Json& value) { (Record::Inst()->*load)(value); };
+}
+
+void SetServerTime(const Json& value) {
+    const auto milliseconds = RequireValue<double>(value);
+    if (!(milliseconds > 0)) throw Error("this is no time");
+    TimeManager::InstAC()->ResetServerTime(milliseconds);
+}
 
 void SetServerRegion(const Json& value) {
-    const auto region = Read<ServerRegion>(value);
+    const auto region = RequireValue<ServerRegion>(value);
     if (region != GameConfig::Region()) Log::Warning("Region in GameConfig Don't Match ServerRegion");
     GameConfig::SetRegion(region);
 }
 
 void TellOfVip(const Json& value) {
-    Messenger::Broadcast("StorePurchaseSuccess", LanguageManager::GetValue("VIPPurchased", Read<int>(value)));
+    Messenger::Broadcast("StorePurchaseSuccess",
+                         LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
 }
 
 void Refuse(const Json&) { throw Error("this follows from other values"); }
@@ -83,6 +89,8 @@ struct Key {
 };
 
 const Key keys[] = {
+    {"ServerTime", SetServerTime},
+    // The player.
     {"id", Into(&UserProfile::id)},
     {"FacebookId", Into(&UserProfile::FacebookId)},
     {"GameCenterId", Into(&UserProfile::GameCenterId)},
@@ -162,18 +170,18 @@ const Key keys[] = {
     {"SocialUserId", Refuse},
     {"Medal", Refuse},
     {"InTeam", Refuse},
+    // The game.
+    {"SeasonTime", Into(&SeasonRecordMgr::LoadRecord)},
+    {"IAPEnable", {}},
+    {"PayCallbackUrl", {}},
+    {"ForbiddenTextTime", {}},
+    {"NewOpenedBoss", Into(&MapBuildingRecordMgr::NewOpenedBoss)},
+    {"team.PvpBonus", {}},
 };
-
-const char* KindOf(const Json& value) {
-    return value.Is<Json::Object>() ? "object"
-           : value.Is<Json::List>() ? "list"
-           : value.Number()         ? "number"
-                                    : "text";
-}
 
 }  // namespace
 
-void ProfileImport::ImportUserData(const Json& data) {
+void ProfileImport::ImportData(const Json& data) {
     for (const Key& key : keys) {
         if (!data.Contains(key.name)) continue;
         const Json& value = data[key.name];
@@ -182,8 +190,10 @@ void ProfileImport::ImportUserData(const Json& data) {
                 Log::Info(Format("Nothing reads the profile's {0} yet", key.name));
             _unread->Set(key.name, value);
         } else if (!Contain([&] { key.import(value); })) {
-            // Values may be secret.
-            Log::Error(Format("ImportUserData : \n{0}, a {1}", key.name, KindOf(value)));
+            Log::Error(Format("ImportUserData : \n{0}, {1}", key.name, KindOf(value)));
         }
     }
+    Contain([] { ProfileMgr::LocalUserProfile().ImportLocalUserData(); });
+    Contain([] { ProfileMgr::AchievementProfile().RefreshAchievement(); });
+    Contain([] { Messenger::Broadcast("UserProfileUpdate"); });
 }

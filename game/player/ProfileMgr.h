@@ -10,6 +10,7 @@
 #include "game/player/LocalSettings.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/RegisterRewardProfile.h"
 #include "game/tasks/SignInRewardProfile.h"
@@ -22,6 +23,7 @@ public:
     static ::FreeChestProfile& FreeChestProfile() { return Part<::FreeChestProfile>(); }
     static ::SignInRewardProfile& SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
     static ::RegisterRewardProfile& RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
+    static ::AchievementProfile& AchievementProfile() { return Part<::AchievementProfile>(); }
     static ::BulletinProfile& BulletinProfile() { return Part<::BulletinProfile>(); }
     static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }

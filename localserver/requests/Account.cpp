@@ -70,9 +70,10 @@ void CreateSecurityCode(Call& call) {
 
 void LinkToOtherDevice(Call& call) {
     const auto code = codes->find(call.Value<Text>(0));
-    if (code == codes->end() || code->second.expires < Now()) throw Error("this code is not valid");
+    if (code == codes->end()) throw Refusal("-34100");
+    if (code->second.expires < Now()) throw Refusal("-34101");
     const std::string userId = code->second.userId;
-    if (userId == call.player.UserId()) throw Error("this code is your own");
+    if (userId == call.player.UserId()) throw Refusal("-34102");
     codes->erase(code);
     (*offered)[call.device] = userId;
     const Player other = call.players.Open(userId, call.device);

@@ -14,6 +14,7 @@
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Signature.h"
 #include "engine/system/System.h"
 
 using namespace engine;
@@ -122,6 +123,17 @@ TEST(Digest, AgreesWithTheStandards) {
     EXPECT_THROW(FromBase64("a?b"), Error);
     EXPECT_EQ(FromHex("0aFF"), "\n\xff");
     EXPECT_THROW(FromHex("0g"), Error);
+}
+
+TEST(Signature, HoldsForTheSignedBytesOnly) {
+    const std::string key = FromHex("3d4017c3e843895a92b70aa74d1b7ebc9c982ccf2ec4968cc0cd55f12af4660c");
+    const std::string signature = FromHex(
+        "92a009a9f0d4cab8720e820b5f642540a2b27b5416503f8fb3762223ebdb69da"
+        "085ac1e43e15996e458f3613d0f11d8c387b2eaeb4302aeeb00d291612bb0c00");
+    EXPECT_TRUE(IsSigned("r", signature, key));
+    EXPECT_FALSE(IsSigned("s", signature, key));
+    EXPECT_FALSE(IsSigned("r", signature.substr(1), key));
+    EXPECT_FALSE(IsSigned("r", signature, ""));
 }
 
 TEST(Cipher, AgreesWithTheStandardAndFindsDamage) {

@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "game/Startup.h"
 #include "game/battle/scenery/SceneryPage.h"
-#include "tests/game/TestFolders.h"
 
 using namespace engine;
 
@@ -34,11 +33,9 @@ struct SceneryTest : testing::Test {
         }
     }
 
-    TestFolders folders;
     std::vector<std::string> errors;
     Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
-        const bool isLogin = text.starts_with("www error");  // no server runs here
-        if (type != LogType::Log && !isLogin) errors.push_back(text);
+        if (type != LogType::Log) errors.push_back(text);
     };
     Engine engine;
 };

@@ -217,7 +217,7 @@ TEST_F(ValuesTest, ConvertsWhatServersSend) {
     EXPECT_THAT(logged, IsEmpty());
     EXPECT_EQ(Extensions::ConvertToBaseType("x", TypeOf<int>()).As<Json>(), Json("x"));
     EXPECT_EQ(Extensions::ConvertToBaseType("x", TypeOf<DateTime>()).As<Json>(), Json("x"));
-    EXPECT_THAT(logged, ElementsAre("\"x\" cannot be read as int", "DateTime not support "));
+    EXPECT_THAT(logged, ElementsAre("a text cannot be read as int", "DateTime not support "));
     EXPECT_EQ(Extensions::GetNumber(row, "half", 1), 8);
     EXPECT_EQ(Extensions::GetNumber(row, "none", 1), 0);
     EXPECT_EQ(Extensions::GetNumber(row, "large", 1), 1);

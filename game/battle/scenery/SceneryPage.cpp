@@ -5,12 +5,15 @@
 #include "engine/ui/Image.h"
 #include "game/common/Messenger.h"
 #include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
 void SceneryPage::Start() {
     for (const ShowPilot& pilot : pilots) AddRow(pilot);
     caption->SetText(Caption(static_cast<int>(pilots.size())));
+    PageMgr::SetUIParent(Object());
+    ShowPlayer();
     Messenger::AddListener("UserProfileUpdate", this, &SceneryPage::ShowPlayer);
 }
 

@@ -1,12 +1,38 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "game/common/Singleton.h"
 
-/// What requests do to the player on this device. The others do not exist yet.
-class RPCModelClient {
+/// What requests do to the player on this device, before the game server confirms it. Each is a public method
+/// here that takes the request's values, and answers whether it is to be sent. Most features have done
+/// everything themselves.
+class RPCModelClient : public Singleton<RPCModelClient> {
 public:
-    /// Whether the request may be sent; none when there is no such request.
-    static std::optional<bool> Apply(std::string_view name, const engine::Json::List& values) {
-        return name == "PurchaseProduct" ? std::optional(true) : std::nullopt;
+    /// None when there is no such request. One whose values do not fit is refused.
+    static std::optional<bool> Apply(std::string_view name, const engine::Json::List& values);
+
+    // The player. What is so already is not sent.
+    bool ChangeAlias(const engine::Text& newName);
+    bool ChangeAvatar(const engine::Text& newAvatar);
+    bool BindFaceBook(const engine::Text& fbId);
+    bool UnBindFaceBook();
+    bool CompleteTutorialStage(const engine::Text& stage) { return true; }
+    bool RefreshLocalInfo(const engine::Text& str, const engine::Text& str2) { return true; }
+
+    // These can be achievements.
+    bool UpgradeTech(const engine::Text& planeCode, int techPos) { return RefreshAchievements(); }
+    bool UpgradePlaneLevel(const engine::Text& planeCode) { return RefreshAchievements(); }
+    bool ReceiveRndBonusPackage(const engine::Text& posId) { return RefreshAchievements(); }
+
+    bool PurchaseWeaponV2(const engine::Text& weaponCode);
+    bool PurchaseProduct(int count) { return true; }
+    bool ReceiveTeamSeasonReward() { return true; }
+    bool InstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx) { return true; }
+    bool UninstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx) { return true; }
+    bool StrengthenEquipment(const engine::Text& planeCode, const engine::Text& equipIdx, double startTime) {
+        return true;
     }
+
+private:
+    bool RefreshAchievements();
 };

@@ -24,6 +24,7 @@ void ServerConfig::SetUrl(const Text& address) {
 }
 
 int ServerConfig::TimeOut() { return Inst()._timeOut; }
+Text ServerConfig::PublicKey() { return Inst()._publicKey; }
 
 Text ServerConfig::GetPromotionUrl(std::string_view product) {
     return PageUrl("Promotion") + "&p=" + product;

@@ -13,6 +13,8 @@ public:
     static void SetUrl(const engine::Text& address);
     /// In seconds.
     static int TimeOut();
+    /// Of the key with which the server signs scripts, in Base64. While it is empty, none is run.
+    static engine::Text PublicKey();
 
     // Pages of the same server, for the browser.
     static engine::Text RateUrl() { return PageUrl("Rate"); }
@@ -21,6 +23,7 @@ public:
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
     int _timeOut = 30;
+    engine::Text _publicKey = "";
 
 private:
     static engine::Text PageUrl(std::string_view page);

@@ -8,6 +8,8 @@ class UIDataUtils {
 public:
     /// Of texts that warn.
     static constexpr engine::Color RED_TXT_COLOR{engine::Color32{250, 90, 50}};
+    /// Of those that bring good news.
+    static constexpr engine::Color GREEN_TXT_COLOR{engine::Color32{128, 255, 0}};
 
     /// The picture of a currency; empty for what has none.
     static const char* GetCostSprite(CostType type) {

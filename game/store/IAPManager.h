@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "game/common/Singleton.h"
+
+/// Purchases at the platform's store. There is none yet.
+class IAPManager : public Singleton<IAPManager> {
+public:
+    // What the game server found when it looked at a receipt.
+    void VerificationSuccess(const engine::Text& receiptId, const engine::Text& productId, bool isTest) {
+        engine::Log::Warning("iap plugin not integrated");
+    }
+    void VerificationFailed(const engine::Text& receiptId, const engine::Text& productId, bool isTest) {
+        engine::Log::Warning("iap plugin not integrated");
+    }
+};
