@@ -167,7 +167,7 @@ Mistakes MistakesInSweep() {
             table.Require(mission.tgtType == SpecificType::BalloonBomb, row, "hunts no balloons");
             table.Require(mission.tgtLev <= 10, row, "no balloon has this grade");
             return Hardness{mission.killTgtAmt,
-                            30,
+                            25,
                             {{"aiPlaneLev", mission.aiPlaneLev},
                              {"aiPlaneAmt1", mission.aiPlaneAmt1},
                              {"aiPlaneAmt2", mission.aiPlaneAmt2},
