@@ -35,7 +35,8 @@ Json SeasonTime() {
 }  // namespace
 
 GameServer::GameServer(std::string folder) : _players(std::move(folder)) {
-    for (const auto& feature : {AccountRequests()}) _requests.insert(feature.begin(), feature.end());
+    for (const auto& feature : {AccountRequests(), PlaneRequests()})
+        _requests.insert(feature.begin(), feature.end());
 }
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) {

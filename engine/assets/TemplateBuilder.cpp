@@ -157,7 +157,7 @@ void TemplateBuilder::SetValue(const TypeInfo& type, void* value, const Template
     if (source.kind == Kind::List && type.kind == TypeKind::List) {
         type.list->clear(value);
         for (const TemplateValue& each : source.values)
-            SetValue(*type.element, type.list->append(value), each);
+            Try(each.line, [&] { SetValue(*type.element, type.list->append(value), each); });
         return;
     }
     const FieldInfo* list = source.kind == Kind::List ? ListOf(ClassInfo::Of(*type.id)) : nullptr;
@@ -170,11 +170,12 @@ void TemplateBuilder::SetValue(const TypeInfo& type, void* value, const Template
 void TemplateBuilder::SetRecord(const TypeInfo& type, void* value, const TemplateValue& source) {
     const ClassInfo* record = ClassInfo::Of(*type.id);
     if (!record) throw Error(TypeName(type).Str() + " takes no named values");
-    for (size_t i = 0; i < source.names.size(); ++i) {
-        const FieldInfo* field = record->FindField(source.names[i]);
-        if (!field) throw Error(std::string(record->name) + " has no field \"" + source.names[i] + "\"");
-        SetValue(*field->type, field->In(value), source.values[i]);
-    }
+    for (size_t i = 0; i < source.names.size(); ++i)
+        Try(source.values[i].line, [&] {
+            const FieldInfo* field = record->FindField(source.names[i]);
+            if (!field) throw Error(std::string(record->name) + " has no field \"" + source.names[i] + "\"");
+            SetValue(*field->type, field->In(value), source.values[i]);
+        });
 }
 
 /// `(0, 1)`: the first of a record's fields; the others stay as they are. So a curve needs no tangents.
@@ -194,12 +195,13 @@ bool TemplateBuilder::SetFirstFields(const TypeInfo& type, void* value, const st
 void TemplateBuilder::SetMap(const TypeInfo& type, void* value, const TemplateValue& source) {
     if (source.kind != TemplateValue::Kind::Record) throw Error("a map is written as {key = value, ...}");
     type.map->clear(value);
-    for (size_t i = 0; i < source.names.size(); ++i) {
-        Boxed key = Boxed::DefaultOf(*type.key);
-        if (!FromText(*type.key, key.Data(), source.names[i]))
-            throw Error("\"" + source.names[i] + "\" is no " + TypeName(*type.key).Str());
-        SetValue(*type.element, type.map->insert(value, key.Data()), source.values[i]);
-    }
+    for (size_t i = 0; i < source.names.size(); ++i)
+        Try(source.values[i].line, [&] {
+            Boxed key = Boxed::DefaultOf(*type.key);
+            if (!FromText(*type.key, key.Data(), source.names[i]))
+                throw Error("\"" + source.names[i] + "\" is no " + TypeName(*type.key).Str());
+            SetValue(*type.element, type.map->insert(value, key.Data()), source.values[i]);
+        });
 }
 
 void TemplateBuilder::SetReference(const TypeInfo& type, void* value, const TemplateValue& source) {

@@ -1,5 +1,6 @@
 #include "engine/assets/TemplateText.h"
 
+#include <algorithm>
 #include <cctype>
 
 #include "engine/data/Texts.h"
@@ -10,7 +11,10 @@ namespace {
 /// Values of a setting: `3`, `1, 2, 3`, `"Hello, \"you\""`, `[a, b]`, `{time = 0, value = 1}`.
 class ValueReader {
 public:
-    explicit ValueReader(std::string_view text) : _text(text) {}
+    explicit ValueReader(std::string_view text, int line = 0) : _text(text), _line(line) {}
+
+    /// Of the value or name that it began last.
+    int Line() const { return _line; }
 
     TemplateValue ReadAll() {
         TemplateValue value = ReadUnquoted("");
@@ -21,11 +25,14 @@ public:
 
 private:
     TemplateValue ReadUnquoted(std::string_view ends) {
-        SkipBlanks();
-        if (Take('"')) return ReadQuoted();
-        if (Take('[')) return ReadList();
-        if (Take('{')) return ReadRecord();
-        return ReadWord(ends);
+        Begin();
+        const int line = _line;
+        TemplateValue value = Take('"')   ? ReadQuoted()
+                              : Take('[') ? ReadList()
+                              : Take('{') ? ReadRecord()
+                                          : ReadWord(ends);
+        value.line = line;
+        return value;
     }
 
     /// Outside of brackets a word reaches to the end of the line, so that a vector needs no brackets.
@@ -67,7 +74,7 @@ private:
 
     TemplateValue ReadRecord() {
         TemplateValue record{TemplateValue::Kind::Record, {}, {}, {}};
-        while (SkipBlanks(), !Take('}')) {
+        while (Begin(), !Take('}')) {
             record.names.push_back(Peek('"') ? ReadUnquoted("").text : ReadWord("=}").text);
             SkipBlanks();
             if (!Take('=')) throw Error("\"" + record.names.back() + "\" has no value");
@@ -91,9 +98,17 @@ private:
     void SkipBlanks() {
         while (_at < _text.size() && std::isspace(static_cast<unsigned char>(_text[_at]))) ++_at;
     }
+    void Begin() {
+        SkipBlanks();
+        const std::string_view passed = _text.substr(_counted, _at - _counted);
+        _line += static_cast<int>(std::ranges::count(passed, '\n'));
+        _counted = _at;
+    }
 
     std::string_view _text;
     size_t _at = 0;
+    int _line;
+    size_t _counted = 0;  // how far _line is right
 };
 
 /// The next place of one of the characters outside of quotes.
@@ -133,7 +148,7 @@ struct Line {
     std::string text;
 };
 
-/// Lines without comments; one with an open bracket goes on until it is closed.
+/// Lines without comments; one with an open bracket goes on until it is closed, and keeps its line ends.
 std::vector<Line> CutLines(std::string_view text) {
     std::vector<Line> lines;
     int number = 0;
@@ -144,10 +159,9 @@ std::vector<Line> CutLines(std::string_view text) {
         text.remove_prefix(std::min(end + 1, text.size()));
         ++number;
         const std::string_view content = Trim(line);
-        if (content.empty()) continue;
         if (open > 0)
-            (lines.back().text += ' ') += content;
-        else
+            (lines.back().text += '\n') += content;
+        else if (!content.empty())
             lines.push_back({number, line.find_first_not_of(" \t"), std::string(content)});
         open += OpenBrackets(content);
     }
@@ -199,10 +213,11 @@ private:
         if (equals == line.text.npos) Fail("a setting is written as: name = value");
         TemplateSetting setting{
             std::string(Trim(std::string_view(line.text).substr(0, equals))), {}, line.number};
+        ValueReader reader(std::string_view(line.text).substr(equals + 1), line.number);
         try {
-            setting.value = ValueReader(std::string_view(line.text).substr(equals + 1)).ReadAll();
+            setting.value = reader.ReadAll();
         } catch (const Error& error) {
-            Fail(error.what());
+            throw TemplateError(_file, reader.Line(), error.what());
         }
         ++_at;
         ForEachInner(line.indent, [&](const Line&) { Fail("a setting has nothing below it"); });

@@ -17,6 +17,7 @@ struct TemplateValue {
     std::string text;
     std::vector<std::string> names;     // of a record's values
     std::vector<TemplateValue> values;  // of a list or record
+    int line = 0;
 };
 
 struct TemplateSetting {

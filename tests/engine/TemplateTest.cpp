@@ -125,6 +125,36 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsPlaceAndTheRestIsBuilt) {
                                     HasSubstr("test/Bent:3: this line stands neither beside")));
 }
 
+TEST_F(TemplateTest, LongTablesNameEachMistakeWithItsLine) {
+    Load({{"Table", "template", R"(Table
+    + Sample
+        rewards = [
+            {title = "coins", amount = 100},
+            # rarer
+
+            {amount = few, title = Diamond},
+            {titel = "medals",
+             amount = 3}
+        ]
+        prices = {
+            plane = cheap,
+            ship = 7
+        }
+        count = 9
+)"},
+          {"Torn", "template", "Torn\n    + Sample\n        prices = {plane = 2,\n\n            ship}\n"}});
+    const Sample& sample = *Assets::Find<Template>("Table")->root->Get<Sample>();
+    EXPECT_EQ(Assets::Find<Template>("Torn"), nullptr);
+    EXPECT_THAT(errors,
+                ElementsAre("test/Table:7: \"few\" is no int", "test/Table:8: Reward has no field \"titel\"",
+                            "test/Table:12: \"cheap\" is no float", "test/Torn:5: \"ship\" has no value"));
+    ASSERT_EQ(sample.rewards.size(), 3);
+    EXPECT_EQ(sample.rewards[1].title, "Diamond");
+    EXPECT_EQ(sample.rewards[2].amount, 3);
+    EXPECT_EQ(sample.prices.find("ship")->second, 7);
+    EXPECT_EQ(sample.count, 9);
+}
+
 TEST_F(TemplateTest, ATemplateInItselfIsTold) {
     Load({{"A", "template", "A\n    Inner : B\n"}, {"B", "template", "B\n    Inner : A\n"}});
     const auto a = Assets::Find<Template>("A");

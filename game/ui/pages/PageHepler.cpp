@@ -6,6 +6,7 @@
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/Han.h"

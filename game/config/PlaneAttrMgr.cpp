@@ -1,0 +1,27 @@
+#include "game/config/PlaneAttrMgr.h"
+
+#include "game/config/DataAsset.h"
+
+using namespace engine;
+
+void PlaneAttrMgr::LoadConfig() {
+    _planeAttrData = FindDataAsset<PlaneAttrData>("PlaneAttrData");
+    _planeAttrData->SpecAttrData["C01"];  // stands in for missing ones
+}
+
+float PlaneAttrMgr::GetBasicAttr(PlaneAttrType type) const {
+    const auto found = _planeAttrData->BasicAttrData.find(type);
+    return found != _planeAttrData->BasicAttrData.end() ? found->second : 0;
+}
+
+Threshold PlaneAttrMgr::GetAttrRef(PlaneAttrType type) const {
+    const auto found = _planeAttrData->AttrRefData.find(type);
+    return found != _planeAttrData->AttrRefData.end() ? found->second : Threshold();
+}
+
+const PlaneAttrTypeFloatDictionary& PlaneAttrMgr::GetSpecAttr(const Text& planeCode) const {
+    const auto& planes = _planeAttrData->SpecAttrData;
+    if (const auto found = planes.find(planeCode); found != planes.end()) return found->second;
+    Log::Error(planeCode + " 属性配置错误,尝试使用: C01 ");
+    return planes.find("C01")->second;
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+
+/// What makes a plane strong. M stands for its missiles, C for its cannon, e for those of its enemies, and
+/// Rdc for how much of something it is spared.
+enum class PlaneAttrType {
+    None,
+    Agility,  // degrees that it turns in a second
+    Armor,
+    MDmg,
+    MReloadSpd,  // how often in a second; so are MLockSpd, CColdSpd and CFreq
+    MLockRng,
+    MLockSpd,
+    CritProb,
+    MTraceAbility,
+    MSpd,
+    MAcc,
+    MTraceAngMax,
+    MElecDmg,
+    MPrecision,
+    CDmg,
+    CHotThreshold,
+    CColdSpd,
+    CFireRng,
+    CPrecision,
+    CSpd,
+    CPierceDmg,
+    CFreq,
+    Speed,
+    Acc,
+    Energy,
+    EnergyRec,
+    EnergyEffic,
+    eMTraceAbilityRdc,
+    DodgeMotionSpd,
+    CDmgRdc,
+    MDmgRdc,
+    eMLockRngRdc,
+    eMLockSpdRdc,
+    ArmorRec,
+    // These count only while energy or armour are high or low, or during a manoeuvre.
+    LowEnergy_EnergyRec,
+    HighEnergy_DmgRdc,
+    Aero_DmgRdc,
+    LowArmor_DmgRdc,
+    HightEnergy_Atk,
+    HighArmor_EnergyRec
+};
+
+using PlaneAttrTypeFloatDictionary = engine::OrderedMap<PlaneAttrType, float>;

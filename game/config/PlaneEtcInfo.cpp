@@ -1,0 +1,12 @@
+#include "game/config/PlaneEtcInfo.h"
+
+#include "game/common/TimeManager.h"
+
+bool PlaneEtcInfo::IsPushPlane() const {
+    return AvailableLimt == PlaneAvailableLimit::push ||
+           (AvailableLimt == PlaneAvailableLimit::time && IsAfterUnlockDate());
+}
+
+bool PlaneEtcInfo::IsAfterUnlockDate() const {
+    return TimeManager::InstAC()->ClientTrustyNowTimeUnix() > UnlockDateTime;
+}

@@ -1,0 +1,171 @@
+#include "game/config/PlaneEtcInfoMgr.h"
+
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/battle/net/MedalRecordMgr.h"
+#include "game/config/DataAsset.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+namespace {
+
+bool IsOwned(const PlaneEtcInfo& info) { return PlaneRecordMgr::Inst()->IsPlaneOwned(info.ID); }
+
+template <class Condition>
+std::vector<const PlaneEtcInfo*> Choose(const std::vector<PlaneEtcInfo>& infos, Condition condition) {
+    std::vector<const PlaneEtcInfo*> chosen;
+    for (const PlaneEtcInfo& info : infos)
+        if (condition(info)) chosen.push_back(&info);
+    return chosen;
+}
+
+std::vector<Text> CodesOf(const std::vector<const PlaneEtcInfo*>& infos) {
+    std::vector<Text> codes;
+    for (const PlaneEtcInfo* info : infos) codes.push_back(info->ID);
+    return codes;
+}
+
+}  // namespace
+
+void PlaneEtcInfoMgr::LoadConfig() { _planeEtcData = FindDataAsset<PlaneEtcData>("PlaneEtcData"); }
+
+const PlaneEtcInfo* PlaneEtcInfoMgr::GetPlaneEtcInfo(const Text& planeCode) const {
+    const auto found = std::ranges::find(GetPlaneEtcInfoList(), planeCode, &PlaneEtcInfo::ID);
+    return found != GetPlaneEtcInfoList().end() ? &*found : nullptr;
+}
+
+const PlaneEtcInfo* PlaneEtcInfoMgr::RequireInfo(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    if (!info) Log::Error(planeCode + " not config!");
+    return info;
+}
+
+bool PlaneEtcInfoMgr::IsValidPlane(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    return info && info->IsOpen;
+}
+
+PlaneCategory PlaneEtcInfoMgr::GetPlaneCategory(const Text& planeCode) const {
+    const PlaneEtcInfo* info = RequireInfo(planeCode);
+    return info ? info->Category : PlaneCategory::None;
+}
+
+PlaneNature PlaneEtcInfoMgr::GetPlaneNature(const Text& planeCode) const {
+    const PlaneEtcInfo* info = RequireInfo(planeCode);
+    return info ? info->Nature : PlaneNature::Blance;
+}
+
+Text PlaneEtcInfoMgr::GetBasicPlane() const {
+    return GetPlaneEtcInfoList().empty() ? "C01" : GetPlaneEtcInfoList().front().ID;
+}
+
+Text PlaneEtcInfoMgr::GetBasicPlaneByPlaneCategory(PlaneCategory category) const {
+    switch (category) {
+        case PlaneCategory::B:
+            return "B01";
+        case PlaneCategory::A:
+            return "A01";
+        case PlaneCategory::S:
+            return "S01";
+        default:
+            return "C01";
+    }
+}
+
+std::vector<Text> PlaneEtcInfoMgr::GetPlaneList() const {
+    return CodesOf(Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo&) { return true; }));
+}
+
+std::vector<Text> PlaneEtcInfoMgr::GetPlaneList(PlaneCategory category) const {
+    return CodesOf(Choose(GetPlaneEtcInfoList(),
+                          [category](const PlaneEtcInfo& info) { return info.Category == category; }));
+}
+
+bool PlaneEtcInfoMgr::IsPushPlane(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    return info && info->IsPushPlane();
+}
+
+bool PlaneEtcInfoMgr::IsPlaneUnlocked(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    return info && IsPlaneUnlockedByInfo(*info);
+}
+
+bool PlaneEtcInfoMgr::IsPlaneUnlockedByInfo(const PlaneEtcInfo& info) {
+    switch (info.UnlockType) {
+        case PlaneUnlockType::level:
+            return UserProfile::Inst()->Level() >= info.UnlockArg;
+        case PlaneUnlockType::achi:
+            return false;  // the server gives it
+        case PlaneUnlockType::boss:
+            return MapBuildingRecordMgr::Inst()->IsKilledBoss(info.UnlockArg);
+        case PlaneUnlockType::medal:
+        case PlaneUnlockType::medalC:
+        case PlaneUnlockType::medalB:
+        case PlaneUnlockType::medalA:
+        case PlaneUnlockType::medalS:
+            return MedalRecordMgr::Inst()->GetCurrentSeasonMedal() >= info.UnlockArg;
+        case PlaneUnlockType::date:
+            return info.IsAfterUnlockDate();
+    }
+    Log::Error(Format("飞机解锁错误{0}    {1}", info.ID, static_cast<int>(info.UnlockType)));
+    return false;
+}
+
+Text PlaneEtcInfoMgr::FindPreSameUnlockTypePlane(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    if (!info) return planeCode;
+    auto chain = Choose(GetPlaneEtcInfoList(), [info](const PlaneEtcInfo& other) {
+        return other.IsOpen && other.AvailableLimt == PlaneAvailableLimit::unlock &&
+               other.UnlockType == info->UnlockType;
+    });
+    std::ranges::stable_sort(chain, {}, &PlaneEtcInfo::UnlockArg);
+    const auto found = std::ranges::find(chain, info);
+    return found == chain.end() || found == chain.begin() ? planeCode : found[-1]->ID;
+}
+
+bool PlaneEtcInfoMgr::CanAdvanceBuy(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    if (!info || info->AvailableLimt != PlaneAvailableLimit::unlock ||
+        info->UnlockType != PlaneUnlockType::level)
+        return false;
+    const Text previous = FindPreSameUnlockTypePlane(planeCode);
+    return previous == planeCode || PlaneRecordMgr::Inst()->IsPlaneOwned(previous);
+}
+
+PlaneEtcInfoMgr::PurchaseInfo PlaneEtcInfoMgr::GetPurchaseInfo(const Text& planeCode) const {
+    const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
+    if (!info) return {};
+    if (info->IsPushPlane() || IsPlaneUnlockedByInfo(*info)) return {1, info->Cost};
+    if (CanAdvanceBuy(planeCode)) return {2, info->AdvCost};
+    return {};
+}
+
+std::vector<Text> PlaneEtcInfoMgr::GetCurrentUnlockedAndOwnedPlane() const {
+    return CodesOf(Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
+        return info.IsOpen && !info.IsPushPlane() && (IsPlaneUnlockedByInfo(info) || IsOwned(info));
+    }));
+}
+
+std::vector<const PlaneEtcInfo*> PlaneEtcInfoMgr::GetCurrentUnlockedAndDontOwnedPlane() const {
+    return Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
+        return info.IsOpen && !info.IsPushPlane() && info.AvailableLimt != PlaneAvailableLimit::gift &&
+               IsPlaneUnlockedByInfo(info) && !IsOwned(info);
+    });
+}
+
+OrderedMap<PlaneCategory, std::vector<Text>> PlaneEtcInfoMgr::GetCurrentUnlockedPushPlane() const {
+    auto offers = Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
+        return info.IsOpen && info.IsPushPlane() && IsPlaneUnlockedByInfo(info) && !IsOwned(info);
+    });
+    std::ranges::stable_sort(offers, {}, &PlaneEtcInfo::PushOrd);
+    OrderedMap<PlaneCategory, std::vector<Text>> planes{
+        {PlaneCategory::C, {}}, {PlaneCategory::B, {}}, {PlaneCategory::A, {}}, {PlaneCategory::S, {}}};
+    for (const PlaneEtcInfo* info : offers)
+        if (planes.contains(info->Category))
+            planes[info->Category].push_back(info->ID);
+        else
+            Log::Error(Format("unkowned PlaneCategory:{0}", info->Category));
+    return planes;
+}

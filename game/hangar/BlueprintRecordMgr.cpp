@@ -1,0 +1,56 @@
+#include "game/hangar/BlueprintRecordMgr.h"
+
+#include "game/common/Messenger.h"
+#include "game/common/ValueConversion.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+void BlueprintRecordMgr::LoadRecord(const Text& json) {
+    _dataDic.clear();
+    const Json record = Json::Parse(json).value_or(nullptr);
+    if (const auto* amounts = record.As<Json::Object>())
+        Contain([&] {
+            for (const auto& [plane, amount] : *amounts) _dataDic[plane] = NumberIn<int>(amount.ToText());
+        });
+    Messenger::Broadcast("LoadRecord_Blueprint");
+}
+
+int BlueprintRecordMgr::GetOwnBlueprint(const Text& planeCode) const {
+    const auto found = _dataDic.find(planeCode);
+    return found != _dataDic.end() ? found->second : 0;
+}
+
+bool BlueprintRecordMgr::SubBlueprint(const Text& planeCode, int amount) {
+    const int owned = GetOwnBlueprint(planeCode);
+    if (owned < amount) return false;
+    _dataDic[planeCode] = owned - amount;
+    return true;
+}
+
+void BlueprintRecordMgr::BackupBlueprint(StringIntDictionary& blueprints) const {
+    for (const auto& [plane, amount] : _dataDic) blueprints[plane] = amount;
+}
+
+bool BlueprintRecordMgr::CanRequestOnPlane(const Text& planeCode, int& reason) const {
+    reason = 0;
+    const PlaneEtcInfo* info = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
+    if (!info) return false;
+    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
+    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+    const int cap =
+        PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(info->Category, levels.GetPlaneLevel(planeCode));
+    if (ranks.GetBpRequestLimit(ranks.GetRank(UserProfile::Inst()->Medal()), info->Category) < 1)
+        reason = 3;
+    else if (GetOwnBlueprint(planeCode) >= cap || levels.IsLevelFull(planeCode))
+        reason = 4;
+    else if (!PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode))
+        reason = 5;
+    return reason == 0;
+}

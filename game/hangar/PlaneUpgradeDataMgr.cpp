@@ -1,0 +1,94 @@
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+
+#include <cmath>
+
+#include "game/config/DataAsset.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int Unpayable = 999999;
+
+int Find(const PlaneUpgradeData::Numbers& numbers, PlaneCategory category, int otherwise = 0) {
+    const auto found = numbers.find(category);
+    return found != numbers.end() ? found->second : otherwise;
+}
+
+template <class T>
+T AtLevel(const std::vector<T>& levels, int level, T otherwise) {
+    const auto place = static_cast<size_t>(level - 1);
+    return place < levels.size() ? levels[place] : otherwise;
+}
+
+int Find(const PlaneUpgradeData::Levels& levels, PlaneCategory category, int level, int otherwise) {
+    const auto found = levels.find(category);
+    return found != levels.end() ? AtLevel(found->second, level, otherwise) : otherwise;
+}
+
+PlaneCategory CategoryOf(const Text& planeCode) {
+    return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+}
+
+}  // namespace
+
+void PlaneUpgradeDataMgr::LoadConfig() {
+    _planeUpgradeData = FindDataAsset<PlaneUpgradeData>("PlaneUpgradeData");
+}
+
+int PlaneUpgradeDataMgr::GetPlaneMaxLevel(const Text& planeCode) const {
+    return GetPlaneMaxLevel(CategoryOf(planeCode));
+}
+int PlaneUpgradeDataMgr::GetPlaneMaxLevel(PlaneCategory category) const {
+    return Find(_planeUpgradeData->MaxLevelData, category, 1);
+}
+
+int PlaneUpgradeDataMgr::GetUpgradeBlueprint(const Text& planeCode, int level) const {
+    return GetUpgradeBlueprint(CategoryOf(planeCode), level);
+}
+int PlaneUpgradeDataMgr::GetUpgradeBlueprint(PlaneCategory category, int level) const {
+    return Find(_planeUpgradeData->BlueprintData, category, level, Unpayable);
+}
+
+int PlaneUpgradeDataMgr::GetUpragdeGold(const Text& planeCode, int level) const {
+    const PlaneEtcInfo* info = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
+    return info ? GetUpragdeGold(*info, level) : Unpayable;
+}
+int PlaneUpgradeDataMgr::GetUpragdeGold(const PlaneEtcInfo& info, int level) const {
+    const int gold = Find(_planeUpgradeData->GoldData, info.Category, level, Unpayable);
+    if (gold == Unpayable) return gold;
+    return static_cast<int>(std::ceil(static_cast<float>(gold) * info.EquipPriceScale));
+}
+
+int PlaneUpgradeDataMgr::GetUpragdeExp(const Text& planeCode, int level) const {
+    return Find(_planeUpgradeData->ExpData, CategoryOf(planeCode), level, 0);
+}
+
+int PlaneUpgradeDataMgr::GetMaxBlueprint(PlaneCategory category, int level) const {
+    return Find(_planeUpgradeData->MaxBlueprintData, category, level, 0);
+}
+
+PlaneAttrTypeFloatDictionary PlaneUpgradeDataMgr::GetAddAttrDic(PlaneCategory category, int level) const {
+    PlaneAttrTypeFloatDictionary additions;
+    if (const auto found = _planeUpgradeData->AttrData.find(category);
+        found != _planeUpgradeData->AttrData.end())
+        for (const auto& [type, levels] : found->second) additions[type] = AtLevel(levels, level, 0.0f);
+    return additions;
+}
+
+float PlaneUpgradeDataMgr::GetTotalAddAttr(PlaneCategory category, PlaneAttrType type, int level) const {
+    const auto additions = GetAddAttrDic(category, level);
+    const auto found = additions.find(type);
+    return found != additions.end() ? found->second : 0;
+}
+
+int PlaneUpgradeDataMgr::GetExchageGold(PlaneCategory category) const {
+    return Find(_planeUpgradeData->ExchangeGoldData, category);
+}
+int PlaneUpgradeDataMgr::GetDonationGold(PlaneCategory category) const {
+    return Find(_planeUpgradeData->DonationGoldData, category);
+}
+int PlaneUpgradeDataMgr::GetDonationEqualNum(PlaneCategory category) const {
+    return Find(_planeUpgradeData->DonationEqualNumData, category);
+}
