@@ -15,5 +15,5 @@ void WeeklyPeriodCfgInfo::Read(const ConfigRow& row) {
     };
     id = row.Read<int>("id", 0);
     offset = TimeManager::CalcTotalSeconds(from("days"), from("hours"), from("minutes"));
-    sustain = static_cast<int>(std::ceil(row.Read<float>("sustain", 0) * 3600));
+    sustain = static_cast<int>(std::ceil(row.Read<float>("sustain", 0) * 60 * 60));
 }

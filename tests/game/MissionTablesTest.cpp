@@ -12,13 +12,12 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
-#include "game/common/TimeManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
+#include "tests/game/TableCheck.h"
 
 using namespace engine;
-using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -26,19 +25,12 @@ using testing::IsSupersetOf;
 
 namespace {
 
-using Mistakes = std::vector<std::string>;
-
 /// The highest level of missions on the map.
 constexpr int HighestLevel = 30;
 
-struct TableCheck {
-    std::string file;
-    Mistakes mistakes{};
+struct MissionCheck : TableCheck {
     std::map<std::string, int> last{};  // by column
 
-    void Require(bool isRight, const Text& row, const Text& mistake) {
-        if (!isRight) mistakes.push_back(Format("{0}, row {1}: {2}", file, row, mistake));
-    }
     /// It may grow by so much from row to row, and never falls.
     void RequireRise(const Text& row, const std::string& column, int value, int leastStep, int largestStep) {
         Require(value > 0, row, column + " is 0");
@@ -87,10 +79,10 @@ struct Hardness {
 
 template <class Data>
 Mistakes MistakesInMissions(const char* file, const Data* (*find)(int level),
-                            Hardness (*check)(TableCheck& table, const Text& row, const Data& mission)) {
-    TableCheck table{file};
+                            Hardness (*check)(MissionCheck& table, const Text& row, const Data& mission)) {
+    MissionCheck table{{file}};
     for (int level = 1; level <= HighestLevel; ++level) {
-        const Text row = ToText(level);
+        const Text row = Format("level {0}", level);
         const Data* mission = find(level);
         table.Require(mission, row, "is missing");
         if (!mission) continue;
@@ -98,7 +90,7 @@ Mistakes MistakesInMissions(const char* file, const Data* (*find)(int level),
         table.CheckTime(row, mission->time, hardness.enemies, hardness.secondsForEach);
         table.RequireRise(row, "rScale", static_cast<int>(mission->rewardScale), 0, 0);
         const int gold = GoldIn(mission->reward);
-        table.RequireRise(row, "gold", gold, 1, 10 + gold / 8);
+        table.RequireRise(row, "gold", gold, 1, gold / 5);
         for (const auto& [column, number] : hardness.numbers) table.RequireRise(row, column, number, 0, 2);
     }
     return table.mistakes;
@@ -107,101 +99,106 @@ Mistakes MistakesInMissions(const char* file, const Data* (*find)(int level),
 Mistakes MistakesInDefence() {
     return MistakesInMissions<Map_DefenceData>(
         "map_defence.json", [](int level) { return Map_DefenceDataMgr::Inst()->GetDefenceData(level); },
-        [](TableCheck& table, const Text& row, const Map_DefenceData& mission) {
-            return Hardness{
-                mission.tgtAiAmt,
-                12,
-                {{"aiLev", mission.aiLev}, {"maxAiAmt", mission.maxAiAmt}, {"tgtAiAmt", mission.tgtAiAmt}}};
+        [](MissionCheck& table, const Text& row, const Map_DefenceData& mission) {
+            return Hardness{.enemies = mission.tgtAiAmt,
+                            .secondsForEach = 12,
+                            .numbers = {{"aiLev", mission.aiLev},
+                                        {"maxAiAmt", mission.maxAiAmt},
+                                        {"tgtAiAmt", mission.tgtAiAmt}}};
         });
 }
 
 Mistakes MistakesInDuel() {
     return MistakesInMissions<Map_DuelData>(
         "map_duel.json", [](int level) { return Map_DuelDataMgr::Inst()->GetDuelData(level); },
-        [](TableCheck& table, const Text& row, const Map_DuelData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_DuelData& mission) {
             table.RequirePlane(row, mission.aiID);
-            return Hardness{
-                1 + mission.revivalTimes, 60, {{"aiLev", mission.aiLev}, {"rvl", mission.revivalTimes}}};
+            return Hardness{.enemies = 1 + mission.revivalTimes,
+                            .secondsForEach = 60,
+                            .numbers = {{"aiLev", mission.aiLev}, {"rvl", mission.revivalTimes}}};
         });
 }
 
 Mistakes MistakesInSurvival() {
     return MistakesInMissions<Map_SurvivalData>(
         "map_survival.json", [](int level) { return Map_SurvivalDataMgr::Inst()->GetSurvivalData(level); },
-        [](TableCheck& table, const Text& row, const Map_SurvivalData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_SurvivalData& mission) {
             const int planes = table.CheckWaves(row, mission.waveList);
-            return Hardness{planes, 12, {{"planes", planes}, {"waves", mission.MaxWave()}}};
+            return Hardness{.enemies = planes,
+                            .secondsForEach = 12,
+                            .numbers = {{"planes", planes}, {"waves", mission.MaxWave()}}};
         });
 }
 
 Mistakes MistakesInBlitz() {
     return MistakesInMissions<Map_BlitzData>(
         "map_blitz.json", [](int level) { return Map_BlitzDataMgr::Inst()->GetBlitzData(level); },
-        [](TableCheck& table, const Text& row, const Map_BlitzData& mission) {
-            return Hardness{
-                mission.tgtAiAmt,
-                12,
-                {{"aiLev", mission.aiLev}, {"maxAiAmt", mission.maxAiAmt}, {"tgtAiAmt", mission.tgtAiAmt}}};
+        [](MissionCheck& table, const Text& row, const Map_BlitzData& mission) {
+            return Hardness{.enemies = mission.tgtAiAmt,
+                            .secondsForEach = 12,
+                            .numbers = {{"aiLev", mission.aiLev},
+                                        {"maxAiAmt", mission.maxAiAmt},
+                                        {"tgtAiAmt", mission.tgtAiAmt}}};
         });
 }
 
 Mistakes MistakesInSpy() {
     return MistakesInMissions<Map_SpyData>(
         "map_spy.json", [](int level) { return Map_SpyDataMgr::Inst()->GetSpyData(level); },
-        [](TableCheck& table, const Text& row, const Map_SpyData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_SpyData& mission) {
             table.RequirePlane(row, mission.playerPlane);
             for (const Text& plane : mission.aiPlaneList) table.RequirePlane(row, plane);
             const int enemies = static_cast<int>(mission.aiPlaneList.size());
-            return Hardness{enemies,
-                            30,
-                            {{"aiPlaneLev", mission.aiPlaneLev},
-                             {"playerPlaneLev", mission.playerPlaneLev},
-                             {"aiPlane", enemies}}};
+            return Hardness{.enemies = enemies,
+                            .secondsForEach = 30,
+                            .numbers = {{"aiPlaneLev", mission.aiPlaneLev},
+                                        {"playerPlaneLev", mission.playerPlaneLev},
+                                        {"aiPlane", enemies}}};
         });
 }
 
 Mistakes MistakesInSweep() {
     return MistakesInMissions<Map_SweepData>(
         "map_sweep.json", [](int level) { return Map_SweepDataMgr::Inst()->GetSweepData(level); },
-        [](TableCheck& table, const Text& row, const Map_SweepData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_SweepData& mission) {
             table.Require(mission.tgtType == SpecificType::BalloonBomb, row, "hunts no balloons");
             table.Require(mission.tgtLev <= 10, row, "no balloon has this grade");
-            return Hardness{mission.killTgtAmt,
-                            25,
-                            {{"aiPlaneLev", mission.aiPlaneLev},
-                             {"aiPlaneAmt1", mission.aiPlaneAmt1},
-                             {"aiPlaneAmt2", mission.aiPlaneAmt2},
-                             {"tgtLev", mission.tgtLev},
-                             {"tgtAmt1", mission.tgtAmt1},
-                             {"tgtAmt2", mission.tgtAmt2},
-                             {"killTgtAmt", mission.killTgtAmt}}};
+            return Hardness{.enemies = mission.killTgtAmt,
+                            .secondsForEach = 25,
+                            .numbers = {{"aiPlaneLev", mission.aiPlaneLev},
+                                        {"aiPlaneAmt1", mission.aiPlaneAmt1},
+                                        {"aiPlaneAmt2", mission.aiPlaneAmt2},
+                                        {"tgtLev", mission.tgtLev},
+                                        {"tgtAmt1", mission.tgtAmt1},
+                                        {"tgtAmt2", mission.tgtAmt2},
+                                        {"killTgtAmt", mission.killTgtAmt}}};
         });
 }
 
 Mistakes MistakesInPilotless() {
     return MistakesInMissions<Map_PilotlessData>(
         "map_pilotless.json", [](int level) { return Map_PilotlessDataMgr::Inst()->GetPilotlessData(level); },
-        [](TableCheck& table, const Text& row, const Map_PilotlessData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_PilotlessData& mission) {
             table.Require(mission.aiTgtPlaneMaxAmt <= mission.aiPlaneAmt &&
                               mission.pilotlessTgtMaxAmt <= mission.pilotlessPlaneAmt,
                           row, "has more marks than units");
-            return Hardness{mission.targetPlaneAmt + mission.targetPilotlessAmt,
-                            20,
-                            {{"pLev", mission.aiPlaneLev},
-                             {"pAmt", mission.aiPlaneAmt},
-                             {"piLev", mission.pilotlessPlaneLev},
-                             {"piAmt", mission.pilotlessPlaneAmt},
-                             {"tgtPAmt", mission.targetPlaneAmt},
-                             {"tgtPiAmt", mission.targetPilotlessAmt},
-                             {"pM1", mission.aiTgtPlaneInitAmt},
-                             {"pM2", mission.aiTgtPlaneMaxAmt},
-                             {"piM1", mission.pilotlessTgtInitAmt},
-                             {"piM2", mission.pilotlessTgtMaxAmt}}};
+            return Hardness{.enemies = mission.targetPlaneAmt + mission.targetPilotlessAmt,
+                            .secondsForEach = 20,
+                            .numbers = {{"pLev", mission.aiPlaneLev},
+                                        {"pAmt", mission.aiPlaneAmt},
+                                        {"piLev", mission.pilotlessPlaneLev},
+                                        {"piAmt", mission.pilotlessPlaneAmt},
+                                        {"tgtPAmt", mission.targetPlaneAmt},
+                                        {"tgtPiAmt", mission.targetPilotlessAmt},
+                                        {"pM1", mission.aiTgtPlaneInitAmt},
+                                        {"pM2", mission.aiTgtPlaneMaxAmt},
+                                        {"piM1", mission.pilotlessTgtInitAmt},
+                                        {"piM2", mission.pilotlessTgtMaxAmt}}};
         });
 }
 
 /// The targets must stand on each terrain, on places of their own.
-void CheckPlaces(TableCheck& table, const Text& row, const Map_AirRaidData& mission) {
+void CheckPlaces(MissionCheck& table, const Text& row, const Map_AirRaidData& mission) {
     const auto packs = Map_AirRaidUnitCoordMgr::Inst()->GetEtcUnitPackList(mission.level);
     for (int terrain = 0; TerrainNameHelper::IsDefinedTerrain(terrain); ++terrain) {
         std::map<SpecificType, int> units;
@@ -223,42 +220,44 @@ void CheckPlaces(TableCheck& table, const Text& row, const Map_AirRaidData& miss
 Mistakes MistakesInAirRaid() {
     return MistakesInMissions<Map_AirRaidData>(
         "map_airRaid.json", [](int level) { return Map_AirRaidDataMgr::Inst()->GetAirRaidData(level); },
-        [](TableCheck& table, const Text& row, const Map_AirRaidData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_AirRaidData& mission) {
             CheckPlaces(table, row, mission);
             table.Require(mission.tagetAmt.size() == 1 || mission.tagetAmt.size() == 2, row,
                           "cannot be shown: one or two kinds of targets can");
             int targets = 0;
             for (const auto& target : mission.tagetAmt) targets += target.second;
-            return Hardness{targets,
-                            30,
-                            {{"aiPlaneLev", mission.aiPlaneLev},
-                             {"aiPlaneAmt1", mission.aiPlaneMaxAmt},
-                             {"aiPlaneAmt2", mission.aiPlaneInitAmt},
-                             {"targets", targets}}};
+            return Hardness{.enemies = targets,
+                            .secondsForEach = 30,
+                            .numbers = {{"aiPlaneLev", mission.aiPlaneLev},
+                                        {"aiPlaneAmt1", mission.aiPlaneMaxAmt},
+                                        {"aiPlaneAmt2", mission.aiPlaneInitAmt},
+                                        {"targets", targets}}};
         });
 }
 
 Mistakes MistakesInBoss() {
     return MistakesInMissions<Map_BossData>(
         "map_boss.json", [](int level) { return Map_BossDataMgr::Inst()->GetBossData(level); },
-        [](TableCheck& table, const Text& row, const Map_BossData& mission) {
+        [](MissionCheck& table, const Text& row, const Map_BossData& mission) {
             const Map_BossData* before = Map_BossDataMgr::Inst()->GetBossData(mission.level - 1);
             table.Require(mission.level % 5 > 0 || !before || mission.MaxWave() > before->MaxWave(), row,
                           "is no special boss");
             table.Require(mission.bossID == 100 + mission.level, row, "has another boss's grade");
             table.Require(!mission.bossReward.empty(), row, "the boss leaves nothing");
             const int planes = table.CheckWaves(row, mission.waveList);
-            return Hardness{planes + 4, 12, {{"lv", mission.displayLev}, {"box", mission.box}}};
+            return Hardness{.enemies = planes + 4,
+                            .secondsForEach = 12,
+                            .numbers = {{"lv", mission.displayLev}, {"box", mission.box}}};
         });
 }
 
 Mistakes MistakesInOfficerMissions(const char* file, const OfficerMissionCfgData& missions,
                                    const WeeklyEventCfgData& event, int firstBoss) {
-    TableCheck table{file};
+    MissionCheck table{{file}};
     table.Require(event.MaxStage() == missions.MaxLevel(), ToText(missions.MaxLevel()),
                   "is not the last stage");
     for (int stage = 1; stage <= event.MaxStage(); ++stage) {
-        const Text row = ToText(stage);
+        const Text row = Format("stage {0}", stage);
         const OfficerMissionLevelData* mission = missions.GetLevelData(stage);
         table.Require(mission, row, "is missing");
         if (!mission) continue;
@@ -285,7 +284,7 @@ Mistakes MistakesInLtGenVictorMission() {
 
 /// A period and the time for its rewards must end before the next one begins, and within the week.
 Mistakes MistakesInPeriods(const char* file, const WeeklyEventCfgData& event, int deferral) {
-    TableCheck table{file};
+    MissionCheck table{{file}};
     int free = 0;
     int id = 1;
     for (; const WeeklyPeriodCfgInfo* period = event.GetPeriod(id); ++id) {
@@ -308,7 +307,7 @@ Mistakes MistakesInLtGenVictorPeriod() {
 }
 
 Mistakes MistakesInLimitedTimeActPeriod() {
-    TableCheck table{"limitedTimeActPeriod.json"};
+    MissionCheck table{{"limitedTimeActPeriod.json"}};
     const LimitedTimeActivityCfgData& events = CfgDataCollection::GetLimitedTimeActivityCfgData();
     for (const GameMode mode : {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW}) {
         DateTime free;
@@ -401,16 +400,17 @@ TEST_F(MissionTablesTest, MistakesAreNamedByFileAndRow) {
          {"map_airRaidCoord", R"({"1_1": {"ut": "AAGun", "ul": 1, "p": "HL:1,2,2,13#HY:1,2,3"}})"}});
     EXPECT_THAT(
         MistakesInDefence(),
-        IsSupersetOf({"map_defence.json, row 1: lasts 90 seconds", "map_defence.json, row 1: maxAiAmt is 0",
-                      "map_defence.json, row 1: 90 seconds are too few for 9 enemies",
-                      "map_defence.json, row 2: is missing", "map_defence.json, row 3: aiLev 6 follows 1",
-                      "map_defence.json, row 3: gold 5 follows 5",
-                      "map_defence.json, row 3: tgtAiAmt 8 follows 9"}));
-    EXPECT_THAT(MistakesInDuel(), testing::Contains("map_duel.json, row 1: C99 is no plane"));
+        IsSupersetOf({"map_defence.json, level 1: lasts 90 seconds",
+                      "map_defence.json, level 1: maxAiAmt is 0",
+                      "map_defence.json, level 1: 90 seconds are too few for 9 enemies",
+                      "map_defence.json, level 2: is missing", "map_defence.json, level 3: aiLev 6 follows 1",
+                      "map_defence.json, level 3: gold 5 follows 5",
+                      "map_defence.json, level 3: tgtAiAmt 8 follows 9"}));
+    EXPECT_THAT(MistakesInDuel(), testing::Contains("map_duel.json, level 1: C99 is no plane"));
     EXPECT_THAT(MistakesInAirRaid(),
-                IsSupersetOf({"map_airRaid.json, row 1: nothing more can stand on place 2",
-                              "map_airRaid.json, row 1: nothing more can stand on place 13",
-                              "map_airRaid.json, row 1: HG has 0 AAGun of 3"}));
+                IsSupersetOf({"map_airRaid.json, level 1: nothing more can stand on place 2",
+                              "map_airRaid.json, level 1: nothing more can stand on place 13",
+                              "map_airRaid.json, level 1: HG has 0 AAGun of 3"}));
 }
 
 TEST_F(MissionTablesTest, EachKindOfMissionReadsItsColumns) {

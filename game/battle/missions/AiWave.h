@@ -5,9 +5,8 @@
 #include "game/config/ConfigTable.h"
 
 /// Some computer pilots of one grade. Grades 1 to 40 are ordinary pilots: those of grade 12 fit missions of
-/// level
-/// 12. Bosses have grades of their own: 101 to 130 those of the map by their levels, from 201 on ColSato and
-/// from 301 on LtGenVictor by their stages.
+/// level 12, and ten grades more make one the player's equal there. Bosses have grades of their own: 101 to
+/// 130 are those of the map by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages.
 struct AiWaveUnit {
     int level = 0;
     int amount = 1;
