@@ -19,6 +19,7 @@
 #include "game/config/UtilArgs.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "tests/game/TableCheck.h"
 
 // What the design tables say, and above all what they say of each other. A table has a function that lists
 // its mistakes; add yours to `tables`.
@@ -29,17 +30,6 @@ using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace {
-
-using Mistakes = std::vector<std::string>;
-
-struct TableCheck {
-    std::string file;
-    Mistakes mistakes{};
-
-    void Require(bool isRight, const Text& row, const Text& mistake) {
-        if (!isRight) mistakes.push_back(Format("{0}, {1}: {2}", file, row, mistake));
-    }
-};
 
 const std::vector<PlaneEtcInfo>& Planes() { return PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList(); }
 
