@@ -1,5 +1,6 @@
 #include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/data/Texts.h"
 
 using namespace engine;
@@ -14,8 +15,7 @@ bool Read(T& value, const Text& text) {
 }  // namespace
 
 std::vector<int> Map_AirRaidUnitCoordMgr::EtcUnitPack::GetCoordIdxList(TerrainName terrain) const {
-    const auto found = coordDic.find(terrain);
-    return found != coordDic.end() ? found->second : std::vector<int>();
+    return FindOr(coordDic, terrain, {});
 }
 
 std::vector<const Map_AirRaidUnitCoordMgr::EtcUnitPack*> Map_AirRaidUnitCoordMgr::GetEtcUnitPackList(
