@@ -14,6 +14,7 @@ template <class K, class V>
 class OrderedMap {
 public:
     using Entry = std::pair<K, V>;
+    using mapped_type = V;
 
     OrderedMap() = default;
     OrderedMap(std::initializer_list<Entry> entries) : _entries(entries) { Index(); }

@@ -198,12 +198,22 @@ std::optional<double> Json::Number() const {
     return std::nullopt;
 }
 
-const Json* Json::Find(std::string_view name) const {
+const Json::Object& Json::Members() const {
+    static const Object none;
     const auto* members = As<Object>();
-    if (!members) return nullptr;
-    for (auto member = members->rbegin(); member != members->rend(); ++member)
-        if (member->name == name) return &member->value;
-    return nullptr;
+    return members ? *members : none;
+}
+const Json::List& Json::Items() const {
+    static const List none;
+    const auto* items = As<List>();
+    return items ? *items : none;
+}
+
+const Json* Json::Find(std::string_view name) const {
+    const Object& members = Members();
+    const auto last = std::find_if(members.rbegin(), members.rend(),
+                                   [name](const Member& member) { return member.name == name; });
+    return last != members.rend() ? &last->value : nullptr;
 }
 
 Text Json::ToText() const {
@@ -218,16 +228,9 @@ const Json& Json::operator[](std::string_view name) const {
     const Json* found = Find(name);
     return found ? *found : Null;
 }
-const Json& Json::operator[](size_t index) const {
-    const auto* items = As<List>();
-    return items && index < items->size() ? (*items)[index] : Null;
-}
+const Json& Json::operator[](size_t index) const { return index < Items().size() ? Items()[index] : Null; }
 
-size_t Json::Size() const {
-    if (const auto* items = As<List>()) return items->size();
-    const auto* members = As<Object>();
-    return members ? members->size() : 0;
-}
+size_t Json::Size() const { return Items().size() + Members().size(); }
 
 Json& Json::Set(std::string_view name, Json value) {
     if (IsNull()) _value = Object();

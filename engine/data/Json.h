@@ -64,6 +64,9 @@ public:
     /// The member or element; null when there is none, or this is no object or list.
     const Json& operator[](std::string_view name) const;
     const Json& operator[](size_t index) const;
+    /// What an object or a list has, to go through; nothing when this is none.
+    const Object& Members() const;
+    const List& Items() const;
     bool Contains(std::string_view name) const { return Find(name) != nullptr; }
     size_t Size() const;
 

@@ -12,5 +12,6 @@ void ActivityModeProfile::LoadProfile(const Text& json) {
 }
 
 bool ActivityModeProfile::IsUpdatedThisWeek() const {
-    return Format("{0:yyyy-MM-dd}", TimeManager::Inst()->ClientWeekFirstDay()) == _lastWeekFirstDay;
+    const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
+    return monday.ToText("yyyy-MM-dd") == _lastWeekFirstDay;
 }

@@ -1,18 +1,37 @@
 #pragma once
 
-#include "engine/data/DateTime.h"
+#include <map>
+
+#include "game/activities/BasicActivityCfgPeriod.h"
 #include "game/battle/missions/GameMode.h"
 #include "game/config/ICfgData.h"
 
 enum class PeriodStatus { Empty, AdvanceNotice, Active };
 
-/// When the battle events that are open on certain days take place. None does yet.
+/// Some days on which a mode is open.
+struct ActModePeriodItem : BasicActivityCfgPeriod {
+    engine::DateTime noticeTime;  // from when on it is announced
+
+    void Read(const ConfigRow& row);
+};
+
+/// When the battle events that are open on certain days take place. To go on with them, add lines to
+/// assets/config/limitedTimeActPeriod.json: the next number of the mode, the date, and how many hours it
+/// lasts and is announced before.
 class LimitedTimeActivityCfgData : public ICfgData {
 public:
-    /// Names the open period, else the next one, and how many seconds until it ends or begins.
+    /// Names the open period, else the next one, and how many seconds until it ends or begins; -1 when there
+    /// is none.
     PeriodStatus CalcPeriodStatus(const engine::DateTime& time, GameMode mode, int& periodId,
-                                  double& timeTo) const {
-        return PeriodStatus::Empty;
-    }
-    void LoadConfig() override {}
+                                  double& timeTo) const;
+    /// None for an unknown one.
+    const ActModePeriodItem* GetPeriod(GameMode mode, int periodId) const;
+    bool IsGameModeActive(GameMode mode, int periodId, const engine::DateTime& time) const;
+
+    void LoadConfig() override;
+
+private:
+    const std::vector<ActModePeriodItem>& PeriodsOf(GameMode mode) const;
+
+    std::map<GameMode, std::vector<ActModePeriodItem>> _periodDataDic;
 };

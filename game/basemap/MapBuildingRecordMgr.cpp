@@ -96,17 +96,15 @@ void MapBuildingRecordMgr::LoadRecord(const Text& json) {
 }
 
 void MapBuildingRecordMgr::LoadBuildings(const Json& positions) {
-    if (const auto* members = positions.As<Json::Object>())
-        for (const auto& [posId, data] : *members)
-            if (const auto building = ReadBuilding(posId, data)) _buildings.push_back(building);
+    for (const auto& [posId, data] : positions.Members())
+        if (const auto building = ReadBuilding(posId, data)) _buildings.push_back(building);
 }
 
 void MapBuildingRecordMgr::LoadExtraBoxes(const Json& boxes) {
     _extraBoxes.clear();
-    if (const auto* members = boxes.As<Json::Object>())
-        for (const auto& [posId, data] : *members)
-            if (const int boxId = DataUtil::TryGetInt(data, "box", 0); boxId > 0)
-                _extraBoxes[posId] = {boxId, DataUtil::TryGetInt(data, "lg", 0)};
+    for (const auto& [posId, data] : boxes.Members())
+        if (const int boxId = DataUtil::TryGetInt(data, "box", 0); boxId > 0)
+            _extraBoxes[posId] = {boxId, DataUtil::TryGetInt(data, "lg", 0)};
 }
 
 void MapBuildingRecordMgr::AddActivities() {

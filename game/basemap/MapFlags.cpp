@@ -9,9 +9,8 @@ using namespace engine;
 
 void MapFlags::Load() {
     _positions.clear();
-    const auto stored = Json::Parse(LocalUserProfile::Inst()->Prefs.GetString(_key));
-    if (const auto* positions = stored ? stored->As<Json::List>() : nullptr)
-        for (const Json& position : *positions) _positions.push_back(position.ToText());
+    const Json positions = Json::Parse(LocalUserProfile::Inst()->Prefs.GetString(_key)).value_or(nullptr);
+    for (const Json& position : positions.Items()) _positions.push_back(position.ToText());
 }
 
 bool MapFlags::Contains(const Text& posId) const {

@@ -1,5 +1,7 @@
 #include "game/common/SGData.h"
 
+#include "engine/core/FindOr.h"
+
 using namespace engine;
 
 SGData::Values* SGData::InScope(DataScope scope) {
@@ -19,9 +21,7 @@ void SGData::Put(std::string_view key, Boxed value, DataScope scope) {
 
 Boxed SGData::Get(std::string_view key, DataScope scope) {
     const Values* values = InScope(scope);
-    if (!values) return {};
-    const auto found = values->find(key);
-    return found == values->end() ? Boxed() : found->second;
+    return values ? FindOr(*values, key, {}) : Boxed();
 }
 
 Boxed SGData::Pop(std::string_view key, DataScope scope) {

@@ -1,5 +1,7 @@
 #include "game/common/TempData.h"
 
+#include "engine/core/FindOr.h"
+
 using namespace engine;
 
 void TempData::Construct() {
@@ -14,10 +16,7 @@ void TempData::Put(std::string_view key, Boxed value) {
         _dict[std::string(key)] = std::move(value);
 }
 
-Boxed TempData::Get(std::string_view key) const {
-    const auto found = _dict.find(key);
-    return found == _dict.end() ? Boxed() : found->second;
-}
+Boxed TempData::Get(std::string_view key) const { return FindOr(_dict, key, {}); }
 
 Boxed TempData::Pop(std::string_view key) {
     Boxed value = Get(key);

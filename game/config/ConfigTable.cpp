@@ -16,9 +16,10 @@ std::vector<Cost> ConfigRow::ReadCosts(std::string_view column) const {
     return DataUtil::ParseCostList(Read<Text>(column), ',', ':');
 }
 
-std::span<const Json> ConfigRow::ReadList(std::string_view column) const {
+const Json::List& ConfigRow::ListIn(std::string_view column) const {
     const auto* list = _row->value[column].As<Json::List>();
-    return list ? std::span(*list) : std::span<const Json>();
+    if (!list) Fail(column, "no list");
+    return *list;
 }
 
 void ConfigRow::Fail(std::string_view column, std::string_view fault) const {
@@ -26,8 +27,7 @@ void ConfigRow::Fail(std::string_view column, std::string_view fault) const {
     throw Error("table " + _table.Str() + ", row " + Name() + place + ": " + std::string(fault));
 }
 
-void ConfigRow::ReadInto(std::string_view column, const TypeInfo& type, void* value) const {
-    const Json& cell = _row->value[column];
+void ConfigRow::ReadInto(std::string_view column, const Json& cell, const TypeInfo& type, void* value) const {
     if (cell.IsNull()) Fail(column, "missing");
     if (!FromText(type, value, cell.ToText())) Fail(column, "\"" + cell.ToText().Str() + "\" does not fit");
 }
@@ -37,5 +37,23 @@ ConfigTable::ConfigTable(std::string_view name) : _name(name) {
     if (text.IsNone()) throw Error("table " + _name.Str() + " is missing");
     Text fault;
     if (auto root = Json::Parse(text, &fault)) _root = std::move(*root);
-    if (!_root.Is<Json::Object>()) throw Error("table " + _name.Str() + " is no JSON object: " + fault.Str());
+    if (!_root.Is<Json::Object>() && !_root.Is<Json::List>())
+        throw Error("table " + _name.Str() + " is no JSON object: " + fault.Str());
+}
+
+void ConfigTable::ForEachRow(std::string_view part, const ReadRow& read) const {
+    ForEachRow(_name + "/" + std::string(part), _root[part], read);
+}
+
+void ConfigTable::ForEachRow(const Text& name, const Json& rows, const ReadRow& read) {
+    if (const auto* members = rows.As<Json::Object>()) {
+        for (const Json::Member& row : *members) read(ConfigRow(name, row));
+    } else if (const auto* list = rows.As<Json::List>()) {
+        for (size_t i = 0; i < list->size(); ++i) {
+            const Json::Member row{std::to_string(i + 1), (*list)[i]};
+            read(ConfigRow(name, row));
+        }
+    } else {
+        throw Error("table " + name.Str() + " has no rows");
+    }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <functional>
 
 #include "engine/core/Error.h"
 #include "engine/data/Json.h"
@@ -21,7 +21,7 @@ public:
     template <class T>
     T Read(std::string_view column) const {
         T value{};
-        ReadInto(column, engine::TypeOf<T>(), &value);
+        ReadInto(column, _row->value[column], engine::TypeOf<T>(), &value);
         return value;
     }
     template <class T>
@@ -30,32 +30,43 @@ public:
     }
     /// "gold:100,diamond:5". Those that cannot be read are logged and left out.
     std::vector<Cost> ReadCosts(std::string_view column) const;
-    /// The elements of a list; none when there is no list.
-    std::span<const engine::Json> ReadList(std::string_view column) const;
+    template <class T>
+    std::vector<T> ReadList(std::string_view column) const {
+        std::vector<T> values;
+        for (const engine::Json& cell : ListIn(column))
+            ReadInto(column, cell, engine::TypeOf<T>(), &values.emplace_back());
+        return values;
+    }
 
     [[noreturn]] void Fail(std::string_view column, std::string_view fault) const;
 
 private:
-    void ReadInto(std::string_view column, const engine::TypeInfo& type, void* value) const;
+    const engine::Json::List& ListIn(std::string_view column) const;
+    void ReadInto(std::string_view column, const engine::Json& cell, const engine::TypeInfo& type,
+                  void* value) const;
 
     engine::Text _table;
     const engine::Json::Member* _row;
 };
 
-/// A design table of assets/config as JSON: an object with a member for each row.
+/// A design table of assets/config as JSON: an object with a member for each row, or a list of rows, which
+/// are named by their numbers.
 class ConfigTable {
 public:
-    /// An error when it is missing or no object.
+    /// An error when it is missing or neither of them.
     explicit ConfigTable(std::string_view name);
 
     const engine::Json& Root() const { return _root; }
+
+    using ReadRow = std::function<void(const ConfigRow&)>;
     /// Calls it with each row, in the order of the file.
-    template <class F>
-    void ForEachRow(F&& read) const {
-        for (const auto& row : *_root.As<engine::Json::Object>()) read(ConfigRow(_name, row));
-    }
+    void ForEachRow(const ReadRow& read) const { ForEachRow(_name, _root, read); }
+    /// The rows in one part of a file that has several.
+    void ForEachRow(std::string_view part, const ReadRow& read) const;
 
 private:
+    static void ForEachRow(const engine::Text& name, const engine::Json& rows, const ReadRow& read);
+
     engine::Text _name;
     engine::Json _root;
 };

@@ -16,8 +16,7 @@ public:
     /// Reads the file again into the same object.
     static void ManualReload() {
         if (!*_inst) *_inst = engine::Make<T>();
-        DataMgrSingleton& table = **_inst;
-        table.ReloadConfig();
+        (*_inst)->ReloadConfig();
     }
     void ReloadConfig() {
         engine::Contain([this] { LoadConfig(); });

@@ -1,5 +1,6 @@
 #include "game/config/ExpDataMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "game/config/ConfigTable.h"
 
@@ -57,8 +58,8 @@ float ExpDataMgr::CalcLevelProgress(int exp) const {
 }
 
 int ExpDataMgr::GetMinExp(int level) const {
-    const auto found = _expDataDic.find(std::clamp(level, 1, std::max(MaxLevel(), 1)));
-    return found != _expDataDic.end() ? found->second : std::numeric_limits<int>::max();
+    constexpr int Unreachable = std::numeric_limits<int>::max();
+    return FindOr(_expDataDic, std::clamp(level, 1, std::max(MaxLevel(), 1)), Unreachable);
 }
 
 int ExpDataMgr::GetRewardExp(GameMode mode, int missionId) const {

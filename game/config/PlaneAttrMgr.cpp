@@ -1,5 +1,6 @@
 #include "game/config/PlaneAttrMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/config/DataAsset.h"
 
 using namespace engine;
@@ -10,13 +11,11 @@ void PlaneAttrMgr::LoadConfig() {
 }
 
 float PlaneAttrMgr::GetBasicAttr(PlaneAttrType type) const {
-    const auto found = _planeAttrData->BasicAttrData.find(type);
-    return found != _planeAttrData->BasicAttrData.end() ? found->second : 0;
+    return FindOr(_planeAttrData->BasicAttrData, type, 0);
 }
 
 Threshold PlaneAttrMgr::GetAttrRef(PlaneAttrType type) const {
-    const auto found = _planeAttrData->AttrRefData.find(type);
-    return found != _planeAttrData->AttrRefData.end() ? found->second : Threshold();
+    return FindOr(_planeAttrData->AttrRefData, type, {});
 }
 
 const PlaneAttrTypeFloatDictionary& PlaneAttrMgr::GetSpecAttr(const Text& planeCode) const {

@@ -1,5 +1,6 @@
 #include "game/config/PlaneCodeMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "game/common/DataUtil.h"
 #include "game/common/RegexPools.h"
@@ -20,13 +21,8 @@ StringStringDictionary ReadSection(const Json& section, const std::string& name)
     return texts;
 }
 
-Text Find(const StringStringDictionary& texts, const Text& key, const Text& otherwise) {
-    const auto found = texts.find(key);
-    return found != texts.end() ? found->second : otherwise;
-}
-
 Vector3 FindDisplay(const StringStringDictionary& vectors, const Text& planeCode) {
-    return DataUtil::ParseVector3(Find(vectors, planeCode, Find(vectors, "Default", "0,0,0")));
+    return DataUtil::ParseVector3(FindOr(vectors, planeCode, FindOr(vectors, "Default", "0,0,0")));
 }
 
 bool IsVariant(const Text& planeCode) { return RegexPools::planeCodeRegex.IsFoundIn(planeCode); }
@@ -59,38 +55,36 @@ void PlaneCodeMgr::LoadConfig() {
             Log::Error(name + " 数据不存在");
     }
     _missileTemplateDic.clear();
-    if (const auto* planes = table.Root()["missilePrefab"].As<Json::Object>())
-        for (const auto& [plane, missiles] : *planes)
-            if (missiles.Is<Json::Object>())
-                _missileTemplateDic[plane] = ReadSection(missiles, "missilePrefab of " + plane);
+    for (const auto& [plane, missiles] : table.Root()["missilePrefab"].Members())
+        if (missiles.Is<Json::Object>())
+            _missileTemplateDic[plane] = ReadSection(missiles, "missilePrefab of " + plane);
 }
 
 Text PlaneCodeMgr::GetPlaneName(const Text& planeCode) const {
-    return Find(_planeNameDic, planeCode, planeCode);
+    return FindOr(_planeNameDic, planeCode, planeCode);
 }
 Text PlaneCodeMgr::GetBossPlaneName(const Text& unitCode) const {
-    return Find(_bossPlaneDict, unitCode, GetPlaneName(unitCode));
+    return FindOr(_bossPlaneDict, unitCode, GetPlaneName(unitCode));
 }
 
 Text PlaneCodeMgr::GetPlaneTemplateName(const Text& planeName) const {
     const Text name = ProcessPlaneCode(planeName);
-    return Find(_planeTemplateDic, name, name);
+    return FindOr(_planeTemplateDic, name, name);
 }
 Text PlaneCodeMgr::GetPlaneShadowTexture(const Text& planeName) const {
     const Text name = ProcessPlaneCode(planeName);
-    return Find(_planeShadowDic, name, name);
+    return FindOr(_planeShadowDic, name, name);
 }
 Text PlaneCodeMgr::GetPlaneTexture(const Text& planeCode) const {
-    return Find(_planeTextureDic, planeCode, GetPlaneName(planeCode));
+    return FindOr(_planeTextureDic, planeCode, GetPlaneName(planeCode));
 }
 Text PlaneCodeMgr::GetPlaneBlueprintTexture(const Text& planeCode) const {
-    return "BP_" + Find(_planeBlueprintDic, planeCode, GetPlaneName(planeCode));
+    return "BP_" + FindOr(_planeBlueprintDic, planeCode, GetPlaneName(planeCode));
 }
 
 Text PlaneCodeMgr::GetMissileTemplateNameWithPlaneCode(const Text& planeCode, const Text& missileName) const {
-    const auto missiles = _missileTemplateDic.find(GetPlaneTemplateName(GetPlaneName(planeCode)));
-    return missiles != _missileTemplateDic.end() ? Find(missiles->second, missileName, missileName)
-                                                 : missileName;
+    const Text plane = GetPlaneTemplateName(GetPlaneName(planeCode));
+    return FindOr(FindOr(_missileTemplateDic, plane, {}), missileName, missileName);
 }
 
 Vector3 PlaneCodeMgr::GetPlaneDisplayPosition_3DHangar(const Text& planeCode) const {
@@ -102,13 +96,13 @@ Vector3 PlaneCodeMgr::GetGetPlaneDisplayRotation_3DHangar(const Text& planeCode)
 
 float PlaneCodeMgr::GetPlaneDisplayScale(const Text& planeCode) const {
     const int variant = IsVariant(planeCode) ? planeCode.Str().back() - 'A' : 0;
-    const Text scale = Find(_planeDisplayScaleDic, ProcessPlaneCode(planeCode), "1");
+    const Text scale = FindOr(_planeDisplayScaleDic, ProcessPlaneCode(planeCode), "1");
     return static_cast<float>(variant) * 0.02f + ReadNumber<float>(scale).value_or(1);
 }
 
 Vector3 PlaneCodeMgr::GetPlanePodPosition(const Text& podName) const {
-    return DataUtil::ParseVector3(Find(_planePodPositionDic, podName, "0,0,0"));
+    return DataUtil::ParseVector3(FindOr(_planePodPositionDic, podName, "0,0,0"));
 }
 Vector3 PlaneCodeMgr::GetPlaneMissileScale(const Text& missileName) const {
-    return DataUtil::ParseVector3(Find(_planeMissileScaleDic, missileName, "1,1,1"));
+    return DataUtil::ParseVector3(FindOr(_planeMissileScaleDic, missileName, "1,1,1"));
 }

@@ -1,5 +1,6 @@
 #include "game/config/RankEtcCfgData.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "engine/reflect/ClassInfo.h"
 #include "game/common/DataUtil.h"
@@ -46,11 +47,6 @@ RankEtcCfgItem ReadItem(const ConfigRow& row) {
     return item;
 }
 
-int Find(const Limits& limits, PlaneCategory category) {
-    const auto found = limits.find(category);
-    return found != limits.end() ? found->second : 0;
-}
-
 }  // namespace
 
 void RankEtcCfgData::LoadConfig() {
@@ -74,8 +70,8 @@ const RankEtcCfgItem& RankEtcCfgData::GetRankEtcCfgItem(int rank) const {
 }
 
 int RankEtcCfgData::GetBpRequestLimit(int rank, PlaneCategory category) const {
-    return Find(GetRankEtcCfgItem(rank).bpRequestDic, category);
+    return FindOr(GetRankEtcCfgItem(rank).bpRequestDic, category, 0);
 }
 int RankEtcCfgData::GetBpDonateLimit(int rank, PlaneCategory category) const {
-    return Find(GetRankEtcCfgItem(rank).bpDonateDic, category);
+    return FindOr(GetRankEtcCfgItem(rank).bpDonateDic, category, 0);
 }

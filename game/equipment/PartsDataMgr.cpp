@@ -1,5 +1,6 @@
 #include "game/equipment/PartsDataMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/ConfigTable.h"
@@ -7,12 +8,6 @@
 using namespace engine;
 
 namespace {
-
-template <class Key>
-Cost PriceIn(const std::map<Key, Cost>& prices, Key key) {
-    const auto found = prices.find(key);
-    return found == prices.end() ? Cost::None : found->second;
-}
 
 /// Calls it with the section and the name of each of its columns.
 template <class F>
@@ -26,13 +21,18 @@ void ForEachColumn(const ConfigTable& table, const char* name, F read) {
 
 }  // namespace
 
-Cost PartsDataMgr::GetBuyPartPrice(CostType partType) const { return PriceIn(_buyPrices, partType); }
-Cost PartsDataMgr::GetSellPartPrice(CostType partType) const { return PriceIn(_sellPrices, partType); }
-Cost PartsDataMgr::GetUpgradeRepositoryPrice(int level) const { return PriceIn(_upgradePrices, level); }
+Cost PartsDataMgr::GetBuyPartPrice(CostType partType) const {
+    return FindOr(_buyPrices, partType, Cost::None);
+}
+Cost PartsDataMgr::GetSellPartPrice(CostType partType) const {
+    return FindOr(_sellPrices, partType, Cost::None);
+}
+Cost PartsDataMgr::GetUpgradeRepositoryPrice(int level) const {
+    return FindOr(_upgradePrices, level, Cost::None);
+}
 
 int PartsDataMgr::GetRepositoryVolume(int level) const {
-    const auto found = _volumes.find(std::clamp(level, 0, MaxRepositoryLevel()));
-    return found == _volumes.end() ? 0 : found->second;
+    return FindOr(_volumes, std::clamp(level, 0, MaxRepositoryLevel()), 0);
 }
 
 void PartsDataMgr::LoadConfig() {

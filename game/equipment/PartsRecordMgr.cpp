@@ -1,5 +1,6 @@
 #include "game/equipment/PartsRecordMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -13,17 +14,13 @@ void PartsRecordMgr::LoadParts(const Text& json) {
     const int maxLevel = PartsDataMgr::Inst()->MaxRepositoryLevel();
     _repositoryLevel = std::clamp(DataUtil::TryGetInt(record, "Level", 0), 0, maxLevel);
     _parts.clear();
-    if (const auto* members = record.As<Json::Object>())
-        for (const auto& member : *members)
-            if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
-                _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
+    for (const auto& member : record.Members())
+        if (const CostType type = CostHelper::ConvertCostType(member.name); type != CostType::none)
+            _parts[type] = DataUtil::TryGetInt(record, member.name, 0);
     Messenger::Broadcast(MessengerName::MSG_LoadRecord_Parts);
 }
 
-int PartsRecordMgr::GetPartNum(CostType costType) const {
-    const auto found = _parts.find(costType);
-    return found == _parts.end() ? 0 : found->second;
-}
+int PartsRecordMgr::GetPartNum(CostType costType) const { return FindOr(_parts, costType, 0); }
 
 bool PartsRecordMgr::AddPartNum(CostType costType, int num) {
     if (num < 0 || num > GetRepositoryMaxVolume() - GetRepositoryCurrentVolume()) return false;

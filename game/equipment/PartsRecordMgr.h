@@ -2,10 +2,10 @@
 
 #include "engine/core/OrderedMap.h"
 #include "game/common/Cost.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// The player's prototype modules, and the storage that they are kept in.
-class PartsRecordMgr : public Singleton<PartsRecordMgr> {
+class PartsRecordMgr : public PlayerRecord<PartsRecordMgr> {
 public:
     /// As the server writes it: {"Level": 1, "P1": 3}.
     void LoadParts(const engine::Text& json);

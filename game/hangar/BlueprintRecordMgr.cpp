@@ -1,5 +1,6 @@
 #include "game/hangar/BlueprintRecordMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/common/Messenger.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
@@ -15,16 +16,14 @@ using namespace engine;
 void BlueprintRecordMgr::LoadRecord(const Text& json) {
     _dataDic.clear();
     const Json record = Json::Parse(json).value_or(nullptr);
-    if (const auto* amounts = record.As<Json::Object>())
-        Contain([&] {
-            for (const auto& [plane, amount] : *amounts) _dataDic[plane] = NumberIn<int>(amount.ToText());
-        });
+    Contain([&] {
+        for (const auto& [plane, amount] : record.Members()) _dataDic[plane] = NumberIn<int>(amount.ToText());
+    });
     Messenger::Broadcast("LoadRecord_Blueprint");
 }
 
 int BlueprintRecordMgr::GetOwnBlueprint(const Text& planeCode) const {
-    const auto found = _dataDic.find(planeCode);
-    return found != _dataDic.end() ? found->second : 0;
+    return FindOr(_dataDic, planeCode, 0);
 }
 
 bool BlueprintRecordMgr::SubBlueprint(const Text& planeCode, int amount) {

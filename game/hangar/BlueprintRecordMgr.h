@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/common/Dictionaries.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// The player's blueprints. New levels of a plane take its own.
-class BlueprintRecordMgr : public Singleton<BlueprintRecordMgr> {
+class BlueprintRecordMgr : public PlayerRecord<BlueprintRecordMgr> {
 public:
     /// {"C01": 3}. An amount that is no whole number is logged; those before it are kept.
     void LoadRecord(const engine::Text& json);

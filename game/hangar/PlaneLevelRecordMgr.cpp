@@ -1,5 +1,6 @@
 #include "game/hangar/PlaneLevelRecordMgr.h"
 
+#include "engine/core/FindOr.h"
 #include "game/common/Messenger.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -14,14 +15,12 @@ using namespace engine;
 void PlaneLevelRecordMgr::LoadPlaneLevel(const Text& json) {
     _levelDic.clear();
     const Json record = Json::Parse(json).value_or(nullptr);
-    if (const auto* levels = record.As<Json::Object>())
-        for (const auto& [plane, level] : *levels) _levelDic[plane] = NumberIn<int>(level.ToText());
+    for (const auto& [plane, level] : record.Members()) _levelDic[plane] = NumberIn<int>(level.ToText());
 }
 
 int PlaneLevelRecordMgr::GetPlaneLevel(const Text& planeCode) const {
-    const auto found = _levelDic.find(planeCode);
-    const int level = found != _levelDic.end() ? found->second : 1;
-    return std::clamp(level, 1, PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel(planeCode));
+    return std::clamp(FindOr(_levelDic, planeCode, 1), 1,
+                      PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel(planeCode));
 }
 
 bool PlaneLevelRecordMgr::IsLevelFull(const Text& planeCode) const {

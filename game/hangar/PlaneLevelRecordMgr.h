@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/common/Dictionaries.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// The levels of the player's planes.
-class PlaneLevelRecordMgr : public Singleton<PlaneLevelRecordMgr> {
+class PlaneLevelRecordMgr : public PlayerRecord<PlaneLevelRecordMgr> {
 public:
     /// {"C01": 3}. A level that is no whole number is an error; those before it are kept.
     void LoadPlaneLevel(const engine::Text& json);

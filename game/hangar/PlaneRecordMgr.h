@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
 #include "game/config/PlaneCategory.h"
+#include "game/player/PlayerRecord.h"
 
 /// The player's planes, and which of them he flies.
-class PlaneRecordMgr : public Singleton<PlaneRecordMgr> {
+class PlaneRecordMgr : public PlayerRecord<PlaneRecordMgr> {
 public:
     /// ["C01", "B01"]. Planes that are not in the game are left out; what is no list changes nothing.
     void LoadOwnerPlanesRecord(const engine::Text& json);

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/FindOr.h"
 #include "game/config/DataAsset.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 
@@ -11,18 +12,13 @@ namespace {
 
 constexpr int Unpayable = 999999;
 
-int Find(const PlaneUpgradeData::Numbers& numbers, PlaneCategory category, int otherwise = 0) {
-    const auto found = numbers.find(category);
-    return found != numbers.end() ? found->second : otherwise;
-}
-
 template <class T>
 T AtLevel(const std::vector<T>& levels, int level, T otherwise) {
     const auto place = static_cast<size_t>(level - 1);
     return place < levels.size() ? levels[place] : otherwise;
 }
 
-int Find(const PlaneUpgradeData::Levels& levels, PlaneCategory category, int level, int otherwise) {
+int AtLevel(const PlaneUpgradeData::Levels& levels, PlaneCategory category, int level, int otherwise) {
     const auto found = levels.find(category);
     return found != levels.end() ? AtLevel(found->second, level, otherwise) : otherwise;
 }
@@ -41,14 +37,14 @@ int PlaneUpgradeDataMgr::GetPlaneMaxLevel(const Text& planeCode) const {
     return GetPlaneMaxLevel(CategoryOf(planeCode));
 }
 int PlaneUpgradeDataMgr::GetPlaneMaxLevel(PlaneCategory category) const {
-    return Find(_planeUpgradeData->MaxLevelData, category, 1);
+    return FindOr(_planeUpgradeData->MaxLevelData, category, 1);
 }
 
 int PlaneUpgradeDataMgr::GetUpgradeBlueprint(const Text& planeCode, int level) const {
     return GetUpgradeBlueprint(CategoryOf(planeCode), level);
 }
 int PlaneUpgradeDataMgr::GetUpgradeBlueprint(PlaneCategory category, int level) const {
-    return Find(_planeUpgradeData->BlueprintData, category, level, Unpayable);
+    return AtLevel(_planeUpgradeData->BlueprintData, category, level, Unpayable);
 }
 
 int PlaneUpgradeDataMgr::GetUpragdeGold(const Text& planeCode, int level) const {
@@ -56,17 +52,17 @@ int PlaneUpgradeDataMgr::GetUpragdeGold(const Text& planeCode, int level) const 
     return info ? GetUpragdeGold(*info, level) : Unpayable;
 }
 int PlaneUpgradeDataMgr::GetUpragdeGold(const PlaneEtcInfo& info, int level) const {
-    const int gold = Find(_planeUpgradeData->GoldData, info.Category, level, Unpayable);
+    const int gold = AtLevel(_planeUpgradeData->GoldData, info.Category, level, Unpayable);
     if (gold == Unpayable) return gold;
     return static_cast<int>(std::ceil(static_cast<float>(gold) * info.EquipPriceScale));
 }
 
 int PlaneUpgradeDataMgr::GetUpragdeExp(const Text& planeCode, int level) const {
-    return Find(_planeUpgradeData->ExpData, CategoryOf(planeCode), level, 0);
+    return AtLevel(_planeUpgradeData->ExpData, CategoryOf(planeCode), level, 0);
 }
 
 int PlaneUpgradeDataMgr::GetMaxBlueprint(PlaneCategory category, int level) const {
-    return Find(_planeUpgradeData->MaxBlueprintData, category, level, 0);
+    return AtLevel(_planeUpgradeData->MaxBlueprintData, category, level, 0);
 }
 
 PlaneAttrTypeFloatDictionary PlaneUpgradeDataMgr::GetAddAttrDic(PlaneCategory category, int level) const {
@@ -78,17 +74,15 @@ PlaneAttrTypeFloatDictionary PlaneUpgradeDataMgr::GetAddAttrDic(PlaneCategory ca
 }
 
 float PlaneUpgradeDataMgr::GetTotalAddAttr(PlaneCategory category, PlaneAttrType type, int level) const {
-    const auto additions = GetAddAttrDic(category, level);
-    const auto found = additions.find(type);
-    return found != additions.end() ? found->second : 0;
+    return FindOr(GetAddAttrDic(category, level), type, 0);
 }
 
 int PlaneUpgradeDataMgr::GetExchageGold(PlaneCategory category) const {
-    return Find(_planeUpgradeData->ExchangeGoldData, category);
+    return FindOr(_planeUpgradeData->ExchangeGoldData, category, 0);
 }
 int PlaneUpgradeDataMgr::GetDonationGold(PlaneCategory category) const {
-    return Find(_planeUpgradeData->DonationGoldData, category);
+    return FindOr(_planeUpgradeData->DonationGoldData, category, 0);
 }
 int PlaneUpgradeDataMgr::GetDonationEqualNum(PlaneCategory category) const {
-    return Find(_planeUpgradeData->DonationEqualNumData, category);
+    return FindOr(_planeUpgradeData->DonationEqualNumData, category, 0);
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 #include "game/player/PrefsWithKeyWrapper.h"
 
 /// Whether the player wants music and sounds; at first he does.
-class LocalSettings : public Singleton<LocalSettings> {
+class LocalSettings : public PlayerRecord<LocalSettings> {
 public:
     bool MusicOn() const { return _musicOn; }
     /// Broadcasts "SwitchMusic".

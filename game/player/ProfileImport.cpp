@@ -91,7 +91,7 @@ struct Key {
 const Key keys[] = {
     {"ServerTime", SetServerTime},
     // The player.
-    {"id", Into(&UserProfile::id)},
+    {"id", Into(&UserProfile::LogIn)},
     {"FacebookId", Into(&UserProfile::FacebookId)},
     {"GameCenterId", Into(&UserProfile::GameCenterId)},
     {"GooglePlayId", Into(&UserProfile::GooglePlayId)},

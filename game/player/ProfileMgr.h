@@ -9,6 +9,7 @@
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LocalSettings.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/PlayerRecord.h"
 #include "game/player/SnapshotProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
@@ -36,6 +37,7 @@ private:
     template <class T>
     static T& Part() {
         static engine::PerRun<T> part;
+        [[maybe_unused]] static const bool isKnown = PlayerRecords::Add([] { *part = T(); });
         return *part;
     }
 };

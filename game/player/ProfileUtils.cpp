@@ -85,7 +85,7 @@ void ProfileUtils::LoadTempChestContent(const Text& json) {
 void ProfileUtils::LoadOARwd(const Text& json) {
     const Json rewards = ReadRewards(json);
     const Json::Member* chest = nullptr;
-    for (const auto& reward : *rewards.As<Json::Object>())
+    for (const auto& reward : rewards.Members())
         if (reward.name.starts_with("BX")) chest = &reward;
 
     ParseChestContentWithDic(chest ? chest->value : rewards, *_content);
@@ -107,7 +107,7 @@ void ProfileUtils::LoadEtcRwd(const Text& json) {
 
 void ProfileUtils::ShowStageReward(const Json& rewards) {
     Content content;
-    for (const auto& reward : *rewards.As<Json::Object>()) {
+    for (const auto& reward : rewards.Members()) {
         if (reward.name == "LT")
             AddEach(rewards, "LT", content);
         else if (reward.name != "_tag")

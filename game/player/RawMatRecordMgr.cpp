@@ -10,11 +10,10 @@ using namespace engine;
 void RawMatRecordMgr::LoadRecord(const Text& json) {
     _amounts.clear();
     const Json record = Json::Parse(json).value_or(nullptr);
-    if (const auto* amounts = record.As<Json::Object>())
-        for (const auto& [name, amount] : *amounts) {
-            const CostType type = CostHelper::ConvertCostType(name);
-            if (type == CostType::none) throw Error("\"" + name + "\" is no material");
-            _amounts[type] = NumberIn<int>(amount.ToText());
-        }
+    for (const auto& [name, amount] : record.Members()) {
+        const CostType type = CostHelper::ConvertCostType(name);
+        if (type == CostType::none) throw Error("\"" + name + "\" is no material");
+        _amounts[type] = NumberIn<int>(amount.ToText());
+    }
     Messenger::Broadcast(MessengerName::MSG_LoadRecord_RawMat);
 }

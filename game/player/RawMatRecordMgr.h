@@ -1,17 +1,18 @@
 #pragma once
 
+#include "engine/core/FindOr.h"
 #include "engine/core/OrderedMap.h"
 #include "game/common/Cost.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// The materials that the player owns: A1 to D3, AX and T1. Ask CostHelper, which knows all currencies.
-class RawMatRecordMgr : public Singleton<RawMatRecordMgr> {
+class RawMatRecordMgr : public PlayerRecord<RawMatRecordMgr> {
 public:
     /// {"A1": 5, "AX": 120}. An unknown material, or an amount that is no whole number, is an error; those
     /// before it are kept.
     void LoadRecord(const engine::Text& json);
 
-    int GetRawMatNum(CostType type) { return _amounts[type]; }
+    int GetRawMatNum(CostType type) const { return engine::FindOr(_amounts, type, 0); }
     void SetRawMatNum(CostType type, int num) { _amounts[type] = num; }
 
 private:

@@ -1,5 +1,6 @@
 #include "game/player/SnapshotProfile.h"
 
+#include "engine/core/FindOr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/UserProfile.h"
@@ -16,10 +17,7 @@ void SnapshotProfile::TakeSnapshot() {
     PlaneRecordMgr::Inst()->BackupOwnedPlane(_ownedPlanes);
 }
 
-int SnapshotProfile::GetBlueprint(const Text& planeCode) const {
-    const auto found = _blueprints.find(planeCode);
-    return found == _blueprints.end() ? 0 : found->second;
-}
+int SnapshotProfile::GetBlueprint(const Text& planeCode) const { return FindOr(_blueprints, planeCode, 0); }
 
 bool SnapshotProfile::IsPlaneOwned(const Text& planeCode) const {
     return std::ranges::find(_ownedPlanes, planeCode) != _ownedPlanes.end();

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/common/Dictionaries.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// What the player had before the latest request, so that pages can tell what the answer has changed.
-class SnapshotProfile : public Singleton<SnapshotProfile> {
+class SnapshotProfile : public PlayerRecord<SnapshotProfile> {
 public:
     void TakeSnapshot();
     /// While it is frozen, requests leave it as it is.

@@ -9,9 +9,7 @@ using namespace engine;
 void TimingMgr::LoadRecord(const Text& json) {
     _timings.clear();
     const Json record = Json::Parse(json).value_or(nullptr);
-    const auto* timings = record.As<Json::Object>();
-    if (!timings) return;
-    for (const auto& [name, timing] : *timings) {
+    for (const auto& [name, timing] : record.Members()) {
         if (!timing.Is<Json::Object>()) continue;
         const auto startTime = ReadNumber<double>(timing["s"].ToText());
         const auto sustain = ReadNumber<int>(timing["t"].ToText());

@@ -2,7 +2,7 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// In seconds, by the server's clock.
 struct TimingItem {
@@ -11,7 +11,7 @@ struct TimingItem {
 };
 
 /// Work that takes its time, also while the game is closed, such as the strengthening of equipment.
-class TimingMgr : public Singleton<TimingMgr> {
+class TimingMgr : public PlayerRecord<TimingMgr> {
 public:
     /// {"Equip_C01_2": {"s": 1551700000, "t": 600}}. Incomplete times are logged and left out.
     void LoadRecord(const engine::Text& json);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// How often the player has changed his name. The first time is free.
-class UserAliasRecordMgr : public Singleton<UserAliasRecordMgr> {
+class UserAliasRecordMgr : public PlayerRecord<UserAliasRecordMgr> {
 public:
     int ChangeTime = 0;
 

@@ -11,6 +11,11 @@ using namespace engine;
 using GameFramework::GameConfig;
 using GameFramework::Platform;
 
+void UserProfile::LogIn(int playerId) {
+    if (id != 0 && id != playerId) PlayerRecords::Forget();
+    id = playerId;
+}
+
 Text UserProfile::SocialUserId() const {
     switch (GameConfig::Platform()) {
         case Platform::GooglePlay:

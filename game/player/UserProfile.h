@@ -1,13 +1,15 @@
 #pragma once
 
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 #include "game/ui/binding/Property.h"
 
 /// The player himself, as the game server last said. ProfileImport fills it; what belongs to one feature is
 /// in that feature's record.
-class UserProfile : public Singleton<UserProfile> {
+class UserProfile : public PlayerRecord<UserProfile> {
 public:
     int id = 0;
+    /// When it is another one, all that belonged to the last player is forgotten.
+    void LogIn(int playerId);
     engine::Text FacebookId;
     engine::Text GameCenterId;
     engine::Text GooglePlayId;

@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "engine/core/Text.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// In the order in which a new player goes through them. The server knows them by name.
 enum class TutorialStage { LearnFight, ChangeName, EnterBattlefield };
 
 /// What the player has been taught, and what he is being taught now.
-class TutorialMgr : public Singleton<TutorialMgr> {
+class TutorialMgr : public PlayerRecord<TutorialMgr> {
 public:
     /// As the server writes it: {"LearnFight": 1}.
     void LoadRecordData(const engine::Text& json);
@@ -24,6 +24,10 @@ public:
     void StopWork();
     /// Starts the first thing that he has yet to learn in the hangar.
     void EnterHangar();
+
+    // In the tutorial battle: the plane that everybody flies there, and how good his enemy is.
+    static engine::Text GetTutorialPlane() { return "B08"; }
+    static int GetNPCLevel() { return 1; }
 
 private:
     std::vector<TutorialStage> _completeStage;

@@ -3,7 +3,21 @@
 #include "engine/Engine.h"
 #include "engine/system/Files.h"
 #include "game/Startup.h"
+#include "game/basemap/MapBuildingCfgMgr.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/battle/missions/MapLevelTables.h"
+#include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/EtcParam.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/config/GameEtcCfgMgr.h"
+#include "game/config/PlaneAttrMgr.h"
+#include "game/config/PlaneCameraPosMgr.h"
+#include "game/config/PlaneCodeMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/UtilArgs.h"
+#include "game/equipment/PartsDataMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/player/ProfileImport.h"
 
 using namespace engine;
@@ -27,10 +41,23 @@ Json RichProfile() {
     return profile;
 }
 
+template <class... Managers>
+void Reload() {
+    (Managers::ManualReload(), ...);
+}
+
+/// Those of assets that are data already cost nothing more.
 void ReadAllTables(benchmark::State& state) {
     Engine engine;
     Startup::Run("Pages");
-    for (auto _ : state) CfgDataCollection::ReloadAll();
+    for (auto _ : state) {
+        CfgDataCollection::ReloadAll();
+        Reload<EtcParam, ExpDataMgr, GameEtcCfgMgr, MapBuildingCfgMgr, Map_AirRaidDataMgr,
+               Map_AirRaidUnitCoordMgr, Map_BlitzDataMgr, Map_BossDataMgr, Map_DefenceDataMgr,
+               Map_DuelDataMgr, Map_PilotlessDataMgr, Map_ResourceProduceMgr, Map_SpyDataMgr,
+               Map_SurvivalDataMgr, Map_SweepDataMgr, PartsDataMgr, PlaneAttrMgr, PlaneCameraPosMgr,
+               PlaneCodeMgr, PlaneEtcInfoMgr, PlaneUpgradeDataMgr, UtilArgs>();
+    }
 }
 BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
 

@@ -6,14 +6,19 @@
 #include "engine/ui/Rectangle.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/battle/net/SeasonRecordMgr.h"
+#include "game/common/Identifys.h"
+#include "game/common/SGData.h"
 #include "game/common/TimeManager.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/player/PlayerProfilePool.h"
+#include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimingMgr.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
@@ -177,6 +182,20 @@ TEST_F(PlayerRecordsTest, TheEndOfASeasonIsNoticedOnce) {
     EXPECT_FALSE(local.IsSeasonReset());
 }
 
+TEST_F(PlayerRecordsTest, ASeasonThatEndedWhileTheGameWasClosedIsNoticed) {
+    LocalUserProfile& local = ProfileMgr::LocalUserProfile();
+    local.SetIsInLeague(true);
+    const auto logIn = [](const char* season) {
+        ProfileImport::ImportData(Json::Object{
+            {"MedalRecord", Json(R"({"cur": {"startAt": "2019-05-16"}})")},
+            {"SeasonTime", Json::Object{{"startAt", Json(season)}, {"endAt", Json("2019-06-16")}}}});
+    };
+    logIn("2019-05-16");
+    EXPECT_FALSE(local.IsSeasonReset());
+    logIn("2019-06-01");
+    EXPECT_TRUE(local.IsSeasonReset());
+}
+
 TEST_F(PlayerRecordsTest, TheLegendsMedalIsAnnouncedOnce) {
     LocalUserProfile& local = ProfileMgr::LocalUserProfile();
     MedalRecordMgr& medals = *MedalRecordMgr::Inst();
@@ -188,6 +207,30 @@ TEST_F(PlayerRecordsTest, TheLegendsMedalIsAnnouncedOnce) {
     EXPECT_TRUE(medals.IsGeneralMedalOpen());
     medals.LoadRecord("{}");
     EXPECT_FALSE(medals.IsGeneralMedalOpen());
+}
+
+TEST_F(PlayerRecordsTest, TheNextPlayerOfTheDeviceInheritsNothing) {
+    const auto logIn = [](const char* profile) { ProfileImport::ImportData(*Json::Parse(profile)); };
+    Identifys::SetUserId("ben");
+    ProfileMgr::LocalSettings().SetMusicOn(false);
+    Identifys::SetUserId("ana");
+    ProfileMgr::LocalSettings().SetMusicOn(true);
+    logIn(R"json({"id": 77, "Exp": 100, "FacebookId": "ana", "UserAliasData": "{\"changed\": 1}",
+                  "MedalRecord": "{\"best\": {\"max\": 300}}"})json");
+    TutorialMgr::Inst()->StartWork(TutorialStage::ChangeName);
+    logIn(R"({"id": 77, "Gold": 5})");
+    EXPECT_EQ(UserProfile::Inst()->FacebookId, "ana");
+    EXPECT_TRUE(TutorialMgr::Inst()->IsWork());
+
+    Identifys::SetUserId("ben");
+    logIn(R"({"id": 78, "Exp": 5000, "MedalRecord": "{}"})");
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
+    EXPECT_TRUE(UserProfile::Inst()->FacebookId.IsNone());
+    EXPECT_TRUE(UserAliasRecordMgr::Inst()->CanUserAliasChange());
+    EXPECT_FALSE(GameFuncMgr::IsUnlockColSato());
+    EXPECT_FALSE(TutorialMgr::Inst()->IsWork());
+    EXPECT_FALSE(ProfileMgr::LocalSettings().MusicOn());
+    EXPECT_FALSE(SGData::HasKey("GWE_PlayerUpgrade")) << "he had his level before";
 }
 
 namespace {

@@ -46,7 +46,8 @@ TEST(ActivityModeProfile, KnowsWhoseWeekItIs) {
     setDay({2019, 3, 6});
     EXPECT_TRUE(events.IsUpdatedThisWeek());
     EXPECT_EQ(events.RandomSeed(), 12);
-    setDay({2019, 3, 11});
+    setDay({2019, 3, 10});
+    engine.Step(86400);  // without an answer of the server
     EXPECT_FALSE(events.IsUpdatedThisWeek());
     events.LoadProfile("{}");
     EXPECT_EQ(events.RandomSeed(), -1);

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/core/FindOr.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
@@ -18,6 +19,7 @@
 #include "game/config/UtilArgs.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "tests/game/TableCheck.h"
 
 // What the design tables say, and above all what they say of each other. A table has a function that lists
 // its mistakes; add yours to `tables`.
@@ -28,17 +30,6 @@ using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace {
-
-using Mistakes = std::vector<std::string>;
-
-struct TableCheck {
-    std::string file;
-    Mistakes mistakes{};
-
-    void Require(bool isRight, const Text& row, const Text& mistake) {
-        if (!isRight) mistakes.push_back(Format("{0}, {1}: {2}", file, row, mistake));
-    }
-};
 
 const std::vector<PlaneEtcInfo>& Planes() { return PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList(); }
 
@@ -113,9 +104,8 @@ Mistakes MistakesInPlaneEtcData() {
 
 /// What a plane has, of its own and with a level.
 float AttrOf(const PlaneEtcInfo& info, PlaneAttrType type, int level = 1) {
-    const auto& own = PlaneAttrMgr::Inst()->GetSpecAttr(info.ID);
-    const auto found = own.find(type);
-    return PlaneAttrMgr::Inst()->GetBasicAttr(type) + (found != own.end() ? found->second : 0) +
+    return PlaneAttrMgr::Inst()->GetBasicAttr(type) +
+           FindOr(PlaneAttrMgr::Inst()->GetSpecAttr(info.ID), type, 0) +
            PlaneUpgradeDataMgr::Inst()->GetTotalAddAttr(info.Category, type, level);
 }
 

@@ -8,6 +8,7 @@
 #include "game/basemap/MapBuildingPosMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/battle/missions/MapLevelTables.h"
 #include "game/common/TimeManager.h"
 #include "game/hangar/Han.h"
 #include "game/player/UserProfile.h"
@@ -149,6 +150,9 @@ TEST_F(WorldMapTest, EveryPositionHasATerrainAndEveryLevelAProduct) {
         const auto* row = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(level);
         ASSERT_TRUE(row) << level;
         EXPECT_EQ(row->resource.size(), row->resourceProb.size()) << level;
+        if (row->resource[0] == CostType::gold)
+            EXPECT_LE(row->capacity, Map_DuelDataMgr::Inst()->GetDuelData(level)->reward[0].costValue)
+                << "level " << level << " pays those more who do not fly";
     }
 }
 

@@ -35,7 +35,7 @@ SeasonRecord MedalRecordMgr::ParseSeason(const Json& season) {
 }
 
 void MedalRecordMgr::RememberSeason() const {
-    // The first answer after the start brings the medals before the season.
+    // Answers bring the medals before the season.
     if (SeasonRecordMgr::Inst()->startAt.IsEmpty()) return;
     LocalUserProfile& local = *LocalUserProfile::Inst();
     if (!IsInSeason() && local.IsInLeague()) {

@@ -2,13 +2,15 @@
 
 #include "engine/data/Json.h"
 #include "game/battle/net/SeasonRecord.h"
-#include "game/common/Singleton.h"
+#include "game/player/PlayerRecord.h"
 
 /// The player's medals of battles against others, season by season.
-class MedalRecordMgr : public Singleton<MedalRecordMgr> {
+class MedalRecordMgr : public PlayerRecord<MedalRecordMgr> {
 public:
     /// {"cur": {…}, "last": {…}, "best": {…}, "medal": 3, "open": 1}. Seasons that it does not name stay.
     void LoadRecord(const engine::Text& json);
+    /// Remembers whether the player fights in the running season, and that one has ended since he did.
+    void RememberSeason() const;
     /// {"T": 320, "max": 350, "startAt": "2019-05-16", "rank": 812, "sb": 1}. No season for what is no
     /// object; an error for numbers that are none.
     static SeasonRecord ParseSeason(const engine::Json& season);
@@ -34,7 +36,6 @@ public:
 
 private:
     void Read(const engine::Json& record);
-    void RememberSeason() const;
 
     SeasonRecord _currentSeason;
     SeasonRecord _lastSeason;

@@ -1,6 +1,7 @@
 #include "game/battle/net/SeasonRecordMgr.h"
 
 #include "engine/core/Error.h"
+#include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/TimeManager.h"
 #include "game/ui/widgets/UIDataUtils.h"
 
@@ -22,6 +23,7 @@ void SeasonRecordMgr::LoadRecord(const Json& seasonTime) {
     if (!endAt) throw Error("the season has no end");
     startAt = seasonTime["startAt"].ToText();
     endAtUnixTime = TimeManager::GetUnixTimeStamp(*endAt) - TimeManager::ServerTimezoneOffsetSeconds();
+    MedalRecordMgr::Inst()->RememberSeason();
 }
 
 bool SeasonRecordMgr::IsRunning(const SeasonRecord& season) const {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+
+#include "game/config/ConfigTable.h"
+
+/// Some computer pilots of one grade. Grades 1 to 40 are ordinary pilots: those of grade 12 fit missions of
+/// level 12, and ten grades more make one the player's equal there. Bosses have grades of their own: 101 to
+/// 130 are those of the map by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages.
+struct AiWaveUnit {
+    int level = 0;
+    int amount = 1;
+};
+
+/// Computer pilots that come together.
+struct AiWave {
+    std::vector<AiWaveUnit> unitList;
+
+    /// "3x2,5" are two pilots of grade 3 and one of grade 5; none for any other text.
+    static std::optional<AiWave> Parse(std::string_view text);
+    /// The waves of a mission, at least one.
+    static std::vector<AiWave> ReadList(const ConfigRow& row, std::string_view column);
+};
