@@ -27,13 +27,11 @@ Player Players::Open(const std::string& userId, const Text& device) const {
     Player player(_folder, userId);
     if (player.IsNew()) {
         player.AddDevice(device);
+        const Json starter = StarterProfile();
+        for (const auto& [key, value] : *starter.As<Json::Object>()) player.Set(key, value);
         player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
         player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
     }
-    // The game keeps what it is not told, even that of the player before him: old players need new keys too.
-    const Json starter = StarterProfile();
-    for (const auto& [key, value] : *starter.As<Json::Object>())
-        if (player[key].IsNull()) player.Set(key, value);
     return player;
 }
 

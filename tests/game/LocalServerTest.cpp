@@ -77,11 +77,6 @@ TEST_F(LocalServerTest, ChangesOutliveTheRun) {
     EXPECT_THAT(Play("phone", {}), HasSubstr("Ana"));
 }
 
-TEST_F(LocalServerTest, ANewPlayerInheritsNothing) {
-    Play("phone", {"CompleteTutorialStage:ChangeName"});
-    EXPECT_EQ(Play("phone", {"ChangeAlias:Ana", "SwitchAccount:ben"}), Play("new", {}));
-}
-
 TEST_F(LocalServerTest, TimeGoesOn) {
     Play("phone", {});
     const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).ToText("yyyy-MM-dd");

@@ -12,11 +12,9 @@
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "game/Startup.h"
-#include "game/boot/Utils.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
@@ -31,8 +29,8 @@ namespace {
 constexpr const char* Usage =
     "player FOLDER SERVER [REQUEST:VALUE...] [killed]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. SwitchAccount:USER goes on as somebody else. When it is killed, "
-    "the last request is done by the server, and its answer is lost.\n";
+    "one, and says what the player then has. When it is killed, the last request is done by the server, and "
+    "its answer is lost.\n";
 
 struct LoginListener : Shared {
     bool isAnswered = false;
@@ -46,20 +44,8 @@ void StepUntil(Engine& engine, const std::function<bool()>& done) {
     }
 }
 
-bool IsIdle() { return !ServerHelper::Inst()->connecting; }
-
-void WaitForLogin(Engine& engine) {
-    const auto login = Make<LoginListener>();
-    Messenger::AddListener("UserProfileUpdate", login.Get(), &LoginListener::OnAnswer);
-    StepUntil(engine, [&] { return login->isAnswered && IsIdle(); });
-}
-
-void Do(const std::string& request, Engine& engine) {
-    const auto words = Split(request, ':');
-    if (words[0] == "SwitchAccount") {
-        ZQ::Utils::SwitchAccount(words[1]);
-        return WaitForLogin(engine);
-    }
+void Request(const std::string& call) {
+    const auto words = Split(call, ':');
     Json::List values;
     for (size_t i = 1; i < words.size(); ++i) values.emplace_back(words[i]);
     Client::Request(words[0], values);
@@ -70,19 +56,22 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
     Time::FollowDevice();
     Startup::Run("Level1");
     ServerConfig::SetUrl(server);
-    WaitForLogin(engine);
-    for (const auto& request : requests) Do(request, engine);
+    const auto login = Make<LoginListener>();
+    Messenger::AddListener("UserProfileUpdate", login.Get(), &LoginListener::OnAnswer);
+    const auto isIdle = [] { return !ServerHelper::Inst()->connecting; };
+    StepUntil(engine, [&] { return login->isAnswered && isIdle(); });
+
+    for (const auto& request : requests) Request(request);
     Server::Inst()->Flush();
     if (isKilled) {
         engine.Step(0.02f);
         std::this_thread::sleep_for(500ms);
         kill(getpid(), SIGKILL);
     }
-    StepUntil(engine, &IsIdle);
+    StepUntil(engine, isIdle);
     const UserProfile& player = *UserProfile::Inst();
-    std::cout << player.UserAlias << " " << UserAliasRecordMgr::Inst()->ChangeTime << " " << player.Exp()
-              << " " << player.Gold() << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01")
-              << std::endl;
+    std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " "
+              << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << std::endl;
 }
 
 }  // namespace
