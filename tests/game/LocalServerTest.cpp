@@ -62,7 +62,7 @@ struct LocalServerTest : testing::Test {
 
     LocalServerTest() { address.pop_back(); }
 
-    /// What the player has at the end: his name, and the level and experience of his plane.
+    /// What the player has at the end: his name, experience, gold and diamonds, and the level of his plane.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());
@@ -84,8 +84,13 @@ TEST_F(LocalServerTest, TimeGoesOn) {
 }
 
 TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {
-    const std::string once = Play("phone", {"UpgradePlaneLevel:C01"});
-    Play("tablet", {"UpgradePlaneLevel:C01", "killed"});
+    // The first change of the name is free, a second one would cost diamonds.
+    std::vector<std::string> requests{"UpgradePlaneLevel:C01", "CompleteTutorialStage:ChangeName",
+                                      "ChangeAlias:Ana"};
+    requests.resize(250, "CompleteTutorialStage:LearnFight");
+    const std::string once = Play("phone", requests);
+    requests.push_back("killed");
+    Play("tablet", requests);
     EXPECT_EQ(Play("tablet", {}), once);
     EXPECT_NE(Play("new", {}), once);
 }

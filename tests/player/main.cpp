@@ -70,8 +70,8 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
     }
     StepUntil(engine, isIdle);
     const UserProfile& player = *UserProfile::Inst();
-    std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " "
-              << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << std::endl;
+    std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " " << player.Diamond()
+              << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << std::endl;
 }
 
 }  // namespace
