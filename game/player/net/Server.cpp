@@ -125,7 +125,6 @@ void Server::OnApplicationPause(bool paused) {
 }
 
 void Server::OnApplicationQuit() {
-    if (RPCDatas.empty()) return;
     Flush();
     helper->WaitBriefly();
 }
