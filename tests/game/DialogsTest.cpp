@@ -7,6 +7,7 @@
 #include "game/ui/pages/PageTweeners.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
+#include "tests/game/TestPages.h"
 
 using namespace engine;
 
@@ -22,9 +23,7 @@ struct Dialogs : testing::Test {
 
     template <class Page>
     Page* Add(const char* name) {
-        SceneObject* object = Rectangle::Create(name, ui)->Object();
-        object->Add<UIBinding::RootModelView>();
-        return object->Add<Page>();
+        return AddPage<Page>(name, ui);
     }
     Callable<void()> Call(const char* name) {
         return [this, name] { calls += name; };

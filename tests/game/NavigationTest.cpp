@@ -24,10 +24,8 @@ struct NavigationFixture : testing::Test {
 
     template <class T = LoggingPage>
     T* Add(const char* name) {
-        SceneObject* object = Rectangle::Create(name, ui)->Object();
-        object->Add<UIBinding::RootModelView>();
-        T* page = object->Add<T>();
-        object->SetActive(false);
+        T* page = AddPage<T>(name, ui);
+        page->Object()->SetActive(false);
         return page;
     }
 };

@@ -29,12 +29,9 @@ struct PagesFixture : testing::Test {
 
     PagesFixture() { PageMgr::SetUIParent(ui); }
 
-    /// Pages that stand in the scene are known like those made from templates.
     template <class T = LoggingPage>
     T* Add(const char* name, SceneObject* parent = nullptr) {
-        SceneObject* object = Rectangle::Create(name, parent ? parent : ui)->Object();
-        object->Add<UIBinding::RootModelView>();
-        return object->Add<T>();
+        return AddPage<T>(name, parent ? parent : ui);
     }
 };
 

@@ -246,10 +246,8 @@ struct OtherPlayersTest : PlayerRecordsTest {
     OtherPlayersTest() { PageMgr::SetUIParent(ui); }
 
     LoggingPage* Add(const char* name) {
-        SceneObject* object = Rectangle::Create(name, ui)->Object();
-        object->Add<UIBinding::RootModelView>();
-        auto* page = object->Add<LoggingPage>();
-        object->SetActive(false);
+        auto* page = AddPage<LoggingPage>(name, ui);
+        page->Object()->SetActive(false);
         return page;
     }
     const PlayerProfile& Shown() const { return *person->Param.TryGet<Ref<PlayerProfile>>("PlayerProfile"); }

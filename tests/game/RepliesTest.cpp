@@ -89,16 +89,11 @@ struct RepliesTest : testing::Test {
     void MakePages() {
         SceneObject* ui = SceneObject::Create("UI");
         PageMgr::SetUIParent(ui);
-        const auto make = [&](const char* name) {
-            SceneObject* page = Rectangle::Create(name, ui)->Object();
-            page->Add<UIBinding::RootModelView>();
-            return page;
-        };
-        dialog = make("ConfirmPage")->Add<UGUIDialogPage>();
+        dialog = AddPage<UGUIDialogPage>("ConfirmPage", ui);
         dialog->Object()->SetActive(false);
         for (const char* name : {"PopPage_Team", "Team_MyTeamInfo", "Team_Create", "PopPage_ChestOpen",
                                  "PopPage_ReplaceAccountConfirmPage"}) {
-            pages.push_back(make(name)->Add<LoggingPage>());
+            pages.push_back(AddPage<LoggingPage>(name, ui));
             pages.back()->Object()->SetActive(false);
         }
     }

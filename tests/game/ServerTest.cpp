@@ -26,6 +26,7 @@
 #include "game/ui/pages/UGUIMaskPage.h"
 #include "tests/game/PostServer.h"
 #include "tests/game/TestFolders.h"
+#include "tests/game/TestPages.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -79,14 +80,9 @@ struct ServerTest : testing::Test {
     void MakePages() {
         SceneObject* ui = SceneObject::Create("UI");
         PageMgr::SetUIParent(ui);
-        const auto make = [&](const char* name) {
-            SceneObject* page = Rectangle::Create(name, ui)->Object();
-            page->Add<UIBinding::RootModelView>();
-            return page;
-        };
-        dialog = make("ConfirmPage")->Add<UGUIDialogPage>();
+        dialog = AddPage<UGUIDialogPage>("ConfirmPage", ui);
         dialog->Object()->SetActive(false);
-        mask = make("MaskPage")->Add<UGUIMaskPage>();
+        mask = AddPage<UGUIMaskPage>("MaskPage", ui);
         mask->circle = Rectangle::Create("Circle", mask->Object())->Object()->Add<Image>();
     }
     /// Without a word to anybody.

@@ -1,7 +1,17 @@
 #pragma once
 
+#include "engine/ui/Rectangle.h"
 #include "game/ui/binding/Property.h"
+#include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/AbstractMode.h"
+
+/// Pages that stand in the scene are known like those made from templates.
+template <class Page>
+Page* AddPage(const char* name, engine::SceneObject* parent) {
+    engine::SceneObject* object = engine::Rectangle::Create(name, parent)->Object();
+    object->Add<UIBinding::RootModelView>();
+    return object->Add<Page>();
+}
 
 /// Writes down what happens to it.
 class LoggingPage : public AbstractPage {
