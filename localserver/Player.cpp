@@ -83,22 +83,21 @@ void Player::AddExp(int exp) {
 
 Json Player::Profile() const {
     Json profile = Json::Object();
-    if (const auto* values = _file["profile"].As<Json::Object>())
-        for (const auto& value : *values) profile.Set(value.name, ForTheGame(value));
+    for (const auto& value : _file["profile"].Members()) profile.Set(value.name, ForTheGame(value));
     return profile;
 }
 
 Json Player::ChangesSince(const Json& profile) const {
     Json changes = Json::Object();
     const Json now = Profile();
-    for (const auto& value : *now.As<Json::Object>())
+    for (const auto& value : now.Members())
         if (profile[value.name] != value.value) changes.Set(value.name, value.value);
     return changes;
 }
 
 bool Player::HasDevice(std::string_view device) const {
-    const auto* devices = _file["devices"].As<Json::List>();
-    return devices && std::find(devices->begin(), devices->end(), Json(device)) != devices->end();
+    const auto& devices = _file["devices"].Items();
+    return std::ranges::find(devices, Json(device)) != devices.end();
 }
 
 void Player::AddDevice(std::string_view device) {

@@ -28,7 +28,7 @@ Player Players::Open(const std::string& userId, const Text& device) const {
     if (player.IsNew()) {
         player.AddDevice(device);
         const Json starter = StarterProfile();
-        for (const auto& [key, value] : *starter.As<Json::Object>()) player.Set(key, value);
+        for (const auto& [key, value] : starter.Members()) player.Set(key, value);
         player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
         player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
     }

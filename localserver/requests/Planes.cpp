@@ -14,8 +14,7 @@ void PurchasePlane(Call& call) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code);
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + code.Str());
     Json planes = call.player["OwnerPlanes"];
-    const auto& owned = *planes.As<Json::List>();
-    if (std::find(owned.begin(), owned.end(), Json(code)) != owned.end())
+    if (std::ranges::find(planes.Items(), Json(code)) != planes.Items().end())
         throw Error(code.Str() + " is owned already");
     const Cost price = call.Value<int>(1) == InAdvance ? plane->AdvCost : plane->Cost;
     if (price == Cost::None) throw Error(code.Str() + " is not for sale");

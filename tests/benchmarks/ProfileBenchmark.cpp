@@ -33,7 +33,7 @@ Json RichProfile() {
         positions.Set("a" + std::to_string(i), Json::Object{{"bt", 2}, {"code", "1_20"}});
     }
     Json profile;
-    for (const auto& [key, value] : *starter.As<Json::Object>())
+    for (const auto& [key, value] : starter.Members())
         profile.Set(key, value.Is<Json::Object>() || value.Is<Json::List>() ? Json(value.Write()) : value);
     profile.Set("id", 100001);
     profile.Set("Blueprint", blueprints.Write());
