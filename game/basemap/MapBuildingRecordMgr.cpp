@@ -90,8 +90,6 @@ void MapBuildingRecordMgr::LoadRecord(const Text& json) {
     std::ranges::sort(_buildings, {}, [](const Ref<MapBuilding>& building) {
         return std::pair(building->posId.Size(), building->posId);
     });
-    _attacked.Load();
-    _shown.Load();
     Messenger::Broadcast(MessengerName::MSG_LoadMapRecord);
 }
 

@@ -3,8 +3,8 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Json.h"
 #include "game/basemap/MapBuilding.h"
-#include "game/basemap/MapFlags.h"
 #include "game/common/MonoSingleton.h"
+#include "game/player/RememberedNames.h"
 
 /// A chest that was won beside a boss's base.
 struct MapGainExtraBox {
@@ -45,11 +45,11 @@ public:
     // Which enemies he has attacked at least once, and which new ones he has seen.
 
     bool IsAttackedBuilding(const engine::Text& posId) const { return _attacked.Contains(posId); }
-    void FlagAttackedBuilding(const engine::Text& posId) { _attacked.Add(posId); }
+    void FlagAttackedBuilding(const engine::Text& posId) { _attacked.Add({posId}); }
     void RemoveAttackedBuilding(const engine::Text& posId) { _attacked.Remove(posId); }
     int GetNotAttackedBuildingNum() const;
     bool IsNewAppearBuilding(const engine::Text& posId) const { return !_shown.Contains(posId); }
-    void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add(posId); }
+    void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add({posId}); }
     void RemoveShowedNewAppearBuilding(const engine::Text& posId) { _shown.Remove(posId); }
 
     // Extra boxes by position. One is received at a time.
@@ -72,7 +72,7 @@ private:
     std::vector<engine::Ref<MapBuilding>> _buildings;
     std::vector<int> _killedBosses;  // by their levels
     engine::OrderedMap<engine::Text, MapGainExtraBox> _extraBoxes;
-    MapFlags _attacked{"attackedBuilding"};
-    MapFlags _shown{"showedNewAppearBuilding"};
+    RememberedNames _attacked{"attackedBuilding"};
+    RememberedNames _shown{"showedNewAppearBuilding"};
     double _lastRefreshTime = 0;
 };

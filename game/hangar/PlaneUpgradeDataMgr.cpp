@@ -74,7 +74,10 @@ PlaneAttrTypeFloatDictionary PlaneUpgradeDataMgr::GetAddAttrDic(PlaneCategory ca
 }
 
 float PlaneUpgradeDataMgr::GetTotalAddAttr(PlaneCategory category, PlaneAttrType type, int level) const {
-    return FindOr(GetAddAttrDic(category, level), type, 0);
+    const auto additions = _planeUpgradeData->AttrData.find(category);
+    if (additions == _planeUpgradeData->AttrData.end()) return 0;
+    const auto levels = additions->second.find(type);
+    return levels != additions->second.end() ? AtLevel(levels->second, level, 0.0f) : 0;
 }
 
 int PlaneUpgradeDataMgr::GetExchageGold(PlaneCategory category) const {

@@ -6,7 +6,6 @@
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
 #include "game/common/TimeManager.h"
-#include "game/common/ValueUtils.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -145,32 +144,6 @@ Text LocalUserProfile::GetCurrentPlane(PlaneCategory category) const {
 void LocalUserProfile::SetCurrentPlane(PlaneCategory category, const Text& plane) {
     if (category == PlaneCategory::S2) category = PlaneCategory::S;
     Prefs.SetString("CurrentPlane_" + ToText(category), plane);
-}
-
-std::vector<Text> LocalUserProfile::NewPlanes() const {
-    const auto planes = Json::Parse(Prefs.GetString("NewUnlockPlane")).value_or(Json());
-    return ZQ::ValueUtils::ReadType(planes, TypeOf<std::vector<Text>>()).Or(std::vector<Text>());
-}
-
-void LocalUserProfile::SetNewPlanes(const std::vector<Text>& planes) {
-    Prefs.SetString("NewUnlockPlane", Json(Json::List(planes.begin(), planes.end())).Write());
-}
-
-void LocalUserProfile::AddNewUnlockPlane(const std::vector<Text>& planes) {
-    auto all = NewPlanes();
-    for (const Text& plane : planes)
-        if (std::ranges::find(all, plane) == all.end()) all.push_back(plane);
-    SetNewPlanes(all);
-}
-
-void LocalUserProfile::ShowPlane(const Text& plane) {
-    auto planes = NewPlanes();
-    if (std::erase(planes, plane)) SetNewPlanes(planes);
-}
-
-bool LocalUserProfile::IsNewUnlockPlane(const Text& plane) const {
-    const auto planes = NewPlanes();
-    return std::ranges::find(planes, plane) != planes.end();
 }
 
 Text LocalUserProfile::ChosenPlane(std::string_view event, PlaneCategory category) const {

@@ -4,6 +4,7 @@
 #include "game/common/Singleton.h"
 #include "game/config/PlaneCategory.h"
 #include "game/player/PrefsWithKeyWrapper.h"
+#include "game/player/RememberedNames.h"
 
 // FLAG(IsInLeague) is the property IsInLeague, kept under its own name; TEXT is the same for texts.
 #define FLAG(name)                                     \
@@ -85,9 +86,9 @@ public:
     void SetCurrentWeapon(std::string_view key, const engine::Text& weapon) { Prefs.SetString(key, weapon); }
 
     // Planes that he may have now, until he looks at them.
-    void AddNewUnlockPlane(const std::vector<engine::Text>& planes);
-    void ShowPlane(const engine::Text& plane);
-    bool IsNewUnlockPlane(const engine::Text& plane) const;
+    void AddNewUnlockPlane(const std::vector<engine::Text>& planes) { _newPlanes.Add(planes); }
+    void ShowPlane(const engine::Text& plane) { _newPlanes.Remove(plane); }
+    bool IsNewUnlockPlane(const engine::Text& plane) const { return _newPlanes.Contains(plane); }
 
     // Which plane of a category he takes to an event, this week; empty for none that he can fly.
     engine::Text GetChoosePlane_ColSato(PlaneCategory category) const {
@@ -140,10 +141,8 @@ private:
     void ChoosePlane(std::string_view event, PlaneCategory category, const engine::Text& plane);
     void ForgetLastWeek();
 
-    std::vector<engine::Text> NewPlanes() const;
-    void SetNewPlanes(const std::vector<engine::Text>& planes);
-
     inline static engine::PerRun<KeyCaches> _keyCaches;
+    RememberedNames _newPlanes{"NewUnlockPlane"};
     bool _isControlPad = false;
     bool _isRevertY = false;
     bool _isIAPPackHintShown = false;

@@ -1,66 +1,23 @@
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include "engine/Engine.h"
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
-#include "engine/data/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "game/player/net/UserAccountMgr.h"
+#include "tests/game/PostServer.h"
 
 using namespace engine;
 using namespace GameFramework;
 using testing::HasSubstr;
 using testing::Not;
-using testing::StartsWith;
 
 namespace {
-
-/// Takes requests one by one, with their bodies: TcpServer hands over lines, and a body ends within one.
-class AccountServer {
-public:
-    AccountServer() {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof(address);
-        const timeval patience{5, 0};
-        setsockopt(_socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof(patience));
-        if (bind(_socket, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(_socket, 4) != 0)
-            throw Error("no port is free");
-        getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
-        port = ntohs(address.sin_port);
-    }
-    ~AccountServer() { close(_socket); }
-
-    /// Waits for a request, and returns it with its body.
-    std::string Answer(const std::string& head, const std::string& body) const {
-        const int client = accept(_socket, nullptr, nullptr);
-        std::string request;
-        char part[4096];
-        while (!request.ends_with('}')) {
-            const ssize_t count = recv(client, part, sizeof(part), 0);
-            if (count <= 0) break;
-            request.append(part, static_cast<size_t>(count));
-        }
-        const std::string answer = "HTTP/1.1 " + head + "\r\nConnection: close\r\n\r\n" + body;
-        send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
-        close(client);
-        return request;
-    }
-
-    int port;
-
-private:
-    const int _socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-};
 
 struct AccountsTest : testing::Test {
     AccountsTest() {
         Log::AddListener(listener);
-        settings->_baseUrl = Format("http://127.0.0.1:{0}", server.port);
+        settings->_baseUrl = server.Address();
         accounts->SettingsLoader = [this](const Text& name) {
             return name == "UserAccountSettings" ? settings : nullptr;
         };
@@ -78,7 +35,7 @@ struct AccountsTest : testing::Test {
     }
 
     Engine engine;
-    AccountServer server;
+    PostServer server;
     Ref<UserAccountSettings> settings = Make<UserAccountSettings>();
     UserAccountMgr* accounts = SceneObject::Create("accounts")->Add<UserAccountMgr>();
     std::vector<AccountResult> results;
@@ -94,12 +51,13 @@ struct AccountsTest : testing::Test {
 TEST_F(AccountsTest, EachRequestHasItsAddressAndItsValues) {
     const std::string password = R"(se"cret)";
     const auto take = [&] {
-        const std::string request = server.Answer("200 OK", R"({"code": 0, "userId": "u7"})");
+        const auto [head, body] = server.ReceiveRequest();
+        server.Answer(R"({"code": 0, "userId": "u7"})");
         const AccountResult result = Result();
         EXPECT_TRUE(result.Success());
         EXPECT_EQ(result.userId, "u7");
-        EXPECT_THAT(request, HasSubstr("Content-Type: application/json\r\n"));
-        return request.substr(0, request.find(" HTTP")) + " " + request.substr(request.find("\r\n\r\n") + 4);
+        EXPECT_THAT(head, HasSubstr("Content-Type: application/json\r\n"));
+        return head.substr(0, head.find(" HTTP")) + " " + body;
     };
     accounts->RequestSmsCode("139", keep);
     EXPECT_EQ(take(), R"(POST /state/requestSmsCode {"phoneNumber":"139"})");
@@ -129,7 +87,8 @@ TEST_F(AccountsTest, OnlyACodeIsAnAnswer) {
         {"502 Bad Gateway", "<html>", AcountResultCode::JSONParseError}};
     for (const auto& [head, body, code] : answers) {
         accounts->ForgotPassword("139", keep);
-        server.Answer(head, body);
+        server.ReceiveRequest();
+        server.Answer(body, head);
         EXPECT_EQ(Result().code, code) << body;
     }
     settings->_baseUrl = "http://127.0.0.1:1";

@@ -8,10 +8,13 @@
 #include <map>
 #include <string>
 
-/// Receives posted forms on this machine, one after the other. Everything happens in the test's own calls.
+/// Receives what is posted on this machine, one after the other. Everything happens in the test's own calls.
 class PostServer {
 public:
     using Form = std::map<std::string, std::string>;
+    struct Request {
+        std::string head, body;
+    };
 
     PostServer() {
         sockaddr_in address{};
@@ -22,7 +25,7 @@ public:
         bind(_socket, generic, size);
         listen(_socket, 8);
         getsockname(_socket, generic, &size);
-        _address = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/ZN4/index.php";
+        _address = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
     }
     ~PostServer() {
         Close();
@@ -32,7 +35,9 @@ public:
     const std::string& Address() const { return _address; }
 
     /// The next form; an empty one when none comes in time.
-    Form Receive(int milliseconds = 5000) {
+    Form Receive(int milliseconds = 5000) { return ReadForm(ReceiveRequest(milliseconds).body); }
+    /// The same as it came.
+    Request ReceiveRequest(int milliseconds = 5000) {
         Close();
         pollfd waiting{_socket, POLLIN, 0};
         if (poll(&waiting, 1, milliseconds) != 1) return {};
@@ -48,9 +53,9 @@ public:
             body = text.find("\r\n\r\n") + 4;
             size = std::stoul(text.substr(text.find("Content-Length: ") + 16));
         }
-        return ReadForm(text.substr(body));
+        return {text.substr(0, body), text.substr(body)};
     }
-    /// Of the form received last.
+    /// To what was received last.
     void Answer(const std::string& body, const std::string& status = "200 OK") {
         const std::string text = "HTTP/1.1 " + status +
                                  "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +

@@ -68,7 +68,7 @@ struct ServerTest : testing::Test {
         AddTemplateReaders();
         Scenes::SetSource([](std::string_view name) { return std::vector{SceneObject::CreateInert(name)}; });
         Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
-        ServerConfig::SetUrl(server.Address());
+        ServerConfig::SetUrl(server.Address() + "/ZN4/index.php");
         SceneObject* services = SceneObject::Create("Services");
         services->KeepAcrossScenes();
         services->Add<TimeManager>();
