@@ -5,11 +5,11 @@
 #include <iostream>
 
 #include "engine/Engine.h"
-#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "localserver/GameServer.h"
 
 using namespace engine;
@@ -42,7 +42,7 @@ int main(int count, char** arguments) {
         Engine engine;
         Time::FollowDevice();
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameServer game(players);
         HttpServer http(port, [&](const HttpServer::Request& request) { return game.Handle(request); });
         std::cout << "http://127.0.0.1:" << http.Port() << "/ZN4/index.php" << std::endl;
