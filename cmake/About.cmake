@@ -9,10 +9,8 @@ endfunction()
 ask_git(commit log -1 --format=%h)
 ask_git(time log -1 --format=%cI)
 ask_git(engine log -1 --format=%h -- engine)
-ask_git(number rev-list --count HEAD)
-if(NOT number)
-    set(number 0)
-endif()
+string(TIMESTAMP seconds "%s" UTC)
+math(EXPR number "${seconds} - 1577836800")  # since 2020
 cmake_host_system_information(RESULT builder QUERY HOSTNAME)
 file(WRITE ${FILE} "About
     Builder = \"${builder}\"

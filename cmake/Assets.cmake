@@ -1,6 +1,7 @@
-# The target `assets` makes the bundles: from the sources in assets/ and from what the art scripts draw.
+# The target `bundles` makes the bundles: from the sources in assets/ and from what the art scripts draw.
 
 file(GLOB PACK_SOURCES CONFIGURE_DEPENDS tools/pack/*.cpp)
+list(APPEND PACK_SOURCES game/boot/assets/BundleManifest.cpp game/common/DESEncryption.cpp)
 add_executable(pack ${PACK_SOURCES})
 target_link_libraries(pack PRIVATE engine strict)
 
@@ -18,31 +19,26 @@ else()
     file(TOUCH ${ART}.made)
 endif()
 
-# How this build is made is an asset too. Git's log of the working copy grows with every commit and checkout.
+# How this build is made is an asset too. Players' copies of the bundles are renewed when its number changes.
+file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
 set(ABOUT ${CMAKE_BINARY_DIR}/about)
-execute_process(COMMAND git rev-parse --path-format=absolute --git-path logs/HEAD WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                OUTPUT_VARIABLE GIT_LOG OUTPUT_STRIP_TRAILING_WHITESPACE ERROR_QUIET)
-if(NOT EXISTS "${GIT_LOG}")
-    set(GIT_LOG "")
-endif()
 add_custom_command(
-    OUTPUT ${ABOUT}/config/About.asset
-    COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
-    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${GIT_LOG})
+    OUTPUT ${ABOUT}/resources/config/About.asset
+    COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/resources/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
+    DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART}.made ${ASSET_SOURCES})
 
 # What an older packer made is made anew.
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.begun
-    COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/bundles
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/resources ${CMAKE_BINARY_DIR}/assets
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.begun
     DEPENDS ${PACK_SOURCES} engine/assets/BundleFormat.cpp)
 
-file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.made
-    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}/bundles
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${CMAKE_BINARY_DIR}
             ${CMAKE_SOURCE_DIR}/assets ${ART} ${ABOUT}
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/bundles.made
-    DEPENDS pack ${ART}.made ${ABOUT}/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
+    DEPENDS pack ${ART}.made ${ABOUT}/resources/config/About.asset ${CMAKE_BINARY_DIR}/bundles.begun ${ASSET_SOURCES}
     COMMENT "Packing the assets")
-add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)
+add_custom_target(bundles ALL DEPENDS ${CMAKE_BINARY_DIR}/bundles.made)

@@ -1,14 +1,12 @@
 #include "game/Startup.h"
 
-#include <filesystem>
-
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/audio/Sound.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
-#include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/TimeManager.h"
 #include "game/player/net/Server.h"
@@ -17,14 +15,6 @@
 using namespace engine;
 
 namespace {
-
-void LoadBundles() {
-    const std::filesystem::path folder = Files::InstalledFolder() + "/bundles";
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-        if (file.path().extension() == ".bundle")
-            Bundle::LoadFile(std::filesystem::relative(file.path(), folder).replace_extension().string(),
-                             file.path());
-}
 
 /// These live as long as the game, whatever scene is loaded.
 void StartServices() {
@@ -41,7 +31,7 @@ void Startup::Run(std::string_view scene) {
     AddTemplateReaders();
     AddRenderReaders();
     Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
-    LoadBundles();
+    GameFramework::ABManager::LoadAllInstalled();
     LanguageManager::DetectCurrentLanguage();
     LanguageManager::LoadLanguage();
     StartServices();

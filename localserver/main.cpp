@@ -6,11 +6,11 @@
 #include <map>
 
 #include "engine/Engine.h"
-#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/UpdateService.h"
 
@@ -45,7 +45,7 @@ int main(int count, char** arguments) {
         Engine engine;
         Time::FollowDevice();
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         HttpServer http(std::atoi(options["--port"].c_str()), [&](const HttpServer::Request& request) {

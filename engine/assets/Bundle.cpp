@@ -30,6 +30,15 @@ bool IsA(const Asset& asset, const std::type_info& type) {
     return typeid(asset) == type || (info && info->IsA(type));
 }
 
+/// What is wrong is logged, and none comes back.
+std::optional<std::string> ReadFile(const std::string& name, const std::string& path,
+                                    const Bundle::Decoder& decode) {
+    std::optional<std::string> bytes = Files::Read(path);
+    if (!bytes) Log::Error("bundle " + name + ": the file " + path + " cannot be read");
+    const auto run = [&] { bytes = decode(*bytes); };
+    return bytes && decode && !Contain(run) ? std::nullopt : bytes;
+}
+
 struct Finished : Operation {
     bool IsDone() const override { return true; }
 };
@@ -47,25 +56,20 @@ Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
     return bundle;
 }
 
-Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path) {
-    return LoadRead(name, path, Files::Read(path));
+Ref<Bundle> Bundle::LoadFile(std::string_view name, const std::string& path, const Decoder& decode) {
+    auto bytes = ReadFile(std::string(name), path, decode);
+    return bytes ? Load(name, std::move(*bytes)) : nullptr;
 }
 
-Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::string& path) {
+Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::string& path, Decoder decode) {
     const auto load = Make<Loading<Bundle>>();
-    Workers::Run([path] { return Files::Read(path); },
-                 [load, path, name = std::string(name)](std::optional<std::string> bytes) {
-                     load->result = LoadRead(name, path, std::move(bytes));
-                     load->done = true;
-                 });
+    Workers::Run(
+        [path, decode = std::move(decode), name = std::string(name)] { return ReadFile(name, path, decode); },
+        [load, name = std::string(name)](std::optional<std::string> bytes) {
+            if (bytes) load->result = Load(name, std::move(*bytes));
+            load->done = true;
+        });
     return load;
-}
-
-Ref<Bundle> Bundle::LoadRead(std::string_view name, const std::string& path,
-                             std::optional<std::string> bytes) {
-    if (bytes) return Load(name, std::move(*bytes));
-    Log::Error("bundle " + std::string(name) + ": the file " + path + " cannot be read");
-    return nullptr;
 }
 
 bool Bundle::Index() {

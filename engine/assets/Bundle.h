@@ -37,11 +37,15 @@ public:
 /// A file with many assets. Each is read when it is first asked for.
 class Bundle : public Shared {
 public:
+    /// Makes a bundle's bytes of those in its file; an error for a damaged one.
+    using Decoder = std::function<std::string(std::string_view bytes)>;
+
     /// Both log what is wrong and answer none.
     static Ref<Bundle> Load(std::string_view name, std::string bytes);
-    static Ref<Bundle> LoadFile(std::string_view name, const std::string& path);
-    /// Reads the file on a worker thread.
-    static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path);
+    static Ref<Bundle> LoadFile(std::string_view name, const std::string& path, const Decoder& decode = {});
+    /// Reads and decodes the file on a worker thread.
+    static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path,
+                                              Decoder decode = {});
 
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
@@ -87,8 +91,6 @@ private:
         bool isBeingRead = false;
     };
 
-    static Ref<Bundle> LoadRead(std::string_view name, const std::string& path,
-                                std::optional<std::string> bytes);
     bool Index();
     Ref<Asset> Read(Entry& entry, const std::type_info& type, std::string_view name);
     Ref<Asset> Read(Entry& entry, const Reader& read, std::string_view name);

@@ -14,7 +14,7 @@ namespace {
 constexpr int SkyOrder = 1000;
 
 Text ReadShaderFile(std::string_view name) {
-    std::ifstream file("assets/shaders/" + std::string(name) + ".glsl");
+    std::ifstream file("assets/resources/shaders/" + std::string(name) + ".glsl");
     if (!file) return nullptr;
     std::ostringstream text;
     text << file.rdbuf();

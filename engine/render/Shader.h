@@ -30,8 +30,8 @@ public:
     /// From the loaded bundles or the source below. One that is missing or wrong is logged once and draws
     /// nothing.
     static Ref<Shader> Find(std::string_view name);
-    /// Where the texts come from: none for an unknown name. Unless set, files in assets/shaders below the
-    /// working folder.
+    /// Where the texts come from: none for an unknown name. Unless set, files in assets/resources/shaders
+    /// below the working folder.
     using Source = std::function<Text(std::string_view name)>;
     static void SetSource(Source source);
 

@@ -16,7 +16,7 @@ struct ActModePeriodItem : BasicActivityCfgPeriod {
 };
 
 /// When the battle events that are open on certain days take place. To go on with them, add lines to
-/// assets/config/limitedTimeActPeriod.json: the next number of the mode, the date, and how many hours it
+/// limitedTimeActPeriod.json: the next number of the mode, the date, and how many hours it
 /// lasts and is announced before.
 class LimitedTimeActivityCfgData : public ICfgData {
 public:

@@ -1,11 +1,10 @@
 #include "game/common/ConfigDataHelper.h"
 
-#include "engine/assets/Bundle.h"
-#include "engine/assets/Template.h"
+#include "game/boot/assets/Loader.h"
 
 using namespace engine;
 
 Text ConfigDataHelper::ReadFileContent(std::string_view fileName) {
-    const auto file = Assets::Find<TextAsset>("config:" + std::string(fileName));
+    const auto file = Loader::ConfigLoader(fileName);
     return file ? Text(file->text) : nullptr;
 }

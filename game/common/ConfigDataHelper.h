@@ -4,6 +4,6 @@
 
 class ConfigDataHelper {
 public:
-    /// The text of a file in assets/config, absent when there is none.
+    /// The text of a file in assets/encrypted/configfile, absent when there is none.
     static engine::Text ReadFileContent(std::string_view fileName);
 };

@@ -49,8 +49,8 @@ private:
     const engine::Json::Member* _row;
 };
 
-/// A design table of assets/config as JSON: an object with a member for each row, or a list of rows, which
-/// are named by their numbers.
+/// A design table of assets/encrypted/configfile as JSON: an object with a member for each row, or a list of
+/// rows, which are named by their numbers.
 class ConfigTable {
 public:
     /// An error when it is missing or neither of them.

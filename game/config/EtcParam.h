@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// Tuning of computer pilots and of the player's manoeuvres. assets/config/etcParam.xml changes what is
+/// Tuning of computer pilots and of the player's manoeuvres. etcParam.xml changes what is
 /// written here.
 class EtcParam : public DataMgrSingleton<EtcParam> {
 public:

@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// Tuning of battles' looks and timings, of the base map and of the world chat. assets/config/gameEtc.xml
+/// Tuning of battles' looks and timings, of the base map and of the world chat. gameEtc.xml
 /// changes what is written here. Times are in seconds.
 class GameEtcCfgMgr : public DataMgrSingleton<GameEtcCfgMgr> {
 public:

@@ -2,7 +2,7 @@
 
 #include "game/config/ICfgData.h"
 
-/// Single values that belong to no other table. All are 0 unless assets/config/miscCfg.json says more. Times
+/// Single values that belong to no other table. All are 0 unless miscCfg.json says more. Times
 /// are in seconds.
 class MiscCfgData : public ICfgData {
 public:

@@ -4,7 +4,7 @@
 #include "game/common/Threshold.h"
 #include "game/config/PlaneAttrType.h"
 
-/// How strong the planes are: assets/config/PlaneAttrData.asset.
+/// How strong the planes are: PlaneAttrData.asset.
 class PlaneAttrData : public engine::Asset {
 public:
     PlaneAttrTypeFloatDictionary BasicAttrData;                // of every plane

@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "game/common/Dictionaries.h"
 
-/// Where the camera is behind the player's plane: assets/config/PlaneCameraPosData.asset.
+/// Where the camera is behind the player's plane: PlaneCameraPosData.asset.
 class PlaneCameraPosData : public engine::Asset {
 public:
     StringVector3Dictionary Data;

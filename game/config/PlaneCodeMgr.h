@@ -4,7 +4,7 @@
 #include "game/config/DataMgrSingleton.h"
 
 /// The looks of planes by their codes: which art a plane has, and where it stands in the hangar. What
-/// assets/config/planeCode.json does not list is named after the plane itself. A code such as C01_B is a
+/// planeCode.json does not list is named after the plane itself. A code such as C01_B is a
 /// variant of C01.
 class PlaneCodeMgr : public DataMgrSingleton<PlaneCodeMgr> {
 public:

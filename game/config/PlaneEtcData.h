@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "game/config/PlaneEtcInfo.h"
 
-/// The planes of the game: assets/config/PlaneEtcData.asset.
+/// The planes of the game: PlaneEtcData.asset.
 class PlaneEtcData : public engine::Asset {
 public:
     std::vector<PlaneEtcInfo> EtcInfos;

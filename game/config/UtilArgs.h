@@ -2,7 +2,7 @@
 
 #include "game/config/DataMgrSingleton.h"
 
-/// General rules: what opens when, prices and limits. assets/config/utilArgs.xml changes what is written
+/// General rules: what opens when, prices and limits. utilArgs.xml changes what is written
 /// here.
 class UtilArgs : public DataMgrSingleton<UtilArgs> {
 public:

@@ -4,7 +4,7 @@
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneCategory.h"
 
-/// What new levels of planes cost and bring: assets/config/PlaneUpgradeData.asset. The first number of a
+/// What new levels of planes cost and bring: PlaneUpgradeData.asset. The first number of a
 /// list belongs to level 1.
 class PlaneUpgradeData : public engine::Asset {
 public:

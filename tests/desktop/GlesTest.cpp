@@ -228,7 +228,7 @@ TEST_F(GlesTest, HooksTurnObjectsAndDrawOverThePicture) {
 }
 
 TEST_F(GlesTest, EveryShaderCompilesWithEachOfItsKeywords) {
-    for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
+    for (const auto& file : std::filesystem::directory_iterator("assets/resources/shaders")) {
         const std::string name = file.path().stem();
         if (name == "common") continue;
         const Ref<Shader> shader = Shader::Find(name);

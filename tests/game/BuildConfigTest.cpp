@@ -5,6 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/boot/About.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/VersionUtils.h"
@@ -25,7 +26,7 @@ struct BuildConfigTest : testing::Test {
 
     BuildConfigTest() {
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     }
 };
 

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/common/Messenger.h"
 #include "game/equipment/PartsDataMgr.h"
 #include "game/equipment/PartsRecordMgr.h"
@@ -113,7 +114,7 @@ TEST_F(CostsTest, KindsHaveNamesAndCategories) {
 
 TEST_F(CostsTest, ModulesNeedRoom) {
     AddTemplateReaders();
-    ASSERT_TRUE(Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle"));
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     const PartsDataMgr& table = *PartsDataMgr::Inst();
     const int highest = table.MaxRepositoryLevel();
     EXPECT_GT(highest, 0);

@@ -138,7 +138,7 @@ TEST_F(IdentityTest, ObjectsAreShownAndHiddenByPath) {
 
 TEST_F(IdentityTest, DrawnSizesOfTexturesAreAnAsset) {
     AddTemplateReaders();
-    Bundle::Load("config", BundleFormat::Write({{"Sizes", "asset",
+    Bundle::Load("encrypted/configfile", BundleFormat::Write({{"Sizes", "asset",
                                                  "TextureOriginalSizeData\n"
                                                  "    Data = {map = (2048, 1024)}\n"}}));
     const auto sizes = Assets::Find<TextureOriginalSizeData>("Sizes");

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
@@ -92,7 +93,7 @@ struct LevelTablesTest : testing::Test {
         std::vector<BundleFormat::Entry> entries;
         for (const auto& [name, text] : tables) entries.push_back({name, "json", text});
         Bundle::UnloadAll();
-        Bundle::Load("config", BundleFormat::Write(entries));
+        Bundle::Load("encrypted/configfile", BundleFormat::Write(entries));
     }
 
     Engine engine;
@@ -105,7 +106,7 @@ struct LevelTablesTest : testing::Test {
 }  // namespace
 
 TEST_F(LevelTablesTest, TheFilesOfTheGameHaveNoMistakes) {
-    ASSERT_TRUE(Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle"));
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     EXPECT_THAT(MistakesInExpData(), IsEmpty());
     EXPECT_THAT(MistakesInExpSource(), IsEmpty());
     EXPECT_THAT(MistakesInRankEtcData(), IsEmpty());

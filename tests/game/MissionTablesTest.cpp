@@ -6,6 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/activities/CfgDataHelper.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/OfficerMissionCfgData.h"
@@ -350,13 +351,13 @@ struct MissionTablesTest : testing::Test {
 
     static void LoadGame() {
         Bundle::UnloadAll();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     }
     static void Load(std::initializer_list<std::pair<const char*, std::string>> files) {
         std::vector<BundleFormat::Entry> entries;
         for (const auto& [name, text] : files) entries.push_back({name, "json", text});
         Bundle::UnloadAll();
-        Bundle::Load("config", BundleFormat::Write(entries));
+        Bundle::Load("encrypted/configfile", BundleFormat::Write(entries));
     }
 
     Engine engine;

@@ -7,6 +7,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/EtcParam.h"
 #include "game/config/GameEtcCfgMgr.h"
@@ -35,7 +36,7 @@ struct ParamTablesTest : testing::Test {
 
     static void Load(std::string_view name, std::string_view kind, std::string_view text) {
         Bundle::UnloadAll();
-        Bundle::Load("config", BundleFormat::Write({{name, kind, text}}));
+        Bundle::Load("encrypted/configfile", BundleFormat::Write({{name, kind, text}}));
     }
     std::vector<std::string> Logged() { return std::exchange(logged, {}); }
 
@@ -80,7 +81,7 @@ TEST_F(ParamTablesTest, XmlSetsFieldsByNameUntilAValueDoesNotFit) {
 }
 
 TEST_F(ParamTablesTest, TheFilesOfTheGameHaveNoMistakes) {
-    ASSERT_TRUE(Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle"));
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     GameEtcCfgMgr::Inst();
     UtilArgs::Inst();
     EtcParam::Inst();

@@ -90,7 +90,7 @@ struct PlanesTest : testing::Test {
 
     static Ref<Bundle> LoadTables() {
         AddTemplateReaders();
-        return Bundle::Load("config", BundleFormat::Write(someTables));
+        return Bundle::Load("encrypted/configfile", BundleFormat::Write(someTables));
     }
     void SetTime(double seconds) { clock->ResetServerTime(seconds * 1000); }
     std::vector<Text> OnOffer(PlaneCategory category) const {

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Rectangle.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/battle/net/SeasonRecordMgr.h"
 #include "game/common/Identifys.h"
@@ -38,7 +39,7 @@ struct PlayerRecordsTest : testing::Test {
 
     PlayerRecordsTest() {
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         UserProfile::Inst()->id = 77;
         SetTime(1000);
     }
@@ -123,7 +124,7 @@ TEST_F(PlayerRecordsTest, AccountsHaveAPast) {
 TEST_F(PlayerRecordsTest, SeasonsBeginTwiceAMonth) {
     const SeasonRecordMgr& season = *SeasonRecordMgr::Inst();
     EXPECT_EQ(season.SeasonTitle(), "");
-    Bundle::LoadFile("languages", Files::InstalledFolder() + "/bundles/languages.bundle");
+    GameFramework::ABManager::LoadInstalled({"languages"});
     LanguageManager::SetLanguage(SystemLanguage::English);
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"2024-03-16", "Second half of 03/2024", "First half of 03/2024"},

@@ -5,6 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/system/System.h"
 #include "engine/ui/Rectangle.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/TimeManager.h"
@@ -63,7 +64,7 @@ struct RepliesTest : testing::Test {
 
     RepliesTest() {
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         SceneObject::Create("Clock")->Add<TimeManager>();
         UserProfile::Inst()->id = 77;
         for (const char* event : {"OccurError", "UserProfileUpdate", "PlayerChangeAlias", "MarketFresh",
@@ -184,7 +185,7 @@ TEST_F(RepliesTest, ErrorsOfTheServerAreExplained) {
     for (const char* nothing : {"null", "{}", "[]"})
         EXPECT_EQ(Reply("ProcessError", nothing), "OccurError; ");
 
-    Bundle::LoadFile("languages", Files::InstalledFolder() + "/bundles/languages.bundle");
+    GameFramework::ABManager::LoadInstalled({"languages"});
     LanguageManager::SetLanguage(SystemLanguage::English);
     EXPECT_THAT(Reply("ProcessError", R"(["-32052", "no fuel"])"), HasSubstr("no fuel"));
 }

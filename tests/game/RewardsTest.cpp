@@ -5,6 +5,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/GameWatchdog.h"
 #include "game/common/SGData.h"
@@ -109,7 +110,7 @@ TEST_F(RewardsTest, DailyGiftsWaitForTheirPage) {
 
 TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
     AddTemplateReaders();
-    ASSERT_TRUE(Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle"));
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     const auto lua = Make<LuaEnvironment>();
     lua->Expose([](const ClassInfo&) { return true; });
     lua->Run("hotfix(ExpDataMgr, 'GetLevel', function(self, exp) return 1 + exp // 100 end)");

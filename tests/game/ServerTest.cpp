@@ -1,3 +1,4 @@
+#include "game/boot/assets/ABManager.h"
 #include "game/player/net/Server.h"
 
 #include <gmock/gmock.h>
@@ -67,7 +68,7 @@ struct ServerTest : testing::Test {
         Preferences::Reload();
         AddTemplateReaders();
         Scenes::SetSource([](std::string_view name) { return std::vector{SceneObject::CreateInert(name)}; });
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         ServerConfig::SetUrl(server.Address() + "/ZN4/index.php");
         SceneObject* services = SceneObject::Create("Services");
         services->KeepAcrossScenes();

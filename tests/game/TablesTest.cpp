@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
@@ -224,7 +225,7 @@ Mistakes MistakesInPlaneCode() {
     const ConfigTable rows("planeCode");
     const auto requireModel = [&](const Text& plane, const Text& name) {
         const Text model = looks.GetPlaneTemplateName(name);
-        table.Require(Bundle::Find("battle")->Contains(model), plane, "has no model \"" + model + "\"");
+        table.Require(Bundle::Find("plane/otherprefab")->Contains(model), plane, "has no model \"" + model + "\"");
     };
     for (const PlaneEtcInfo& info : Planes()) requireModel(info.ID, looks.GetPlaneName(info.ID));
     for (const auto& [boss, name] : *rows.Root()["BossPlaneNames"].As<Json::Object>())
@@ -265,8 +266,8 @@ struct TablesTest : testing::Test {
     ~TablesTest() override { Log::RemoveListener(listener); }
 
     static void LoadGame() {
-        for (const std::string name : {"config", "battle", "languages"})
-            Bundle::LoadFile(name, Files::InstalledFolder() + "/bundles/" + name + ".bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"plane/otherprefab", "languages"});
         LanguageManager::LoadLanguage();
     }
 

@@ -105,7 +105,7 @@ TEST_F(ValuesTest, OtherListsWithMistakesAreErrors) {
 TEST_F(ValuesTest, TablesAreFilesOfTheConfigBundle) {
     AddTemplateReaders();
     Bundle::Load("other", BundleFormat::Write({{"prices", "json", "wrong"}}));
-    Bundle::Load("config", BundleFormat::Write({{"prices", "json", "{}"}}));
+    Bundle::Load("encrypted/configfile", BundleFormat::Write({{"prices", "json", "{}"}}));
     EXPECT_EQ(ConfigDataHelper::ReadFileContent("prices"), "{}");
     EXPECT_TRUE(ConfigDataHelper::ReadFileContent("missing").IsNone());
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingPosMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
@@ -33,7 +34,7 @@ struct WorldMapTest : testing::Test {
 
     WorldMapTest() {
         AddTemplateReaders();
-        Bundle::LoadFile("config", Files::InstalledFolder() + "/bundles/config.bundle");
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         UserProfile::Inst()->id = 77;
         clock->ResetServerTime(1000000);
     }

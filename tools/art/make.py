@@ -15,7 +15,7 @@ def main(out):
     for plane in planes.PLANES:
         gltf.save(out / "models" / "planes" / f"{plane.__name__}.glb", plane().root())
     for model in (land.island, land.rock, *units.UNITS):
-        gltf.save(out / "models" / f"{model.__name__}.glb", model())
+        gltf.save(out / "models" / "scenery" / f"{model.__name__}.glb", model())
     effects.make(out / "effects")
     sounds.make(out / "audio")
 

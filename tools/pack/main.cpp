@@ -3,9 +3,14 @@
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
 // (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives. Only
 // bundles whose sources changed are written, and those without sources go.
+//
+// "resources/…" belong to the application. All others can be replaced by updates: they are written to
+// assets/PLATFORM with a list of them, and "encrypted/…" are enciphered. Assets find each other by name when
+// they are first used, so no bundle needs another one to be loaded.
 
 #include <algorithm>
 #include <filesystem>
+#include <iomanip>
 #include <iostream>
 #include <map>
 #include <set>
@@ -13,7 +18,12 @@
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
+#include "engine/system/Digest.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
+#include "game/boot/assets/BundleManifest.h"
+#include "game/common/DESEncryption.h"
 #include "tools/pack/Atlas.h"
 
 namespace fs = std::filesystem;
@@ -99,14 +109,85 @@ std::string Pack(const std::vector<fs::path>& files) {
     return BundleFormat::Write(views);
 }
 
-void RemoveOthers(const fs::path& output, const Bundles& bundles) {
-    std::vector<fs::path> others;
-    for (const auto& file : fs::recursive_directory_iterator(output))
-        if (file.path().extension() == ".bundle" &&
-            !bundles.contains(fs::relative(file.path(), output).replace_extension()))
-            others.push_back(file.path());
-    for (const fs::path& file : others) fs::remove(file);
+/// The lines "name = value" of a data asset.
+std::map<std::string, std::string> ReadSettings(const fs::path& file) {
+    std::map<std::string, std::string> settings;
+    std::istringstream lines(ReadFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream words(line);
+        std::string name, sign, value;
+        if (words >> name >> sign >> std::quoted(value) && sign == "=") settings[name] = value;
+    }
+    return settings;
 }
+
+/// The bundles where the game finds them.
+class Store {
+public:
+    Store(fs::path output, Bundles bundles) : _output(std::move(output)), _bundles(std::move(bundles)) {}
+
+    void Write() const {
+        for (const auto& [name, files] : _bundles) {
+            const fs::path bundle = PathOf(name);
+            if (!IsUpToDate(bundle, files)) Files::Write(bundle, Encipher(name, Pack(files)));
+        }
+        RemoveOthers();
+        WriteLists();
+    }
+
+private:
+    static bool IsResource(const std::string& name) { return name.starts_with("resources/"); }
+    fs::path PathOf(const std::string& name) const {
+        return (IsResource(name) ? _output : _output / "assets" / System::PlatformName) / name;
+    }
+
+    std::map<std::string, std::string> Settings(const std::string& name) const {
+        for (const fs::path& file : _bundles.at("resources/config"))
+            if (file.stem() == name) return ReadSettings(file);
+        throw Error("there is no " + name);
+    }
+
+    std::string Encipher(const std::string& name, std::string bytes) const {
+        if (name.find("encrypted") == name.npos) return bytes;
+        const auto keys = Settings("EmbeddedConfig");
+        const Text key = DESEncryption::Decrypt(keys.at("_bundleKey"), keys.at("_keyText"));
+        return DESEncryption::EncryptBytes(bytes, key);
+    }
+
+    void RemoveOthers() const {
+        std::set<fs::path> known;
+        for (const auto& [name, files] : _bundles) known.insert(PathOf(name));
+        for (const std::string folder : {"resources", "assets"})
+            for (const auto& file : Files::ListAll(_output / folder))
+                if (!known.contains(_output / folder / file)) fs::remove(_output / folder / file);
+    }
+
+    /// What updates compare, and what the game copies when it is new on a device.
+    void WriteLists() const {
+        const auto about = Settings("About");
+        GameFramework::BundleManifest manifest;
+        manifest.Builder = about.at("Builder");
+        manifest.BuildTime = about.at("BuildTime");
+        manifest.EngineVersion = about.at("EngineVersion");
+        manifest.Version = about.at("CommitId");
+        manifest.VersionCode = std::stoi(about.at("VersionCode"));
+        manifest.Platform = System::PlatformName;
+        const std::string folder = manifest.Platform + "/";
+        std::string paths = "StreamingAssetsManifest\n    Paths = [" + folder + manifest.Platform;
+        for (const auto& [name, files] : _bundles) {
+            if (IsResource(name)) continue;
+            const std::string bytes = ReadFile(PathOf(name));
+            manifest.Builds.push_back({name, {}, ToHex(Md5(bytes)), ToHex(Sha1(bytes))});
+            paths += ", " + folder + name;
+        }
+        Files::Write(PathOf(System::PlatformName), manifest.ToJson());
+        Files::Write(PathOf("resources/installed"),
+                     BundleFormat::Write({{"StreamingAssetsManifest", "asset", paths + "]\n"}}));
+    }
+
+    fs::path _output;
+    Bundles _bundles;
+};
 
 }  // namespace
 
@@ -116,13 +197,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        const fs::path output = arguments[1];
-        const Bundles bundles = FindBundles(arguments + 2, count - 2);
-        for (const auto& [name, files] : bundles) {
-            const fs::path bundle = output / (name + ".bundle");
-            if (!IsUpToDate(bundle, files)) Files::Write(bundle, Pack(files));
-        }
-        RemoveOthers(output, bundles);
+        Store(arguments[1], FindBundles(arguments + 2, count - 2)).Write();
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;
