@@ -1,0 +1,285 @@
+#include "game/boot/update/AppUpdateMgr.h"
+
+#include <algorithm>
+
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
+#include "engine/threads/Job.h"
+#include "game/boot/About.h"
+#include "game/boot/GameConfig.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/boot/update/FileHashUtils.h"
+#include "game/boot/update/StreamingAssetsManifest.h"
+
+using namespace engine;
+
+namespace GameFramework {
+namespace {
+
+constexpr const char* VersionCodeKey = "VersionCode";
+constexpr const char* AboutKey = "About";
+constexpr const char* StreamingAssetsSyncedKey = "StreamingAssetsSynced";
+constexpr const char* StreamingAssetsUncompressedKey = "StreamingAssetsUncompressed";
+constexpr const char* AssetsUpdateCheckPostDataKey = "AssetsUpdateCheckPostData";
+
+void Forget(std::string_view key) {
+    Preferences::Delete(key);
+    Preferences::Save();
+}
+
+/// Relative paths, none when nothing is to be copied.
+std::vector<Text> InstalledAssets() {
+    const auto manifest = Assets::Find<StreamingAssetsManifest>("StreamingAssetsManifest");
+    return manifest ? manifest->Paths : std::vector<Text>();
+}
+
+Text ShownSize(int64_t size) { return UDownloader::GetShownSize(static_cast<float>(size)); }
+
+}  // namespace
+
+void AppUpdateMgr::OnCreated() {
+    const auto about = Assets::Find<About>("About");
+    if (about && about->VersionCode != Preferences::GetInt(VersionCodeKey)) {
+        _build->isFirstLaunch = true;
+        if (Preferences::Has(AboutKey)) ReadOldBuild();
+        Preferences::SetInt(StreamingAssetsSyncedKey, 0);
+        Preferences::SetInt(StreamingAssetsUncompressedKey, 0);
+        Preferences::SetInt(VersionCodeKey, about->VersionCode);
+        Preferences::SetText(AboutKey, Format("{0}({1})", GameConfig::Version(), about->VersionCode));
+        Forget(AssetsUpdateCheckPostDataKey);
+    }
+    Log::Info(Format("IsFirstLaunchApp : {0}", IsFirstLaunchApp()));
+}
+
+void AppUpdateMgr::ReadOldBuild() {
+    const Text about = Preferences::GetText(AboutKey);
+    const auto parts = Split(about, '(');
+    const auto code = ReadNumber<int>(Trim(parts.back(), ")"));
+    if (parts.size() != 2 || !code) return Log::Error("the last version cannot be read: " + about);
+    _build->oldVersion = parts[0];
+    _build->oldVersionCode = *code;
+}
+
+const AppUpdateSettings& AppUpdateMgr::Settings() {
+    if (!_appUpdateSettings && SettingsLoader) _appUpdateSettings = SettingsLoader("AppUpdateSettings");
+    if (!_appUpdateSettings) throw Error("_appUpdateSettings not Loaded");
+    return *_appUpdateSettings;
+}
+
+void AppUpdateMgr::DeleteStreamingAssetsSyncedKey() { Forget(StreamingAssetsSyncedKey); }
+void AppUpdateMgr::DeleteStreamingAssetsUncompressedKey() { Forget(StreamingAssetsUncompressedKey); }
+void AppUpdateMgr::DeleteAssetsUpdateCheckPostDataKey() { Forget(AssetsUpdateCheckPostDataKey); }
+
+Routine AppUpdateMgr::SyncAssetManifest() {
+    const bool isInstalled = Contain(AssetStore::FinishInstall);
+    const bool isSynced = Preferences::GetInt(StreamingAssetsSyncedKey) != 0;
+    if (!isInstalled || !isSynced || !CheckAssetIntegrity()) co_await CopyInstalledAssets();
+    co_await UncompressAssets();
+    co_await LoadBundles();
+}
+
+bool AppUpdateMgr::CheckAssetIntegrity() {
+    const bool isWhole = AssetStore::HasAll(InstalledAssets());
+    if (!isWhole) Log::Warning("资源不完整,重新同步");
+    return isWhole;
+}
+
+Routine AppUpdateMgr::CopyInstalledAssets() {
+    if (ShowLog) Log::Info("SyncAssetManifest");
+    DeleteStreamingAssetsSyncedKey();  // whoever is killed from here on begins again
+    const auto copying = Job::Run([paths = InstalledAssets()] {
+        ClearPersistentDataPath();
+        AssetStore::CopyInstalled(paths);
+    });
+    co_await copying;
+    if (!copying->Succeeded()) co_await StopWithoutAssets();
+    Preferences::Delete(StreamingAssetsUncompressedKey);
+    Preferences::Delete(AssetsUpdateCheckPostDataKey);
+    Preferences::SetInt(StreamingAssetsSyncedKey, 1);
+    Preferences::Save();
+}
+
+Routine AppUpdateMgr::UncompressAssets() {
+    if (Preferences::GetInt(StreamingAssetsUncompressedKey) != 0) co_return;
+    if (ShowLog) Log::Info("UncompressAssets");
+    std::vector<Ref<Job>> unpacking;
+    for (const std::string& archive : AssetStore::Archives())
+        unpacking.push_back(Job::Run([archive] { AssetStore::Unpack(archive); }));
+    for (const auto& job : unpacking) co_await job;
+    if (!std::ranges::all_of(unpacking, &Job::Succeeded)) co_await StopWithoutAssets();
+    Preferences::SetInt(StreamingAssetsUncompressedKey, 1);
+    Preferences::Save();
+}
+
+Routine AppUpdateMgr::LoadBundles() {
+    if (ShowLog) Log::Info("LoadAssetbundle");
+    if (!Contain([] { ABManager::Initialize(); })) co_await StopWithoutAssets();
+    co_await ABManager::LoadAllBundles();
+    OnAllBundleLoaded.InvokeContained();
+}
+
+/// With a part of them nothing would fit together. The next start takes the installed ones.
+Routine AppUpdateMgr::StopWithoutAssets() {
+    DeleteStreamingAssetsSyncedKey();
+    OnSyncAssetFailed.InvokeContained();
+    co_await Until([] { return false; });
+}
+
+/// The reply stays null when there is none that can be read.
+Routine AppUpdateMgr::Ask(Text request, Text address, std::string body, Json* reply) {
+    if (ShowLog) Log::Info(address + "\n" + body);
+    if (!UpdateService::IsSafe(address)) {
+        Log::Error("the update service needs an https address: " + address);
+        co_return;
+    }
+    const auto answer = HttpRequest::PostJson(address, body, static_cast<float>(Settings().Timeout));
+    co_await answer;
+    const bool isRefused = answer->Status() >= 400;
+    const Text error = isRefused ? Format("HTTP error {0}", answer->Status()) : answer->ErrorText();
+    if (ShowLog) Log::Info(request + "\n" + (error.IsNone() ? Text(answer->Body()) : error));
+    if (error.IsNone()) *reply = Json::Parse(answer->Body()).value_or(nullptr);
+}
+
+Routine AppUpdateMgr::CheckAppState() {
+    Json reply;
+    co_await Ask("CheckAppState", Settings().AppState, UpdateService::AppStateRequest(), &reply);
+    const AppState state = UpdateService::ReadAppState(reply);
+    if (state.Available) co_return;
+    OnAppUnavailable.InvokeContained(state.Reason);
+    co_await Until([] { return false; });
+}
+
+Routine AppUpdateMgr::CheckVersionAndAssetUpdate() {
+    Json reply;
+    co_await Ask("CheckVersionAndAssetUpdate", Settings().VersionAndAssetUpdate(),
+                 UpdateService::VersionAndAssetRequest(AssetStore::FileMap(_failedFiles)), &reply);
+    co_await OfferVersion(reply);
+    co_await OfferAssets(reply);
+    co_await DownloadAssets();
+}
+
+Routine AppUpdateMgr::CheckVersionUpdate() {
+    Json reply;
+    co_await Ask("CheckVersionUpdate", Settings().VersionUpdate(), UpdateService::VersionRequest(), &reply);
+    co_await OfferVersion(reply);
+}
+
+Routine AppUpdateMgr::CheckAssetUpdate() {
+    Text body = Preferences::GetText(AssetsUpdateCheckPostDataKey);
+    if (body.IsEmpty()) {
+        body = UpdateService::AssetRequest(AssetStore::FileMap(_failedFiles));
+        Preferences::SetText(AssetsUpdateCheckPostDataKey, body);
+        Preferences::Save();
+    }
+    Json reply;
+    co_await Ask("CheckAssetUpdate", Settings().AssetUpdate(), body, &reply);
+    co_await OfferAssets(reply);
+    co_await DownloadAssets();
+}
+
+Routine AppUpdateMgr::OfferVersion(Json reply) {
+    const VersionInfo version = UpdateService::ReadVersionInfo(reply);
+    if (!version.Upgrade) co_return;
+    DecidToDownloadVersionUpdate = true;
+    OnAppVersionUpdate.InvokeContained(version.Url, version.Mandatory);
+    co_await Until([this] { return !DecidToDownloadVersionUpdate; });
+}
+
+Routine AppUpdateMgr::OfferAssets(Json reply) {
+    std::vector<AssetChange> changes;
+    int64_t size = 0;
+    if (!Contain([&] { changes = UpdateService::ReadDownloadList(reply, size); })) co_return;
+    PreProcessDownloadList(changes, size);
+    if (size > 0) {  // else the player has accepted it in an earlier run, which could not finish
+        DecidToDownloadAssetUpdate = false;
+        OnAssetUpdate.InvokeContained(ShownSize(size));
+        co_await Until([this] { return DecidToDownloadAssetUpdate; });
+    }
+    _downloadList = std::move(changes);
+}
+
+void AppUpdateMgr::PreProcessDownloadList(std::vector<AssetChange>& downloadList, int64_t& totalSize) {
+    for (AssetChange& change : downloadList) {
+        const Text md5 = FileHashUtils::MD5File(AssetStore::DownloadPath(change.Key));
+        if (!FileHashUtils::IsSame(md5, change.Md5)) continue;
+        change.Url = nullptr;
+        totalSize -= change.Size;
+    }
+}
+
+Routine AppUpdateMgr::DownloadAssets() {
+    const std::vector<AssetChange> changes = std::exchange(_downloadList, {});
+    if (changes.empty()) co_return;
+    DeleteAssetsUpdateCheckPostDataKey();
+    co_await ExecDownload(changes);
+    OnDownloadCompleted.InvokeContained();
+
+    AssetStore::BeginInstall();
+    std::vector<Ref<Job>> gathering;
+    for (const AssetChange& change : changes)
+        gathering.push_back(Job::Run([change] { AssetStore::Gather(change); }));
+    for (const auto& job : gathering) co_await job;
+
+    std::set<Text> failedFiles;
+    for (size_t i = 0; i < changes.size(); ++i)
+        if (!gathering[i]->Succeeded()) failedFiles.insert(changes[i].Key);
+    if (failedFiles.empty())
+        co_await Install(changes);
+    else
+        co_await CheckAgain(failedFiles);
+}
+
+Routine AppUpdateMgr::ExecDownload(std::vector<AssetChange> changes) {
+    for (const auto& [key, url, md5, size, newSha1] : changes)
+        if (!url.IsNone())
+            _downloads.push_back(std::make_unique<AssetDownload>(url, AssetStore::DownloadPath(key), md5));
+    const auto isVerified = [](const auto& download) { return download->IsVerified(); };
+    while (!std::ranges::all_of(_downloads, isVerified)) {
+        for (const auto& download : _downloads) download->Update();
+        ReportProgress();
+        co_await NextFrame();
+    }
+    _downloads.clear();
+}
+
+void AppUpdateMgr::ReportProgress() {
+    int64_t received = 0, total = 0;
+    float speed = 0;
+    for (const auto& download : _downloads) {
+        received += download->ReceiveSize();
+        total += download->TotalSize();
+        speed += download->DownloadSpeed();
+    }
+    if (total == 0) return;
+    OnDownloadProgress.InvokeContained(static_cast<float>(received) / static_cast<float>(total),
+                                       ShownSize(received), ShownSize(total),
+                                       UDownloader::GetShownSize(speed) + "/s");
+}
+
+/// The service sends whole files in place of patches that did not fit. If that does not help either, the game
+/// goes on with its old assets.
+Routine AppUpdateMgr::CheckAgain(std::set<Text> failedFiles) {
+    Log::Error("Diff Patch Has Some Failed CheckAssetUpdate Again");
+    for (const Text& key : failedFiles) Files::Delete(AssetStore::DownloadPath(key));
+    const bool isFirst = _failedFiles.empty();
+    _failedFiles.merge(failedFiles);
+    if (isFirst) co_await CheckAssetUpdate();
+}
+
+Routine AppUpdateMgr::Install(std::vector<AssetChange> changes) {
+    const auto isArchive = [](const AssetChange& change) { return AssetStore::IsArchive(change.Key); };
+    if (std::ranges::any_of(changes, isArchive)) DeleteStreamingAssetsUncompressedKey();
+    const auto installing = Job::Run(AssetStore::Install);
+    co_await installing;
+    if (!installing->Succeeded()) co_await StopWithoutAssets();
+    co_await UncompressAssets();
+    OnProcessAssetCompleted.InvokeContained();
+    co_await ABManager::Unload();
+    co_await LoadBundles();
+}
+
+}  // namespace GameFramework

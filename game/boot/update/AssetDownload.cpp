@@ -1,0 +1,67 @@
+#include "game/boot/update/AssetDownload.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/core/Log.h"
+#include "engine/system/Files.h"
+#include "game/boot/update/FileHashUtils.h"
+
+using namespace engine;
+
+namespace GameFramework {
+namespace {
+
+constexpr double Never = std::numeric_limits<double>::infinity();
+constexpr double LongestPause = 8;
+
+}  // namespace
+
+AssetDownload::AssetDownload(const Text& url, const Text& savePath, const Text& md5)
+    : _url(url), _savePath(savePath), _md5(md5) {
+    _downloader.OnDownloadProgress = [this](const Text&, int64_t received, int64_t total, float speed) {
+        DownloadProgress(received, total, speed);
+    };
+    _downloader.OnDownloadCompleted = [this](const Text&, const Text&, float) { DownloadCompleted(); };
+    _downloader.OnDownloadFailed = [this](const Text&, const Text&, const Text& error) {
+        DownloadFailed(error);
+    };
+}
+
+void AssetDownload::Update() {
+    if (Time::SinceStart() >= _startTime) {
+        _startTime = Never;
+        _downloader.DownloadAsync(_url, _savePath);
+    }
+    _downloader.Update();
+}
+
+void AssetDownload::DownloadProgress(int64_t receiveSize, int64_t totalSize, float speed) {
+    _receiveSize = _receivedBefore + receiveSize;
+    _totalSize = _receivedBefore + totalSize;
+    _downloadSpeed = speed;
+}
+
+void AssetDownload::DownloadCompleted() {
+    _downloadSpeed = 0;
+    _isVerified = FileHashUtils::IsSame(FileHashUtils::MD5File(_savePath), _md5);
+    if (_isVerified) return;
+    Log::Error("file corrupted " + _url + "\n" + _savePath);
+    Files::Delete(_savePath);
+    _receiveSize = 0;
+    ReDownloadAsset();
+}
+
+void AssetDownload::DownloadFailed(const Text& error) {
+    Log::Error(_url + ": " + error);
+    ReDownloadAsset();
+}
+
+void AssetDownload::ReDownloadAsset() {
+    _downloadSpeed = 0;
+    _receivedBefore = _receiveSize;
+    _startTime = Time::SinceStart() + _pause;
+    _pause = std::min(2 * _pause, LongestPause);
+}
+
+}  // namespace GameFramework

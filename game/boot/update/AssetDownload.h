@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/boot/update/UDownloader.h"
+
+namespace GameFramework {
+
+/// One file of an update on its way to the temporary folder. What fails or comes damaged is fetched again,
+/// after a pause that grows.
+class AssetDownload {
+public:
+    AssetDownload(const engine::Text& url, const engine::Text& savePath, const engine::Text& md5);
+
+    /// Every frame, until the file is verified.
+    void Update();
+    bool IsVerified() const { return _isVerified; }
+
+    // In bytes. A total of 0 is not known yet.
+    int64_t ReceiveSize() const { return _receiveSize; }
+    int64_t TotalSize() const { return _totalSize; }
+    float DownloadSpeed() const { return _downloadSpeed; }
+
+private:
+    void DownloadProgress(int64_t receiveSize, int64_t totalSize, float speed);
+    void DownloadCompleted();
+    void DownloadFailed(const engine::Text& error);
+    void ReDownloadAsset();
+
+    engine::Text _url;
+    engine::Text _savePath;
+    engine::Text _md5;
+    bool _isVerified = false;
+
+    int64_t _receivedBefore = 0;  // by tries that failed; the next one goes on after it
+    int64_t _receiveSize = 0;
+    int64_t _totalSize = 0;
+    float _downloadSpeed = 0;
+
+    double _startTime = 0;  // of the next try
+    double _pause = 1;
+    UDownloader _downloader;
+};
+
+}  // namespace GameFramework

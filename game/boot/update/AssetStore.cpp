@@ -1,0 +1,149 @@
+#include "game/boot/update/AssetStore.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/data/Texts.h"
+#include "engine/system/BinaryPatch.h"
+#include "engine/system/Files.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/boot/update/FileHashUtils.h"
+#include "game/boot/update/PathUtils.h"
+#include "game/boot/update/ZipUnpacker.h"
+#include "game/common/Utility.h"
+
+using namespace engine;
+
+namespace GameFramework {
+namespace {
+
+constexpr std::string_view DirectorySeparatorCharReplace = "_";
+constexpr size_t LargestFile = 1 << 28;
+
+std::string InStore(std::string_view path) { return PathUtils::PathCombine(Files::PersistentFolder(), path); }
+std::string PlatformFolder() { return InStore(Common::Utility::GetPlatformName()); }
+
+std::string NameOf(const std::string& path) { return std::filesystem::path(path).filename(); }
+
+// In the store, as files can only be moved at once within one disk.
+std::string GatheringFolder() { return InStore("Update.part"); }
+std::string CompleteFolder() { return InStore("Update"); }
+
+/// Empty when the list of bundles does not have it.
+Text KnownSha1(std::string_view bundleName) {
+    const BundleManifest* manifest = ABManager::Manifest();
+    if (!manifest) return "";
+    const auto found = std::ranges::find_if(
+        manifest->Builds, [=](const auto& build) { return build.AssetBundleName == bundleName; });
+    return found == manifest->Builds.end() ? "" : found->Sha1;
+}
+
+std::string ReadFile(const std::string& path) {
+    auto content = Files::Read(path);
+    if (!content) throw Error(path + " cannot be read");
+    return std::move(*content);
+}
+
+std::string ApplyPatch(const AssetChange& change, std::string_view patch) {
+    const auto sha1 = [](std::string_view data) {
+        return FileHashUtils::HashData(data, FileHashUtils::HashMethod::SHA1);
+    };
+    const std::string old = ReadFile(*AssetStore::PathOf(change.Key));
+    std::string result = engine::ApplyPatch(old, patch, LargestFile);
+    if (!FileHashUtils::IsSame(sha1(result), change.NewSha1))
+        throw Error(
+            Format("pathed result dont match the orginal, patchedSha1 : {0}, newSha1 : {1}, "
+                   "oldSha1 : {2}, sourceSha1: {3}",
+                   sha1(result), change.NewSha1, sha1(old), sha1(patch)));
+    return result;
+}
+
+}  // namespace
+
+std::optional<std::string> AssetStore::PathOf(std::string_view key) {
+    if (key == CompressedAssets || key == CompressedTextures) return InStore(key);
+    const auto isBad = [](const Text& part) { return part.IsEmpty() || part == "." || part == ".."; };
+    const auto parts = Split(key, DirectorySeparatorCharReplace[0]);
+    const bool isBelowPlatform = parts.size() > 1 && parts[0] == Common::Utility::GetPlatformName();
+    if (!isBelowPlatform || std::ranges::any_of(parts, isBad) || key.find_first_of("/\\:") != key.npos)
+        return std::nullopt;
+    return InStore(Join(parts, "/"));
+}
+
+Json AssetStore::FileMap(const std::set<Text>& distrusted) {
+    Json map = Json::Object();
+    for (const char* archive : {CompressedAssets, CompressedTextures})
+        if (Files::Exists(InStore(archive))) map.Set(archive, FileHashUtils::SHA1File(InStore(archive)));
+    const std::string folder = PlatformFolder();
+    for (const std::string& path : Files::ListAll(folder)) {
+        if (NameOf(path).starts_with('.')) continue;
+        const Text key =
+            Replace(PathUtils::PathCombine(NameOf(folder), path), "/", DirectorySeparatorCharReplace);
+        const Text known = distrusted.contains(key) ? "" : KnownSha1(path);
+        map.Set(key, known.IsEmpty() ? FileHashUtils::SHA1File(PathUtils::PathCombine(folder, path)) : known);
+    }
+    return map;
+}
+
+bool AssetStore::HasAll(const std::vector<Text>& paths) {
+    return std::ranges::all_of(paths, [](const Text& path) { return Files::Exists(InStore(path)); });
+}
+
+void AssetStore::Clear() {
+    Files::Delete(InStore(CompressedAssets));
+    Files::Delete(PlatformFolder());
+    Files::Delete(CompleteFolder());
+}
+
+void AssetStore::CopyInstalled(const std::vector<Text>& paths) {
+    for (const Text& path : paths)
+        Files::Write(InStore(path), ReadFile(Files::InstalledFolder() + "/assets/" + path));
+}
+
+std::vector<std::string> AssetStore::Archives() {
+    std::vector<std::string> archives;
+    for (const std::string& path : Files::ListAll(Files::PersistentFolder()))
+        if (IsArchive(NameOf(path))) archives.push_back(InStore(path));
+    return archives;
+}
+
+void AssetStore::Unpack(const std::string& archive) {
+    try {
+        ZipUnpacker::DecomparessFile(archive, InStore(archive.ends_with("Textures") ? "Textures" : ""));
+    } catch (...) {
+        Files::Delete(archive);
+        throw;
+    }
+}
+
+std::string AssetStore::DownloadPath(const Text& key) {
+    return PathUtils::PathCombine(Files::TemporaryFolder(), key);
+}
+
+void AssetStore::BeginInstall() { Files::Delete(GatheringFolder()); }
+
+void AssetStore::Gather(const AssetChange& change) {
+    std::string content = ReadFile(DownloadPath(change.Key));
+    if (!change.NewSha1.IsNone()) content = ApplyPatch(change, content);
+    Files::Write(PathUtils::PathCombine(GatheringFolder(), change.Key), content);
+}
+
+void AssetStore::Install() {
+    Files::Rename(GatheringFolder(), CompleteFolder());
+    FinishInstall();
+}
+
+void AssetStore::FinishInstall() {
+    for (const std::string& key : Files::List(CompleteFolder())) {
+        const auto path = PathOf(key);
+        if (!path) continue;
+        Files::Delete(DownloadPath(key));
+        Files::Rename(PathUtils::PathCombine(CompleteFolder(), key), *path);
+    }
+    Files::Delete(CompleteFolder());
+    Files::Delete(GatheringFolder());
+}
+
+}  // namespace GameFramework

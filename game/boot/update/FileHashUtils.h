@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+/// Digests of files, in hexadecimal digits of upper case. A missing file has an empty one.
+class FileHashUtils {
+public:
+    enum class HashMethod { SHA1, MD5 };
+
+    static engine::Text MD5File(const engine::Text& fileName) { return HashFile(fileName, HashMethod::MD5); }
+    static engine::Text SHA1File(const engine::Text& fileName) {
+        return HashFile(fileName, HashMethod::SHA1);
+    }
+    static engine::Text HashFile(const engine::Text& fileName, HashMethod hashMethod);
+    static engine::Text HashData(std::string_view data, HashMethod hashMethod);
+    /// Services may write digests in either case.
+    static bool IsSame(std::string_view hash, std::string_view other);
+};

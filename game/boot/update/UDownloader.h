@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/Callable.h"
+#include "game/common/AsyncTask.h"
+
+/// Downloads a file, on from where an earlier run ended. It tells its owner, who asks it every frame.
+class UDownloader {
+public:
+    // Each begins with the address and the file.
+    engine::Callable<void(const engine::Text& url, const engine::Text& savePath, float seconds)>
+        OnDownloadCompleted;
+    engine::Callable<void(const engine::Text& url, const engine::Text& savePath, const engine::Text& error)>
+        OnDownloadFailed;
+    /// Once the size is known. Both count only what this download asks for; the speed is in bytes a second.
+    engine::Callable<void(const engine::Text& url, int64_t receivedBytes, int64_t totalBytes, float speed)>
+        OnDownloadProgress;
+
+    UDownloader() = default;
+    UDownloader(const UDownloader&) = delete;
+    ~UDownloader() { Release(); }
+
+    const engine::Text& Url() const { return _asyncTask.Url; }
+    void DownloadAsync(const engine::Text& url, const engine::Text& savePath, bool fromTheBeginning = false);
+    void Update();
+    /// Ends the download; the file keeps what has come.
+    void Release();
+
+    /// "2.50MB"
+    static engine::Text GetShownSize(float size);
+
+private:
+    static constexpr float SampleInterval = 0.5f;
+
+    void ReadState();
+    void ReportProgress();
+    void Finish();
+
+    AsyncTask _asyncTask;
+    float _downloadSpeed = 0;
+    int64_t _lastReceivedBytes = 0;
+    double _lastUpdateTime = -1;
+};
