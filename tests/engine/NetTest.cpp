@@ -9,6 +9,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/net/TcpServer.h"
 #include "engine/system/Files.h"
+#include "engine/threads/Job.h"
 #include "engine/threads/Workers.h"
 
 using namespace engine;
@@ -61,6 +62,13 @@ TEST(Workers, RunJobsWhenTheyAreDue) {
     Workers::Run(add('a'));
     EXPECT_TRUE(WaitFor([&] { return order.size() == 3; }));
     EXPECT_EQ(order, "abc");
+}
+
+TEST(Job, TellsWhetherItEndedWell) {
+    const auto good = Job::Run([] {}), bad = Job::Run([] { throw Error("for the log"); });
+    EXPECT_TRUE(WaitFor([&] { return good->IsDone() && bad->IsDone(); }));
+    EXPECT_TRUE(good->Succeeded());
+    EXPECT_FALSE(bad->Succeeded());
 }
 
 namespace {

@@ -132,7 +132,7 @@ Routine AppUpdateMgr::StopWithoutAssets() {
 /// The reply stays null when there is none that can be read.
 Routine AppUpdateMgr::Ask(Text request, Text address, std::string body, Json* reply) {
     if (ShowLog) Log::Info(address + "\n" + body);
-    if (!UpdateService::IsSafe(address)) {
+    if (!UpdateProtocol::IsSafe(address)) {
         Log::Error("the update service needs an https address: " + address);
         co_return;
     }
@@ -146,8 +146,8 @@ Routine AppUpdateMgr::Ask(Text request, Text address, std::string body, Json* re
 
 Routine AppUpdateMgr::CheckAppState() {
     Json reply;
-    co_await Ask("CheckAppState", Settings().AppState, UpdateService::AppStateRequest(), &reply);
-    const AppState state = UpdateService::ReadAppState(reply);
+    co_await Ask("CheckAppState", Settings().AppState, UpdateProtocol::AppStateRequest(), &reply);
+    const AppState state = UpdateProtocol::ReadAppState(reply);
     if (state.Available) co_return;
     OnAppUnavailable.InvokeContained(state.Reason);
     co_await Until([] { return false; });
@@ -156,7 +156,7 @@ Routine AppUpdateMgr::CheckAppState() {
 Routine AppUpdateMgr::CheckVersionAndAssetUpdate() {
     Json reply;
     co_await Ask("CheckVersionAndAssetUpdate", Settings().VersionAndAssetUpdate(),
-                 UpdateService::VersionAndAssetRequest(AssetStore::FileMap(_failedFiles)), &reply);
+                 UpdateProtocol::VersionAndAssetRequest(AssetStore::FileMap(_failedFiles)), &reply);
     co_await OfferVersion(reply);
     co_await OfferAssets(reply);
     co_await DownloadAssets();
@@ -164,14 +164,14 @@ Routine AppUpdateMgr::CheckVersionAndAssetUpdate() {
 
 Routine AppUpdateMgr::CheckVersionUpdate() {
     Json reply;
-    co_await Ask("CheckVersionUpdate", Settings().VersionUpdate(), UpdateService::VersionRequest(), &reply);
+    co_await Ask("CheckVersionUpdate", Settings().VersionUpdate(), UpdateProtocol::VersionRequest(), &reply);
     co_await OfferVersion(reply);
 }
 
 Routine AppUpdateMgr::CheckAssetUpdate() {
     Text body = Preferences::GetText(AssetsUpdateCheckPostDataKey);
     if (body.IsEmpty()) {
-        body = UpdateService::AssetRequest(AssetStore::FileMap(_failedFiles));
+        body = UpdateProtocol::AssetRequest(AssetStore::FileMap(_failedFiles));
         Preferences::SetText(AssetsUpdateCheckPostDataKey, body);
         Preferences::Save();
     }
@@ -182,7 +182,7 @@ Routine AppUpdateMgr::CheckAssetUpdate() {
 }
 
 Routine AppUpdateMgr::OfferVersion(Json reply) {
-    const VersionInfo version = UpdateService::ReadVersionInfo(reply);
+    const VersionInfo version = UpdateProtocol::ReadVersionInfo(reply);
     if (!version.Upgrade) co_return;
     DecidToDownloadVersionUpdate = true;
     OnAppVersionUpdate.InvokeContained(version.Url, version.Mandatory);
@@ -192,7 +192,7 @@ Routine AppUpdateMgr::OfferVersion(Json reply) {
 Routine AppUpdateMgr::OfferAssets(Json reply) {
     std::vector<AssetChange> changes;
     int64_t size = 0;
-    if (!Contain([&] { changes = UpdateService::ReadDownloadList(reply, size); })) co_return;
+    if (!Contain([&] { changes = UpdateProtocol::ReadDownloadList(reply, size); })) co_return;
     PreProcessDownloadList(changes, size);
     if (size > 0) {  // else the player has accepted it in an earlier run, which could not finish
         DecidToDownloadAssetUpdate = false;

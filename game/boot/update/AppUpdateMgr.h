@@ -7,7 +7,7 @@
 #include "engine/scene/Component.h"
 #include "game/boot/update/AppUpdateSettings.h"
 #include "game/boot/update/AssetDownload.h"
-#include "game/boot/update/UpdateService.h"
+#include "game/boot/update/UpdateProtocol.h"
 
 namespace GameFramework {
 

@@ -2,7 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/UnitsAudioHelper.h"
+#include "game/audio/UnitsAudioHelper.h"
 
 using namespace engine;
 

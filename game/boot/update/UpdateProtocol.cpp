@@ -1,4 +1,4 @@
-#include "game/boot/update/UpdateService.h"
+#include "game/boot/update/UpdateProtocol.h"
 
 #include <limits>
 
@@ -36,19 +36,19 @@ AssetChange ReadChange(const std::string& key, const Json& entry) {
     AssetChange change{key, ReadText(entry, "url"), ReadText(entry, "md5"), size ? *size : 0,
                        isPatch ? ReadText(entry, "newSha1") : Text()};
     const bool isVerifiable = !change.Md5.IsEmpty() && (!isPatch || !change.NewSha1.IsEmpty());
-    if (!isVerifiable || !AssetStore::PathOf(key) || !UpdateService::IsSafe(change.Url))
+    if (!isVerifiable || !AssetStore::PathOf(key) || !UpdateProtocol::IsSafe(change.Url))
         throw Error("the update service sends a file that cannot be taken: " + key + " " + entry.Write());
     return change;
 }
 
 }  // namespace
 
-std::string UpdateService::AppStateRequest() {
+std::string UpdateProtocol::AppStateRequest() {
     return Json(Json::Object{{"region", ToText(GameConfig::Region())}, {"app", GameConfig::GameSymbol()}})
         .Write();
 }
 
-std::string UpdateService::VersionRequest() {
+std::string UpdateProtocol::VersionRequest() {
     return Json(Json::Object{{"version", GameConfig::Version()},
                              {"channel", GameConfig::ChannelId()},
                              {"platform", ToText(GameConfig::Platform())},
@@ -57,7 +57,7 @@ std::string UpdateService::VersionRequest() {
         .Write();
 }
 
-std::string UpdateService::AssetRequest(const Json& fileMap) {
+std::string UpdateProtocol::AssetRequest(const Json& fileMap) {
     return Json(Json::Object{{"app", GameConfig::GameSymbol()},
                              {"version", GameConfig::Version()},
                              {"deviceId", Identifys::DeviceId()},
@@ -69,7 +69,7 @@ std::string UpdateService::AssetRequest(const Json& fileMap) {
         .Write();
 }
 
-std::string UpdateService::VersionAndAssetRequest(const Json& fileMap) {
+std::string UpdateProtocol::VersionAndAssetRequest(const Json& fileMap) {
     return Json(Json::Object{{"app", GameConfig::GameSymbol()},
                              {"channel", GameConfig::ChannelId()},
                              {"platform", ToText(GameConfig::Platform())},
@@ -81,15 +81,15 @@ std::string UpdateService::VersionAndAssetRequest(const Json& fileMap) {
         .Write();
 }
 
-AppState UpdateService::ReadAppState(const Json& reply) {
+AppState UpdateProtocol::ReadAppState(const Json& reply) {
     return {ReadFlag(reply, "Available", true), ReadText(reply, "Reason")};
 }
 
-VersionInfo UpdateService::ReadVersionInfo(const Json& reply) {
+VersionInfo UpdateProtocol::ReadVersionInfo(const Json& reply) {
     return {ReadFlag(reply, "Upgrade", false), ReadFlag(reply, "Mandatory", false), ReadText(reply, "Url")};
 }
 
-std::vector<AssetChange> UpdateService::ReadDownloadList(const Json& reply, int64_t& totalSize) {
+std::vector<AssetChange> UpdateProtocol::ReadDownloadList(const Json& reply, int64_t& totalSize) {
     const auto* size = reply["totalSize"].As<int64_t>();
     if (!size) return {};
     totalSize = *size;
@@ -99,7 +99,7 @@ std::vector<AssetChange> UpdateService::ReadDownloadList(const Json& reply, int6
     return changes;
 }
 
-bool UpdateService::IsSafe(std::string_view address) {
+bool UpdateProtocol::IsSafe(std::string_view address) {
     static const Regex safe(R"(^(https://|http://(127\.0\.0\.1|localhost|\[::1\])(:\d+)?/))");
     return safe.IsFoundIn(address);
 }

@@ -18,7 +18,7 @@ struct VersionInfo {
 };
 
 /// What the game and its update service say to each other.
-class UpdateService {
+class UpdateProtocol {
 public:
     // Requests. The service compares the digests in the file map with its own.
     static std::string AppStateRequest();

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "game/audio/MyBaseAudioSource.h"
+#include "game/common/MonoSingleton.h"
+
+/// Plays sounds at places in the world. A clip can be heard a few times at once; one more play cuts an older
+/// one off. Its object is where the camera is, and so sounds keep their distance from the player.
+class AudioManager : public MonoSingleton<AudioManager> {
+public:
+    /// Farther away nothing is heard.
+    static constexpr float MAX_DIS = 5000;
+    static constexpr size_t SameFightingClipMaxCnt = 3;
+
+    // They answer an id to stop the sound with; -1 without a clip's name.
+    int PlayClip(const engine::Text& clipName, const engine::Vector3& position, float volume);
+    int PlayClip(const engine::Text& clipName, engine::SceneObject* target, float volume);
+    void PlayeGUIClip(const engine::Text& clipName);
+    /// Nothing when its source plays something else by now.
+    void StopClip(int playId);
+    std::vector<MyBaseAudioSource*> GetAudioSourceList(const std::vector<int>& playIds) const;
+
+    /// Each clip is looked for only once, found or not.
+    engine::Sound* GetAudioClip(const engine::Text& clipName);
+    /// A free source for the clip, a new one, or one that is busy.
+    MyBaseAudioSource* GetInterruptibleAudioSource(const engine::Text& clipName);
+    /// The clip's own source, which no other play takes away.
+    MyBaseAudioSource* GetGUIAudioSource(const engine::Text& clipName);
+
+    void BindCamera(engine::SceneObject* camera) { Object()->SetParent(camera); }
+    void Update() override;
+
+protected:
+    void Construct() override { Object()->SetName("AudioManager"); }
+    void Release() override { _clips.clear(); }
+
+private:
+    struct Clip {
+        engine::Ref<engine::Sound> sound;
+        std::vector<engine::Ref<MyBaseAudioSource>> sources;
+        size_t lastCutOff = 0;
+        engine::Ref<MyBaseAudioSource> guiSource;
+    };
+
+    Clip& Find(const engine::Text& clipName);
+    MyBaseAudioSource* AddSource(const Clip& clip, std::string_view name);
+
+    std::unordered_map<std::string, Clip> _clips;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+#include "engine/core/Text.h"
+
+/// One of the sources that AudioManager keeps: it plays its clip again and again, each time at another place.
+class MyBaseAudioSource : public engine::Component {
+public:
+    engine::Ref<engine::AudioSource> audioSource;
+    /// It stays with this one while it plays.
+    engine::Ref<engine::SceneObject> target;
+
+    /// The clip is none where there is no such one: plays are then silent.
+    void Init(engine::Sound* clip);
+
+    // From the beginning. They answer the play's id, which no other play has.
+    int PlayClip(float volume, const engine::Vector3& position);
+    int PlayClip(float volume, engine::SceneObject* follow);
+    void Stop() { audioSource->Stop(); }
+    bool IsActive() const { return audioSource->IsPlaying(); }
+    int PlayID() const { return _playId; }
+    void RefreshPlayID();
+
+    /// "explosion" for "units/explosion".
+    static std::string_view GetClipName(std::string_view clipPath);
+
+    void Update() override;
+
+private:
+    int Play(float volume);
+
+    int _playId = 0;
+};
