@@ -18,10 +18,12 @@ struct LocalServerTest : testing::Test {
     const std::string address = server.NextLine();
 
     /// What the player has at the end: his name, experience, gold and diamonds, and the level of his plane.
+    /// Nothing when he was killed.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());
-        return Program(words).AllLines().back();
+        const auto lines = Program(words).AllLines();
+        return lines.empty() ? "" : lines.back();
     }
 };
 

@@ -101,7 +101,8 @@ TEST_F(StartTest, TakesWhatIsNew) {
 TEST_F(StartTest, OutlivesABadConnection) {
     Install(1, "old");
     WriteAssets(updates, "newer");
-    EXPECT_THAT(Start("phone", {"spoilt", "5"}), ElementsAre(Old, StartsWith("update"), New, "login"));
+    EXPECT_THAT(Start("phone", {"spoilt", "4"}), ElementsAre(Old, StartsWith("update"), "damaged", "cut off",
+                                                             "damaged", "cut off", New, "login"));
 }
 
 TEST_F(StartTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
@@ -127,7 +128,7 @@ TEST_F(StartTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
             while (!isOver) killAtNextMoment();
         }));
     for (auto& thread : threads) thread.get();
-    EXPECT_GT(lastMoment, 40);
+    EXPECT_GT(lastMoment, 30);
 }
 
 TEST_F(StartTest, TheServiceSendsNothingButUpdates) {

@@ -25,7 +25,12 @@ Function* Original(Function*, const char* name) {
 }
 
 /// Smaller ones may hold the head of an answer: what is wrong there is not noticed before a time-out.
-constexpr ssize_t Large = 8000;
+constexpr ssize_t Large = 2000;
+
+void Say(const char* what) {
+    puts(what);
+    fflush(stdout);
+}
 
 }  // namespace
 
@@ -58,9 +63,11 @@ extern "C" ssize_t recv(int socket, void* bytes, size_t size, int flags) {
     if (received > 0) Pass();
     if (received < Large || badPieces <= 0) return received;
     if (--badPieces % 2 == 0) {
+        Say("cut off");
         errno = ECONNRESET;
         return -1;
     }
+    Say("damaged");
     ++static_cast<char*>(bytes)[received - 1];
     return received;
 }

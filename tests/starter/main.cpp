@@ -21,10 +21,8 @@ namespace {
 constexpr const char* Usage =
     "starter INSTALLATION FOLDER SERVICE [killed MOMENT | spoilt PIECES]\n"
     "Starts an installation up to the login, without a window, on the device whose files are in the folder. "
-    "It "
-    "takes every update, says what happens, and whenever assets are loaded, the version that their list and "
-    "each bundle name. When it is killed, it starts again. When pieces are spoilt, so many come damaged or "
-    "not at all.\n";
+    "It takes every update and says what happens, and the version of the assets whenever they are loaded: of "
+    "their list and of each bundle. When it is killed, it starts again.\n";
 
 void Say(const Text& text) { std::cout << text << std::endl; }
 
