@@ -14,6 +14,7 @@
 #include "game/boot/console/CLILuaDebug.h"
 #include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DontDestroy.h"
+#include "game/common/TempData.h"
 #include "game/common/TimeManager.h"
 #include "game/player/net/Server.h"
 #include "game/settings/LanguageManager.h"
@@ -41,6 +42,7 @@ void StartServices() {
     services->Add<LuaEnvManager>();
     services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
+    SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Sounds", services)->Add<AudioManager>();
     SceneObject::Create("Music", services)->Add<BGMController>();
 }

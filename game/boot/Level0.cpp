@@ -9,6 +9,7 @@
 #include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/TempData.h"
 #include "game/common/Utility.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -50,6 +51,7 @@ Routine Level0::StartGame() {
 }
 
 Routine Level0::WaitForNetwork() {
+    if (System::IsOwnAddress(ServerConfig::Url())) System::SetOnline(true);
     if (!Common::Utility::InternetReachabe()) LoadingPage->StopLoadProgress();
     while (!Common::Utility::InternetReachabe()) {
         if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/system/System.h"
 #include "game/boot/LoadingLevel.h"
 #include "game/boot/update/AppUpdateMgr.h"
 
