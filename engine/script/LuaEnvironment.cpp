@@ -60,10 +60,6 @@ void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool 
     LuaObjects::ForgetClasses(_state);
 }
 
-void LuaEnvironment::SetPatchable(std::function<bool(const ClassInfo&)> classes) {
-    LuaPatches::allowed = std::move(classes);
-}
-
 /// Texts only: machine-made chunks can break out of the interpreter.
 void LuaEnvironment::Load(lua_State* state, std::string_view text, const std::string& name) {
     if (luaL_loadbufferx(state, text.data(), text.size(), name.c_str(), "t") == LUA_OK) return;
