@@ -43,6 +43,7 @@ struct ConsoleTest : testing::Test {
         console = SceneObject::Create("Console")->Add<CLILuaDebug>();
         console->Port = 0;
         console->Eof = End;
+        engine.Step(0.1f);
     }
 
     template <class F>
@@ -75,9 +76,7 @@ struct ConsoleTest : testing::Test {
 }  // namespace
 
 TEST_F(ConsoleTest, IsOnOnlyWhenWanted) {
-    engine.Step(0.1f);
     EXPECT_FALSE(Scenes::Find<CLI::Bridge>());
-
     console->InitIntranetDebug();
     EXPECT_EQ(Ask("PWD"), "[Log]\n" + Files::PersistentFolder());
     console->Uninit();
@@ -139,6 +138,7 @@ TEST_F(ConsoleTest, AnswersCommands) {
 
 TEST_F(ConsoleTest, RunsLua) {
     console->InitIntranetDebug();
+    AddTemplateReaders();
     Bundle::Load("encrypted/script", BundleFormat::Write({{"aces", "lua", "return {best = 'Iris'}"}}));
     const struct {
         const char* line;
@@ -202,6 +202,11 @@ TEST_F(ConsoleTest, FollowsTheLogUntilTheClientLeaves) {
     Log::Warning("fuel is low");
     ASSERT_TRUE(WaitFor([&] { return client->answers.size() == 3; }));
     EXPECT_THAT(client->answers.back(), EndsWith(" [Warning]\nfuel is low"));
+    client->answers.clear();
+    client->connection->Write(std::string("print('fuel', 5)") + End);
+    ASSERT_TRUE(WaitFor([&] { return client->answers.size() == 3; }));
+    EXPECT_THAT(client->answers,
+                ElementsAre(EndsWith("\nprint('fuel', 5)"), EndsWith("\nfuel\t5"), EndsWith("\n")));
     Ask("FL 1,0,1");
     Log::Warning("fuel is lower");
     EXPECT_EQ(Ask("PWD"), "[Log]\n" + Files::PersistentFolder());
@@ -216,6 +221,16 @@ TEST_F(ConsoleTest, FollowsTheLogUntilTheClientLeaves) {
         Log::Info("nobody hears this");
     }
     EXPECT_THAT(countFollowers(), EndsWith("\n0\n"));
+}
+
+TEST_F(ConsoleTest, ALineMayEndTheConsole) {
+    for (const char* line : {"Scenes.FindObject('Console'):Components()[1]:Uninit()",
+                             "Scenes.FindObject('Console'):DestroyNow()"}) {
+        console->InitIntranetDebug();
+        Client last(Port(), End);
+        last.connection->Write(std::string(line) + End);
+        EXPECT_TRUE(WaitFor([] { return !Scenes::Find<CLI::Bridge>(); }));
+    }
 }
 
 TEST_F(ConsoleTest, IsReachedFromElsewhereOnlyWithAKey) {

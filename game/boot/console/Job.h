@@ -25,7 +25,8 @@ struct Job {
     engine::Ref<engine::TcpConnection> Stream;
     engine::Text Data;
 
-    /// Answers in any case: an error is logged, and its message sent back.
+    /// Answers in any case: an error is logged, and its message sent back. Takes copies, for a line may end
+    /// its own console.
     void Run(ExecuteJob execute, engine::Text eof) const;
 };
 
