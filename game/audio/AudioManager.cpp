@@ -17,11 +17,6 @@ int AudioManager::PlayClip(const Text& clipName, SceneObject* target, float volu
     return source ? source->PlayClip(volume, target) : -1;
 }
 
-void AudioManager::PlayeGUIClip(const Text& clipName) {
-    Update();
-    PlayClip(clipName, Object()->Position(), 1);
-}
-
 void AudioManager::StopClip(int playId) {
     for (MyBaseAudioSource* source : GetAudioSourceList({playId})) source->Stop();
 }

@@ -9,6 +9,7 @@
 #include "game/audio/BGMController.h"
 #include "game/audio/SoundManager.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/Messenger.h"
 #include "game/player/ProfileMgr.h"
@@ -40,6 +41,12 @@ struct AudioTest : testing::Test {
         UnitsAudioHelper::LoadAudioConfigData();
         return bundle;
     }
+    static void LoadGameSounds() {
+        Bundle::AddReader<Sound>("wav",
+                                 [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
+        ABManager::LoadInstalled({"audio"});
+        UnitsAudioHelper::LoadAudioConfigData();
+    }
     static Camera* AddCamera() {
         auto* camera = SceneObject::Create("Camera")->Add<Camera>();
         camera->isMain = true;
@@ -52,9 +59,7 @@ struct AudioTest : testing::Test {
 };
 
 TEST_F(AudioTest, EveryIdOfTheGameHasItsClip) {
-    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
-    ABManager::LoadInstalled({"audio"});
-    UnitsAudioHelper::LoadAudioConfigData();
+    LoadGameSounds();
     const auto table = Json::Parse(ABManager::LoadAsset<TextAsset>("audio", "AudioConfig")->text);
     EXPECT_GT(table->Size(), 0u);
     for (const auto& [id, clip] : table->Members()) EXPECT_TRUE(UnitsAudioHelper::GetAudioClip(id)) << id;
@@ -151,6 +156,7 @@ TEST_F(AudioTest, ThePausedBattleIsSilent) {
 
 TEST_F(AudioTest, MusicRepeatsAndFadesInRealTime) {
     LoadTable(R"({"MainMenuMusic": "tune,0.5", "InGameMusic": "tune,0.8"})");
+    SceneObject::Create("Room")->Add<Photon::GameRoomMgr>();
     auto* music = SceneObject::Create("Music")->Add<BGMController>();
     const auto* source = music->Object()->Get<AudioSource>();
     ProfileMgr::LocalSettings().SetMusicOn(false);
@@ -174,6 +180,21 @@ TEST_F(AudioTest, MusicRepeatsAndFadesInRealTime) {
     music->PlayInGameMusic();
     engine.Step(0.5f);
     EXPECT_EQ(source->volume, 0.8f);
+}
+
+TEST_F(AudioTest, EachKindOfBattleHasItsMusic) {
+    LoadGameSounds();
+    auto* room = SceneObject::Create("Room")->Add<Photon::GameRoomMgr>();
+    auto* music = SceneObject::Create("Music")->Add<BGMController>();
+    const std::pair<GameMode, const char*> tracks[] = {
+        {GameMode::PHOTON_VER_1V1, "music-duel"}, {GameMode::PHOTON_VER_4V4, "music-wingmen"},
+        {GameMode::Map_Boss, "music-boss"},       {GameMode::Dare, "music-dare"},
+        {GameMode::Endless, "music-endless"},     {GameMode::Map_Defence, "music-battle"}};
+    for (const auto& [mode, track] : tracks) {
+        room->GameMode = mode;
+        music->PlayInGameMusic();
+        EXPECT_EQ(music->Object()->Get<AudioSource>()->clip->name, track);
+    }
 }
 
 TEST_F(AudioTest, BattleSoundsHaveASourceEach) {

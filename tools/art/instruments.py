@@ -4,7 +4,7 @@ from functools import lru_cache
 
 import numpy as np
 
-from synth import crack, noise, pitch, saw, slide, thump, times, voice
+from synth import crack, metal, noise, pitch, saw, slide, thump, times, voice
 
 instrument = lru_cache(maxsize=None)
 
@@ -14,16 +14,16 @@ def shape(t, length, rise, fall):
     return np.minimum(t / rise, 1) * np.where(t < length, 1, np.exp(-(t - length) / fall))
 
 
-def sway(t, speed, depth):
-    """A singer's or player's vibrato, which comes after a moment."""
-    return depth * np.sin(2 * np.pi * speed * t) * np.minimum(t / 0.5, 1) ** 2
+def sway(t, tone, speed):
+    """The vibrato of a singer or player, which comes after a moment."""
+    return 0.0016 * tone / speed * np.sin(2 * np.pi * speed * t) * np.minimum(t / 0.5, 1) ** 2
 
 
 @instrument
 def strings(tone, length):
     t = times(length + 0.5)
     players = (0.996, 1, 1.0045)
-    sound = sum(voice(tone * own * t + 0.37 * own * 100, tone, saw(1.5)) for own in players)
+    sound = sum(voice(tone * own * t + 100 * own, tone, saw(1.5)) for own in players)
     return 0.25 * sound * shape(t, length, 0.2, 0.16)
 
 
@@ -38,7 +38,7 @@ def spiccato(tone, length):
 @instrument
 def brass(tone, length):
     t = times(length + 0.2)
-    turns = tone * t + sway(t, 5.2, 0.0016 * tone / 5.2)
+    turns = tone * t + sway(t, tone, 5.2)
     bright = np.minimum(t / 0.06, 1) * (0.35 + 0.65 * np.exp(-t * 3))
     sound = bright * voice(turns, tone, saw(0.9)) + (1 - bright) * voice(turns, tone, saw(2))
     return 0.7 * sound * shape(t, length * 0.94, 0.03, 0.05)
@@ -48,7 +48,7 @@ def brass(tone, length):
 def horn(tone, length):
     """Brass from afar."""
     t = times(length + 0.3)
-    turns = tone * t + sway(t, 4.8, 0.0014 * tone / 4.8)
+    turns = tone * t + sway(t, tone, 4.8)
     return 0.8 * voice(turns, tone, saw(2)) * shape(t, length * 0.95, 0.08, 0.09)
 
 
@@ -60,10 +60,7 @@ def choir(tone, length):
     overtones = tuple(vowel / np.arange(1, 33) ** 0.5)
     t = times(length + 0.6)
     singers = ((0.994, 4.6), (1, 5.1), (1.006, 5.7))
-    sound = sum(
-        voice(tone * own * t + sway(t, speed, 0.005 * tone / speed), tone, overtones)
-        for own, speed in singers
-    )
+    sound = sum(voice(tone * own * t + sway(t, tone, speed), tone, overtones) for own, speed in singers)
     return 0.4 * sound * shape(t, length, 0.25, 0.2)
 
 
@@ -80,7 +77,7 @@ def harp(tone, length):
 def lead(tone, length):
     """A clear electric voice that leads."""
     t = times(length + 0.12)
-    turns = tone * t + sway(t, 5.6, 0.002 * tone / 5.6)
+    turns = tone * t + sway(t, tone, 5.6)
     odd = tuple(0 if part % 2 == 0 else part**-1.4 for part in range(1, 20))
     sound = voice(turns, tone, odd) + 0.5 * voice(1.004 * turns, tone, saw(1.4))
     return 0.8 * sound * shape(t, length * 0.95, 0.012, 0.03)
@@ -120,10 +117,7 @@ OPEN_HAT = 2 * crack(0.3, 5000, 10000, 14, 24)
 CLAP = sum(np.roll(crack(0.25, 900, 4000, 26, 25), int(gap * 220)) for gap in (0, 1, 2.3)) / 1.2
 CRASH = 1.5 * crack(1.6, 2500, 10000, 3.2, 26)
 DRUM = thump(1.1, 120, 55, 4.5) + 0.25 * crack(1.1, 80, 400, 9, 27)
-ANVIL = sum(
-    np.sin(2 * np.pi * part * times(0.6)) * np.exp(-times(0.6) * fall)
-    for part, fall in ((1244, 9), (2217, 12), (3520, 15), (5100, 22))
-) / 3
+ANVIL = metal(0.6, 1244, 9)
 
 
 def tom(note):

@@ -29,21 +29,15 @@ from instruments import (
 )
 from synth import RATE, air, pitch, step
 
-CHORDS = {
-    "": (0, 4, 7),
-    "m": (0, 3, 7),
-    "7": (0, 4, 7, 10),
-    "m7": (0, 3, 7, 10),
-    "maj7": (0, 4, 7, 11),
-    "sus4": (0, 5, 7),
-}
+CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11), "sus4": (0, 5, 7)}
 
 
 def chord(name):
     """The pitches of a chord such as "F#m7": its bass, then the others upwards, all of them close to G3."""
     root, kind = re.fullmatch("([A-G][#b]?)(.*)", name).groups()
     low, middle = step(root + "2"), step("G3")
-    return [pitch(low), *(pitch(note) for note in sorted(middle + (low + up - middle) % 12 for up in CHORDS[kind]))]
+    others = sorted(middle + (low + up - middle) % 12 for up in CHORDS[kind])
+    return [pitch(place) for place in (low, *others)]
 
 
 class Piece:
@@ -65,7 +59,7 @@ class Piece:
     def strokes(self, pattern, bars):
         """Where the strokes of a pattern fall, and how long each is held. A pattern fills a bar, several take
         turns ("x...|x.x."); "-" holds the last stroke, "." is silent."""
-        patterns = pattern.replace(" ", "").split("|")
+        patterns = pattern.split("|")
         for turn, bar in enumerate(bars or range(len(self.chords))):
             steps = patterns[turn % len(patterns)]
             for stroke in re.finditer("([^-.])-*", steps):
@@ -110,10 +104,7 @@ class Piece:
 def hangar():
     """Calm and proud: wide strings, a harp that wanders through the chords, horns in the distance."""
     piece = Piece(
-        96,
-        "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4 "
-        "Gmaj7 A F#m7 Bm7 Gmaj7 A D D "
-        "Em7 Gmaj7 Asus4 A",
+        96, "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4  Gmaj7 A F#m7 Bm7 Gmaj7 A D D  Em7 Gmaj7 Asus4 A"
     )
     piece.play(strings, "x-------", 0.14)
     piece.play(bass, "1----1--", 0.3)
@@ -139,11 +130,7 @@ def hangar():
 
 def battle():
     """Driving and heroic: running bass, a tune of brass that strings answer."""
-    piece = Piece(
-        144,
-        "Dm Bb F C Dm Bb F C Gm Dm Bb A "
-        "Bb C Dm Dm Bb C F A Gm Bb C A",
-    )
+    piece = Piece(144, "Dm Bb F C Dm Bb F C Gm Dm Bb A  Bb C Dm Dm Bb C F A Gm Bb C A")
     first, second = range(0, 12), range(12, 24)
     piece.play(strings, "x-------", 0.11)
     piece.play(brass, "x..x..x.", 0.05, first)
@@ -290,7 +277,8 @@ def boss():
     piece.tune(brass, theme, 0.24, octave=-1)
     piece.tune(
         choir,
-        "Ab4:2 C5:2  G4:2 Eb5:2  C5:2 Eb5:2  Bb4:2 G4:2  Ab4:1 C5:1 F5:2  Eb5:2 C5:2  C#5:1 F5:1 Ab5:2  G5:2 B4:2",
+        "Ab4:2 C5:2  G4:2 Eb5:2  C5:2 Eb5:2  Bb4:2 G4:2  "
+        "Ab4:1 C5:1 F5:2  Eb5:2 C5:2  C#5:1 F5:1 Ab5:2  G5:2 B4:2",
         0.34,
         bar=8,
     )
@@ -318,8 +306,10 @@ def dare():
         piece.put(4 * bar, CRASH, 0.3)
     piece.tune(
         lead,
-        "A5:1 E5:.5 G5:1 E5:.5 D5:.5 C5:.5  A4:1.5 C5:.5 D5:.5 E5:1.5  F5:1 C5:.5 E5:1 C5:.5 A4:1  G#4:1.5 B4:.5 E5:2  "
-        "A5:1 E5:.5 G5:1 E5:.5 C6:.5 B5:.5  A5:1.5 G5:.5 E5:.5 D5:1.5  F5:.5 A5:.5 C6:1 A5:.5 F5:.5 C5:1  E5:.5 G#5:.5 B5:1 E6:2",
+        "A5:1 E5:.5 G5:1 E5:.5 D5:.5 C5:.5  A4:1.5 C5:.5 D5:.5 E5:1.5  "
+        "F5:1 C5:.5 E5:1 C5:.5 A4:1  G#4:1.5 B4:.5 E5:2  "
+        "A5:1 E5:.5 G5:1 E5:.5 C6:.5 B5:.5  A5:1.5 G5:.5 E5:.5 D5:1.5  "
+        "F5:.5 A5:.5 C6:1 A5:.5 F5:.5 C5:1  E5:.5 G#5:.5 B5:1 E6:2",
         0.2,
     )
     piece.tune(
@@ -341,21 +331,19 @@ def dare():
 
 def endless():
     """On and on: an even pulse, glittering electric notes, voices that come and go."""
-    piece = Piece(
-        124, "F#m F#m D E F#m F#m D E  F#m A D E F#m A D E  Bm D F#m E Bm D E E  F#m F#m D E"
-    )
-    dawn, flight, night, return_ = range(0, 8), range(8, 16), range(16, 24), range(24, 28)
+    piece = Piece(124, "F#m F#m D E F#m F#m D E  F#m A D E F#m A D E  Bm D F#m E Bm D E E  F#m F#m D E")
+    dawn, flight, night, home = range(0, 8), range(8, 16), range(16, 24), range(24, 28)
     piece.play(sparks, "2435264527364536", 0.2, octave=1)
     piece.play(strings, "x-------", 0.13)
-    piece.play(bass, "..1...1...1...1.", 0.55, [*dawn, *flight, *return_])
+    piece.play(bass, "..1...1...1...1.", 0.55, [*dawn, *flight, *home])
     piece.play(bass, "1-------1---1---", 0.45, night)
     piece.play(choir, "x-------", 0.09, night, octave=1)
-    piece.drum(KICK, "x.x.x.x.", 0.75, [*dawn, *flight, *return_])
+    piece.drum(KICK, "x.x.x.x.", 0.75, [*dawn, *flight, *home])
     piece.drum(KICK, "x.......", 0.6, night)
     piece.drum(CLAP, "..x...x.", 0.3, flight)
-    piece.drum(BRUSH, "..x...x.", 0.25, [*dawn, *return_])
+    piece.drum(BRUSH, "..x...x.", 0.25, [*dawn, *home])
     piece.drum(HAT, "xxxxxxxxxxxxxxxx", 0.07)
-    piece.drum(OPEN_HAT, ".x.x.x.x", 0.09, [*flight, *return_])
+    piece.drum(OPEN_HAT, ".x.x.x.x", 0.09, [*flight, *home])
     for bar in (8, 24):
         piece.put(4 * bar, CRASH, 0.28)
     piece.put(4 * 22, wind(8 * piece.beat), 0.3)
@@ -371,12 +359,4 @@ def endless():
     return piece.loop(1.4, 0.24)
 
 
-PIECES = {
-    "music-hangar": hangar,
-    "music-battle": battle,
-    "music-duel": duel,
-    "music-wingmen": wingmen,
-    "music-boss": boss,
-    "music-dare": dare,
-    "music-endless": endless,
-}
+PIECES = (hangar, battle, duel, wingmen, boss, dare, endless)

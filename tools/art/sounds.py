@@ -4,7 +4,7 @@ import wave
 
 import numpy as np
 
-from instruments import CRASH, brass, lead, sparks, strings
+from instruments import CRASH, brass, sparks, strings
 from music import PIECES
 from synth import (
     RATE,
@@ -27,6 +27,12 @@ from synth import (
     voice,
 )
 
+
+def run(notes, gap, play, start=0):
+    """Notes one after the other."""
+    return [(start + gap * k, play(note)) for k, note in enumerate(notes.split())]
+
+
 # Buttons, pages and rewards
 
 
@@ -38,14 +44,14 @@ def click():
 
 def building():
     """A building is touched: a solid knock."""
-    return layer(0.4, (0, thump(0.2, 260, 130, 24)), (0, 0.3 * metal(0.3, 310, 18)), (0.05, 0.3 * bell("E5", 0.3)))
+    knock = thump(0.2, 260, 130, 24) + 0.3 * metal(0.2, 310, 18)
+    return layer(0.4, (0, knock), (0.05, 0.3 * bell("E5", 0.3)))
 
 
 def coins():
     """A handful of them."""
-    notes = ("B6", "E7", "C#7", "F#7", "E7", "G#7", "B7")
-    falls = (0, 0.05, 0.09, 0.15, 0.2, 0.27, 0.36)
-    pings = [(start, (0.9 - start) * metal(0.3, pitch(note) / 1.5, 16)) for start, note in zip(falls, notes)]
+    falls = zip("B6 E7 C#7 F#7 E7 G#7 B7".split(), (0, 0.05, 0.09, 0.15, 0.2, 0.27, 0.36))
+    pings = [(start, (0.9 - start) * metal(0.3, pitch(note) / 1.5, 16)) for note, start in falls]
     return layer(0.8, (0, 0.5 * bell("B5", 0.2)), (0.07, 0.6 * bell("E6", 0.5)), *pings)
 
 
@@ -62,28 +68,27 @@ def parts():
 
 def chip():
     """A chip is read."""
-    notes = ("E5", "B5", "E6", "D6", "G6")
-    return layer(0.5, *((0.055 * k, sparks(pitch(note), 0.05)) for k, note in enumerate(notes)))
+    return layer(0.5, *run("E5 B5 E6 D6 G6", 0.055, lambda note: sparks(pitch(note), 0.05)))
 
 
 def module():
     """A heavy prototype starts up."""
     t = times(0.9)
     start = voice(glide(90 + 270 * (t / 0.9) ** 2), 360, saw(1.6)) * swell(t, 0.6, 0.9)
-    return layer(1.4, (0, metal(0.3, 240, 14)), (0.05, 0.7 * start), (0.75, bell("E5", 0.6)), (0.75, bell("B5", 0.6)))
+    ready = bell("E5", 0.6) + bell("B5", 0.6)
+    return layer(1.4, (0, metal(0.3, 240, 14)), (0.05, 0.7 * start), (0.75, ready))
 
 
 def diamonds():
-    notes = ("E6", "G#6", "B6", "D#7", "E7", "B7")
-    glitter = [(0.06 * k, (1 - 0.08 * k) * bell(note, 0.8)) for k, note in enumerate(notes)]
-    return air(layer(1.3, *glitter), 0.8, 0.3)
+    return air(layer(1.3, *run("E6 G#6 B6 D#7 E7 B7", 0.06, lambda note: bell(note, 0.8))), 0.8, 0.3)
 
 
 def victory():
     """Three short calls and a long one."""
-    calls = [(start, brass(pitch(note), 0.12)) for start in (0, 0.16, 0.32) for note in ("G4", "D5", "G5")]
-    end = [(0.5, brass(pitch(note), 1.1)) for note in ("C4", "G4", "E5", "C6")]
-    return air(layer(2.4, *calls, *end, (0.5, 0.8 * CRASH), (0.5, thump(0.5, 120, 60, 8))), 1.2, 0.25)
+    call = sum(brass(pitch(note), 0.12) for note in ("G4", "D5", "G5"))
+    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "C6"))
+    calls = [(start, call) for start in (0, 0.16, 0.32)]
+    return air(layer(2.4, *calls, (0.5, end), (0.5, 0.8 * CRASH), (0.5, thump(0.5, 120, 60, 8))), 1.2, 0.25)
 
 
 def radio():
@@ -103,10 +108,10 @@ def portrait():
 def level_up():
     """A breath, then a bright chord."""
     t = times(0.4)
-    chord = [(0.3 + 0.03 * k, 0.7 * brass(pitch(note), 0.9)) for k, note in enumerate(("D4", "A4", "F#5", "D6"))]
-    shine = [(0.35 + 0.08 * k, 0.8 * bell(note, 0.9)) for k, note in enumerate(("D6", "F#6", "A6", "D7"))]
-    whole = layer(2.2, (0, rush(300 + 8000 * t**1.5, 33) * (t / 0.4) ** 2), *chord, *shine, (0.3, 0.6 * CRASH))
-    return air(whole, 1.2, 0.25)
+    breath = rush(300 + 8000 * t**1.5, 33) * (t / 0.4) ** 2
+    chord = run("D4 A4 F#5 D6", 0.03, lambda note: 0.7 * brass(pitch(note), 0.9), 0.3)
+    shine = run("D6 F#6 A6 D7", 0.08, lambda note: 0.8 * bell(note, 0.9), 0.35)
+    return air(layer(2.2, (0, breath), (0.3, 0.6 * CRASH), *chord, *shine), 1.2, 0.25)
 
 
 def reward():
@@ -118,56 +123,53 @@ def prize():
     """A prize jumps out of its chest."""
     t = times(0.25)
     leap = np.sin(2 * np.pi * glide(280 + 2600 * t)) * swell(t, 0.08, 0.25)
-    return layer(0.9, (0, leap), (0.2, bell("A5", 0.6)), (0.25, 0.7 * bell("E6", 0.6)), (0.3, 0.4 * bell("A6", 0.5)))
+    return layer(0.9, (0, leap), *run("A5 E6 A6", 0.05, lambda note: 0.7 * bell(note, 0.6), 0.2))
 
 
 def chest():
-    """A heavy chest drops to the floor."""
-    rattle = [(0.06 + gap, 0.35 * metal(0.2, lowest, 24)) for gap, lowest in ((0, 520), (0.07, 610), (0.12, 480))]
-    return air(
-        layer(0.9, (0, thump(0.5, 240, 75, 12)), (0, 1.3 * crack(0.3, 180, 1800, 20, 34)), *rattle), 0.5, 0.2
-    )
+    """A heavy chest drops to the floor, and its fittings rattle."""
+    drop = (0, thump(0.5, 240, 75, 12)), (0, 1.3 * crack(0.3, 180, 1800, 20, 34))
+    rattle = [(start, 0.35 * metal(0.2, 4000 * start + 300, 24)) for start in (0.06, 0.13, 0.18)]
+    return air(layer(0.9, *drop, *rattle), 0.5, 0.2)
 
 
 def clockwork():
-    """A lock is wound up, and its clock begins to tick."""
+    """A lock is wound up, its bolt moves, and its clock begins to tick."""
     teeth = [(0.055 * k, 0.5 * metal(0.08, 900, 60)) for k in range(5)]
     bolt = (0.33, thump(0.15, 260, 110, 28)), (0.33, 0.7 * metal(0.25, 380, 20))
-    ticks = [(start, loud * metal(0.06, lowest, 80)) for start, loud, lowest in ((0.65, 0.5, 1500), (0.9, 0.35, 1200))]
-    return layer(1.05, *teeth, *bolt, *ticks)
+    clock = (0.65, 0.5 * metal(0.06, 1500, 80)), (0.9, 0.35 * metal(0.06, 1200, 80))
+    return layer(1.05, *teeth, *bolt, *clock)
 
 
 def card():
     """A card is turned over."""
     t = times(0.13)
-    return layer(
-        0.25, (0, 0.7 * rush(1200 + 5000 * t / 0.13, 35) * (t / 0.13) ** 1.5), (0.12, crack(0.06, 1200, 7000, 90, 36))
-    )
+    turn = rush(1200 + 5000 * t / 0.13, 35) * (t / 0.13) ** 1.5
+    return layer(0.25, (0, 0.7 * turn), (0.12, crack(0.06, 1200, 7000, 90, 36)))
 
 
 def upgrade():
     """Power rises to a new level."""
     t = times(0.7)
     rise = voice(glide(130 * 2 ** (2 * t / 0.7)), 520, saw(1.8)) * (t / 0.7) ** 1.3
-    steps = [(0.12 * k, 0.5 * sparks(pitch(note), 0.1)) for k, note in enumerate(("C5", "E5", "G5", "B5", "C6"))]
-    end = [(0.62, bell(note, 0.8)) for note in ("C6", "G6")]
-    return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, *end), 0.7, 0.2)
+    steps = run("C5 E5 G5 B5 C6", 0.12, lambda note: 0.5 * sparks(pitch(note), 0.1))
+    end = bell("C6", 0.8) + bell("G6", 0.8)
+    return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, (0.62, end)), 0.7, 0.2)
 
 
 def achievement():
-    """A fanfare of bells."""
-    notes = ("G5", "C6", "E6", "G6")
-    bells = [(0.09 * k, bell(note, 1.1)) for k, note in enumerate(notes)]
-    ground = [(0.27, 0.5 * strings(pitch(note), 0.7)) for note in ("C4", "G4", "E5")]
-    return air(layer(1.9, *bells, *ground), 1, 0.25)
+    """Bells, and strings below them."""
+    bells = run("G5 C6 E6 G6", 0.09, lambda note: bell(note, 1.1))
+    ground = sum(strings(pitch(note), 0.7) for note in ("C4", "G4", "E5"))
+    return air(layer(1.9, *bells, (0.27, 0.5 * ground)), 1, 0.25)
 
 
 def turntable():
     """The next plane is turned into the light."""
     t = times(0.45)
     motor = voice(glide(140 + 90 * swell(t, 0.2, 0.45)), 230, saw(1.5)) * swell(t, 0.15, 0.45)
-    air_ = rush(400 + 900 * swell(t, 0.25, 0.45), 37) * swell(t, 0.2, 0.45)
-    return layer(0.6, (0, 0.25 * motor), (0, air_), (0.4, 0.6 * thump(0.15, 180, 90, 28)))
+    draught = rush(400 + 900 * swell(t, 0.25, 0.45), 37) * swell(t, 0.2, 0.45)
+    return layer(0.6, (0, 0.25 * motor + draught), (0.4, 0.6 * thump(0.15, 180, 90, 28)))
 
 
 # The cockpit
@@ -180,7 +182,7 @@ def beep(tone, length):
 
 def locked():
     """The missile sees its target."""
-    return layer(0.42, *((start, beep(1480, length)) for start, length in ((0, 0.06), (0.09, 0.06), (0.18, 0.22))))
+    return layer(0.42, (0, beep(1480, 0.06)), (0.09, beep(1480, 0.06)), (0.18, beep(1480, 0.22)))
 
 
 def alarm():
@@ -203,8 +205,9 @@ def overheated():
 
 
 def empty():
-    """A launcher without a missile."""
-    return layer(0.32, (0, metal(0.07, 700, 70)), (0.06, 0.8 * metal(0.07, 560, 70)), (0.14, 0.5 * beep(330, 0.14)))
+    """A launcher without a missile: two dry clicks and a low tone."""
+    clicks = (0, metal(0.07, 700, 70)), (0.06, 0.8 * metal(0.07, 560, 70))
+    return layer(0.32, *clicks, (0.14, 0.5 * beep(330, 0.14)))
 
 
 def hole():
@@ -228,14 +231,9 @@ def blast(length, boom, low, high, seed):
 def debris(length, lowest, highest, count, seed):
     """Bits that hit the ground, fewer and fewer."""
     random = np.random.default_rng(seed)
-    starts = np.sort(random.uniform(0, 1, count)) ** 1.5 * (length - 0.2)
-    return layer(
-        length,
-        *(
-            (start, (1 - start / length) * metal(0.15, random.uniform(lowest, highest), 35))
-            for start in starts
-        ),
-    )
+    starts = random.uniform(0, 1, count) ** 1.5 * (length - 0.2)
+    hits = [metal(0.15, tone, 35) for tone in random.uniform(lowest, highest, count)]
+    return layer(length, *((start, (1 - start / length) * hit) for start, hit in zip(starts, hits)))
 
 
 def plane_near():
@@ -249,10 +247,9 @@ def plane_far():
 def own_plane():
     """Our own: the blow, tearing steel, and the engine that dies away."""
     t = times(2)
-    dying = voice(glide(420 * 2 ** (-2.5 * t / 2)), 420, saw(1.2)) * np.exp(-t * 1.5)
-    return layer(
-        3, (0, blast(3, 34, 90, 1300, 44)), (0.1, 0.5 * debris(2, 200, 700, 20, 45)), (0.2, 0.3 * fade(dying, 0.2))
-    )
+    dying = fade(voice(glide(420 * 2 ** (-1.25 * t)), 420, saw(1.2)) * np.exp(-t * 1.5), 0.2)
+    tearing = debris(2, 200, 700, 20, 45)
+    return layer(3, (0, blast(3, 34, 90, 1300, 44)), (0.1, 0.5 * tearing), (0.2, 0.3 * dying))
 
 
 def missile_hit():
@@ -282,7 +279,8 @@ def radar():
 
 def gun():
     """Its shells go off one after the other."""
-    shells = [(start, 0.6 * blast(0.35, 70, 200, 2500, 57 + k)) for k, start in enumerate((0.3, 0.42, 0.62, 0.7, 0.98))]
+    starts = (0.3, 0.42, 0.62, 0.7, 0.98)
+    shells = [(start, 0.6 * blast(0.35, 70, 200, 2500, 57 + k)) for k, start in enumerate(starts)]
     return layer(2, (0, blast(1.8, 42, 120, 1300, 55)), *shells)
 
 
@@ -297,13 +295,13 @@ def launcher():
 def launch(length, tone, bright, seed):
     """A rocket motor that flies away."""
     t = times(length)
-    flame = rush(bright * (0.35 + 0.65 * np.exp(-t * 2.5)), seed, 0.9) * np.minimum(t / 0.03, 1) * np.exp(-t * 2.4)
+    flame = rush(bright * (0.35 + 0.65 * np.exp(-t * 2.5)), seed, 0.9) * np.exp(-t * 2.4)
     kick = np.sin(2 * np.pi * slide(t, 3 * tone, tone, 6)) * np.exp(-t * 7)
-    return fade(flame + 0.8 * kick, 0.3)
+    return fade(flame * np.minimum(t / 0.03, 1) + 0.8 * kick, 0.3)
 
 
 def volley(shots, seconds, tone, bright, seed):
-    """Cannon fire that repeats without a seam. It is recorded slowly, as the game plays it 1.6 times as fast."""
+    """Cannon fire that repeats without a seam. It is slowed down, as the game plays it 1.6 times as fast."""
     gap = seconds / shots
     whole = np.zeros(int(seconds * RATE))
     for shot in range(shots):
@@ -327,48 +325,52 @@ def engine():
 
 
 def manoeuvre(length, peak, start, top, end, seed):
-    """Air tears past the cockpit while the turbine strains: their pitches at the start, the peak and the end."""
+    """Air tears past while the turbine strains. The pitches are those of the start, the peak and the end."""
     t = times(length)
     pitches = np.interp(t, (0, peak, length), (start, top, end))
     turbine = voice(glide(pitches / 4), top / 4, saw(1.5))
     return (rush(pitches, seed, 0.8) + 0.12 * turbine) * swell(t, peak, length)
 
 
+CLIPS = (
+    click,
+    building,
+    coins,
+    parts,
+    chip,
+    module,
+    diamonds,
+    victory,
+    radio,
+    portrait,
+    level_up,
+    reward,
+    prize,
+    chest,
+    clockwork,
+    card,
+    upgrade,
+    achievement,
+    turntable,
+    locked,
+    alarm,
+    denied,
+    overheated,
+    empty,
+    hole,
+    plane_near,
+    plane_far,
+    own_plane,
+    missile_hit,
+    splash,
+    balloon,
+    radar,
+    gun,
+    launcher,
+    engine,
+)
 SOUNDS = {
-    "click": click,
-    "building": building,
-    "coins": coins,
-    "parts": parts,
-    "chip": chip,
-    "module": module,
-    "diamonds": diamonds,
-    "victory": victory,
-    "radio": radio,
-    "portrait": portrait,
-    "level-up": level_up,
-    "reward": reward,
-    "prize": prize,
-    "chest": chest,
-    "clockwork": clockwork,
-    "card": card,
-    "upgrade": upgrade,
-    "achievement": achievement,
-    "turntable": turntable,
-    "locked": locked,
-    "alarm": alarm,
-    "denied": denied,
-    "overheated": overheated,
-    "empty": empty,
-    "hole": hole,
-    "plane-near": plane_near,
-    "plane-far": plane_far,
-    "own-plane": own_plane,
-    "missile-hit": missile_hit,
-    "splash": splash,
-    "balloon": balloon,
-    "radar": radar,
-    "gun": gun,
-    "launcher": launcher,
+    **{clip.__name__.replace("_", "-"): clip for clip in CLIPS},
     "missile-light": lambda: launch(1.2, 70, 2600, 70),
     "missile-fast": lambda: launch(1.0, 95, 4200, 90),
     "missile-heavy": lambda: launch(1.8, 45, 1500, 110),
@@ -376,12 +378,11 @@ SOUNDS = {
     "cannon-light": lambda: volley(10, 0.8, 110, 5000, 150),
     "cannon-heavy": lambda: volley(6, 0.8, 75, 3600, 160),
     "cannon-fast": lambda: volley(16, 0.8, 140, 7000, 170),
-    "engine": engine,
     "climb-out": lambda: manoeuvre(1.7, 0.9, 500, 2600, 900, 190),
     "roll": lambda: manoeuvre(1.0, 0.35, 900, 2200, 600, 210),
     "loop-up": lambda: manoeuvre(1.5, 1.1, 400, 1900, 1500, 230),
     "loop-down": lambda: manoeuvre(1.5, 0.4, 1600, 2400, 450, 250),
-    **PIECES,
+    **{f"music-{piece.__name__}": piece for piece in PIECES},
 }
 
 
