@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/assets/Bundle.h"
 #include "engine/render/Camera.h"
+#include "game/boot/assets/ABManager.h"
 
 using namespace engine;
 
@@ -36,7 +36,7 @@ std::vector<MyBaseAudioSource*> AudioManager::GetAudioSourceList(const std::vect
 
 AudioManager::Clip& AudioManager::Find(const Text& clipName) {
     const auto [entry, isNew] = _clips.try_emplace(clipName);
-    if (isNew) entry->second.sound = Assets::Find<Sound>("audio:" + clipName);
+    if (isNew) entry->second.sound = GameFramework::ABManager::LoadAsset<Sound>("audio", clipName);
     return entry->second;
 }
 

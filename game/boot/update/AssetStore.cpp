@@ -40,7 +40,7 @@ Text KnownSha1(std::string_view bundleName) {
     if (!manifest) return "";
     const auto found = std::ranges::find_if(
         manifest->Builds, [=](const auto& build) { return build.AssetBundleName == bundleName; });
-    return found == manifest->Builds.end() ? "" : found->Sha1;
+    return found == manifest->Builds.end() ? "" : ToUpper(found->Sha1);
 }
 
 std::string ReadFile(const std::string& path) {
