@@ -100,24 +100,18 @@ TEST_F(BundlesTest, AreReplacedAsAWhole) {
 }
 
 TEST_F(BundlesTest, APathMayNameItsBundle) {
-    const std::string_view sprite = "texture = none";
     for (const auto* name : {"ui/sprites", "effects"})
         Bundle::Load(name,
                      BundleFormat::Write(
-                         {{name, "sprite", sprite}, {":Icon", "sprite", sprite}, {"a:b", "sprite", sprite}}));
-    std::string asked;
-    Bundle::AddReader<Sprite>("sprite", [&](const AssetSource& source) -> Ref<Asset> {
-        asked = source.Place();
-        return nullptr;
-    });
-    for (const auto& [path, place] :
-         std::vector<std::pair<const char*, const char*>>{{"ui/sprites", "ui/sprites/ui/sprites"},
-                                                          {"effects:effects", "effects/effects"},
-                                                          {":Icon", "ui/sprites/:Icon"},
-                                                          {"effects:a:b", "effects/a:b"},
-                                                          {"", ""}}) {
-        asked = "";
-        Loader::SpriteLoader(path);
-        EXPECT_EQ(asked, place);
-    }
+                         {{"a", "asset", "Sprite"}, {"a:b", "asset", "Sprite"}, {":a", "asset", "Sprite"}}));
+    const auto sprite = [](const char* bundle, const char* name) {
+        return Bundle::Find(bundle)->Get<Sprite>(name);
+    };
+    EXPECT_TRUE(sprite("ui/sprites", "a"));
+    EXPECT_EQ(Loader::SpriteLoader("a"), sprite("ui/sprites", "a"));
+    EXPECT_EQ(Loader::SpriteLoader(":a"), sprite("ui/sprites", ":a"));
+    EXPECT_EQ(Loader::SpriteLoader("effects:a"), sprite("effects", "a"));
+    EXPECT_EQ(Loader::SpriteLoader("effects:a:b"), sprite("effects", "a:b"));
+    EXPECT_FALSE(Loader::SpriteLoader(""));
+    EXPECT_THAT(errors, IsEmpty());
 }
