@@ -1,4 +1,3 @@
-#include <bzlib.h>
 #include <gmock/gmock.h>
 #include <zip.h>
 
@@ -16,6 +15,7 @@
 #include "game/boot/update/AppUpdateMgr.h"
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/PathUtils.h"
+#include "localserver/PatchMaker.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -63,26 +63,6 @@ std::string Md5(const std::string& data) {
     return FileHashUtils::HashData(data, FileHashUtils::HashMethod::MD5);
 }
 
-std::string Number(size_t number) {
-    std::string bytes;
-    for (int i = 0; i < 8; ++i) bytes += static_cast<char>(number >> 8 * i);
-    return bytes;
-}
-std::string Bzip(std::string bytes) {
-    std::string packed(bytes.size() + 1000, '\0');
-    auto size = static_cast<unsigned>(packed.size());
-    BZ2_bzBuffToBuffCompress(packed.data(), &size, bytes.data(), static_cast<unsigned>(bytes.size()), 9, 0,
-                             0);
-    return packed.substr(0, size);
-}
-/// Keeps so many bytes of the old file.
-std::string Patch(size_t kept, const std::string& added) {
-    const std::string control = Bzip(Number(kept) + Number(added.size()) + Number(0));
-    const std::string difference = Bzip(std::string(kept, '\0'));
-    return "BSDIFF40" + Number(control.size()) + Number(difference.size()) + Number(kept + added.size()) +
-           control + difference + Bzip(added);
-}
-
 using Assets = std::map<std::string, std::string>;  // by their keys
 
 /// Two bundles and their list.
@@ -99,9 +79,8 @@ Assets Version(const std::string& text, int code) {
     return assets;
 }
 
-const Assets Old = Version("old", 1), New = Version("the new one", 2);
-
 struct UpdateTest : testing::Test {
+    const Assets Old = Version("old", 1), New = Version("the new one", 2);
     TestFolders folders;
     Service service;
     int build = 7;
@@ -121,7 +100,7 @@ struct UpdateTest : testing::Test {
     static std::string Path(const std::string& key) {
         return Files::PersistentFolder() + "/" + Replace(key, "_", "/");
     }
-    static Assets OnDisk() {
+    Assets OnDisk() const {
         Assets assets;
         for (const auto& [key, content] : Old) assets[key] = Files::Read(Path(key)).value_or("");
         return assets;
@@ -206,10 +185,8 @@ struct UpdateTest : testing::Test {
         service.answers[std::string("/update/") + request] = {reply.Write()};
     }
     Json PatchEntry(const std::string& key) {
-        size_t same = 0;
-        const std::string &old = Old.at(key), &now = New.at(key);
-        while (old[same] == now[same]) ++same;
-        Json entry = Entry("patches/" + key, Patch(same, now.substr(same)));
+        const std::string& now = New.at(key);
+        Json entry = Entry("patches/" + key, MakePatch(Old.at(key), now));
         entry.Set("patch", true);
         entry.Set("newSha1", ToLower(Sha1(now)));
         return entry;
@@ -358,7 +335,7 @@ TEST_F(UpdateTest, RefusesAnUpdateWithAFileThatCannotBeTaken) {
 }
 
 TEST_F(UpdateTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
-    const auto gather = [] {
+    const auto gather = [this] {
         AssetStore::BeginInstall();
         for (const auto& [key, content] : New) {
             Files::Write(AssetStore::DownloadPath(key), content);
