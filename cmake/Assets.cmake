@@ -10,6 +10,7 @@ file(GLOB_RECURSE ART_SCRIPTS CONFIGURE_DEPENDS tools/art/*)
 if(ART_SCRIPTS)
     add_custom_command(
         OUTPUT ${ART}.made
+        COMMAND ${CMAKE_COMMAND} -E rm -rf ${ART}
         COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART}
         COMMAND ${CMAKE_COMMAND} -E touch ${ART}.made
         DEPENDS ${ART_SCRIPTS}

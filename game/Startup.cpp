@@ -1,13 +1,20 @@
 #include "game/Startup.h"
 
-#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/audio/Sound.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/BGMController.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/AppSettings.h"
 #include "game/boot/assets/ABManager.h"
+#include "game/boot/console/CLILuaDebug.h"
+#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DontDestroy.h"
+#include "game/common/TempData.h"
 #include "game/common/TimeManager.h"
 #include "game/player/net/Server.h"
 #include "game/settings/LanguageManager.h"
@@ -16,24 +23,49 @@ using namespace engine;
 
 namespace {
 
-/// These live as long as the game, whatever scene is loaded.
-void StartServices() {
-    SceneObject* services = SceneObject::Create("Services");
-    services->Add<DontDestroy>();
-    services->Add<TimeManager>();
-    services->Add<Server>();
-}
-
-}  // namespace
-
-void Startup::Run(std::string_view scene) {
+void PrepareEngine() {
     Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail"});
     AddTemplateReaders();
     AddRenderReaders();
     Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
-    GameFramework::ABManager::LoadAllInstalled();
+    GameFramework::ABManager::LoadResources();
     LanguageManager::DetectCurrentLanguage();
-    LanguageManager::LoadLanguage();
+}
+
+/// These live as long as the game, whatever scene is loaded.
+void StartServices() {
+    SceneObject* services = SceneObject::Create("Services");
+    services->Add<DontDestroy>();
+    services->Add<AppSettings>();
+    services->Add<TimeManager>();
+    services->Add<Server>();
+    services->Add<LuaEnvManager>();
+    services->Add<Photon::GameRoomMgr>();
+    services->Add<CLILuaDebug>();
+    SceneObject::Create("TempData")->Add<TempData>();
+    SceneObject::Create("Sounds", services)->Add<AudioManager>();
+    SceneObject::Create("Music", services)->Add<BGMController>();
+}
+
+}  // namespace
+
+void Startup::Run() {
+    PrepareEngine();
     StartServices();
+    Scenes::Load("Level0");
+}
+
+void Startup::Open(std::string_view scene) {
+    PrepareEngine();
+    GameFramework::ABManager::LoadAllInstalled();
+    StartServices();
+    ReadAssets();
     Scenes::Load(scene);
+}
+
+/// Scripts come first: they may change how the rest is read.
+void Startup::ReadAssets() {
+    LuaEnvManager::Inst()->LoadMainSctipt();
+    LanguageManager::LoadLanguage();
+    UnitsAudioHelper::LoadAudioConfigData();
 }

@@ -15,13 +15,14 @@ struct Options {
     float after = 3;
     int width = 1280;
     int height = 720;
-    std::string scene = "Level1";
+    std::string scene;
 };
 
 constexpr const char* Usage =
     "game [--scene NAME] [--size WIDTHxHEIGHT] [--shot PICTURE.png [--after SECONDS]]\n"
     "With --shot it saves what is seen after so many seconds, and ends; SDL_VIDEODRIVER=offscreen needs no "
-    "screen.\n";
+    "screen.\n"
+    "--scene opens one at once, without updates and login: Scenery, Pages.\n";
 
 std::optional<Options> ReadOptions(int count, char** arguments) {
     Options options;
@@ -56,7 +57,7 @@ int main(int count, char** arguments) {
         {
             Engine engine;
             if (!options->shot.empty()) desktop.SetShot(options->shot, options->after);
-            Startup::Run(options->scene);
+            options->scene.empty() ? Startup::Run() : Startup::Open(options->scene);
             desktop.Run(engine);
         }
         Audio::SetDevice(nullptr);

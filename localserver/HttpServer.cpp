@@ -1,10 +1,14 @@
 #include "localserver/HttpServer.h"
 
 #include <arpa/inet.h>
+#include <fcntl.h>
 #include <microhttpd.h>
+
+#include <filesystem>
 
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
+#include "engine/data/Numbers.h"
 
 using namespace engine;
 
@@ -26,32 +30,66 @@ MHD_Result AddToField(void* incoming, MHD_ValueKind, const char* name, const cha
     return MHD_YES;
 }
 
-MHD_Result Send(MHD_Connection* connection, const HttpServer::Answer& answer) {
-    auto* body = const_cast<char*>(answer.body.data());
-    MHD_Response* response = MHD_create_response_from_buffer(answer.body.size(), body, MHD_RESPMEM_MUST_COPY);
-    const MHD_Result queued = MHD_queue_response(connection, answer.status, response);
+std::string Header(MHD_Connection* connection, const char* name) {
+    const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+    return value ? value : "";
+}
+
+MHD_Result Send(MHD_Connection* connection, unsigned status, MHD_Response* response) {
+    const MHD_Result queued = MHD_queue_response(connection, status, response);
     MHD_destroy_response(response);
     return queued;
+}
+
+MHD_Result SendText(MHD_Connection* connection, unsigned status, const std::string& text) {
+    auto* bytes = const_cast<char*>(text.data());
+    return Send(connection, status,
+                MHD_create_response_from_buffer(text.size(), bytes, MHD_RESPMEM_MUST_COPY));
+}
+
+/// How much of a file the client has already: 1000 for "bytes=1000-". For other ranges it gets all.
+uint64_t BytesBefore(std::string_view range) {
+    if (!range.starts_with("bytes=") || !range.ends_with('-')) return 0;
+    return ReadNumber<uint64_t>(range.substr(6, range.size() - 7)).value_or(0);
+}
+
+MHD_Result SendFile(MHD_Connection* connection, const std::string& path) {
+    const uint64_t begin = BytesBefore(Header(connection, MHD_HTTP_HEADER_RANGE));
+    std::error_code missing;
+    const uint64_t size = std::filesystem::file_size(path, missing);
+    if (begin > 0 && begin >= size) return SendText(connection, MHD_HTTP_RANGE_NOT_SATISFIABLE, "");
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (missing || file < 0) return SendText(connection, MHD_HTTP_NOT_FOUND, "the file is gone");
+    MHD_Response* rest = MHD_create_response_from_fd_at_offset64(size - begin, file, begin);
+    if (begin == 0) return Send(connection, MHD_HTTP_OK, rest);
+    const std::string last = std::to_string(size - 1);
+    const std::string range = "bytes " + std::to_string(begin) + "-" + last + "/" + std::to_string(size);
+    MHD_add_response_header(rest, MHD_HTTP_HEADER_CONTENT_RANGE, range.c_str());
+    return Send(connection, MHD_HTTP_PARTIAL_CONTENT, rest);
 }
 
 /// Called once for the head of a request, for each piece of its body, and at its end.
 MHD_Result Receive(void* handler, MHD_Connection* connection, const char* path, const char*, const char*,
                    const char* body, size_t* size, void** memory) {
     if (!*memory) {
-        auto* incoming = new Incoming{{path, {}}};
+        auto* incoming = new Incoming{{path, {}, {}, Header(connection, MHD_HTTP_HEADER_HOST)}};
         incoming->form = MHD_create_post_processor(connection, 4096, AddToField, incoming);
         *memory = incoming;
         return MHD_YES;
     }
     auto* incoming = static_cast<Incoming*>(*memory);
     if (*size > 0) {
-        if (incoming->form) MHD_post_process(incoming->form, body, *size);
+        if (incoming->form)
+            MHD_post_process(incoming->form, body, *size);
+        else
+            incoming->request.body.append(body, *size);
         *size = 0;
         return MHD_YES;
     }
     HttpServer::Answer answer{"", MHD_HTTP_INTERNAL_SERVER_ERROR};
     Contain([&] { answer = (*static_cast<HttpServer::Handler*>(handler))(incoming->request); });
-    return Send(connection, answer);
+    return answer.file.empty() ? SendText(connection, answer.status, answer.body)
+                               : SendFile(connection, answer.file);
 }
 
 void Forget(void*, MHD_Connection*, void** memory, MHD_RequestTerminationCode) {

@@ -13,10 +13,14 @@ public:
     struct Request {
         std::string path;
         std::map<std::string, std::string, std::less<>> fields;  // of a posted form
+        std::string body;                                        // of anything else that is posted
+        std::string host;                                        // this server, as the client calls it
     };
     struct Answer {
         std::string body;
         unsigned status = 200;
+        /// The path of a file to send instead. A client that has its beginning can ask for the rest.
+        std::string file = {};
     };
     using Handler = std::function<Answer(const Request&)>;
 

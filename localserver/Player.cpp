@@ -9,6 +9,7 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/ReadJson.h"
 
 using namespace engine;
 
@@ -29,12 +30,8 @@ const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "R
 
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
-    const auto text = Files::Read(_path);
-    _isNew = !text;
-    if (_isNew) return;
-    auto file = Json::Parse(*text);
-    if (!file) throw Error(_path + " is damaged");
-    _file = std::move(*file);
+    _isNew = !Files::Exists(_path);
+    if (!_isNew) _file = ReadJson(_path);
 }
 
 void Player::Set(std::string_view key, Json value) {

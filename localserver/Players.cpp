@@ -6,20 +6,9 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
+#include "localserver/ReadJson.h"
 
 using namespace engine;
-
-namespace {
-
-Json StarterProfile() {
-    const auto text = Files::Read(Files::InstalledFolder() + "/localserver/starter.json");
-    Text fault;
-    auto profile = Json::Parse(text.value_or(""), &fault);
-    if (!profile) throw Error("starter.json: " + fault.Str());
-    return std::move(*profile);
-}
-
-}  // namespace
 
 Player Players::Open(const std::string& userId, const Text& device) const {
     if (userId.empty()) throw Error("a player without an id");
@@ -27,7 +16,7 @@ Player Players::Open(const std::string& userId, const Text& device) const {
     Player player(_folder, userId);
     if (player.IsNew()) {
         player.AddDevice(device);
-        const Json starter = StarterProfile();
+        const Json starter = ReadJson(Files::InstalledFolder() + "/localserver/starter.json");
         for (const auto& [key, value] : starter.Members()) player.Set(key, value);
         player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
         player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());

@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <iostream>
+#include <map>
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
@@ -11,30 +12,32 @@
 #include "engine/system/Files.h"
 #include "game/boot/assets/ABManager.h"
 #include "localserver/GameServer.h"
+#include "localserver/UpdateService.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr const char* Usage =
-    "local_server [--port NUMBER] [--players FOLDER]\n"
-    "Stands in for the game server, for players on this machine. It ends with the program that started it.\n";
+    "local_server [--port NUMBER] [--players FOLDER] [--updates FOLDER] [--assets FOLDER]\n"
+    "Stands in for the game server and its update service, for players on this machine. Updates are new "
+    "versions of the installed assets. It ends with the program that started it.\n";
+
+constexpr const char* GamePath = "/ZN4/index.php";
 
 volatile sig_atomic_t ends = false;
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    int port = 8474;
-    std::string players = Files::PersistentFolder() + "-server";
+    std::map<std::string, std::string> options = {{"--port", "8474"},
+                                                  {"--players", Files::PersistentFolder() + "-server"},
+                                                  {"--updates", Files::PersistentFolder() + "-updates"},
+                                                  {"--assets", Files::InstalledFolder() + "/assets"}};
     for (int i = 1; i < count; i += 2) {
-        const std::string name = arguments[i], value = i + 1 < count ? arguments[i + 1] : "";
-        if (name == "--port" && !value.empty())
-            port = std::atoi(value.c_str());
-        else if (name == "--players" && !value.empty())
-            players = value;
-        else
-            return std::cerr << Usage, 2;
+        const auto option = options.find(arguments[i]);
+        if (option == options.end() || i + 1 == count) return std::cerr << Usage, 2;
+        option->second = arguments[i + 1];
     }
     prctl(PR_SET_PDEATHSIG, SIGTERM);
     for (const int end : {SIGTERM, SIGINT}) signal(end, [](int) { ends = true; });
@@ -43,9 +46,13 @@ int main(int count, char** arguments) {
         Time::FollowDevice();
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        GameServer game(players);
-        HttpServer http(port, [&](const HttpServer::Request& request) { return game.Handle(request); });
-        std::cout << "http://127.0.0.1:" << http.Port() << "/ZN4/index.php" << std::endl;
+        GameServer game(options["--players"]);
+        UpdateService service(options["--updates"], options["--assets"]);
+        HttpServer http(std::atoi(options["--port"].c_str()), [&](const HttpServer::Request& request) {
+            return request.path == GamePath ? game.Handle(request) : service.Handle(request);
+        });
+        std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
+        service.Prepare();
         while (!ends) http.Serve(1);
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";

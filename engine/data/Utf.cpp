@@ -1,5 +1,11 @@
 #include "engine/data/Utf.h"
 
+#include <iconv.h>
+
+#include <cerrno>
+
+#include "engine/core/Error.h"
+
 namespace engine {
 namespace {
 
@@ -34,6 +40,26 @@ char32_t TakeUtf8(std::string_view& text) {
         text.remove_prefix(1);
     }
     return character;
+}
+
+std::string FromEncoding(std::string_view bytes, const std::string& encoding) {
+    const iconv_t converter = iconv_open("UTF-8", encoding.c_str());
+    if (converter == reinterpret_cast<iconv_t>(-1)) throw Error("no encoding is called " + encoding);
+    std::string text;
+    char* from = const_cast<char*>(bytes.data());
+    size_t left = bytes.size();
+    while (left > 0) {
+        char part[4096], *to = part;
+        size_t space = sizeof(part);
+        const bool isDamaged = iconv(converter, &from, &left, &to, &space) == size_t(-1) && errno != E2BIG;
+        text.append(part, to);
+        if (!isDamaged) continue;
+        AppendUtf8(text, Damaged);
+        ++from;
+        --left;
+    }
+    iconv_close(converter);
+    return text;
 }
 
 std::string FromUtf16(std::u16string_view units) {

@@ -4,7 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <algorithm>
+#include <cerrno>
 #include <thread>
 
 #include "engine/threads/MainThread.h"
@@ -35,10 +35,7 @@ Ref<TcpConnection> TcpConnection::Open(const std::string& host, int port) {
 void TcpConnection::Write(std::string_view text) {
     std::lock_guard lock(_mutex);
     const bool isSending = !_unsent.empty();
-    if (!isSending) {
-        const ssize_t sent = send(_socket, text.data(), text.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
-        text.remove_prefix(std::max<ssize_t>(sent, 0));
-    }
+    if (!isSending) text.remove_prefix(Send(text, MSG_DONTWAIT));
     _unsent += text;
     if (!isSending && !_unsent.empty())
         std::thread([self = Ref<TcpConnection>(this)] { self->SendRest(); }).detach();
@@ -49,31 +46,46 @@ void TcpConnection::SendRest() {
     while (!_unsent.empty()) {
         const std::string part = _unsent.substr(0, 1 << 16);
         lock.unlock();
-        const ssize_t sent = send(_socket, part.data(), part.size(), MSG_NOSIGNAL);
+        const size_t sent = Send(part, 0);
         lock.lock();
-        _unsent.erase(0, sent > 0 ? static_cast<size_t>(sent) : _unsent.npos);
+        _unsent.erase(0, sent);
     }
 }
 
-void TcpConnection::Close() { shutdown(_socket, SHUT_RDWR); }
+/// How much of it is done with: all, once the other side is gone.
+size_t TcpConnection::Send(std::string_view text, int flags) {
+    const ssize_t sent = send(_socket, text.data(), text.size(), MSG_NOSIGNAL | flags);
+    if (sent >= 0) return static_cast<size_t>(sent);
+    if (errno == EAGAIN) return 0;
+    _isOpen = false;
+    return text.size();
+}
+
+void TcpConnection::Close() {
+    _isOpen = false;
+    shutdown(_socket, SHUT_RDWR);
+}
+
+bool TcpConnection::ReadLine(std::string& line, std::string_view end) {
+    char part[4096];
+    size_t length;
+    while ((length = _unread.find(end)) == _unread.npos) {
+        if (_unread.size() > LongestLine) return Close(), false;
+        const ssize_t count = recv(_socket, part, sizeof(part), 0);
+        if (count <= 0) return false;
+        _unread.append(part, static_cast<size_t>(count));
+    }
+    line.assign(_unread, 0, length);
+    _unread.erase(0, length + end.size());
+    return true;
+}
 
 void TcpConnection::ReadLines(const Ref<TcpConnection>& connection,
-                              const std::weak_ptr<const LineHandler>& handler) {
-    const auto hand = [&](std::string line) {
-        MainThread::Post([=, line = std::move(line)] {
+                              const std::weak_ptr<const LineHandler>& handler, std::string_view end) {
+    for (std::string line; connection->ReadLine(line, end);)
+        MainThread::Post([=] {
             if (const auto alive = handler.lock()) (*alive)(connection, line);
         });
-    };
-    std::string unread;
-    char part[4096];
-    for (ssize_t count; (count = recv(connection->_socket, part, sizeof(part), 0)) > 0;) {
-        unread.append(part, static_cast<size_t>(count));
-        size_t begin = 0;
-        for (size_t end; (end = unread.find('\n', begin)) != unread.npos; begin = end + 1)
-            hand(unread.substr(begin, end - begin));
-        unread.erase(0, begin);
-        if (unread.size() > LongestLine) return connection->Close();
-    }
 }
 
 }  // namespace engine

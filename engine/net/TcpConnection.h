@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -24,17 +25,26 @@ public:
     void Write(std::string_view text);
     /// At once; what is still to be sent is lost.
     void Close();
+    /// False once it was closed here, or something was written that the other side no longer takes.
+    bool IsOpen() const { return _isOpen; }
+
+    /// Waits for the next line and answers false when there is none any more; one thread reads. An endless
+    /// line ends the connection.
+    bool ReadLine(std::string& line, std::string_view end = "\n");
 
     using LineHandler = std::function<void(const Ref<TcpConnection>&, const std::string& line)>;
     /// Reads until the other side has said all, and hands each line to the main thread as long as the
-    /// handler exists. An endless line ends the connection.
+    /// handler exists.
     static void ReadLines(const Ref<TcpConnection>& connection,
-                          const std::weak_ptr<const LineHandler>& handler);
+                          const std::weak_ptr<const LineHandler>& handler, std::string_view end = "\n");
 
 private:
     void SendRest();
+    size_t Send(std::string_view text, int flags);
 
     int _socket;
+    std::atomic<bool> _isOpen = true;
+    std::string _unread;
     std::mutex _mutex;
     std::string _unsent;  // while there is any, a thread sends it
 };

@@ -10,12 +10,22 @@
 
 namespace engine {
 
-/// Listens on a port of this machine, for programs of this machine only, and reads every client on a thread
-/// of its own.
+/// How a server meets its clients.
+struct TcpOptions {
+    std::string greeting;
+    std::string lineEnd = "\n";
+    /// Where it listens: none for programs of this machine only, "0.0.0.0" for all networks. Any address
+    /// needs a key.
+    std::string address;
+    /// What clients must send as their first line; the others are sent away before they are greeted.
+    std::string key;
+};
+
+/// Listens on a port of this machine and reads every client on a thread of its own.
 class TcpServer {
 public:
-    /// An error when the port is taken. Port 0 takes any free one.
-    TcpServer(int port, TcpConnection::LineHandler handler, std::string greeting = {});
+    /// An error when it cannot listen there. Port 0 takes any free one.
+    TcpServer(int port, TcpConnection::LineHandler handler, TcpOptions options = {});
     /// Ends all connections; no line is handed over any more.
     ~TcpServer();
     TcpServer(const TcpServer&) = delete;
@@ -28,12 +38,14 @@ private:
         std::jthread reader;
     };
 
+    void Listen(int port);
     void Accept();
     void Add(int socket);
     void Read(Client& client);
+    bool LetsIn(TcpConnection& connection) const;
 
     std::shared_ptr<const TcpConnection::LineHandler> _handler;
-    std::string _greeting;
+    const TcpOptions _options;
     int _socket;
     int _port;
     std::mutex _mutex;

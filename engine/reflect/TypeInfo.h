@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <map>
 #include <memory>
 #include <span>
@@ -157,6 +158,7 @@ struct TypeTraits<Ref<T>> : PlainTraits {
 };
 
 template <class T>
+    requires std::default_initializable<T>
 struct TypeTraits<std::vector<T>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::List;
     using Element = T;
@@ -169,7 +171,8 @@ struct TypeTraits<std::vector<T>> : PlainTraits {
     static constexpr const ListAccess* List = &Access;
 };
 
-// Packed bits have no addresses: lists of bool are opaque, use std::vector<uint8_t>.
+// Lists of what needs arguments cannot grow here, so that they are opaque. So are lists of bool, whose packed
+// bits have no addresses: use std::vector<uint8_t>.
 template <>
 struct TypeTraits<std::vector<bool>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::Record;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 
 namespace engine {
 namespace {
@@ -44,6 +45,13 @@ int64_t Time::UtcMilliseconds() {
     if (state.simulated) return state.simulatedStart + static_cast<int64_t>(state.simulatedSeconds * 1000);
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+}
+
+int Time::ZoneOffset() {
+    const std::time_t now = UtcMilliseconds() / 1000;
+    std::tm local{};
+    localtime_r(&now, &local);
+    return static_cast<int>(local.tm_gmtoff);
 }
 
 void Time::FollowDevice() { state.simulated = false; }

@@ -20,6 +20,8 @@ public:
     static double SinceStart();
     /// The device's clock: milliseconds since 1970-01-01 UTC.
     static int64_t UtcMilliseconds();
+    /// How many seconds the device's own time is ahead of UTC.
+    static int ZoneOffset();
     /// Wraps around.
     static uint32_t TickCount() { return static_cast<uint32_t>(UtcMilliseconds()); }
 

@@ -1,5 +1,6 @@
 #include "engine/script/LuaEnvironment.h"
 
+#include "engine/core/Log.h"
 #include "engine/reflect/HeldRoutine.h"
 #include "engine/script/LuaFunction.h"
 #include "engine/script/LuaObjects.h"
@@ -10,7 +11,7 @@ namespace engine {
 namespace {
 
 /// Scripts also come over the network: none may start programs, touch files, load machine code or change the
-/// language of numbers.
+/// language of numbers. What they print goes to the log.
 constexpr const char* Restrictions = R"(
     io, dofile, loadfile = nil
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
@@ -19,7 +20,21 @@ constexpr const char* Restrictions = R"(
     package.loadlib, package.searchers[3], package.searchers[4] = nil
     local load_any = load
     function load(chunk, name, mode, ...) return load_any(chunk, name, "t", ...) end
+
+    local write = ...
+    function print(...)
+        local words = table.pack(...)
+        for i = 1, words.n do words[i] = tostring(words[i]) end
+        write(table.concat(words, "\t"))
+    end
 )";
+
+int WriteLog(lua_State* state) {
+    return LuaValues::Guard(state, [=] {
+        Log::Info(LuaValues::TextAt(state, 1));
+        return 0;
+    });
+}
 
 template <Wait (*Create)(float)>
 int PushWait(lua_State* state) {
@@ -48,7 +63,8 @@ void LuaEnvironment::OpenLibraries() {
     const LuaStack stack(_state);
     luaL_openlibs(_state);
     Load(_state, Restrictions, "=restrictions");
-    LuaValues::Call(_state, 0, 0);
+    lua_pushcfunction(_state, WriteLog);
+    LuaValues::Call(_state, 1, 0);
     lua_getglobal(_state, "package");
     lua_getfield(_state, -1, "searchers");
     lua_pushcfunction(_state, LoadModule);
@@ -58,10 +74,6 @@ void LuaEnvironment::OpenLibraries() {
 void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers) {
     _classes.Expose(std::move(classes), withPrivateMembers);
     LuaObjects::ForgetClasses(_state);
-}
-
-void LuaEnvironment::SetPatchable(std::function<bool(const ClassInfo&)> classes) {
-    LuaPatches::allowed = std::move(classes);
 }
 
 /// Texts only: machine-made chunks can break out of the interpreter.

@@ -41,8 +41,9 @@ public:
     /// Which classes scripts see; none unless set. Private members are for developers' consoles; others open
     /// those of single classes with `reveal(HudPage)`.
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers = false);
-    /// Which classes scripts may patch, in every environment; all unless set.
-    static void SetPatchable(std::function<bool(const ClassInfo&)> classes);
+    /// Which classes scripts may patch; all unless set.
+    void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }
+    bool MayPatch(const ClassInfo& type) const { return !_patchable || _patchable(type); }
 
     /// Runs a text and answers what it returns.
     std::vector<Boxed> Run(std::string_view text, std::string_view chunkName = "chunk");
@@ -76,6 +77,7 @@ private:
 
     lua_State* _state;
     Loader _loader;
+    std::function<bool(const ClassInfo&)> _patchable;
     LuaClasses _classes;
 };
 

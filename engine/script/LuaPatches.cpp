@@ -56,8 +56,6 @@ private:
 
 }  // namespace
 
-std::function<bool(const ClassInfo&)> LuaPatches::allowed;
-
 void LuaPatches::Register(lua_State* state) {
     static LuaPatches patches;
     PatchRunner::Active = &patches;
@@ -91,16 +89,16 @@ int LuaPatches::Install(lua_State* state) {
 void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_view name, int function) {
     if (!lua_isfunction(state, function) && !lua_isnil(state, function))
         throw Error("hotfix needs a function for " + Text(name));
+    LuaEnvironment& environment = LuaValues::EnvironmentOf(state);
     bool found = false;
     for (const PatchInfo& method : type.patches) {
-        if (method.name != name || !method.slot || !method.replacement || (allowed && !allowed(type)))
+        if (method.name != name || !method.slot || !method.replacement || !environment.MayPatch(type))
             continue;
         found = true;
         Remove([&](const Patch& patch) { return patch.method.slot == method.slot; });
         if (lua_isnil(state, function)) continue;
         lua_pushvalue(state, function);
-        installed->push_back(
-            std::make_unique<Patch>(type, method, Make<LuaFunction>(LuaValues::EnvironmentOf(state))));
+        installed->push_back(std::make_unique<Patch>(type, method, Make<LuaFunction>(environment)));
     }
     if (!found) throw Error("no field __Hotfix for " + Text(type.name) + "::" + Text(name));
 }

@@ -15,8 +15,6 @@ public:
               std::vector<Boxed>& arguments) override;
     Routine RunRoutine(const PatchSlot& slot, void* object, std::vector<Boxed> arguments) override;
 
-    static std::function<bool(const ClassInfo&)> allowed;
-
 private:
     static int Install(lua_State* state);
     static void Install(lua_State* state, const ClassInfo& type, std::string_view method, int function);

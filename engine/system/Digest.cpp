@@ -1,6 +1,7 @@
 #include "engine/system/Digest.h"
 
 #include <nettle/md5.h>
+#include <nettle/memops.h>
 #include <nettle/sha1.h>
 
 namespace engine {
@@ -27,6 +28,11 @@ std::string Sha1(std::string_view bytes) {
     std::string digest(SHA1_DIGEST_SIZE, '\0');
     sha1_digest(&context, digest.size(), Bytes(digest));
     return digest;
+}
+
+/// The digests are compared: they are equally long whatever was given.
+bool IsSameSecret(std::string_view given, std::string_view secret) {
+    return memeql_sec(Sha1(given).data(), Sha1(secret).data(), SHA1_DIGEST_SIZE);
 }
 
 }  // namespace engine

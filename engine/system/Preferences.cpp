@@ -15,7 +15,6 @@ using Values = std::map<std::string, Json, std::less<>>;
 
 std::optional<Values> preferences;
 
-std::string PreferencesFile() { return Files::PersistentFolder() + "/preferences.json"; }
 std::string SecretsFile() { return Files::PersistentFolder() + "/secrets.json"; }
 
 /// A file that somebody damaged is put aside, or the next save would be the end of it.
@@ -42,7 +41,7 @@ std::string Write(const Values& values) {
 }
 
 Values& Loaded() {
-    if (!preferences) preferences = Read(PreferencesFile());
+    if (!preferences) preferences = Read(Preferences::FilePath());
     return *preferences;
 }
 
@@ -85,8 +84,9 @@ void Preferences::SetText(std::string_view key, const Text& value) {
 bool Preferences::Has(std::string_view key) { return Loaded().contains(key); }
 void Preferences::Delete(std::string_view key) { Remove(Loaded(), key); }
 void Preferences::DeleteAll() { preferences.emplace(); }
-void Preferences::Save() { Files::Write(PreferencesFile(), Write(Loaded())); }
+void Preferences::Save() { Files::Write(FilePath(), Write(Loaded())); }
 void Preferences::Reload() { preferences.reset(); }
+std::string Preferences::FilePath() { return Files::PersistentFolder() + "/preferences.json"; }
 
 Text SecretStore::Get(std::string_view key) {
     const Values secrets = Read(SecretsFile());

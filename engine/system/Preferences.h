@@ -20,6 +20,8 @@ public:
     static void Save();
     /// Forgets what is in memory, so that the next access reads the file.
     static void Reload();
+    /// Where they are kept.
+    static std::string FilePath();
 };
 
 /// The same for what nobody else may read, such as a login: a file of its own that only the owner can open.

@@ -12,6 +12,7 @@
 #include <thread>
 
 #include "engine/core/Log.h"
+#include "engine/data/Regex.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
@@ -60,6 +61,11 @@ bool System::IsOnline() {
     for (const ifaddrs* each = all; each; each = each->ifa_next)
         if (LeadsOut(*each)) return true;
     return false;
+}
+
+bool System::IsOwnAddress(std::string_view address) {
+    static const Regex own(R"(^https?://(127\.0\.0\.1|localhost|\[::1\])(:\d+)?/)");
+    return own.IsFoundIn(address);
 }
 
 // The machine's own number is not given away.

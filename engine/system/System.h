@@ -19,6 +19,8 @@ public:
     static void OpenAddress(std::string_view address);
     /// Whether there is any network.
     static bool IsOnline();
+    /// Whether a web address leads to a server on this machine, which needs none.
+    static bool IsOwnAddress(std::string_view address);
     /// For servers on this machine, and for tests: the network is no longer asked.
     static void SetOnline(bool isOnline) { online = isOnline; }
 

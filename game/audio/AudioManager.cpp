@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/assets/Bundle.h"
 #include "engine/render/Camera.h"
+#include "game/boot/assets/ABManager.h"
 
 using namespace engine;
 
@@ -15,11 +15,6 @@ int AudioManager::PlayClip(const Text& clipName, const Vector3& position, float 
 int AudioManager::PlayClip(const Text& clipName, SceneObject* target, float volume) {
     MyBaseAudioSource* source = GetInterruptibleAudioSource(clipName);
     return source ? source->PlayClip(volume, target) : -1;
-}
-
-void AudioManager::PlayeGUIClip(const Text& clipName) {
-    Update();
-    PlayClip(clipName, Object()->Position(), 1);
 }
 
 void AudioManager::StopClip(int playId) {
@@ -36,7 +31,7 @@ std::vector<MyBaseAudioSource*> AudioManager::GetAudioSourceList(const std::vect
 
 AudioManager::Clip& AudioManager::Find(const Text& clipName) {
     const auto [entry, isNew] = _clips.try_emplace(clipName);
-    if (isNew) entry->second.sound = Assets::Find<Sound>("audio:" + clipName);
+    if (isNew) entry->second.sound = GameFramework::ABManager::LoadAsset<Sound>("audio", clipName);
     return entry->second;
 }
 

@@ -17,7 +17,8 @@ public:
     // They answer an id to stop the sound with; -1 without a clip's name.
     int PlayClip(const engine::Text& clipName, const engine::Vector3& position, float volume);
     int PlayClip(const engine::Text& clipName, engine::SceneObject* target, float volume);
-    void PlayeGUIClip(const engine::Text& clipName);
+    /// Where the camera is.
+    void PlayeGUIClip(const engine::Text& clipName) { PlayClip(clipName, Object()->Position(), 1); }
     /// Nothing when its source plays something else by now.
     void StopClip(int playId);
     std::vector<MyBaseAudioSource*> GetAudioSourceList(const std::vector<int>& playIds) const;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
@@ -48,7 +49,7 @@ void BGMController::PlayMusic(const Text& trackId) {
     _audioSource->Play();
 }
 
-void BGMController::PlayInGameMusic() { PlayMusic(TrackFor(GameMode::Null)); }
+void BGMController::PlayInGameMusic() { PlayMusic(TrackFor(Photon::GameRoomMgr::Inst()->GameMode)); }
 
 void BGMController::DecreaseMainMenuVolume() {
     _audioSource->volume = 0.6f * UnitsAudioHelper::GetAudioVolume(MainMenuMusic);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/common/MonoSingleton.h"
 
 /// The music: one track at a time, which repeats. It runs on silently while the player has it switched off.

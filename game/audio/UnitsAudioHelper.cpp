@@ -1,6 +1,5 @@
 #include "game/audio/UnitsAudioHelper.h"
 
-#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Json.h"
 #include "engine/data/Numbers.h"
@@ -9,6 +8,7 @@
 #include "engine/render/Camera.h"
 #include "engine/system/Preferences.h"
 #include "game/audio/AudioManager.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;
@@ -31,21 +31,22 @@ SceneObject* FindListener() {
 
 void UnitsAudioHelper::LoadAudioConfigData() {
     _table->clear();
-    const auto file = Assets::Find<TextAsset>("audio:AudioConfig");
+    const auto file = GameFramework::ABManager::LoadAsset<TextAsset>("audio", "AudioConfig");
     if (!file) return Log::Error("there is no table of sounds");
     Text fault = "not an object";
     const auto table = Json::Parse(file->text, &fault);
     if (!table || !table->Is<Json::Object>())
         return Log::Error("the table of sounds cannot be read: " + fault);
-    for (const auto& [id, value] : table->Members()) Add(id, value.ToText());
+    for (const auto& [id, value] : table->Members()) Add(id, value);
 }
 
-void UnitsAudioHelper::Add(const std::string& id, const Text& value) {
-    const std::vector<Text> parts = Split(value, ',');
+void UnitsAudioHelper::Add(const std::string& id, const Json& value) {
+    const auto* text = value.As<std::string>();
+    if (!text) return Log::Error("the sound \"" + id + "\" names no clip");
+    const std::vector<Text> parts = Split(*text, ',');
     const auto volume = parts.size() > 1 ? ReadNumber<float>(parts[1]) : 1;
-    if (parts[0].IsEmpty() || !volume)
-        return Log::Error("the sound \"" + id + "\" needs a clip, or a clip and its volume: " + value);
-    (*_table)[id] = {parts[0], *volume};
+    if (!volume) Log::Error("the volume of the sound \"" + id + "\" is no number: " + *text);
+    (*_table)[id] = {parts[0], volume.value_or(1)};
 }
 
 const UnitsAudioHelper::Entry* UnitsAudioHelper::Find(const Text& id) {
@@ -107,7 +108,7 @@ float UnitsAudioHelper::GetAudioVolume(const Text& unitCode, SoundType kind) {
 
 Ref<Sound> UnitsAudioHelper::GetAudioClip(const Text& id) {
     const Entry* entry = Find(id);
-    return entry ? Assets::Find<Sound>("audio:" + entry->clip) : nullptr;
+    return entry ? GameFramework::ABManager::LoadAsset<Sound>("audio", entry->clip) : nullptr;
 }
 
 Ref<Sound> UnitsAudioHelper::GetButtonAudioClip(const Text& id) {

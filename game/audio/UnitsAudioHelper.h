@@ -5,6 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
+#include "engine/data/Json.h"
 
 class MyBaseAudioSource;
 
@@ -50,7 +51,7 @@ private:
     };
     using Table = std::unordered_map<std::string, Entry, engine::TextHash, std::equal_to<>>;
 
-    static void Add(const std::string& id, const engine::Text& value);
+    static void Add(const std::string& id, const engine::Json& value);
     static const Entry* Find(const engine::Text& id);
 
     inline static engine::PerRun<Table> _table;

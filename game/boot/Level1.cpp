@@ -1,27 +1,51 @@
 #include "game/boot/Level1.h"
 
+#include "engine/core/Log.h"
+#include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/TempData.h"
+#include "game/common/TimeEx.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
 void Level1::OnCreated() {
-    PageMgr::SetUIParent(UIParent);
-    if (Identifys::UserId().IsEmpty()) Identifys::SetUserId(Identifys::DeviceId());
+    LoadingLevel::OnCreated();
+    TimeEx::ResumeTime();
     Messenger::AddListener("UserProfileUpdate", this, &Level1::UserProfileUpdate);
+    Messenger::AddListener("OccurError", this, &Level1::OccurError);
+    LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
+    if (Identifys::UserId().IsEmpty()) Identifys::SetUserId(Identifys::DeviceId());
 }
 
 void Level1::OnDestroyed() {
     Messenger::RemoveListener("UserProfileUpdate", this, &Level1::UserProfileUpdate);
+    Messenger::RemoveListener("OccurError", this, &Level1::OccurError);
+}
+
+Routine Level1::LogIn() {
+    co_await GetUserProfile();
+    Photon::GameRoomMgr::Inst()->Reset();
+    Next();
 }
 
 Routine Level1::GetUserProfile() {
+    Log::Info("GetUserProfile");
+    LoadingPage->SetLoadingProgress(0.7f, 0.9f, Random::Shared().Range(0.2f, 0.5f), "Loading");
     Server::Inst()->LoadRPCData();
     Client::RequestWithoutMask("Login");
     co_await Until([this] { return _loginSuccess; });
-    Scenes::Load("Scenery");
+}
+
+void Level1::UserProfileUpdate() { _loginSuccess = true; }
+
+/// This scene stays below the hangar until that has its page.
+void Level1::Next() {
+    BGMController::Inst()->PlayMainMenuMusic();
+    Scenes::Load("Level2_3D", LoadMode::Additive);
 }

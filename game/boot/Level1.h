@@ -1,21 +1,23 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
+#include "game/boot/LoadingLevel.h"
 
-/// Logs the player in, and goes on when the server has said who he is.
-class Level1 : public engine::Component {
+/// Logs the player in, and goes on to the hangar when the server has said who he is.
+class Level1 : public LoadingLevel {
 public:
-    /// The parent of this scene's pages.
-    engine::Ref<engine::SceneObject> UIParent;
-
     /// A new installation is known by its device until the player has an account of his own.
     void OnCreated() override;
-    void Start() override { StartRoutine(GetUserProfile()); }
+    void Start() override { StartRoutine(LogIn()); }
     void OnDestroyed() override;
 
 private:
+    engine::Routine LogIn();
     engine::Routine GetUserProfile();
-    void UserProfileUpdate() { _loginSuccess = true; }
+    void Next();
+
+    void UserProfileUpdate();
+    /// The dialog that follows offers the way on.
+    void OccurError() { LoadingPage->StopLoadProgress(); }
 
     bool _loginSuccess = false;
 };

@@ -1,15 +1,23 @@
 #pragma once
 
 #include "engine/core/PerRun.h"
-#include "engine/scene/Component.h"
+#include "game/boot/LoadingLevel.h"
 
-/// The loading scene, through which the game goes from one scene to the next.
-class Level3 : public engine::Component {
+/// The loading scene: all ways into a battle and out of it lead through it. The scene that it loads ends it.
+class Level3 : public LoadingLevel {
 public:
-    /// The scene that it loads.
+    /// The hangar "Level2_3D", or the battle "Level4".
     static const engine::Text& NextLevel() { return *_nextLevel; }
     static void SetNextLevel(const engine::Text& name) { *_nextLevel = name; }
 
+    void Start() override;
+
 private:
+    engine::Routine DoLoadBattlefield();
+    engine::Routine DoFromBattlefieldToHangar();
+    /// Moves the bar as time goes by.
+    engine::Routine FillUntil(std::function<bool()> isDone);
+    void ExitGuideIfNotLearnFight();
+
     inline static engine::PerRun<engine::Text> _nextLevel;
 };

@@ -29,7 +29,7 @@ Text WithType(const TypeInfo& type, const void* value, bool includeTypes) {
 const ClassInfo* GameClassOf(const Boxed& value) {
     if (!value.Is<Ref<Shared>>()) return nullptr;
     const ClassInfo* type = ClassInfo::Of(*value.As<Ref<Shared>>().Last());
-    return type && !std::string_view(type->name).starts_with("engine::") ? type : nullptr;
+    return type && !std::string_view(type->id->name()).starts_with("N6engine") ? type : nullptr;
 }
 
 Text EngineObjectToString(const Boxed& value) {

@@ -3,7 +3,7 @@
 #include "engine/core/Error.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Signature.h"
-#include "game/boot/LuaEnvManager.h"
+#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/player/net/ServerConfig.h"
 
 using namespace engine;

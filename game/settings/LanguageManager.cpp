@@ -10,6 +10,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
+#include "game/boot/GameConfig.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;
@@ -41,21 +42,28 @@ SystemLanguage DeviceLanguage() {
     return found == std::end(supported) ? SystemLanguage::English : found->language;
 }
 
+/// One that we do not know is forgotten.
+SystemLanguage ChosenLanguage() {
+    const auto* chosen = EnumInfo::Of(typeid(SystemLanguage))->FindName(Preferences::GetText(LanguageKey));
+    if (chosen) return static_cast<SystemLanguage>(chosen->value);
+    Preferences::Delete(LanguageKey);
+    Preferences::Save();
+    return SystemLanguage::English;
+}
+
+/// "LoadingTip3" is for all, "LoadingTip4_GooglePlay" for the players of one store.
+bool IsLoadingTip(const std::string& key) {
+    return key.starts_with("LoadingTip") &&
+           (key.find('_') == key.npos || key.find(ToText(GameFramework::GameConfig::Platform())) != key.npos);
+}
+
 }  // namespace
 
 std::span<const LanguageManager::Supported> LanguageManager::SupportedLanguages() { return supported; }
 
 void LanguageManager::DetectCurrentLanguage() {
-    _state->language = DeviceLanguage();
-    if (!Preferences::Has(LanguageKey)) return;
-    const auto* chosen = EnumInfo::Of(typeid(SystemLanguage))->FindName(Preferences::GetText(LanguageKey));
-    if (chosen) {
-        _state->language = static_cast<SystemLanguage>(chosen->value);
-        return;
-    }
-    _state->language = SystemLanguage::English;
-    Preferences::Delete(LanguageKey);
-    Preferences::Save();
+    _state->language = Preferences::Has(LanguageKey) ? ChosenLanguage() : DeviceLanguage();
+    LoadLanguage();
 }
 
 void LanguageManager::SetLanguage(SystemLanguage language) {
@@ -66,25 +74,31 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
 }
 
 void LanguageManager::LoadLanguage() {
+    _state->texts.clear();
     Read(SystemLanguage::English);
     if (CurrentLanguage() != SystemLanguage::English) Read(CurrentLanguage());
     _state->loadingTips.clear();
     for (const auto& [key, text] : _state->texts)
-        if (key.starts_with("LoadingTip")) _state->loadingTips.push_back(key);
+        if (IsLoadingTip(key)) _state->loadingTips.push_back(key);
 }
 
 void LanguageManager::Read(SystemLanguage language) {
-    const auto file = Assets::Find<TextAsset>("languages:" + NameOf(language));
-    if (!file) return Log::Error("there are no texts for " + NameOf(language));
+    ReadFile("resources/languages:" + NameOf(language));
+    ReadFile("languages:" + NameOf(language));
+}
+
+void LanguageManager::ReadFile(const Text& name) {
+    const auto file = Assets::Find<TextAsset>(name);
+    if (!file) return;
     Text fault = "not an object";
     const auto table = Json::Parse(file->text, &fault);
     const auto* texts = table ? table->As<Json::Object>() : nullptr;
-    if (!texts) return Log::Error("the texts for " + NameOf(language) + " cannot be read: " + fault);
+    if (!texts) return Log::Error(name + " cannot be read: " + fault);
     for (const auto& [key, value] : *texts)
         if (const auto* text = value.As<std::string>())
             _state->texts[key] = *text;
         else
-            Log::Error("the text \"" + key + "\" for " + NameOf(language) + " is none");
+            Log::Error("the text \"" + key + "\" of " + name + " is none");
 }
 
 const Text* LanguageManager::Find(const Text& key) {
@@ -98,12 +112,12 @@ Text LanguageManager::GetValue(const Text& key) {
     return text ? *text : key;
 }
 
-Text LanguageManager::Fill(const Text& key, std::span<const FormatArgument> arguments) {
+Text LanguageManager::GetValue(const Text& key, const std::vector<FormatArgument>& arguments) {
     const Text* pattern = Find(key);
     if (!pattern) return key;
     Text filled = *pattern;
     try {
-        filled = FormatWith(*pattern, arguments);
+        if (!arguments.empty()) filled = FormatWith(*pattern, arguments);
     } catch (const Error& error) {
         Log::Error("the text \"" + key + "\" does not fit what it is filled with: " + error.what());
     }

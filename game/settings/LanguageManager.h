@@ -19,8 +19,9 @@ enum class SystemLanguage {
     Korean
 };
 
-/// The texts that players see, by their keys. Each language has a file in assets/languages; what it lacks is
-/// shown in English.
+/// The texts that players see, by their keys. Each language has two files: the few texts of the start are
+/// built in (assets/resources/languages), the others can be updated (assets/languages). What a language lacks
+/// is shown in English.
 class LanguageManager {
 public:
     struct Supported {
@@ -34,9 +35,10 @@ public:
     static SystemLanguage CurrentLanguage() { return _state->language; }
     /// Chosen by the player: kept for the next start.
     static void SetLanguage(SystemLanguage language);
-    /// The player's choice, else that of the device, else English.
+    /// The player's choice, else that of the device, else English. From then on there are the texts of the
+    /// start.
     static void DetectCurrentLanguage();
-    /// Reads the texts of the current language; again whenever there are new bundles.
+    /// Reads the texts that there are by now; again whenever there are new bundles.
     static void LoadLanguage();
 
     /// The text, or the key when there is none.
@@ -46,8 +48,10 @@ public:
     template <class... Args>
         requires(sizeof...(Args) > 0)
     static engine::Text GetValue(const engine::Text& key, const Args&... args) {
-        return Fill(key, std::array{engine::FormatArgument(args)...});
+        return GetValue(key, std::vector{engine::FormatArgument(args)...});
     }
+    static engine::Text GetValue(const engine::Text& key,
+                                 const std::vector<engine::FormatArgument>& arguments);
 
     /// Empty when there are no tips.
     static engine::Text GetRandomLoadingTip();
@@ -65,10 +69,11 @@ private:
         std::vector<engine::Text> loadingTips;
     };
 
+    /// Both files of a language, as far as they are there.
     static void Read(SystemLanguage language);
+    static void ReadFile(const engine::Text& name);
     /// None when there is none.
     static const engine::Text* Find(const engine::Text& key);
-    static engine::Text Fill(const engine::Text& key, std::span<const engine::FormatArgument> arguments);
 
     inline static engine::PerRun<State> _state;
 };

@@ -49,7 +49,7 @@ void Reload() {
 /// Those of assets that are data already cost nothing more.
 void ReadAllTables(benchmark::State& state) {
     Engine engine;
-    Startup::Run("Pages");
+    Startup::Open("Pages");
     for (auto _ : state) {
         CfgDataCollection::ReloadAll();
         Reload<EtcParam, ExpDataMgr, GameEtcCfgMgr, MapBuildingCfgMgr, Map_AirRaidDataMgr,
@@ -63,7 +63,7 @@ BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
 
 void ImportFullProfile(benchmark::State& state) {
     Engine engine;
-    Startup::Run("Pages");
+    Startup::Open("Pages");
     const Json profile = RichProfile();
     for (auto _ : state) ProfileImport::ImportData(profile);
 }

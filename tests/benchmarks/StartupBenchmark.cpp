@@ -16,7 +16,7 @@ void StartToFirstFrame(benchmark::State& state) {
     for (auto _ : state) {
         Desktop desktop("Benchmark", 1280, 720);
         Engine engine;
-        Startup::Run("Scenery");
+        Startup::Open("Scenery");
         Scenes::FirstLoaded.Add({&System::Quit});
         desktop.Run(engine);
     }

@@ -44,6 +44,10 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     EXPECT_TRUE(source->IsPlaying());
     engine.Step(0.4f);
     EXPECT_FALSE(source->IsPlaying());
+    source->loop = true;  // only the clip repeats
+    source->PlayOneShot(MakeSound(1));
+    engine.Step(1.2f);
+    EXPECT_FALSE(source->IsPlaying());
 }
 
 TEST(AudioSource, PausesRunsOnMutedAndEndsWithItsObject) {

@@ -98,7 +98,7 @@ TEST(TcpServer, ExchangesLinesOnTheMainThread) {
             ++lines;
             connection->Write("got " + line + "\n");
         },
-        "welcome\n");
+        TcpOptions{.greeting = "welcome\n"});
     EXPECT_THROW(TcpServer(server->Port(), {}), Error);
     Client client(server->Port());
     client.connection->Write("one\ntw");

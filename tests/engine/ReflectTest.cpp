@@ -54,6 +54,7 @@ TEST_F(ReflectTest, CallsMethodsWithExactTypes) {
     EXPECT_TRUE(Call("Follow", {nullptr}).As<Ref<SceneObject>>() == nullptr);
     EXPECT_EQ(Call("Describe", {"an", 1}).As<Text>(), "an int");
     EXPECT_EQ(Call("Describe", {std::string_view("no"), {}}).As<Text>(), "no other");
+    EXPECT_EQ(Call("Fill", {"{0} m", std::vector<FormatArgument>{5}}).As<Text>(), "5 m");
     Call("Hidden");
     EXPECT_EQ(sample->count, 100);
     EXPECT_THROW(Call("Add", {2, 3.0f}), Error);

@@ -247,10 +247,9 @@ TEST_F(ScriptTest, RefusesToPatchWhatHasNoHookOrIsNotAllowed) {
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
     EXPECT_THAT(run("hotfix(SceneObject, 'SetActive', print)"),
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
-    LuaEnvironment::SetPatchable([](const ClassInfo& type) { return type.SimpleName() != "Turret"; });
+    lua->SetPatchable([](const ClassInfo& type) { return type.SimpleName() != "Turret"; });
     EXPECT_THAT(run("hotfix(Battle.Turret, 'Damage', print)"),
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
-    LuaEnvironment::SetPatchable(nullptr);
 }
 
 TEST_F(ScriptTest, AnErrorInAPatchReachesTheCaller) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
+#include "engine/data/Format.h"
 #include "engine/maths/Color.h"
 #include "engine/scene/SceneObject.h"
 
@@ -83,6 +84,9 @@ public:
     const char* Describe(const std::string& what, engine::Boxed value) {
         title = what + (value.Is<int>() ? " int" : " other");
         return title.CStr();
+    }
+    engine::Text Fill(const engine::Text& pattern, const std::vector<engine::FormatArgument>& values) {
+        return engine::FormatWith(pattern, values);
     }
     void Twin() {}
     void Twin(int) {}

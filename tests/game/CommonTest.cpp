@@ -19,6 +19,7 @@
 using namespace engine;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -180,6 +181,8 @@ TEST_F(CommonTest, ValuesHaveTextsForTheLog) {
     keeper->LayerCullDistances = {0.5f};
     EXPECT_EQ(Extensions::ToStringExt(Boxed(keeper)),
               "CamLayerCullDistances\nLayerCullDistances=[0.5]\n_camera=null\n");
+    EXPECT_THAT(Extensions::ToStringExt(Boxed(keeper->Object())).Str(),
+                StartsWith("name:keeper(SceneObject)"));
     const Curve curve{{{0, 1, 0, 2}}};
     EXPECT_EQ(Extensions::ToJson(curve), R"([{"time":0,"value":1,"outTangent":2,"inTangent":0}])");
     EXPECT_EQ(KeyedCurveUtility::FromJson(Extensions::ToJson(curve))->keys[0].outTangent, 2);

@@ -19,8 +19,17 @@ struct Language : testing::Test {
         Preferences::Reload();
         Preferences::DeleteAll();
         AddTemplateReaders();
+        Bundle::Load("resources/languages",
+                     BundleFormat::Write({{"English", "json", R"({
+            "Loading": "Getting ready", "LoadingTip1": "Fly high.", "LoadingTip2_Amazon": "Shop."})"},
+                                          {"Korean", "json", R"({"Loading": "로딩"})"}}));
+        LanguageManager::DetectCurrentLanguage();
+    }
+
+    static void LoadBundles() {
         Bundle::Load("languages", BundleFormat::Write({{"English", "json", R"({
-            "Level": "Level {0}\\nUp", "Broken": "{1} of {0", "Blank": " ", "Hello": "Hello", "LoadingTip1": "Fly high."})"},
+            "Level": "Level {0}\\nUp", "Broken": "{1} of {0", "Blank": " ", "Hello": "Hello",
+            "Loading": "Nearly there"})"},
                                                        {"Korean", "json", R"({"Hello": "안녕하세요"})"}}));
         LanguageManager::LoadLanguage();
     }
@@ -34,16 +43,27 @@ struct Language : testing::Test {
     Engine engine;
 };
 
+TEST_F(Language, TheStartHasTextsOfItsOwn) {
+    EXPECT_EQ(LanguageManager::GetValue("Loading"), "Getting ready");
+    EXPECT_EQ(LanguageManager::GetRandomLoadingTip(), "Fly high.");
+    LoadBundles();
+    EXPECT_EQ(LanguageManager::GetValue("Loading"), "Nearly there");
+    EXPECT_EQ(LanguageManager::GetRandomLoadingTip(), "Fly high.");
+    LanguageManager::SetLanguage(SystemLanguage::Korean);
+    EXPECT_EQ(LanguageManager::GetValue("Loading"), "로딩");
+}
+
 TEST_F(Language, TextsAreFoundAndFilled) {
+    LoadBundles();
     EXPECT_EQ(LanguageManager::GetValue("Hello"), "Hello");
     EXPECT_EQ(LanguageManager::GetValue("Level", 3), "Level 3\nUp");
     EXPECT_EQ(LanguageManager::GetValue("Broken", 3), "{1} of {0");
     EXPECT_EQ(LanguageManager::GetValue("Blank"), "Blank");
     EXPECT_EQ(LanguageManager::GetValue("NoSuchText", 3), "NoSuchText");
-    EXPECT_EQ(LanguageManager::GetRandomLoadingTip(), "Fly high.");
 }
 
 TEST_F(Language, ChoiceIsKeptAndMissingTextsAreEnglish) {
+    LoadBundles();
     LanguageManager::SetLanguage(SystemLanguage::Korean);
     EXPECT_EQ(LanguageManager::GetValue("Hello"), "안녕하세요");
     EXPECT_EQ(LanguageManager::GetValue("Level", 3), "Level 3\nUp");

@@ -6,6 +6,7 @@
 #include "engine/system/System.h"
 #include "engine/ui/Rectangle.h"
 #include "game/boot/assets/ABManager.h"
+#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/TimeManager.h"
@@ -65,7 +66,9 @@ struct RepliesTest : testing::Test {
     RepliesTest() {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        SceneObject::Create("Clock")->Add<TimeManager>();
+        SceneObject* services = SceneObject::Create("Services");
+        services->Add<TimeManager>();
+        services->Add<LuaEnvManager>();
         UserProfile::Inst()->id = 77;
         for (const char* event : {"OccurError", "UserProfileUpdate", "PlayerChangeAlias", "MarketFresh",
                                   "MarketPurchaseSuccess", "SupplyBoxPurchaseSuc", "FreshPushPlaneSuc",

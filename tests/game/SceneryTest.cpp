@@ -15,7 +15,7 @@ namespace {
 struct SceneryTest : testing::Test {
     SceneryTest() {
         Log::AddListener(hear);
-        Startup::Run("Scenery");
+        Startup::Open("Scenery");
         for (int i = 0; i < 60; ++i) engine.Step(0.05f);
     }
     ~SceneryTest() override { Log::RemoveListener(hear); }

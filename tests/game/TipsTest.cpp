@@ -20,7 +20,7 @@ struct TipsFixture : testing::Test {
     Engine engine;
 
     TipsFixture() {
-        Startup::Run("Pages");
+        Startup::Open("Pages");
         engine.Step(0);
     }
 

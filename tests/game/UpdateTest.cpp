@@ -436,6 +436,23 @@ TEST_F(UpdateTest, RequestsAreCompactAndKnowTheFiles) {
                                 {"Linux_ui_sprites", Sha1(Old.at("Linux_ui_sprites"))}}));
 }
 
+TEST(InstalledAssetsTest, AreCopiedAndLoadedAtTheFirstStart) {
+    TestFolders folders;
+    Engine engine;
+    AddTemplateReaders();
+    ABManager::LoadResources();
+    auto* manager = SceneObject::Create("boot")->Add<AppUpdateMgr>();
+    const auto run = manager->StartRoutine(manager->SyncAssetManifest());
+    for (int i = 0; i < 2000 && !run->IsFinished(); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        engine.Step(0.01f);
+    }
+    EXPECT_TRUE(run->IsFinished());
+    manager->SettingsLoader = [](const Text& name) { return engine::Assets::Find<AppUpdateSettings>(name); };
+    for (const Text& address : {manager->Settings().AppState, manager->Settings().VersionAndAssetUpdate()})
+        EXPECT_TRUE(UpdateProtocol::IsSafe(address)) << address;
+}
+
 TEST(UpdateToolsTest, ShowSizesAndJoinPaths) {
     for (const auto& [size, shown] : std::map<float, const char*>{
              {0.f, "0B"}, {999.6f, "1000B"}, {1000.f, "1000B"}, {1500.f, "1.50KB"}, {2'500'000.f, "2.50MB"}})

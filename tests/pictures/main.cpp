@@ -34,7 +34,7 @@ void CheckPaths() {
 
 void Draw(const Sample& sample, const std::string& file) {
     Engine engine;
-    Startup::Run("Pages");
+    Startup::Open("Pages");
     engine.Step(0);
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();

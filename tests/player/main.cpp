@@ -54,7 +54,7 @@ void Request(const std::string& call) {
 void Play(const std::string& server, const std::vector<std::string>& requests, bool isKilled) {
     Engine engine;
     Time::FollowDevice();
-    Startup::Run("Level1");
+    Startup::Open("Level1");
     ServerConfig::SetUrl(server);
     const auto login = Make<LoginListener>();
     Messenger::AddListener("UserProfileUpdate", login.Get(), &LoginListener::OnAnswer);

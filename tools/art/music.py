@@ -1,159 +1,362 @@
-"""Two pieces that repeat. A tune is notes with their beats, "-" is a rest; chords change every bar."""
+"""The music: pieces that repeat without a seam."""
+
+import re
 
 import numpy as np
 
-from synth import RATE, air, noise, pitch, slide, times
+from instruments import (
+    ANVIL,
+    BRUSH,
+    CLAP,
+    CRASH,
+    DRUM,
+    HAT,
+    KICK,
+    OPEN_HAT,
+    SNARE,
+    bass,
+    brass,
+    choir,
+    guitar,
+    harp,
+    horn,
+    lead,
+    sparks,
+    spiccato,
+    strings,
+    tom,
+    wind,
+)
+from synth import RATE, air, pitch, step
 
-CHORDS = {
-    "D": "D3 A3 F#4",
-    "Dmaj7": "D3 A3 C#4 F#4",
-    "Bm7": "B2 A3 D4 F#4",
-    "Gmaj7": "G2 B3 D4 F#4",
-    "A": "A2 A3 C#4 E4",
-    "F#m7": "F#2 A3 C#4 E4",
-    "Em7": "E2 G3 B3 D4",
-    "Asus4": "A2 A3 D4 E4",
-    "Dm": "D2 A3 D4 F4",
-    "Bb": "Bb1 Bb3 D4 F4",
-    "F": "F2 A3 C4 F4",
-    "C": "C2 G3 C4 E4",
-    "Gm": "G2 Bb3 D4 G4",
-}
+CHORDS = {"": (0, 4, 7), "m": (0, 3, 7), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11), "sus4": (0, 5, 7)}
+
+
+def chord(name):
+    """The pitches of a chord such as "F#m7": its bass, then the others upwards, all of them close to G3."""
+    root, kind = re.fullmatch("([A-G][#b]?)(.*)", name).groups()
+    low, middle = step(root + "2"), step("G3")
+    others = sorted(middle + (low + up - middle) % 12 for up in CHORDS[kind])
+    return [pitch(place) for place in (low, *others)]
 
 
 class Piece:
-    """A loop of bars of four beats. What sounds past its end is heard at its start."""
+    """Bars of four beats, each with its chord. What sounds past the end is heard at the start."""
 
     def __init__(self, tempo, bars):
         self.beat = 60 / tempo
-        self.sound = np.zeros(round(bars * 4 * self.beat * RATE))
+        self.chords = [chord(name) for name in bars.split()]
+        self.length = round(self.at(4 * len(self.chords)))
+        self.sound = np.zeros(self.length + 8 * RATE)
 
-    def put(self, beat, sound, loud=1.0):
-        places = (round(beat * self.beat * RATE) + np.arange(len(sound))) % len(self.sound)
-        np.add.at(self.sound, places, sound * loud)
+    def at(self, beat):
+        return beat * self.beat * RATE
 
-    def tune(self, notes, voice, loud):
-        beat = 0
-        for word in notes.split():
-            note, length = word.split(":")
+    def put(self, beat, sound, loud):
+        start = round(self.at(beat))
+        self.sound[start : start + len(sound)] += loud * sound
+
+    def strokes(self, pattern, bars):
+        """Where the strokes of a pattern fall, and how long each is held. A pattern fills a bar, several take
+        turns ("x...|x.x."); "-" holds the last stroke, "." is silent."""
+        patterns = pattern.split("|")
+        for turn, bar in enumerate(bars or range(len(self.chords))):
+            steps = patterns[turn % len(patterns)]
+            for stroke in re.finditer("([^-.])-*", steps):
+                yield bar, 4 * (bar + stroke.start() / len(steps)), stroke[1], 4 * len(stroke[0]) / len(steps)
+
+    def drum(self, sound, pattern, loud, bars=None):
+        """ "X" is louder than "x"."""
+        for _, beat, mark, _ in self.strokes(pattern, bars):
+            self.put(beat, sound, loud * (1.5 if mark == "X" else 1))
+
+    def play(self, instrument, pattern, loud, bars=None, octave=0):
+        """ "x" is the chord, 1 its bass, 8 the octave of that, 2 to 7 are its other notes upwards."""
+        for bar, beat, mark, length in self.strokes(pattern, bars):
+            low, *others = self.chords[bar]
+            notes = {"x": others, "1": [low], "8": [2 * low]}
+            if mark not in notes:
+                up, place = divmod(int(mark) - 2, len(others))
+                notes[mark] = [others[place] * 2**up]
+            for tone in notes[mark]:
+                self.put(beat, instrument(tone * 2.0**octave, length * self.beat), loud)
+
+    def tune(self, instrument, notes, loud, bar=0, octave=0):
+        """Notes with their beats, "-" is a rest."""
+        beat = 4 * bar
+        for note, length in re.findall(r"(\S+):([\d.]+)", notes):
             if note != "-":
-                self.put(beat, voice(pitch(note), float(length) * self.beat), loud)
+                self.put(beat, instrument(pitch(note) * 2.0**octave, float(length) * self.beat), loud)
             beat += float(length)
 
+    def fill(self, bar):
+        """Drums that lead into the next bar."""
+        for place, note in enumerate(("G3", "G3", "D3", "D3", "A2", "A2")):
+            self.put(4 * bar + 2.5 + place / 4, tom(note), 0.5)
 
-def shape(t, length, rise, fall):
-    """Loudness of a held note."""
-    return np.minimum(t / rise, 1) * np.where(t < length, 1, np.exp(-(t - length) / fall))
-
-
-def strings(tone, length):
-    t = times(length + 0.5)
-    sound = sum(
-        np.sin(2 * np.pi * tone * part * detune * t + part) / part**1.6
-        for part in range(1, 6)
-        for detune in (0.997, 1, 1.0035)
-    )
-    return sound * shape(t, length, 0.25, 0.16) / 3
-
-
-def brass(tone, length):
-    t = times(length + 0.25)
-    turns = 2 * np.pi * tone * t + 0.06 * np.sin(2 * np.pi * 5.2 * t) * np.minimum(t / 0.4, 1) * tone / 90
-    bright = 0.75 * np.minimum(t / 0.07, 1) * np.exp(-t * 0.5)
-    sound = sum(
-        np.sin(part * turns) * bright ** (part - 1) / part**0.5
-        for part in range(1, 8)
-        if part * tone < 9000
-    )
-    return sound * shape(t, length * 0.92, 0.03, 0.05)
-
-
-def pluck(tone, length):
-    t = times(1.4)
-    return sum(
-        np.sin(2 * np.pi * tone * part * t) * np.exp(-t * (3 + 2.2 * part)) / part**1.3
-        for part in range(1, 6)
-    ) * np.minimum(t / 0.004, 1)
-
-
-def bass(tone, length):
-    t = times(length + 0.06)
-    return sum(
-        np.sin(2 * np.pi * tone * part * t) * np.exp(-t * part * 2) / part for part in range(1, 7)
-    ) * shape(t, length * 0.85, 0.006, 0.02)
-
-
-def kick():
-    t = times(0.3)
-    return np.sin(2 * np.pi * slide(t, 170, 48, 34)) * np.exp(-t * 13)
-
-
-def snare():
-    t = times(0.22)
-    return 0.8 * noise(0.22, 900, 7000, 21) * np.exp(-t * 20) + 0.5 * np.sin(
-        2 * np.pi * slide(t, 260, 170, 30)
-    ) * np.exp(-t * 26)
-
-
-def hat():
-    return noise(0.07, 6000, 10000, 22) * np.exp(-times(0.07) * 70)
-
-
-def tom(tone):
-    t = times(0.35)
-    return np.sin(2 * np.pi * slide(t, tone * 1.7, tone, 22)) * np.exp(-t * 10)
+    def loop(self, hall, loud):
+        heard = air(self.sound, hall, loud)
+        heard[: 8 * RATE] += heard[self.length :]
+        heard = heard[: self.length]
+        return np.tanh(heard / np.quantile(np.abs(heard), 0.998))
 
 
 def hangar():
-    """Calm: wide strings, a harp that wanders through the chord, a few notes of a tune."""
-    bars = "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4".split()
-    piece = Piece(96, len(bars))
-    for bar, name in enumerate(bars):
-        low, *chord = [pitch(note) for note in CHORDS[name].split()]
-        for tone in chord:
-            piece.put(bar * 4, strings(tone, 4 * piece.beat), 0.16)
-        piece.put(bar * 4, bass(low, 2.4 * piece.beat), 0.28)
-        piece.put(bar * 4 + 2.5, bass(low, 1.2 * piece.beat), 0.18)
-        walk = [chord[0], chord[1], chord[2], chord[0] * 2, chord[2], chord[1] * 2, chord[0] * 2, chord[2]]
-        for step, tone in enumerate(walk):
-            piece.put(bar * 4 + step / 2, pluck(tone * 2, 0), 0.13 + 0.04 * (step % 4 == 0))
-        for beat in (1, 3):
-            piece.put(bar * 4 + beat, hat(), 0.05)
+    """Calm and proud: wide strings, a harp that wanders through the chords, horns in the distance."""
+    piece = Piece(
+        96, "Dmaj7 Bm7 Gmaj7 A F#m7 Gmaj7 Em7 Asus4  Gmaj7 A F#m7 Bm7 Gmaj7 A D D  Em7 Gmaj7 Asus4 A"
+    )
+    piece.play(strings, "x-------", 0.14)
+    piece.play(bass, "1----1--", 0.3)
+    piece.play(harp, "25364536", 0.15, octave=1)
+    piece.drum(HAT, "..x...x.", 0.05)
+    piece.drum(KICK, "x....x..", 0.25, range(8, 16))
+    piece.drum(BRUSH, "..x...x.", 0.16, range(8, 16))
     piece.tune(
-        "F#5:2 E5:1 A4:1 D5:3 -:1 B4:1 D5:1 F#5:2 E5:3 -:1 "
-        "A5:2 F#5:1 E5:1 D5:2 B4:2 E5:1.5 D5:.5 B4:2 E5:2 -:2",
-        pluck,
+        harp,
+        "F#5:2 E5:1 A4:1  D5:3 -:1  B4:1 D5:1 F#5:2  E5:3 -:1  "
+        "A5:2 F#5:1 E5:1  D5:2 B4:2  E5:1.5 D5:.5 B4:2  E5:2 -:2",
         0.42,
     )
-    return air(piece.sound, 1.8, 0.3, loops=True)
+    piece.tune(
+        horn,
+        "B4:1 D5:1 F#5:2  E5:3 C#5:1  C#5:1 E5:1 A5:2  F#5:3 -:1  "
+        "G5:1.5 F#5:.5 D5:2  E5:1.5 F#5:.5 E5:1 C#5:1  D5:3 A4:1  D5:3 -:1",
+        0.2,
+        bar=8,
+    )
+    return piece.loop(1.8, 0.3)
 
 
 def battle():
-    """Driving and heroic: drums, running bass, a tune of brass."""
-    bars = "Dm Bb F C Dm Bb F C Gm Dm Bb A".split()
-    piece = Piece(144, len(bars))
-    for bar, name in enumerate(bars):
-        low, *chord = [pitch(note) for note in CHORDS[name].split()]
-        low = low * 2 if low < 60 else low
-        for tone in chord:
-            piece.put(bar * 4, strings(tone, 3.9 * piece.beat), 0.13)
-            for beat in (0, 1.5, 3):
-                piece.put(bar * 4 + beat, brass(tone, 0.3 * piece.beat), 0.07)
-        for step in range(8):
-            piece.put(bar * 4 + step / 2, bass(low * (2 if step in (3, 6) else 1), piece.beat / 2), 0.4)
-            piece.put(bar * 4 + step / 2, hat(), 0.10 if step % 2 else 0.16)
-        for beat in (0, 1.5, 2, 3.5):
-            piece.put(bar * 4 + beat, kick(), 0.75)
-        last = bar % 4 == 3
-        for beat in (1,) if last else (1, 3):
-            piece.put(bar * 4 + beat, snare(), 0.5)
-        for step, tone in enumerate((190, 190, 150, 110) if last else ()):
-            piece.put(bar * 4 + 2 + step / 2, tom(tone), 0.6)
+    """Driving and heroic: running bass, a tune of brass that strings answer."""
+    piece = Piece(144, "Dm Bb F C Dm Bb F C Gm Dm Bb A  Bb C Dm Dm Bb C F A Gm Bb C A")
+    first, second = range(0, 12), range(12, 24)
+    piece.play(strings, "x-------", 0.11)
+    piece.play(brass, "x..x..x.", 0.05, first)
+    piece.play(spiccato, "2324252423242524", 0.16, second, octave=1)
+    piece.play(bass, "11181181", 0.42)
+    piece.drum(KICK, "x..xx..x", 0.7, first)
+    piece.drum(KICK, "x...x...", 0.7, second)
+    piece.drum(SNARE, "..x...x.", 0.45)
+    piece.drum(HAT, "XxXxXxXx", 0.12)
+    for bar in (7, 11, 23):
+        piece.fill(bar)
+    for bar in (0, 12, 20):
+        piece.put(4 * bar, CRASH, 0.3)
     piece.tune(
-        "A4:1.5 D5:.5 F5:1 E5:1 D5:3 C5:.5 D5:.5 C5:1.5 A4:.5 C5:1 F5:1 E5:2 G5:1 E5:1 "
-        "F5:1.5 E5:.5 D5:1 A5:1 Bb5:1 A5:.5 G5:.5 F5:1 D5:1 A5:2 G5:.5 F5:.5 C5:1 G5:3 -:1 "
-        "Bb5:1 A5:1 G5:1 D5:1 F5:1.5 E5:.5 D5:2 D5:1 F5:1 Bb5:1 A5:1 G5:1 E5:1 C#5:1 E5:1",
         brass,
+        "A4:1.5 D5:.5 F5:1 E5:1  D5:3 C5:.5 D5:.5  C5:1.5 A4:.5 C5:1 F5:1  E5:2 G5:1 E5:1  "
+        "F5:1.5 E5:.5 D5:1 A5:1  Bb5:1 A5:.5 G5:.5 F5:1 D5:1  A5:2 G5:.5 F5:.5 C5:1  G5:3 -:1  "
+        "Bb5:1 A5:1 G5:1 D5:1  F5:1.5 E5:.5 D5:2  D5:1 F5:1 Bb5:1 A5:1  G5:1 E5:1 C#5:1 E5:1",
+        0.22,
+    )
+    answer = (
+        "D5:2 F5:2  E5:2 G5:2  A5:3 G5:.5 F5:.5  D5:4  D5:1 F5:1 Bb5:2  G5:1 E5:1 C5:2  A5:2 F5:1 C5:1  "
+        "E5:2 C#5:2  D5:1.5 G5:.5 Bb5:2  F5:1 D5:1 Bb4:2  E5:1 G5:1 C6:2  C#6:1 A5:1 E5:1 C#5:1"
+    )
+    piece.tune(strings, answer, 0.4, bar=12)
+    piece.tune(horn, answer, 0.2, bar=12, octave=-1)
+    return piece.loop(0.9, 0.2)
+
+
+def duel():
+    """One against one: a lean chase. A high voice asks, a low one answers, at last they fly side by side."""
+    piece = Piece(152, "Em Em C D Em Em C B  Am Am Em Em C D B B  Em G C D Em G C B")
+    ask, circle, close = range(0, 8), range(8, 16), range(16, 24)
+    piece.play(spiccato, "2324232523242325", 0.2, octave=1)
+    piece.play(bass, "1.118.111.1181.8", 0.45)
+    piece.play(strings, "x-------", 0.12, [*circle, *close])
+    piece.drum(KICK, "x.....x...x.....", 0.75, ask)
+    piece.drum(KICK, "x...x...x...x...", 0.6, circle)
+    piece.drum(KICK, "x..x..x...x..x..", 0.75, close)
+    piece.drum(SNARE, "....x.......x...", 0.45, [*ask, *close])
+    piece.drum(HAT, "x.xxx.xxx.xxx.xx", 0.13)
+    for bar in (7, 15, 23):
+        piece.fill(bar)
+    for bar in (0, 16):
+        piece.put(4 * bar, CRASH, 0.3)
+    piece.put(4 * 14, wind(8 * piece.beat), 0.3)
+    piece.tune(
+        lead,
+        "E5:.5 G5:.5 B5:1.5 A5:.5 G5:1  -:4  E5:.5 G5:.5 C6:1.5 B5:.5 G5:1  -:4  "
+        "E5:.5 G5:.5 B5:1.5 D6:.5 B5:1  -:4  C6:1 B5:1 G5:1 E5:1  D#5:1 F#5:1 B5:2",
         0.2,
     )
-    return np.tanh(air(piece.sound, 0.9, 0.2, loops=True) * 0.8)
+    piece.tune(
+        brass,
+        "-:4  E4:.5 G4:.5 B4:1.5 A4:.5 G4:1  -:4  D4:.5 F#4:.5 A4:1.5 F#4:.5 D4:1  "
+        "-:4  E4:.5 G4:.5 B4:1.5 G4:.5 E4:1  -:4  B3:1 D#4:1 F#4:2",
+        0.28,
+    )
+    piece.tune(
+        lead,
+        "A5:3 C6:1  B5:2 A5:2  G5:3 B5:1  E5:4  G5:2 C6:2  A5:2 F#5:2  D#5:2 F#5:2  B5:3 -:1",
+        0.16,
+        bar=8,
+    )
+    together = (
+        "E5:1 B5:2 A5:1  G5:1.5 A5:.5 B5:2  E5:1 C6:2 B5:1  A5:1.5 F#5:.5 D5:2  "
+        "E5:1 B5:2 D6:1  B5:1.5 A5:.5 G5:2  E5:1 G5:1 C6:1 G5:1  F#5:2 D#5:2"
+    )
+    piece.tune(lead, together, 0.18, bar=16)
+    piece.tune(brass, together, 0.22, bar=16, octave=-1)
+    return piece.loop(0.7, 0.16)
+
+
+def wingmen():
+    """Two against two: a cheerful march. The brass flies in pairs."""
+    piece = Piece(126, "G D Em C G D C D  Em C G D Em C Am D  C D Bm Em C D G G")
+    march, glide, finale = range(0, 8), range(8, 16), range(16, 24)
+    piece.play(strings, "x-------", 0.12)
+    piece.play(bass, "1...8...1.1.8...", 0.45, [*march, *finale])
+    piece.play(bass, "1-----1-", 0.35, glide)
+    piece.play(harp, "25364536", 0.16, glide, octave=1)
+    piece.play(spiccato, "x.xxx.xx", 0.1, finale, octave=1)
+    piece.drum(KICK, "x...x...", 0.65, [*march, *finale])
+    piece.drum(SNARE, "..x.xx..x.x.xxxx|..x.xx..X...X...", 0.2, [*march, *finale])
+    piece.drum(BRUSH, "..x...x.", 0.2, glide)
+    piece.drum(HAT, "x.x.x.x.", 0.1)
+    for bar in (7, 15, 23):
+        piece.fill(bar)
+    for bar in (0, 16):
+        piece.put(4 * bar, CRASH, 0.28)
+    leader = (
+        "D5:1.5 B4:.5 G4:1 B4:1  A4:1.5 D5:.5 F#5:2  G5:1.5 F#5:.5 E5:1 B4:1  C5:1 E5:1 G5:2  "
+        "B5:1.5 A5:.5 G5:1 D5:1  F#5:1.5 E5:.5 D5:2  E5:1 C5:1 E5:1 G5:1  F#5:3 -:1"
+    )
+    follower = (
+        "B4:1.5 G4:.5 D4:1 G4:1  F#4:1.5 A4:.5 D5:2  E5:1.5 D5:.5 B4:1 G4:1  G4:1 C5:1 E5:2  "
+        "G5:1.5 F#5:.5 D5:1 B4:1  D5:1.5 C5:.5 A4:2  C5:1 G4:1 C5:1 E5:1  D5:3 -:1"
+    )
+    piece.tune(brass, leader, 0.22)
+    piece.tune(brass, follower, 0.18)
+    piece.tune(
+        horn,
+        "G5:3 F#5:1  E5:2 C5:2  D5:3 B4:1  A4:2 D5:2  G5:2 B5:2  G5:2 E5:2  C5:2 E5:2  D5:2 F#5:2",
+        0.3,
+        bar=8,
+    )
+    leader = (
+        "E5:1 G5:2 E5:1  F#5:1 A5:2 F#5:1  B5:1.5 A5:.5 F#5:2  G5:3 E5:1  "
+        "C5:1 E5:1 G5:1 E5:1  F#5:1 D5:1 A5:2  G5:1.5 A5:.5 B5:2  G5:2 -:2"
+    )
+    follower = (
+        "C5:1 E5:2 C5:1  D5:1 F#5:2 D5:1  F#5:1.5 F#5:.5 D5:2  E5:3 B4:1  "
+        "G4:1 C5:1 E5:1 C5:1  D5:1 A4:1 F#5:2  D5:1.5 F#5:.5 G5:2  D5:2 -:2"
+    )
+    piece.tune(brass, leader, 0.22, bar=16)
+    piece.tune(brass, follower, 0.18, bar=16)
+    return piece.loop(1.1, 0.22)
+
+
+def boss():
+    """Heavy and dark: great drums, low brass, a choir; an anvil counts the blows."""
+    piece = Piece(104, "Cm C#m Cm C#m Ab Fm G G  Fm Cm Ab Eb Fm Cm C# G  Cm Cm C# G")
+    menace, lament, rise = range(0, 8), range(8, 16), range(16, 20)
+    piece.play(bass, "11.111.1", 0.5, [*menace, *rise])
+    piece.play(bass, "1--1--1-", 0.5, lament)
+    piece.play(guitar, "1-1---1-", 0.22, [*menace, *rise], octave=1)
+    piece.play(strings, "x-------", 0.14)
+    piece.play(choir, "x-------", 0.12, [*lament, *rise], octave=1)
+    piece.play(spiccato, "2223222422232225", 0.2, [*lament, *rise])
+    piece.drum(DRUM, "x.....x.x.......", 0.8, menace)
+    piece.drum(DRUM, "x.......x.....x.", 0.7, lament)
+    piece.drum(DRUM, "x..x..x.x..x..x.", 0.7, rise)
+    piece.drum(SNARE, "....X.......X...", 0.35, menace)
+    piece.drum(ANVIL, "............x...", 0.16, menace)
+    piece.drum(HAT, "x.x.x.x.x.x.x.x.", 0.1)
+    for bar in (0, 8, 16):
+        piece.put(4 * bar, CRASH, 0.4)
+    piece.put(4 * 18, wind(8 * piece.beat), 0.35)
+    theme = (
+        "C4:1.5 G4:.5 Eb4:2  C#4:1.5 G#4:.5 E4:2  C4:1 Eb4:1 G4:1 C5:1  C#5:3 -:1  "
+        "C5:1.5 Ab4:.5 Eb4:2  F4:1.5 Ab4:.5 C5:2  B4:2 D5:2  G4:3 -:1"
+    )
+    piece.tune(brass, theme, 0.3)
+    piece.tune(brass, theme, 0.24, octave=-1)
+    piece.tune(
+        choir,
+        "Ab4:2 C5:2  G4:2 Eb5:2  C5:2 Eb5:2  Bb4:2 G4:2  "
+        "Ab4:1 C5:1 F5:2  Eb5:2 C5:2  C#5:1 F5:1 Ab5:2  G5:2 B4:2",
+        0.34,
+        bar=8,
+    )
+    piece.tune(brass, "C4:2 Eb4:2  G4:2 C5:2  C#5:2 F5:2  D5:2 G5:2", 0.26, bar=16)
+    return piece.loop(1.6, 0.26)
+
+
+def dare():
+    """All or nothing: fast, cheeky, with guitars and clapping hands."""
+    piece = Piece(164, "Am Am F E Am Am F E  Dm Am Dm Am Dm Am F E  F G Am Am F G E E")
+    riff, tease, rush = range(0, 8), range(8, 16), range(16, 24)
+    piece.play(guitar, "1-.1-.1-|1-.1-111", 0.24, [*riff, *rush], octave=1)
+    piece.play(bass, "1.1181.8", 0.45)
+    piece.play(spiccato, ".x.x.x.x", 0.13, tease, octave=1)
+    piece.play(strings, "x-------", 0.1, rush, octave=1)
+    piece.drum(KICK, "x..x..x.", 0.7, riff)
+    piece.drum(KICK, "x...x...", 0.6, tease)
+    piece.drum(KICK, "x.x.x.x.", 0.65, rush)
+    piece.drum(CLAP, "..x...x.|..x...xx", 0.4)
+    piece.drum(SNARE, "..x...x.", 0.35, [*riff, *rush])
+    piece.drum(HAT, "xXxXxXxX", 0.1)
+    for bar in (7, 15, 23):
+        piece.fill(bar)
+    for bar in (0, 16):
+        piece.put(4 * bar, CRASH, 0.3)
+    piece.tune(
+        lead,
+        "A5:1 E5:.5 G5:1 E5:.5 D5:.5 C5:.5  A4:1.5 C5:.5 D5:.5 E5:1.5  "
+        "F5:1 C5:.5 E5:1 C5:.5 A4:1  G#4:1.5 B4:.5 E5:2  "
+        "A5:1 E5:.5 G5:1 E5:.5 C6:.5 B5:.5  A5:1.5 G5:.5 E5:.5 D5:1.5  "
+        "F5:.5 A5:.5 C6:1 A5:.5 F5:.5 C5:1  E5:.5 G#5:.5 B5:1 E6:2",
+        0.2,
+    )
+    piece.tune(
+        harp,
+        "F5:2 D5:1 A4:1  E5:2 C5:1 A4:1  F5:1 A5:2 F5:1  E5:3 -:1  "
+        "D5:.5 F5:.5 A5:1 D6:2  C6:1 A5:1 E5:2  F5:1 A5:1 C6:1 A5:1  G#5:2 B5:2",
+        0.5,
+        bar=8,
+    )
+    piece.tune(
+        brass,
+        "A5:1.5 C6:.5 A5:1 F5:1  B5:1.5 D6:.5 B5:1 G5:1  C6:1.5 B5:.5 A5:2  E5:3 -:1  "
+        "A5:1 F5:1 C5:2  B5:1 G5:1 D5:2  G#5:1 B5:1 E6:2  -:1 E5:.5 F5:.5 G#5:1 B5:1",
+        0.18,
+        bar=16,
+    )
+    return piece.loop(0.6, 0.15)
+
+
+def endless():
+    """On and on: an even pulse, glittering electric notes, voices that come and go."""
+    piece = Piece(124, "F#m F#m D E F#m F#m D E  F#m A D E F#m A D E  Bm D F#m E Bm D E E  F#m F#m D E")
+    dawn, flight, night, home = range(0, 8), range(8, 16), range(16, 24), range(24, 28)
+    piece.play(sparks, "2435264527364536", 0.2, octave=1)
+    piece.play(strings, "x-------", 0.13)
+    piece.play(bass, "..1...1...1...1.", 0.55, [*dawn, *flight, *home])
+    piece.play(bass, "1-------1---1---", 0.45, night)
+    piece.play(choir, "x-------", 0.09, night, octave=1)
+    piece.drum(KICK, "x.x.x.x.", 0.75, [*dawn, *flight, *home])
+    piece.drum(KICK, "x.......", 0.6, night)
+    piece.drum(CLAP, "..x...x.", 0.3, flight)
+    piece.drum(BRUSH, "..x...x.", 0.25, [*dawn, *home])
+    piece.drum(HAT, "xxxxxxxxxxxxxxxx", 0.07)
+    piece.drum(OPEN_HAT, ".x.x.x.x", 0.09, [*flight, *home])
+    for bar in (8, 24):
+        piece.put(4 * bar, CRASH, 0.28)
+    piece.put(4 * 22, wind(8 * piece.beat), 0.3)
+    piece.tune(
+        lead,
+        "C#5:3 E5:1  A5:3 E5:1  F#5:2 D5:2  E5:2 B4:2  C#5:3 E5:1  A5:2 C#6:2  D6:2 A5:2  B5:3 -:1",
+        0.17,
+        bar=8,
+    )
+    piece.tune(
+        horn, "D5:3 F#5:1  A5:4  A5:3 F#5:1  G#5:4  F#5:3 D5:1  F#5:2 A5:2  G#5:4  B5:3 -:1", 0.22, bar=16
+    )
+    return piece.loop(1.4, 0.24)
+
+
+PIECES = (hangar, battle, duel, wingmen, boss, dare, endless)

@@ -1,105 +1,388 @@
-"""Sounds and music, from tones and noise."""
+"""The sounds, from tones and noise. assets/audio/AudioConfig.json says what each is heard for."""
 
 import wave
 
 import numpy as np
 
-from music import battle, hangar
-from synth import RATE, air, bell, fade, hum, layer, noise, slide, times
+from instruments import CRASH, brass, sparks, strings
+from music import PIECES
+from synth import (
+    RATE,
+    air,
+    bell,
+    crack,
+    fade,
+    glide,
+    hum,
+    layer,
+    metal,
+    noise,
+    pitch,
+    rush,
+    saw,
+    slide,
+    swell,
+    thump,
+    times,
+    voice,
+)
+
+
+def run(notes, gap, play, start=0):
+    """Notes one after the other."""
+    return [(start + gap * k, play(note)) for k, note in enumerate(notes.split())]
+
+
+# Buttons, pages and rewards
 
 
 def click():
     t = times(0.06)
-    return np.sin(2 * np.pi * (900 * t + 18 * (1 - np.exp(-t * 90)))) * np.exp(-t * 75) + 0.3 * noise(
-        0.06, 2000, 7000, 1
-    ) * np.exp(-t * 250)
+    tick = np.sin(2 * np.pi * (900 * t + 18 * (1 - np.exp(-t * 90)))) * np.exp(-t * 75)
+    return tick + 0.3 * crack(0.06, 2000, 7000, 250, 1)
 
 
-def confirm():
-    return layer(0.5, (0, bell("E5", 0.35)), (0.075, bell("B5", 0.42)))
+def building():
+    """A building is touched: a solid knock."""
+    knock = thump(0.2, 260, 130, 24) + 0.3 * metal(0.2, 310, 18)
+    return layer(0.4, (0, knock), (0.05, 0.3 * bell("E5", 0.3)))
 
 
-def back():
-    return layer(0.35, (0, bell("A4", 0.25)), (0.06, 0.8 * bell("E4", 0.28)))
+def coins():
+    """A handful of them."""
+    falls = zip("B6 E7 C#7 F#7 E7 G#7 B7".split(), (0, 0.05, 0.09, 0.15, 0.2, 0.27, 0.36))
+    pings = [(start, (0.9 - start) * metal(0.3, pitch(note) / 1.5, 16)) for note, start in falls]
+    return layer(0.8, (0, 0.5 * bell("B5", 0.2)), (0.07, 0.6 * bell("E6", 0.5)), *pings)
 
 
-def engine():
-    """Two seconds that repeat without a seam: rumble, roar and a turbine's whine."""
-    length = 2.0
-    rumble, roar, hiss = noise(length, 35, 160, 1), noise(length, 160, 900, 2), noise(length, 900, 4000, 3)
-    whine = hum(length, 780, 0.05) + 0.5 * hum(length, 1172, 0.04)
-    return 0.55 * rumble + 0.4 * roar + 0.12 * hiss + 0.06 * whine + 0.3 * hum(length, 62, 0.02)
-
-
-def cannon():
-    t = times(0.22)
-    thump = np.sin(2 * np.pi * slide(t, 210, 60, 30)) * np.exp(-t * 26)
-    return (
-        thump
-        + 0.9 * noise(0.22, 300, 5000, 4) * np.exp(-t * 42)
-        + 0.3 * noise(0.22, 90, 500, 5) * np.exp(-t * 16)
+def parts():
+    """Steel parts fall into a crate."""
+    return layer(
+        0.6,
+        (0, metal(0.25, 420, 20)),
+        (0.09, 0.8 * metal(0.25, 560, 22)),
+        (0.2, 0.9 * metal(0.35, 350, 15)),
+        (0.2, 0.8 * thump(0.25, 200, 90, 18)),
     )
 
 
-def missile():
-    t = times(1.5)
-    rush = noise(1.5, 250, 1400, 6) * np.exp(-t * 2.2) + noise(1.5, 1400, 6000, 7) * np.exp(-t * 4.5)
-    return fade(
-        rush * np.minimum(t / 0.04, 1) + np.sin(2 * np.pi * slide(t, 160, 50, 6)) * np.exp(-t * 8), 0.3
-    )
+def chip():
+    """A chip is read."""
+    return layer(0.5, *run("E5 B5 E6 D6 G6", 0.055, lambda note: sparks(pitch(note), 0.05)))
 
 
-def explosion():
-    t = times(2.4)
-    boom = np.sin(2 * np.pi * slide(t, 110, 28, 7)) * np.exp(-t * 3.2)
-    crackle = noise(2.4, 500, 5000, 8) * np.exp(-t * 7) * (0.6 + 0.4 * np.sign(noise(2.4, 4, 40, 9)))
-    body = noise(2.4, 40, 420, 10) * np.exp(-t * 2.3)
-    return fade(np.tanh(1.8 * (boom + 0.9 * body + 0.7 * crackle)), 0.5)
+def module():
+    """A heavy prototype starts up."""
+    t = times(0.9)
+    start = voice(glide(90 + 270 * (t / 0.9) ** 2), 360, saw(1.6)) * swell(t, 0.6, 0.9)
+    ready = bell("E5", 0.6) + bell("B5", 0.6)
+    return layer(1.4, (0, metal(0.3, 240, 14)), (0.05, 0.7 * start), (0.75, ready))
 
 
-def hit():
-    t = times(0.3)
-    metal = sum(
-        np.sin(2 * np.pi * pitch * t) * np.exp(-t * fall)
-        for pitch, fall in ((523, 22), (1187, 30), (1764, 36), (2931, 48))
-    )
-    return 0.35 * metal + 0.8 * noise(0.3, 500, 6000, 11) * np.exp(-t * 70)
+def diamonds():
+    return air(layer(1.3, *run("E6 G#6 B6 D#7 E7 B7", 0.06, lambda note: bell(note, 0.8))), 0.8, 0.3)
 
 
-def lock():
-    t = times(0.11)
-    return np.tanh(2 * np.sin(2 * np.pi * 1480 * t)) * np.minimum(1, np.minimum(t, 0.11 - t) / 0.006)
+def victory():
+    """Three short calls and a long one."""
+    call = sum(brass(pitch(note), 0.12) for note in ("G4", "D5", "G5"))
+    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "C6"))
+    calls = [(start, call) for start in (0, 0.16, 0.32)]
+    return air(layer(2.4, *calls, (0.5, end), (0.5, 0.8 * CRASH), (0.5, thump(0.5, 120, 60, 8))), 1.2, 0.25)
 
 
-def coin():
-    return layer(0.6, (0, bell("B5", 0.2)), (0.07, bell("E6", 0.5)), (0.07, 0.3 * bell("E7", 0.3)))
+def radio():
+    """Someone begins to speak over the radio."""
+    key = crack(0.07, 900, 3200, 25, 30)
+    t = times(0.07)
+    beep = np.sin(2 * np.pi * 1320 * t) * np.sin(np.pi * t / 0.07) ** 0.5
+    return layer(0.34, (0, key), (0.06, 0.4 * beep), (0.13, 0.5 * crack(0.2, 1100, 2800, 14, 31)))
+
+
+def portrait():
+    """Someone swings in from the side."""
+    t = times(0.38)
+    return rush(500 + 1500 * swell(t, 0.22, 0.38), 32) * swell(t, 0.2, 0.38)
+
+
+def level_up():
+    """A breath, then a bright chord."""
+    t = times(0.4)
+    breath = rush(300 + 8000 * t**1.5, 33) * (t / 0.4) ** 2
+    chord = run("D4 A4 F#5 D6", 0.03, lambda note: 0.7 * brass(pitch(note), 0.9), 0.3)
+    shine = run("D6 F#6 A6 D7", 0.08, lambda note: 0.8 * bell(note, 0.9), 0.35)
+    return air(layer(2.2, (0, breath), (0.3, 0.6 * CRASH), *chord, *shine), 1.2, 0.25)
+
+
+def reward():
+    """One thing pops up."""
+    return layer(0.6, (0, 0.8 * thump(0.1, 320, 700, 30)), (0.04, bell("G5", 0.35)), (0.1, bell("D6", 0.5)))
+
+
+def prize():
+    """A prize jumps out of its chest."""
+    t = times(0.25)
+    leap = np.sin(2 * np.pi * glide(280 + 2600 * t)) * swell(t, 0.08, 0.25)
+    return layer(0.9, (0, leap), *run("A5 E6 A6", 0.05, lambda note: 0.7 * bell(note, 0.6), 0.2))
 
 
 def chest():
-    notes = ("D5", "F#5", "A5", "D6", "F#6", "A6")
-    rise = [(0.30 + 0.07 * k, 0.7 * bell(note, 1.2)) for k, note in enumerate(notes)]
-    t = times(0.3)
-    latch = np.sin(2 * np.pi * slide(t, 300, 90, 25)) * np.exp(-t * 22) + 0.5 * noise(
-        0.3, 400, 3000, 12
-    ) * np.exp(-t * 40)
-    shine = noise(1.6, 4000, 9000, 13) * np.exp(-times(1.6) * 3) * np.minimum(times(1.6) / 0.3, 1)
-    return air(layer(2.2, (0, latch), (0.3, 0.12 * shine), *rise), 0.9, 0.25)
+    """A heavy chest drops to the floor, and its fittings rattle."""
+    drop = (0, thump(0.5, 240, 75, 12)), (0, 1.3 * crack(0.3, 180, 1800, 20, 34))
+    rattle = [(start, 0.35 * metal(0.2, 4000 * start + 300, 24)) for start in (0.06, 0.13, 0.18)]
+    return air(layer(0.9, *drop, *rattle), 0.5, 0.2)
 
 
+def clockwork():
+    """A lock is wound up, its bolt moves, and its clock begins to tick."""
+    teeth = [(0.055 * k, 0.5 * metal(0.08, 900, 60)) for k in range(5)]
+    bolt = (0.33, thump(0.15, 260, 110, 28)), (0.33, 0.7 * metal(0.25, 380, 20))
+    clock = (0.65, 0.5 * metal(0.06, 1500, 80)), (0.9, 0.35 * metal(0.06, 1200, 80))
+    return layer(1.05, *teeth, *bolt, *clock)
+
+
+def card():
+    """A card is turned over."""
+    t = times(0.13)
+    turn = rush(1200 + 5000 * t / 0.13, 35) * (t / 0.13) ** 1.5
+    return layer(0.25, (0, 0.7 * turn), (0.12, crack(0.06, 1200, 7000, 90, 36)))
+
+
+def upgrade():
+    """Power rises to a new level."""
+    t = times(0.7)
+    rise = voice(glide(130 * 2 ** (2 * t / 0.7)), 520, saw(1.8)) * (t / 0.7) ** 1.3
+    steps = run("C5 E5 G5 B5 C6", 0.12, lambda note: 0.5 * sparks(pitch(note), 0.1))
+    end = bell("C6", 0.8) + bell("G6", 0.8)
+    return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, (0.62, end)), 0.7, 0.2)
+
+
+def achievement():
+    """Bells, and strings below them."""
+    bells = run("G5 C6 E6 G6", 0.09, lambda note: bell(note, 1.1))
+    ground = sum(strings(pitch(note), 0.7) for note in ("C4", "G4", "E5"))
+    return air(layer(1.9, *bells, (0.27, 0.5 * ground)), 1, 0.25)
+
+
+def turntable():
+    """The next plane is turned into the light."""
+    t = times(0.45)
+    motor = voice(glide(140 + 90 * swell(t, 0.2, 0.45)), 230, saw(1.5)) * swell(t, 0.15, 0.45)
+    draught = rush(400 + 900 * swell(t, 0.25, 0.45), 37) * swell(t, 0.2, 0.45)
+    return layer(0.6, (0, 0.25 * motor + draught), (0.4, 0.6 * thump(0.15, 180, 90, 28)))
+
+
+# The cockpit
+
+
+def beep(tone, length):
+    t = times(length)
+    return np.tanh(2 * np.sin(2 * np.pi * tone * t)) * np.minimum(1, np.minimum(t, length - t) / 0.005)
+
+
+def locked():
+    """The missile sees its target."""
+    return layer(0.42, (0, beep(1480, 0.06)), (0.09, beep(1480, 0.06)), (0.18, beep(1480, 0.22)))
+
+
+def alarm():
+    """Something follows us. Shorter than the shortest pause between two alarms."""
+    return layer(0.115, (0, beep(980, 0.055)), (0.058, beep(740, 0.055)))
+
+
+def denied():
+    """There is no strength left for it."""
+    t = times(0.11)
+    buzz = voice(130 * t, 130, saw(0.9)) * np.minimum(1, np.minimum(t, 0.11 - t) / 0.008)
+    return layer(0.3, (0, buzz), (0.15, buzz))
+
+
+def overheated():
+    """A cannon too hot to fire: a dull clank, and steam."""
+    t = times(0.5)
+    steam = noise(0.5, 3000, 9000, 38) * np.minimum(t / 0.03, 1) * np.exp(-t * 7)
+    return layer(0.5, (0, metal(0.2, 230, 26)), (0, 0.6 * thump(0.1, 240, 120, 40)), (0.03, 0.7 * steam))
+
+
+def empty():
+    """A launcher without a missile: two dry clicks and a low tone."""
+    clicks = (0, metal(0.07, 700, 70)), (0.06, 0.8 * metal(0.07, 560, 70))
+    return layer(0.32, *clicks, (0.14, 0.5 * beep(330, 0.14)))
+
+
+def hole():
+    """A bullet goes through the canopy."""
+    glass = [(0.02 * k, 0.4 * metal(0.2, lowest, 30)) for k, lowest in enumerate((1900, 2600, 1500, 2200))]
+    return layer(0.32, (0, crack(0.15, 500, 8000, 60, 39)), (0, thump(0.15, 320, 90, 30)), *glass)
+
+
+# Explosions
+
+
+def blast(length, boom, low, high, seed):
+    """`boom` is the pitch at which it ends, the other two say how dull or sharp it is."""
+    t = times(length)
+    deep = np.tanh(3 * np.sin(2 * np.pi * slide(t, 5 * boom, boom, 6)) * np.exp(-t * 7 / length))
+    body = crack(length, low, high, 5 / length, seed) + crack(length, high / 2, high, 7 / length, seed + 1)
+    front = crack(length, high, 3 * high, 22, seed + 2)
+    return fade(np.tanh(2 * (0.35 * deep + body * np.minimum(t / 0.004, 1) + 0.7 * front)), length / 4)
+
+
+def debris(length, lowest, highest, count, seed):
+    """Bits that hit the ground, fewer and fewer."""
+    random = np.random.default_rng(seed)
+    starts = random.uniform(0, 1, count) ** 1.5 * (length - 0.2)
+    hits = [metal(0.15, tone, 35) for tone in random.uniform(lowest, highest, count)]
+    return layer(length, *((start, (1 - start / length) * hit) for start, hit in zip(starts, hits)))
+
+
+def plane_near():
+    return layer(2.4, (0, blast(2.4, 38, 110, 1100, 40)), (0.15, 0.25 * debris(1.8, 300, 900, 14, 41)))
+
+
+def plane_far():
+    return air(blast(2.6, 34, 80, 420, 42), 1.6, 0.4)
+
+
+def own_plane():
+    """Our own: the blow, tearing steel, and the engine that dies away."""
+    t = times(2)
+    dying = fade(voice(glide(420 * 2 ** (-1.25 * t)), 420, saw(1.2)) * np.exp(-t * 1.5), 0.2)
+    tearing = debris(2, 200, 700, 20, 45)
+    return layer(3, (0, blast(3, 34, 90, 1300, 44)), (0.1, 0.5 * tearing), (0.2, 0.3 * dying))
+
+
+def missile_hit():
+    return blast(1.3, 52, 150, 1900, 46)
+
+
+def splash():
+    """A missile goes into the sea."""
+    t = times(1.5)
+    column = rush(350 + 3200 * swell(t, 0.25, 1.5), 47, 1.2) * swell(t, 0.18, 1.5)
+    drops = [(0.5 + 0.06 * k, 0.12 * thump(0.05, 700 + 90 * (k * 7 % 5), 1500, 50)) for k in range(12)]
+    return layer(1.6, (0, 0.9 * thump(0.5, 150, 40, 9)), (0, 1.2 * column), *drops)
+
+
+def balloon():
+    """A balloon bursts, then its bomb goes off."""
+    return layer(1.7, (0, crack(0.1, 700, 6000, 60, 49)), (0.07, blast(1.6, 48, 130, 1400, 50)))
+
+
+def radar():
+    """A mast falls, cables spark."""
+    t = times(0.9)
+    sparkle = noise(0.9, 2500, 9000, 53) * (noise(0.9, 8, 60, 54) > 0.25) * np.exp(-t * 3)
+    fall = [(start, 0.5 * metal(0.5, lowest, 9)) for start, lowest in ((0.35, 260), (0.55, 190), (0.95, 150))]
+    return layer(2.1, (0, blast(1.8, 42, 120, 1200, 52)), (0.1, 0.7 * sparkle), *fall)
+
+
+def gun():
+    """Its shells go off one after the other."""
+    starts = (0.3, 0.42, 0.62, 0.7, 0.98)
+    shells = [(start, 0.6 * blast(0.35, 70, 200, 2500, 57 + k)) for k, start in enumerate(starts)]
+    return layer(2, (0, blast(1.8, 42, 120, 1300, 55)), *shells)
+
+
+def launcher():
+    """Its fuel follows a moment later."""
+    return layer(2.5, (0, 0.7 * blast(1, 52, 150, 1700, 64)), (0.22, blast(2.2, 36, 90, 900, 67)))
+
+
+# Weapons
+
+
+def launch(length, tone, bright, seed):
+    """A rocket motor that flies away."""
+    t = times(length)
+    flame = rush(bright * (0.35 + 0.65 * np.exp(-t * 2.5)), seed, 0.9) * np.exp(-t * 2.4)
+    kick = np.sin(2 * np.pi * slide(t, 3 * tone, tone, 6)) * np.exp(-t * 7)
+    return fade(flame * np.minimum(t / 0.03, 1) + 0.8 * kick, 0.3)
+
+
+def volley(shots, seconds, tone, bright, seed):
+    """Cannon fire that repeats without a seam. It is slowed down, as the game plays it 1.6 times as fast."""
+    gap = seconds / shots
+    whole = np.zeros(int(seconds * RATE))
+    for shot in range(shots):
+        sound = 0.5 * thump(0.3, 3.2 * tone, tone, 26) + 1.3 * crack(0.3, bright / 8, bright, 28, seed + shot)
+        places = (int(shot * gap * RATE) + np.arange(len(sound))) % len(whole)
+        whole[places] += sound * (1 - 0.12 * (shot % 2))
+    slow = np.arange(0, len(whole), 1 / 1.6)
+    whole = np.tanh(1.3 * np.interp(slow, np.arange(len(whole) + 1), np.append(whole, whole[0])))
+    return whole - whole.mean()
+
+
+# Flight
+
+
+def engine():
+    """Repeats without a seam: rumble, roar and a turbine's whine."""
+    length = 2.0
+    rumble, roar, hiss = noise(length, 35, 160, 1), noise(length, 160, 900, 2), noise(length, 900, 4000, 3)
+    whine = hum(length, 780, 0.05) + 0.5 * hum(length, 1172, 0.04)
+    return 0.4 * rumble + 0.7 * roar + 0.35 * hiss + 0.08 * whine + 0.1 * hum(length, 62, 0.02)
+
+
+def manoeuvre(length, peak, start, top, end, seed):
+    """Air tears past while the turbine strains. The pitches are those of the start, the peak and the end."""
+    t = times(length)
+    pitches = np.interp(t, (0, peak, length), (start, top, end))
+    turbine = voice(glide(pitches / 4), top / 4, saw(1.5))
+    return (rush(pitches, seed, 0.8) + 0.12 * turbine) * swell(t, peak, length)
+
+
+CLIPS = (
+    click,
+    building,
+    coins,
+    parts,
+    chip,
+    module,
+    diamonds,
+    victory,
+    radio,
+    portrait,
+    level_up,
+    reward,
+    prize,
+    chest,
+    clockwork,
+    card,
+    upgrade,
+    achievement,
+    turntable,
+    locked,
+    alarm,
+    denied,
+    overheated,
+    empty,
+    hole,
+    plane_near,
+    plane_far,
+    own_plane,
+    missile_hit,
+    splash,
+    balloon,
+    radar,
+    gun,
+    launcher,
+    engine,
+)
 SOUNDS = {
-    "click": click,
-    "confirm": confirm,
-    "back": back,
-    "engine": engine,
-    "cannon": cannon,
-    "missile": missile,
-    "explosion": explosion,
-    "hit": hit,
-    "lock": lock,
-    "coin": coin,
-    "chest": chest,
-    "music_hangar": hangar,
-    "music_battle": battle,
+    **{clip.__name__.replace("_", "-"): clip for clip in CLIPS},
+    "missile-light": lambda: launch(1.2, 70, 2600, 70),
+    "missile-fast": lambda: launch(1.0, 95, 4200, 90),
+    "missile-heavy": lambda: launch(1.8, 45, 1500, 110),
+    "missile-enemy": lambda: launch(1.4, 55, 900, 130),
+    "cannon-light": lambda: volley(10, 0.8, 110, 5000, 150),
+    "cannon-heavy": lambda: volley(6, 0.8, 75, 3600, 160),
+    "cannon-fast": lambda: volley(16, 0.8, 140, 7000, 170),
+    "climb-out": lambda: manoeuvre(1.7, 0.9, 500, 2600, 900, 190),
+    "roll": lambda: manoeuvre(1.0, 0.35, 900, 2200, 600, 210),
+    "loop-up": lambda: manoeuvre(1.5, 1.1, 400, 1900, 1500, 230),
+    "loop-down": lambda: manoeuvre(1.5, 0.4, 1600, 2400, 450, 250),
+    **{f"music-{piece.__name__}": piece for piece in PIECES},
 }
 
 

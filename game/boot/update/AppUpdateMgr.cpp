@@ -26,9 +26,12 @@ constexpr const char* StreamingAssetsSyncedKey = "StreamingAssetsSynced";
 constexpr const char* StreamingAssetsUncompressedKey = "StreamingAssetsUncompressed";
 constexpr const char* AssetsUpdateCheckPostDataKey = "AssetsUpdateCheckPostData";
 
+/// A full disk does not end the start here: the copying of files notices it and tells the player.
+void Save() { Contain(Preferences::Save); }
+
 void Forget(std::string_view key) {
     Preferences::Delete(key);
-    Preferences::Save();
+    Save();
 }
 
 /// Relative paths, none when nothing is to be copied.
@@ -100,7 +103,7 @@ Routine AppUpdateMgr::CopyInstalledAssets() {
     Preferences::Delete(StreamingAssetsUncompressedKey);
     Preferences::Delete(AssetsUpdateCheckPostDataKey);
     Preferences::SetInt(StreamingAssetsSyncedKey, 1);
-    Preferences::Save();
+    Save();
 }
 
 Routine AppUpdateMgr::UncompressAssets() {
@@ -112,7 +115,7 @@ Routine AppUpdateMgr::UncompressAssets() {
     for (const auto& job : unpacking) co_await job;
     if (!std::ranges::all_of(unpacking, &Job::Succeeded)) co_await StopWithoutAssets();
     Preferences::SetInt(StreamingAssetsUncompressedKey, 1);
-    Preferences::Save();
+    Save();
 }
 
 Routine AppUpdateMgr::LoadBundles() {
@@ -173,7 +176,7 @@ Routine AppUpdateMgr::CheckAssetUpdate() {
     if (body.IsEmpty()) {
         body = UpdateProtocol::AssetRequest(AssetStore::FileMap(_failedFiles));
         Preferences::SetText(AssetsUpdateCheckPostDataKey, body);
-        Preferences::Save();
+        Save();
     }
     Json reply;
     co_await Ask("CheckAssetUpdate", Settings().AssetUpdate(), body, &reply);

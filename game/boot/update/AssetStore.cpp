@@ -8,6 +8,7 @@
 #include "engine/data/Texts.h"
 #include "engine/system/BinaryPatch.h"
 #include "engine/system/Files.h"
+#include "engine/system/System.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/PathUtils.h"
@@ -23,6 +24,8 @@ constexpr std::string_view DirectorySeparatorCharReplace = "_";
 constexpr size_t LargestFile = 1 << 28;
 
 std::string InStore(std::string_view path) { return PathUtils::PathCombine(Files::PersistentFolder(), path); }
+
+static_assert(*System::PlatformName, "without a name all of the player's data would count as assets");
 std::string PlatformFolder() { return InStore(Common::Utility::GetPlatformName()); }
 
 std::string NameOf(const std::string& path) { return std::filesystem::path(path).filename(); }
@@ -37,7 +40,7 @@ Text KnownSha1(std::string_view bundleName) {
     if (!manifest) return "";
     const auto found = std::ranges::find_if(
         manifest->Builds, [=](const auto& build) { return build.AssetBundleName == bundleName; });
-    return found == manifest->Builds.end() ? "" : found->Sha1;
+    return found == manifest->Builds.end() ? "" : ToUpper(found->Sha1);
 }
 
 std::string ReadFile(const std::string& path) {

@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "engine/core/Error.h"
-#include "engine/data/Regex.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/system/System.h"
 #include "game/boot/GameConfig.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/Identifys.h"
@@ -100,8 +100,7 @@ std::vector<AssetChange> UpdateProtocol::ReadDownloadList(const Json& reply, int
 }
 
 bool UpdateProtocol::IsSafe(std::string_view address) {
-    static const Regex safe(R"(^(https://|http://(127\.0\.0\.1|localhost|\[::1\])(:\d+)?/))");
-    return safe.IsFoundIn(address);
+    return address.starts_with("https://") || System::IsOwnAddress(address);
 }
 
 }  // namespace GameFramework

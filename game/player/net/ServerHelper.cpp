@@ -1,7 +1,6 @@
 #include "game/player/net/ServerHelper.h"
 
 #include <chrono>
-#include <ctime>
 #include <thread>
 
 #include "engine/data/DateTime.h"
@@ -24,14 +23,6 @@ using GameFramework::GameConfig;
 
 namespace {
 
-/// How many seconds the device's clock is ahead of UTC.
-long ZoneOffset() {
-    const std::time_t now = Time::UtcMilliseconds() / 1000;
-    std::tm local{};
-    localtime_r(&now, &local);
-    return local.tm_gmtoff;
-}
-
 HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data) {
     const TimeSpan sinceYearOne = DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime();
     // Inst() answers none while the game quits, and then there are things to be sent too.
@@ -44,7 +35,7 @@ HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>
             {"channel", GameConfig::ChannelId()},
             {"region", ToText(GameConfig::Region())},
             {"timestamp", std::to_string(sinceYearOne.Milliseconds())},
-            {"zoom", std::to_string(ZoneOffset())},
+            {"zoom", std::to_string(Time::ZoneOffset())},
             {"RPCData", DESEncryption::Encrypt(envelope, EmbeddedConfig::Http())}};
 }
 

@@ -1,0 +1,46 @@
+-- The game's main script. It comes with the asset bundles, so that players get a changed one without a new
+-- version of the game. It runs once, as soon as all bundles are loaded.
+--
+-- 1. Corrections. Any method of the classes in ZQ_LuaHotfixConfig.cpp can be replaced until the next version
+--    has it right:
+--
+--        hotfix(ExpDataMgr, "GetLevel", function(self, exp) return 1 + exp // 100 end)
+--
+-- 2. Formulas. The game calls the functions below by their names; LuaFuncMgr.h lists them. When one is missing
+--    or fails, what the game was about to do ends there.
+--
+-- The chapter "Scripts" of docs/conventions.md tells what else a script can do. Other files of this folder are
+-- modules: `local tricks = require "tricks"`.
+
+local lastEntrance
+
+-- Which entrance the player's plane makes when a battle begins and when it returns to one: 0 to count - 1.
+-- Chance decides, but the same one never comes twice in a row.
+function GetEnterAnimIdx(gameMode, count)
+    local entrance
+    repeat
+        entrance = math.random(0, math.max(count - 1, 0))
+    until entrance ~= lastEntrance or count < 2
+    lastEntrance = entrance
+    return entrance
+end
+
+-- Has the last word on how the player's plane flies, whenever it starts: after the values in the code and
+-- those in the tables. It may set anything in both objects, for example let agile planes bank further:
+--
+--     playControl.maxFighterAngle = playControl.maxFighterAngle + agility
+function RefreshFlyParamWithFormula(playControl, flyControl, agility)
+end
+
+-- How many medals a battle against others brings, or costs when it is less than 0. `result` is 1 for a victory,
+-- -1 for a defeat and 0 for a draw; the other two are the player's medals and the average of the opponents'.
+--
+-- Equals play for 30 medals and risk 20, so that a season carries everybody upwards who keeps flying. Against
+-- opponents with 1000 medals more it is 50 and 5, against those with 1000 fewer 10 and 35; nothing goes beyond.
+function CalcMedal(result, mine, theirs)
+    local lead = math.max(-1, math.min((theirs - mine) / 1000, 1))  -- of the opponents
+    local change = 5 * lead
+    if result > 0 then change = 30 + 20 * lead end
+    if result < 0 then change = -20 + 15 * lead end
+    return math.floor(math.max(change, -mine) + 0.5)  -- nobody has less than none
+end

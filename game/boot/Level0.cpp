@@ -1,0 +1,114 @@
+#include "game/boot/Level0.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/System.h"
+#include "game/Startup.h"
+#include "game/boot/GameConfig.h"
+#include "game/boot/assets/Loader.h"
+#include "game/boot/scripts/LuaEnvManager.h"
+#include "game/common/TempData.h"
+#include "game/common/Utility.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+namespace {
+
+/// For questions that have to be answered.
+const DialogOptions& WithoutClose() {
+    static const DialogOptions options{.closeVisible = false, .cancelable = false};
+    return options;
+}
+
+}  // namespace
+
+void Level0::OnCreated() {
+    LoadingLevel::OnCreated();
+    Log::Info("GameConfig.ChannelId : " + GameFramework::GameConfig::ChannelId());
+    AppUpdateMgr->OnSyncAssetFailed.Add({this, &Level0::OnSyncAssetFailed});
+    AppUpdateMgr->OnAppUnavailable.Add({this, &Level0::OnAppUnavailable});
+    AppUpdateMgr->OnAppVersionUpdate.Add({this, &Level0::OnAppVersionUpdate});
+    AppUpdateMgr->OnAssetUpdate.Add({this, &Level0::OnAssetUpdate});
+    AppUpdateMgr->OnDownloadProgress.Add({this, &Level0::OnDownloadProgress});
+    AppUpdateMgr->OnDownloadCompleted.Add({this, &Level0::OnDownloadCompleted});
+    AppUpdateMgr->OnProcessAssetCompleted.Add({this, &Level0::OnProcessAssetCompleted});
+    AppUpdateMgr->OnAllBundleLoaded.Add({this, &Level0::OnAllBundleLoaded});
+}
+
+Routine Level0::StartGame() {
+    LoadingPage->SetLoadingProgress(0, 0.4f, 0.2f, "PrepareAssets");
+    co_await AppUpdateMgr->SyncAssetManifest();
+    co_await WaitForNetwork();
+    co_await AppUpdateMgr->CheckAppState();
+    co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
+    TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
+    co_await LoadingPage->WaitForFilled(0.7f, 0.5f);
+    Scenes::Load("Level1");
+}
+
+Routine Level0::WaitForNetwork() {
+    if (System::IsOwnAddress(ServerConfig::Url())) System::SetOnline(true);
+    if (!Common::Utility::InternetReachabe()) LoadingPage->StopLoadProgress();
+    while (!Common::Utility::InternetReachabe()) {
+        if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();
+        co_await NextFrame();
+    }
+    PageMgr::Hide("ConfirmPage");
+    LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
+}
+
+void Level0::ShowNoNetwork() {
+    Log::Warning("internet NotReachable");
+    UGUIDialogPage::Show("ConnectFailed", "NotReachable", nullptr, {"Ok"});
+}
+
+/// The dialog has to come from the installation then.
+void Level0::OnSyncAssetFailed() {
+    LoadingPage->StopLoadProgress();
+    GameFramework::ABManager::LoadInstalled({"ui/sprites", "ui/kit", "ui/prefabs"});
+    UGUIDialogPage::Show("Error", "SyncFailedMsg", nullptr, {"Ok", {this, &Level0::Quit}}, WithoutClose());
+}
+
+void Level0::OnAppUnavailable(Text reason) {
+    LoadingPage->StopLoadProgress();
+    UGUIDialogPage::Show("Info", reason, nullptr, {"Ok"}, WithoutClose());
+}
+
+void Level0::OnAppVersionUpdate(Text address, bool isMandatory) {
+    LoadingPage->StopLoadProgress();
+    _storeAddress = address;
+    const DialogButton open = {"Ok", {this, &Level0::OpenStore}};
+    if (isMandatory)
+        UGUIDialogPage::Show("VersionUpgradeTitle", "VersionUpgradeMsg", nullptr, open, WithoutClose());
+    else
+        UGUIDialogPage::Show("VersionUpgradeTitle", "VersionUpgradeMsg", nullptr,
+                             {"Cancel", {this, &Level0::StayWithVersion}}, open, WithoutClose());
+}
+
+void Level0::OnAssetUpdate(Text size) {
+    LoadingPage->StopLoadProgress();
+    UGUIDialogPage::Show("AssetUpdateTitle", LanguageManager::GetValue("AssetUpdateMsg", size), nullptr,
+                         {"Cancel", {this, &Level0::Quit}}, {"Update", {this, &Level0::TakeAssets}},
+                         WithoutClose());
+}
+
+void Level0::OnDownloadProgress(float progress, Text received, Text total, Text speed) {
+    LoadingPage->SetDownloadProgress(progress,
+                                     LanguageManager::GetValue("DownloadAssets", received, total, speed));
+}
+
+void Level0::OnDownloadCompleted() { LoadingPage->SetLoadingProgress(0, 0.7f, 0.05f, "AnalyzeAssets"); }
+
+void Level0::OnProcessAssetCompleted() {
+    PageMgr::Unload();
+    LuaEnvManager::Inst()->Unload();
+}
+
+void Level0::OnAllBundleLoaded() {
+    AppUpdateMgr->SettingsLoader = {&Loader::ScriptableConfigLoader<GameFramework::AppUpdateSettings>};
+    Startup::ReadAssets();
+}

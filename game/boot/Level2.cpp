@@ -1,0 +1,52 @@
+#include "game/boot/Level2.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/GameWatchdog.h"
+#include "game/boot/LevelManager.h"
+#include "game/boot/LoadingPage.h"
+#include "game/common/SGData.h"
+#include "game/player/net/Client.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* SlowPages[] = {"Store_Discount", "Store_GiftBag", "PopPage_DonateRequest",
+                                     "PopPage_EquipmentPage"};
+
+}  // namespace
+
+void Level2::OnCreated() {
+    LevelManager::SetCurrentLevel("Level2_3D");
+    Photon::GameRoomMgr::Inst()->Reset();
+    PageMgr::SetUIParent(UIParent);
+}
+
+Routine Level2::Open() {
+    GetNewProfile();
+    co_await NextFrame();
+    if (CachePage) {
+        for (const char* page : SlowPages) PageMgr::PreLoadPage(page);
+        co_await NextFrame();
+    }
+    Contain([this] { ShowFirstPage(); });
+    if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->WaitForFilled(1, 0.5f);
+    for (const char* before : {"Level1", "Level3"})
+        if (Scenes::IsLoaded(before)) Scenes::Unload(before);
+}
+
+/// What the last battle has changed, if nobody has asked for it yet.
+void Level2::GetNewProfile() {
+    const bool isAsked = GameWatchdog::SeekEvent_RequestUpdateUserProfile();
+    const bool isAwaited = SGData::PopBool("WaitServerResponse", false, SGData::DataScope::Game);
+    if (isAwaited && !isAsked) Client::Request("UpdateUserProfile");
+}
+
+void Level2::ShowFirstPage() {
+    PageMgr::ShowBasePage("MainPage");
+    if (!SGData::Pop("DirectEnterMapUI", SGData::DataScope::Game).IsNone())
+        PageMgr::ShowBasePage("MapUIPage");
+}

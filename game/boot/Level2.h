@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+/// The hangar, between battles. It is loaded beside the scene that led to it, and takes over when it has its
+/// page.
+class Level2 : public engine::Component {
+public:
+    /// The parent of the hangar's pages.
+    engine::Ref<engine::SceneObject> UIParent;
+    /// Makes pages early that take long to make.
+    bool CachePage = true;
+
+    void OnCreated() override;
+    void Start() override { StartRoutine(Open()); }
+
+private:
+    engine::Routine Open();
+    void GetNewProfile();
+    void ShowFirstPage();
+};

@@ -1,0 +1,61 @@
+#include "game/boot/Level3.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/AppSettings.h"
+#include "game/common/TimeEx.h"
+#include "game/tutorial/TutorialMgr.h"
+
+using namespace engine;
+
+void Level3::Start() {
+    const bool isToBattle = NextLevel() == "Level4";
+    isToBattle ? AppSettings::LockRotateScreen() : AppSettings::AutoRotateScreen();
+    TimeEx::ResumeTime();
+    BGMController::Inst()->FadeOut();
+    LoadingPage->StopLoadProgress();
+    if (isToBattle) {
+        StartRoutine(DoLoadBattlefield());
+    } else if (NextLevel() == "Level2_3D") {
+        Photon::GameRoomMgr::Inst()->Reset();
+        StartRoutine(DoFromBattlefieldToHangar());
+    }
+}
+
+/// The battle's own scene loads the terrain.
+Routine Level3::DoLoadBattlefield() {
+    auto* room = Photon::GameRoomMgr::Inst();
+    ExitGuideIfNotLearnFight();
+    room->LoadingScnenDisplyEnd = false;
+    co_await FillUntil([this] { return LoadingPage->LoadingProgress >= 0.2f; });
+    co_await Scenes::Load("Level4", LoadMode::Additive);
+    LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
+    co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
+    co_await FillUntil([this] { return LoadingPage->LoadingProgress >= 1; });
+    BGMController::Inst()->PlayInGameMusic();
+    room->LoadingScnenDisplyEnd = true;
+}
+
+Routine Level3::FillUntil(std::function<bool()> isDone) {
+    while (!isDone()) {
+        LoadingPage->LoadingProgress = std::min(LoadingPage->LoadingProgress + Time::Delta(), 1.0f);
+        co_await NextFrame();
+    }
+}
+
+Routine Level3::DoFromBattlefieldToHangar() {
+    LoadingPage->SetLoadingProgress(0, 0.5f, 2.5f);
+    co_await Seconds(0.5f);
+    LoadingPage->SetLoadingProgress(-1, 0.8f, 1);
+    co_await Seconds(0.4f);
+    BGMController::Inst()->PlayMainMenuMusic();
+    Scenes::Load("Level2_3D", LoadMode::Additive);
+}
+
+void Level3::ExitGuideIfNotLearnFight() {
+    const bool isTutorial = Photon::GameRoomMgr::Inst()->GameMode == GameMode::TUTORIAL;
+    if (TutorialMgr::Inst()->IsWork() && !isTutorial) TutorialMgr::Inst()->StopWork();
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/PerRun.h"
+#include "engine/core/Text.h"
+
+/// Which scene the player is in, as far as somebody has said so: once he has been in the hangar it stays
+/// that.
+class LevelManager {
+public:
+    static void SetCurrentLevel(const engine::Text& sceneName) { *_currentLevel = sceneName; }
+    static bool IsInLevel2() { return *_currentLevel == "Level2_3D"; }
+    static bool IsInLevel3() { return *_currentLevel == "Level3"; }
+    static bool IsInLevel4() { return *_currentLevel == "Level4"; }
+
+private:
+    inline static engine::PerRun<engine::Text> _currentLevel;
+};

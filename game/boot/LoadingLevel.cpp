@@ -1,0 +1,17 @@
+#include "game/boot/LoadingLevel.h"
+
+#include "engine/assets/Template.h"
+#include "engine/scene/Instantiate.h"
+#include "game/boot/GameConfig.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void LoadingLevel::OnCreated() {
+    PageMgr::SetUIParent(UIParent);
+    const bool isPartners = GameFramework::GameConfigExtensions::IsStarloomChannel();
+    const auto page = GameFramework::ABManager::LoadAsset<Template>(
+        "resources/loading", isPartners ? "LoadingPage_Starloom" : "LoadingPage");
+    LoadingPage = Instantiate(page->root, UIParent)->Get<::LoadingPage>();
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/boot/LoadingPage.h"
+
+/// The base of scenes that the player only waits in: shows the loading page.
+class LoadingLevel : public engine::Component {
+public:
+    /// The parent of this scene's pages.
+    engine::Ref<engine::SceneObject> UIParent;
+
+    void OnCreated() override;
+
+protected:
+    engine::Ref<::LoadingPage> LoadingPage;
+};

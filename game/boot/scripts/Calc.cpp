@@ -1,0 +1,22 @@
+#include "game/boot/scripts/Calc.h"
+
+#include "engine/reflect/ClassInfo.h"
+#include "game/common/Messenger.h"
+
+using namespace engine;
+
+namespace ZQ {
+
+int Calc::Add(int a, int b) const { return a + b; }
+
+void Calc::BroadcastMessage() const {
+    Messenger::Broadcast("TestMsg", "Hello");
+    Log::Info(TypeName(typeid(Messegers::Callback<Text>)));
+}
+
+void Calc::BroadcastMessage2() const {
+    Messenger::Broadcast("TestMsg2", "Hello", 20);
+    Log::Info(TypeName(typeid(Messegers::Callback<Text, int>)));
+}
+
+}  // namespace ZQ

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace ZQ {
+
+/// Methods to try patches on: see ZQ_TestHotfix.
+class Calc {
+public:
+    int Add(int a, int b) const;
+    void BroadcastMessage() const;
+    void BroadcastMessage2() const;
+};
+
+}  // namespace ZQ

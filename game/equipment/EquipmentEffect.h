@@ -1,0 +1,18 @@
+#pragma once
+
+/// What a piece of equipment improves, by the names of PlaneAttrType.
+enum class EquipmentEffect {
+    Armor,
+    CDmgRdc,
+    MDmgRdc,
+    Energy,
+    Speed,
+    Agility,
+    eMLockRngRdc,
+    eMTraceAbilityRdc,
+    CritProb,
+    DodgeMotionSpd,
+    MDmg,
+    CDmg,
+    Null
+};

@@ -1,0 +1,230 @@
+#include "game/settings/LocalizeUtils.h"
+
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "game/common/CastHelper.h"
+#include "game/equipment/WeaponPropertyMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/LanguageManager.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+namespace {
+
+/// The texts of a code or enum value have keys that end with it.
+template <class Code>
+Text Find(const char* kind, const Code& code) {
+    return LanguageManager::GetValue(kind + ToText(code));
+}
+
+Text Find(const char* kind, const Text& code, const LocalizeUtils::Arguments& arguments) {
+    return LanguageManager::GetValue(kind + code, arguments);
+}
+
+/// "E_3" is an engine of level 3.
+Text EquipmentNameOf(const Text& piece) {
+    constexpr std::pair<std::string_view, EquipmentType> letters[] = {{"E", EquipmentType::engine},
+                                                                      {"A", EquipmentType::armor},
+                                                                      {"R", EquipmentType::radar},
+                                                                      {"C", EquipmentType::crane}};
+    const auto parts = Split(piece, '_');
+    for (const auto& [letter, type] : letters)
+        if (parts[0] == letter && parts.size() > 1)
+            return LocalizeUtils::GetEquipmentName(type, ReadNumber<int>(parts[1]).value_or(0));
+    return "";
+}
+
+/// How much a boost does.
+Text EffectOf(const Premium& premium) {
+    switch (premium.Type) {
+        case PremiumType::None:
+            return "";
+        case PremiumType::Exp:
+        case PremiumType::Gold:
+            return Format("x{0}", ZQ::CastHelper::Float2Int(premium.Affect));
+        case PremiumType::Armor:
+            return Format("+{0}", premium.Affect);
+        default:
+            // 0.53 is kept as a little less than that.
+            return Format("+{0}%", ZQ::CastHelper::Float2Int(premium.Affect * 100 + 0.001f));
+    }
+}
+
+/// Special bases stand on the map where the special bosses were.
+Text ResourceBaseKind(const Text& posId) {
+    return posId == "bx1" ? "Com" : posId == "bx2" ? "Mat" : posId == "bx3" ? "Rare" : "Gold";
+}
+
+}  // namespace
+
+Text LocalizeUtils::GetPlaneName(const Text& planeCode) {
+    return planeCode.IsEmpty() ? "" : Find("planeName_", planeCode);
+}
+
+Text LocalizeUtils::GetPlaneShortName(const Text& planeCode) {
+    return planeCode.IsEmpty() ? "" : Find("planeNameShort_", planeCode);
+}
+
+Text LocalizeUtils::GetPlaneFullName(const Text& planeCode) {
+    return GetPlaneShortName(planeCode) + " " + GetPlaneName(planeCode);
+}
+
+Text LocalizeUtils::GetPlaneIntro(const Text& planeCode) { return Find("planeIntro_", planeCode); }
+Text LocalizeUtils::GetPlaneAttrName(PlaneAttrType type) { return Find("attr_", type); }
+Text LocalizeUtils::GetPlaneNature(PlaneNature nature) { return Find("pNature_", nature); }
+Text LocalizeUtils::GetEnemyPlaneName(const Text& planeCode) { return Find("ENEMY_", planeCode); }
+Text LocalizeUtils::GetBpTypeName(PlaneCategory category) { return GetBpTypeName(ToText(category)); }
+Text LocalizeUtils::GetBpTypeName(const Text& category) {
+    return LanguageManager::GetValue("BpType", category);
+}
+
+Text LocalizeUtils::GetWeaponName(const Text& weaponCode) { return Find("wpName_", weaponCode); }
+Text LocalizeUtils::GetWeaponPropertyName(WeaponPropertyType type) { return Find("wpPro_", type); }
+
+Text LocalizeUtils::DisplayWeaponAmount(const Text& weaponCode, int amount) {
+    if (weaponCode == WeaponPropertyMgr::FreeCannon() || weaponCode == WeaponPropertyMgr::FreeMissile())
+        return GetInfinity();
+    return amount > 999999 ? "999999+" : ToText(amount);
+}
+
+Text LocalizeUtils::GetTechName(const Text& name) { return Find("techName_", name); }
+Text LocalizeUtils::GetTechPropertyType(TechPropertyType type) { return Find("techPara_", type); }
+
+Text LocalizeUtils::GetEquipmentName(EquipmentType type, int level) {
+    return LanguageManager::GetValue(Format("{0}_{1}", type, level));
+}
+
+Text LocalizeUtils::GetEquipmentName(const EquipmentRecordIndexDetail& detail) {
+    const Text name = GetEquipmentName(detail.equipType, detail.level);
+    return detail.nature == EquipmentNature::Commom ? name
+                                                    : name + "(" + GetEquipmentNature(detail.nature) + ")";
+}
+
+Text LocalizeUtils::GetEquipmentNature(EquipmentNature nature) { return Find("EquipNature_", nature); }
+Text LocalizeUtils::GetEquipmentEffect(EquipmentEffect effect) { return Find("EquipEff_", effect); }
+
+Text LocalizeUtils::GetPremiumName(PremiumType type) { return Find("PremiumName_", type); }
+Text LocalizeUtils::GetPremiumDesc(PremiumType type) { return Find("PremiumDesc_", type); }
+
+Text LocalizeUtils::GetPremiumDesc(const Premium& premium) {
+    return GetPremiumDesc(premium.Type) + " " + EffectOf(premium);
+}
+
+Text LocalizeUtils::GetCostTypeName(CostType type) { return Find("CostName_", type); }
+Text LocalizeUtils::GetCostTypeName(const Text& type) { return Find("CostName_", type); }
+Text LocalizeUtils::GetCostTypeDesc(CostType type) { return Find("CostDesc_", type); }
+
+Text LocalizeUtils::GetActivityConsumeCostName(const Text& targetType) {
+    if (targetType.IsEmpty()) return "";
+    const Text spent = targetType.Str().substr(1);
+    if (spent == "LT") return LanguageManager::GetValue("Blueprint");
+    if (spent == "MK") return LanguageManager::GetValue("MK");
+    if (spent == "LJ") return GetCostTypeName("Parts");
+    return GetCostTypeName(CostHelper::ConvertCostType(CostHelper::UnifyCostTypeName(spent)));
+}
+
+Text LocalizeUtils::GetExchangeGoldName(const Text& id) { return Find("Gold_", id); }
+Text LocalizeUtils::GetResourceBaseName(const Text& posId) {
+    return Find("ResourceBase_", ResourceBaseKind(posId));
+}
+
+Text LocalizeUtils::GetResourceBaseHint(const Text& posId) {
+    return Find("ResourceBaseHint_", ResourceBaseKind(posId));
+}
+
+Text LocalizeUtils::GetIAPName(const Text& packName) { return Find("IAP_", packName); }
+Text LocalizeUtils::GetPushPackTip(const Text& packName) { return Find("PushPackTip_", packName); }
+
+Text LocalizeUtils::GetSpecialPackCategory(const Text& packName) {
+    if (packName == "5" || packName == "8") return LanguageManager::GetValue("AirClass");
+    if (packName == "6") return LanguageManager::GetValue("ArmyClass");
+    return packName == "7" ? LanguageManager::GetValue("NavyClass") : "";
+}
+
+Text LocalizeUtils::GetSpecialPackShortName(const Text& packName) {
+    return packName == "5"   ? "PLAAF-A"
+           : packName == "6" ? "PLAAF-B"
+           : packName == "7" ? "PLANAF"
+           : packName == "8" ? "USAF-A"
+                             : "";
+}
+
+Text LocalizeUtils::GetFestivalGiftTitle(const Text& tag) { return LanguageManager::GetValue(tag + "Offer"); }
+Text LocalizeUtils::GetFestivalPushPlaneTitle(int id) { return Find("IAP_", id); }
+
+Text LocalizeUtils::GetGameModeName(GameMode mode) { return LanguageManager::GetValue(ToText(mode)); }
+
+Text LocalizeUtils::GetGameModeInfo(GameMode mode, const Arguments& arguments) {
+    return LanguageManager::GetValue(ToText(mode) + "_Info", arguments);
+}
+
+Text LocalizeUtils::GetActModeName(ActMode mode) { return Find("BATitle_", mode); }
+
+Text LocalizeUtils::GetBossName(int bossLevel) {
+    return bossLevel < 100 ? LanguageManager::GetValue("BossName_Gen") : Find("BossName_", bossLevel);
+}
+
+Text LocalizeUtils::GetOpenBossTxt(int bossMissionLevel) { return Find("OpenBoss_", bossMissionLevel); }
+
+Text LocalizeUtils::GetMilitaryRank(const Text& rank) { return Find("Rank_", rank); }
+Text LocalizeUtils::GetMilitaryRank(int rank) { return rank == 0 ? "" : Find("Rank_", rank); }
+Text LocalizeUtils::GetAchievementName(const Text& tag) { return Find("AchievementName_", tag); }
+
+Text LocalizeUtils::GetAchievementDesc(const Text& tag, const Arguments& arguments) {
+    return Find("AchievementDesc_", tag, arguments);
+}
+
+Text LocalizeUtils::GetTutorialHint(TutorialHint hint) { return Find("tHint_", hint); }
+
+Text LocalizeUtils::GetUpgradeRewardMsg(const Text& version) {
+    return LanguageManager::GetValue(version + "_UpgradeRewardMsg");
+}
+
+Text LocalizeUtils::GetSubPageTitle(const Text& pageName) {
+    const bool isNewTeam = pageName == "EditTeam" && !UserProfile::Inst()->InTeam();
+    return LanguageManager::GetValue((isNewTeam ? "CreateTeam" : pageName) + "_Title");
+}
+
+// The blank belongs to the key.
+Text LocalizeUtils::GetFightChestName(int id) { return Find("fightChest_ ", id); }
+Text LocalizeUtils::GetScoreChestName(int id) { return Find("ScoreChest_", id); }
+Text LocalizeUtils::GetScoreChestName(const Text& id) { return Find("ScoreChest_", id); }
+
+Text LocalizeUtils::GetActivityTitle(const Text& tag) { return Find("ActTitle_", tag); }
+Text LocalizeUtils::GetActivityTheme(const Text& tag) { return Find("ActTheme_", tag); }
+Text LocalizeUtils::GetActivityHead(const Text& tag) { return Find("ActHead_", tag); }
+Text LocalizeUtils::GetActivitySubHead(const Text& tag) { return Find("ActSubHead_", tag); }
+Text LocalizeUtils::GetActivityDes(const Text& tag) { return Find("ActDes_", tag); }
+
+Text LocalizeUtils::GetOARewardBubbleContent(const Text& rewardKey, const Arguments& arguments) {
+    const size_t start = std::min(rewardKey.Str().find_first_not_of('_'), rewardKey.Size());
+    return Find("ActRwd_", rewardKey.Str().substr(start), arguments);
+}
+
+Text LocalizeUtils::GetOARewardName(const Text& rewardKey) {
+    auto parts = Split(rewardKey, '-');
+    parts.resize(3, "");
+    const Text &kind = parts[0], &choice = parts[1], &code = parts[2];
+    if (kind == "R") return GetCostTypeName(CostHelper::UnifyCostTypeName(choice));
+    if ((kind == "MK" || kind == "LJ") && choice == "ID") return GetCostTypeName(code);
+    if (kind == "LT" && choice == "LV") return GetBpTypeName(code);
+    if (kind == "LT" && choice == "ID")
+        return LanguageManager::GetValue("PlaneBlueprint", GetPlaneName(code));
+    if ((kind == "JP" || kind == "DD") && choice.Size() > 2) return GetWeaponName(choice.Str().substr(2));
+    if (kind == "VIP") return LanguageManager::GetValue("Vip");
+    if (kind == "E") return EquipmentNameOf(choice);
+    return kind == "CKey" ? LanguageManager::GetValue("key") : "";
+}
+
+Text LocalizeUtils::GetTeamTitle(const Text& title) { return Find("TeamTitle", title); }
+Text LocalizeUtils::GetTeamTitle(int title) { return Find("TeamTitle", title); }
+Text LocalizeUtils::GetTeamType(int type) { return Find("TeamType", type); }
+
+Text LocalizeUtils::GetTeamOperation(const Text& operation, const Arguments& arguments) {
+    return Find("Team_", operation, arguments);
+}
+
+Text LocalizeUtils::GetTeamMail(const Text& operation, const Arguments& arguments) {
+    return Find("TeamMail_", operation, arguments);
+}

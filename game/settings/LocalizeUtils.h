@@ -1,0 +1,130 @@
+#pragma once
+
+#include "engine/data/Format.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/net/ActMode.h"
+#include "game/common/Cost.h"
+#include "game/config/PlaneAttrType.h"
+#include "game/config/PlaneEtcInfo.h"
+#include "game/equipment/EquipmentEffect.h"
+#include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/equipment/Premium.h"
+#include "game/equipment/WeaponPropertyType.h"
+#include "game/hangar/TechPropertyType.h"
+#include "game/tutorial/TutorialHint.h"
+
+/// What players read for the codes and enums of the game's data. The keys of these texts are made here and
+/// nowhere else; where a text has places, the arguments fill them.
+class LocalizeUtils {
+public:
+    using Text = engine::Text;
+    using Arguments = std::vector<engine::FormatArgument>;
+
+    // Planes. Those without a code have no name.
+
+    static Text GetPlaneName(const Text& planeCode);
+    static Text GetPlaneShortName(const Text& planeCode);
+    /// The short name and the name.
+    static Text GetPlaneFullName(const Text& planeCode);
+    static Text GetPlaneIntro(const Text& planeCode);
+    static Text GetPlaneAttrName(PlaneAttrType type);
+    static Text GetPlaneNature(PlaneNature nature);
+    static Text GetEnemyPlaneName(const Text& planeCode);
+    /// Of the blueprints of a category.
+    static Text GetBpTypeName(PlaneCategory category);
+    static Text GetBpTypeName(const Text& category);
+
+    // Weapons and technologies
+
+    static Text GetWeaponName(const Text& weaponCode);
+    static Text GetWeaponPropertyName(WeaponPropertyType type);
+    /// Free weapons never run out.
+    static Text DisplayWeaponAmount(const Text& weaponCode, int amount);
+    static Text GetInfinity() { return "∞"; }
+    static Text GetTechName(const Text& name);
+    static Text GetTechPropertyType(TechPropertyType type);
+
+    // Equipment
+
+    static Text GetEquipmentName(EquipmentType type, int level);
+    /// With its nature, unless it fits every plane.
+    static Text GetEquipmentName(const EquipmentRecordIndexDetail& detail);
+    static Text GetEquipmentNature(EquipmentNature nature);
+    static Text GetEquipmentEffect(EquipmentEffect effect);
+
+    // Boosts
+
+    static Text GetPremiumName(PremiumType type);
+    static Text GetPremiumDesc(PremiumType type);
+    /// With how much it does: "Damage of all weapons +25%".
+    static Text GetPremiumDesc(const Premium& premium);
+
+    // Currencies, resources and where they come from
+
+    static Text GetCostTypeName(CostType type);
+    static Text GetCostTypeName(const Text& type);
+    static Text GetCostTypeDesc(CostType type);
+    static Text GetPrototypeModuleName(CostType type) { return GetCostTypeName(type); }
+    static Text GetPrototypeModuleDesc(CostType type) { return GetCostTypeDesc(type); }
+    static Text GetPartsName(CostType type) { return GetCostTypeName(type); }
+    static Text GetPartsDesc(CostType type) { return GetCostTypeDesc(type); }
+    /// What an activity wants to see spent: "CJB" is gold.
+    static Text GetActivityConsumeCostName(const Text& targetType);
+    static Text GetExchangeGoldName(const Text& id);
+    static Text GetResourceBaseName(const Text& posId);
+    static Text GetResourceBaseHint(const Text& posId);
+
+    // The store
+
+    static Text GetIAPName(const Text& packName);
+    static Text GetPushPackTip(const Text& packName);
+    // Only some packs have these.
+    static Text GetSpecialPackCategory(const Text& packName);
+    static Text GetSpecialPackShortName(const Text& packName);
+    static Text GetFestivalGiftTitle(const Text& tag);
+    static Text GetFestivalPushPlaneTitle(int id);
+
+    // Battles
+
+    static Text GetGameModeName(GameMode mode);
+    static Text GetGameModeInfo(GameMode mode, const Arguments& arguments = {});
+    static Text GetActModeName(ActMode mode);
+    static Text GetBossName(int bossLevel);
+    static Text GetOpenBossTxt(int bossMissionLevel);
+
+    // The player's progress, and pages
+
+    static Text GetMilitaryRank(const Text& rank);
+    /// Players without a rank have 0.
+    static Text GetMilitaryRank(int rank);
+    static Text GetAchievementName(const Text& tag);
+    static Text GetAchievementDesc(const Text& tag, const Arguments& arguments = {});
+    static Text GetTutorialHint(TutorialHint hint);
+    static Text GetUpgradeRewardMsg(const Text& version);
+    static Text GetSubPageTitle(const Text& pageName);
+
+    // Chests
+
+    static Text GetFightChestName(int id);
+    static Text GetScoreChestName(int id);
+    static Text GetScoreChestName(const Text& id);
+
+    // Activities
+
+    static Text GetActivityTitle(const Text& tag);
+    static Text GetActivityTheme(const Text& tag);
+    static Text GetActivityHead(const Text& tag);
+    static Text GetActivitySubHead(const Text& tag);
+    static Text GetActivityDes(const Text& tag);
+    static Text GetOARewardBubbleContent(const Text& rewardKey, const Arguments& arguments = {});
+    /// The name of a reward such as "R-JB" or "LT-ID-C01"; empty for kinds that have none.
+    static Text GetOARewardName(const Text& rewardKey);
+
+    // Teams
+
+    static Text GetTeamTitle(const Text& title);
+    static Text GetTeamTitle(int title);
+    static Text GetTeamType(int type);
+    static Text GetTeamOperation(const Text& operation, const Arguments& arguments = {});
+    static Text GetTeamMail(const Text& operation, const Arguments& arguments = {});
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+/// What the flight instructor says in the first battle.
+enum class TutorialHint {
+    welcomeFight,
+    letsTrain,
+    introPlane,
+    selectAControl,
+    joystickSelected,
+    joystickLeft,
+    joystickRight,
+    joystickUpOrDown,
+    acceSelected,
+    calibrateStart,
+    calibrateCompleted,
+    leftTilt,
+    rightTilt,
+    tiltCompleted,
+    rollIntro,
+    leftRoll,
+    rightRoll,
+    horiRollCompleted,
+    backflip,
+    introWeaponSys,
+    fireMissile,
+    fireCannon,
+    startRealCombat,
+    followRadar,
+    enemyKilled,
+    returnToHangar
+};

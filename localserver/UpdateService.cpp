@@ -1,0 +1,77 @@
+#include "localserver/UpdateService.h"
+
+#include "engine/data/Texts.h"
+#include "engine/system/Files.h"
+#include "game/boot/VersionUtils.h"
+#include "localserver/ReadJson.h"
+
+using namespace engine;
+
+namespace {
+
+std::string WholeAt(const std::string& key) { return "/assets/" + key; }
+std::string PatchAt(const std::string& key) { return "/patches/" + key; }
+
+/// Archives of assets are for every platform.
+bool IsFor(const std::string& platform, const std::string& key) {
+    return key.find('_') == key.npos || key.starts_with(platform + "_");
+}
+
+bool IsNewer(const Json& version, const Json& clients) {
+    return !version.IsNull() && GameFramework::Utils::AfterVersion(version.ToText(), clients.ToText());
+}
+
+}  // namespace
+
+HttpServer::Answer UpdateService::Handle(const HttpServer::Request& request) {
+    const std::string& path = request.path;
+    const bool asksBoth = path == "/update/versionandassetupdate";
+    const bool asksVersion = asksBoth || path == "/update/versionupdate";
+    const bool asksAssets = asksBoth || path == "/update/assetupdate";
+    if (!asksVersion && !asksAssets && path != "/state/checkappstate") return Download(path);
+
+    const auto client = Json::Parse(request.body);
+    if (!client) return {"no question", 400};
+    Json reply = Settings();  // a client reads what it asked for
+    if (asksVersion) reply.Set("Upgrade", IsNewer(reply["Version"], (*client)["version"]));
+    if (asksAssets) AddAssets(reply, *client, request.host);
+    return {reply.Write()};
+}
+
+Json UpdateService::Settings() const {
+    const std::string path = _folder + "/service.json";
+    return Files::Exists(path) ? ReadJson(path) : Json::Object();
+}
+
+void UpdateService::AddAssets(Json& reply, const Json& client, const std::string& host) {
+    const std::string platform = client["OS"].ToText();
+    int64_t total = 0;
+    Json list = Json::Object();
+    for (const auto& update : _assets.All()) {
+        const auto& [key, whole, installed, patch] = update;
+        const Text owned = ToLower(client["fileMaps"][key].ToText());
+        if (!IsFor(platform, key) || owned == whole.sha1) continue;
+        const bool isPatch = patch && owned == installed.sha1;
+        const auto& file = isPatch ? *patch : whole;
+        Json entry = Json::Object{{"url", "http://" + host + (isPatch ? PatchAt(key) : WholeAt(key))},
+                                  {"md5", file.md5},
+                                  {"size", file.size}};
+        if (isPatch) {
+            entry.Set("patch", true);
+            entry.Set("newSha1", whole.sha1);
+        }
+        list.Set(key, std::move(entry));
+        total += file.size;
+    }
+    reply.Set("totalSize", total);
+    reply.Set("downloadList", std::move(list));
+}
+
+/// Only what is on offer: no other file can be had, whatever the path says.
+HttpServer::Answer UpdateService::Download(const std::string& path) {
+    for (const auto& update : _assets.All()) {
+        if (path == WholeAt(update.key)) return {.file = update.whole.path};
+        if (update.patch && path == PatchAt(update.key)) return {.file = update.patch->path};
+    }
+    return {"nothing is here", 404};
+}
