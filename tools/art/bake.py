@@ -53,12 +53,18 @@ class Light:
         """Red, green and blue light that falls on these places."""
         corners = np.concatenate([places, normals], 1).astype(np.float32).round(3)
         corners, repeated = np.unique(corners, axis=0, return_inverse=True)
-        parts = [self._on(corners[k : k + 400, :3], corners[k : k + 400, 3:]) for k in range(0, len(corners), 400)]
+        parts = [
+            self._on(corners[k : k + 400, :3], corners[k : k + 400, 3:]) for k in range(0, len(corners), 400)
+        ]
         return np.concatenate(parts)[repeated.reshape(-1)]
 
     def _on(self, places, normals):
         places = places + normals * 0.03
-        return self._from_around(places, normals) + self._from_lamps(places, normals) + self._from_sun(places, normals)
+        return (
+            self._from_around(places, normals)
+            + self._from_lamps(places, normals)
+            + self._from_sun(places, normals)
+        )
 
     def _from_around(self, places, normals, far=5.0):
         """Less in corners and beside other things."""
@@ -66,15 +72,15 @@ class Light:
         facing = np.clip(normals @ ways.T, 0, None)
         walls = np.where(ways > 0, self.high - places[:, None], self.low - places[:, None]) / ways
         free = np.minimum(np.clip(walls, 0, None).min(2), self._reach(places[:, None], ways[None]))
-        open_ = np.sum(facing * np.clip(free / far, 0, 1) ** 0.7, 1) / facing.sum(1)
-        return open_[:, None] * self.around * (1 + 0.25 * normals[:, 1:2])
+        free = np.sum(facing * np.clip(free / far, 0, 1) ** 0.7, 1) / facing.sum(1)
+        return free[:, None] * self.around
 
     def _from_lamps(self, places, normals):
         lamps = np.array(self.lamps)
         ways = lamps[None, :, :3] - places[:, None]
         far = np.linalg.norm(ways, axis=2)
         facing = np.clip(np.sum(ways * normals[:, None], 2) / far, 0, None)
-        leaving = np.clip(-np.sum(ways * lamps[None, :, 3:6], 2) / far, 0, None)
+        leaving = np.clip(-np.sum(ways * lamps[None, :, 3:6], 2) / far, 0.2, None)
         seen = self._reach(places[:, None], ways) >= 1
         return (facing * leaving * seen / (np.pi * far**2 + 12)) @ lamps[:, 6:]
 
@@ -96,7 +102,7 @@ class Light:
         return nearest
 
 
-def bake(triangles, normals, colors, light, finest=1.5, coarsest=5.0, exact=0.05, rounds=4):
+def bake(triangles, normals, colors, light, finest=1.8, coarsest=6.5, exact=0.08, rounds=4):
     """Triangles and lit colours. Edges are halved until the light between their ends is even."""
     corners = np.concatenate([triangles, normals, colors, np.zeros_like(triangles)], 2)
     flat = corners.reshape(-1, 12)
@@ -112,12 +118,8 @@ def bake(triangles, normals, colors, light, finest=1.5, coarsest=5.0, exact=0.05
         kind = ((length > coarsest) | ((length > finest) & (error > exact))) @ (1, 2, 4)
         done.append(corners[kind == 0])
         every = np.concatenate([corners, middles], 1)
-        if not kind.any():
-            return lit(done)
         corners = np.concatenate([every[kind == k][:, piece] for k in range(1, 8) for piece in PIECES[k]])
-    return lit([*done, corners])
-
-
-def lit(corners):
-    corners = np.concatenate(corners)
-    return corners[..., :3], corners[..., 6:9] * corners[..., 9:]
+        if not len(corners):
+            break
+    done = np.concatenate([*done, corners])
+    return done[..., :3], done[..., 6:9] * done[..., 9:]

@@ -98,7 +98,8 @@ def crate(at, size, color):
     frame, beam = mix(color, DARK, 0.35), 0.09
     solids = [box((x, y + height / 2, z), size, color)]
     solids += [
-        box((x, y + up, z), (width + beam / 2, beam, depth + beam / 2), frame) for up in (beam / 2, height - beam / 2)
+        box((x, y + up, z), (width + beam / 2, beam, depth + beam / 2), frame)
+        for up in (beam / 2, height - beam / 2)
     ]
     solids += [
         box((x + i * width / 2, y + height / 2, z + k * depth / 2), (beam, height, beam), frame)
@@ -121,7 +122,16 @@ def crates():
 def barrels():
     solids = []
     for x, z, color in ((0, 0, BLUE), (0.75, 0.15, BLUE), (0.3, 0.75, RED)):
-        profile = [(0, 0.29), (0.02, 0.31), (0.3, 0.3), (0.33, 0.32), (0.6, 0.3), (0.63, 0.32), (0.92, 0.31), (0.94, 0.28)]
+        profile = [
+            (0, 0.29),
+            (0.02, 0.31),
+            (0.3, 0.3),
+            (0.33, 0.32),
+            (0.6, 0.3),
+            (0.63, 0.32),
+            (0.92, 0.31),
+            (0.94, 0.28),
+        ]
         solids.append(loft(turned(profile, 12, (x, 0, z), "y"), color))
     return solids
 
@@ -149,40 +159,38 @@ def limb(places, color):
 def mechanic():
     """In an overall, with a cap and a vest that can be seen."""
     overall, vest = rgb("#2F5F93"), rgb("#FF8A1F")
-    body = [(0.92, 0.36, 0.24), (1.0, 0.38, 0.25), (1.2, 0.4, 0.27), (1.4, 0.46, 0.27), (1.5, 0.3, 0.2), (1.54, 0.13, 0.13)]
+    body = [
+        (0.92, 0.36, 0.24),
+        (1.0, 0.38, 0.25),
+        (1.2, 0.4, 0.27),
+        (1.4, 0.46, 0.27),
+        (1.5, 0.3, 0.2),
+        (1.54, 0.13, 0.13),
+    ]
     rings = np.array([ring(0, 0, 0, wide, deep, 10, 2.4)[:, [0, 2, 1]] + (0, y, 0) for y, wide, deep in body])
     solids = [loft(rings, [overall, vest, WHITE, vest, vest])]
     for side in (1, -1):
         solids += [
-            limb([(side * 0.1, 0.95, 0, 0.19), (side * 0.11, 0.5, 0.02, 0.15), (side * 0.12, 0.08, 0, 0.12)], overall),
+            limb(
+                [(side * 0.1, 0.95, 0, 0.19), (side * 0.11, 0.5, 0.02, 0.15), (side * 0.12, 0.08, 0, 0.12)],
+                overall,
+            ),
             box((side * 0.12, 0.05, 0.05), (0.12, 0.1, 0.3), RUBBER),
-            limb([(side * 0.25, 1.42, 0, 0.13), (side * 0.31, 1.15, 0.03, 0.11), (side * 0.2, 1.12, 0.28, 0.08)], overall),
+            limb(
+                [
+                    (side * 0.25, 1.42, 0, 0.13),
+                    (side * 0.31, 1.15, 0.03, 0.11),
+                    (side * 0.2, 1.12, 0.28, 0.08),
+                ],
+                overall,
+            ),
         ]
     head = [(1.52, 0.06), (1.58, 0.16), (1.68, 0.2), (1.74, 0.2), (1.83, 0.18), (1.88, 0.06)]
-    solids.append(loft(turned([(y, wide / 1.9) for y, wide in head], 10, axis="y"), [SKIN, SKIN, SKIN, BLUE, BLUE]))
+    solids.append(
+        loft(turned([(y, wide / 1.9) for y, wide in head], 10, axis="y"), [SKIN, SKIN, SKIN, BLUE, BLUE])
+    )
     solids += [box((0, 1.75, 0.13), (0.17, 0.025, 0.14), BLUE), box((0, 1.14, 0.33), (0.3, 0.03, 0.2), DARK)]
     return solids
-
-
-def tower():
-    """From which the flights are led."""
-    return [
-        box((0, 4.5, 0), (3.4, 9, 3.4), WHITE),
-        box((0, 1.6, -1), (9, 3.2, 6), WHITE),
-        box((0, 3.3, -1), (9.4, 0.3, 6.4), BLUE),
-        loft(turned([(8.6, 2.2), (9.2, 3.2), (9.5, 3.2)], 8, axis="y"), [WHITE, RED]),
-        loft(turned([(9.5, 2.9), (11.4, 3.4)], 8, axis="y"), rgb("#2B5C86")),
-        loft(turned([(11.4, 3.7), (11.8, 3.7), (12.2, 2.4)], 8, axis="y"), WHITE),
-        rod((0, 12, 0), (0, 15.5, 0), 0.16, RED),
-    ]
-
-
-def shelter():
-    """A round roof for one plane, seen from outside."""
-    arch = [(np.cos(angle) * 8, np.sin(angle) * 6.5) for angle in np.linspace(0, np.pi, 9)]
-    shell = loft(np.array([[(x, y, z) for x, y in arch] for z in (-9, 9)]), rgb("#DCE4EA"))
-    door = [(x * 0.86, y * 0.86, -9.05) for x, y in arch]
-    return [shell, loft(np.array([door, np.array(door) + (0, 0, 0.02)]), rgb("#4A6C90"))]
 
 
 def cradle():
@@ -208,6 +216,13 @@ def emblem(at, size):
     for row, length in enumerate((1.0, 0.74, 0.48)):
         y = -row * 0.17
         for side in (1, -1):
-            outline = np.array([(0.06, y), (length, y + length * 0.3), (length - 0.1, y + length * 0.3 - 0.12), (0.06, y - 0.12)])
+            outline = np.array(
+                [
+                    (0.06, y),
+                    (length, y + length * 0.3),
+                    (length - 0.1, y + length * 0.3 - 0.12),
+                    (0.06, y - 0.12),
+                ]
+            )
             feathers.append(outline * (side * size, size) + at)
     return feathers

@@ -66,7 +66,9 @@ def draw(triangles, turn, tilt):
     scale = 0.92 * min(width / (high[0] - low[0]), height / (high[1] - low[1]))
     flat = (seen - (low + high) / 2) * (scale, -scale, 1) + (width / 2, height / 2, 0)
     sky = np.linspace(0, 1, height)[:, None, None]
-    picture = np.broadcast_to((1 - sky) * (0.33, 0.62, 0.9) + sky * (0.8, 0.9, 0.96), (height, width, 3)).copy()
+    picture = np.broadcast_to(
+        (1 - sky) * (0.33, 0.62, 0.9) + sky * (0.8, 0.9, 0.96), (height, width, 3)
+    ).copy()
     surface, hit = raster(flat, triangles[..., 3:], width, height)
     picture[hit] = shade(surface[hit], toward)
     small = picture.clip(0, 1).reshape(SIZE[1], FINER, SIZE[0], FINER, 3).mean((1, 3))
