@@ -206,7 +206,7 @@ Result CLIDebug::DeletePreferences(const Command& command) {
     return Result::Success(command.Data);
 }
 
-/// Where anyone can read them.
+/// Phones hide the store itself.
 Result CLIDebug::CopyPreferences(const Command&) {
     const std::string path = Preferences::FilePath();
     const auto content = Files::Read(path);

@@ -1,9 +1,8 @@
 #include "game/boot/console/CLILuaDebug.h"
 
-#include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/assets/Loader.h"
+#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;
@@ -34,7 +33,8 @@ Result CLILuaDebug::ExecuteJob(const CLI::Job& job) {
 
 Text CLILuaDebug::Run(const Text& line) {
     Text chunk;
-    for (const auto& [name, definition] : _cachedLocalVariables) chunk += definition + "\n";
+    if (CacheLocalVariable)
+        for (const auto& [name, definition] : _cachedLocalVariables) chunk += definition + "\n";
     Text answer = "";
     for (const Boxed& value : Env().Run(chunk + line))
         answer += (value.IsNone() ? "" : Extensions::ToStringExt(value)) + "\n";
@@ -65,13 +65,8 @@ LuaEnvironment& CLILuaDebug::Env() {
     if (!_env) {
         _env = Make<LuaEnvironment>();
         _env->Expose([](const ClassInfo&) { return true; }, true);
-        _env->SetLoader(LoadScript);
+        _env->SetLoader(LuaEnvManager::CustomLuaLoader);
         CallLater({_env.Get(), &LuaEnvironment::Tick}, 1, 1);
     }
     return *_env;
-}
-
-Text CLILuaDebug::LoadScript(std::string_view module) {
-    const Ref<TextAsset> script = Loader::LuaLoader(module);
-    return script ? Text(script->text) : Text();
 }

@@ -27,7 +27,6 @@ private:
     void ClearCache(const engine::Text& unloadedScene = {}) { _cachedLocalVariables.clear(); }
 
     engine::LuaEnvironment& Env();
-    static engine::Text LoadScript(std::string_view module);
 
     engine::Ref<engine::LuaEnvironment> _env;
     engine::OrderedMap<engine::Text, engine::Text> _cachedLocalVariables;  // definitions by name

@@ -21,6 +21,9 @@ public:
     /// For scripts: waits for whatever can be waited for, or one frame, and calls back.
     void YieldAndCallback(engine::Boxed toYield, engine::Callable<void()> callback);
 
+    /// The text of a module, for any environment; what is missing is logged.
+    static engine::Text CustomLuaLoader(std::string_view module);
+
     void Update() override;
 
 protected:
@@ -28,7 +31,6 @@ protected:
     void Release() override;
 
 private:
-    static engine::Text CustomLuaLoader(std::string_view module);
     static engine::Routine CallAfter(engine::Boxed toYield, engine::Callable<void()> callback);
     void HandleLog(const std::string& text, const std::string& stack, engine::LogType type);
 

@@ -1,0 +1,117 @@
+#include <gmock/gmock.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/Engine.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
+#include "game/boot/assets/Loader.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using GameFramework::ABManager;
+using GameFramework::BundleManifest;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// A player's folder with bundles that each have one text, named like themselves.
+struct BundlesTest : testing::Test {
+    BundlesTest() {
+        AddTemplateReaders();
+        Log::AddListener(listener);
+    }
+    ~BundlesTest() override { Log::RemoveListener(listener); }
+
+    void Install(const std::vector<std::pair<std::string, std::vector<Text>>>& bundles) {
+        BundleManifest manifest;
+        for (const auto& [name, needed] : bundles) {
+            manifest.Builds.push_back({name, needed, "", ""});
+            Files::Write(store + name, BundleFormat::Write({{name, "txt", "the text of " + name}}));
+        }
+        Files::Write(store + "Linux", manifest.ToJson());
+        ABManager::Initialize();
+    }
+
+    void StepUntil(const std::function<bool()>& isDone) {
+        for (int i = 0; i < 1000 && !isDone(); ++i) {
+            engine.Step(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(isDone());
+    }
+
+    TestFolders folders;
+    const std::string store = Files::PersistentFolder() + "/Linux/";
+    Engine engine;
+    std::vector<std::string> errors;
+    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
+        if (type == LogType::Error || type == LogType::Exception) errors.push_back(text);
+    };
+};
+
+}  // namespace
+
+TEST_F(BundlesTest, ComeWithAllThatTheyNeed) {
+    Install({{"plane", {"paint", "wing"}},
+             {"paint", {"colour"}},
+             {"wing", {"colour"}},
+             {"colour", {}},
+             {"sea", {}}});
+    EXPECT_THAT(ABManager::Manifest()->GetAllDependencies("plane"), ElementsAre("colour", "paint", "wing"));
+    const auto plane = ABManager::LoadAssetAsync<TextAsset>("plane", "plane");
+    EXPECT_FALSE(plane->GetAsset());
+    StepUntil([&] { return plane->IsDone(); });
+    EXPECT_EQ(plane->GetAsset()->text, "the text of plane");
+    EXPECT_TRUE(ABManager::GetLoadedBundle("colour"));
+    EXPECT_FALSE(ABManager::GetLoadedBundle("sea"));
+
+    ABManager::LoadBundle("plane");
+    ABManager::UnloadBundle("plane");
+    EXPECT_TRUE(ABManager::GetLoadedBundle("plane")) << "it was asked for twice";
+    ABManager::UnloadBundle("plane");
+    EXPECT_FALSE(ABManager::GetLoadedBundle("plane"));
+    EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(BundlesTest, AreReplacedAsAWhole) {
+    Install({{"sea", {}}, {"sky", {}}});
+    Files::Write(store + "sky", "damaged");
+    auto* manager = Scenes::Find<ABManager>();
+    manager->StartRoutine(ABManager::LoadAllBundles());
+    StepUntil([] { return ABManager::Loaded(); });
+    const Ref<TextAsset> sea = ABManager::LoadAsset<TextAsset>("sea", "sea");
+    EXPECT_TRUE(sea);
+    EXPECT_FALSE(ABManager::LoadAsset<TextAsset>("sky", "sky"));
+    EXPECT_THAT(errors, Contains("sky not loaded"));
+
+    ABManager::Unload();
+    engine.Step(0.1f);
+    EXPECT_FALSE(sea) << "who holds an old asset notices";
+    EXPECT_FALSE(Bundle::Find("sea"));
+    Install({{"sea", {}}, {"sky", {}}});
+    Scenes::Find<ABManager>()->StartRoutine(ABManager::LoadAllBundles());
+    StepUntil([] { return ABManager::Loaded(); });
+    EXPECT_TRUE(ABManager::LoadAsset<TextAsset>("sky", "sky"));
+}
+
+TEST_F(BundlesTest, APathMayNameItsBundle) {
+    for (const auto* name : {"ui/sprites", "effects"})
+        Bundle::Load(name,
+                     BundleFormat::Write(
+                         {{"a", "asset", "Sprite"}, {"a:b", "asset", "Sprite"}, {":a", "asset", "Sprite"}}));
+    const auto sprite = [](const char* bundle, const char* name) {
+        return Bundle::Find(bundle)->Get<Sprite>(name);
+    };
+    EXPECT_TRUE(sprite("ui/sprites", "a"));
+    EXPECT_EQ(Loader::SpriteLoader("a"), sprite("ui/sprites", "a"));
+    EXPECT_EQ(Loader::SpriteLoader(":a"), sprite("ui/sprites", ":a"));
+    EXPECT_EQ(Loader::SpriteLoader("effects:a"), sprite("effects", "a"));
+    EXPECT_EQ(Loader::SpriteLoader("effects:a:b"), sprite("effects", "a:b"));
+    EXPECT_FALSE(Loader::SpriteLoader(""));
+    EXPECT_THAT(errors, IsEmpty());
+}

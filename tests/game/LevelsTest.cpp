@@ -1,0 +1,81 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/System.h"
+#include "game/Startup.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/Level3.h"
+#include "game/boot/LevelManager.h"
+#include "game/boot/Utils.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// The ways between the scenes of the game.
+struct LevelsTest : testing::Test {
+    LevelsTest() {
+        Startup::Open("Pages");
+        engine.Step(0.1f);
+    }
+
+    void Step(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
+    }
+
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_F(LevelsTest, TheHangarTakesOverFromTheLoadingScene) {
+    ZQ::Utils::LoadLevel("Level2_3D");
+    Step(0.2f);
+    EXPECT_FALSE(Scenes::IsLoaded("Pages"));
+    EXPECT_TRUE(Scenes::Find<LoadingPage>());
+    EXPECT_FALSE(Scenes::IsLoaded("Level2_3D"));
+    Step(2);
+    EXPECT_TRUE(Scenes::IsLoaded("Level2_3D"));
+    EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
+    EXPECT_FALSE(Scenes::IsLoaded("Level3"));
+    EXPECT_TRUE(LevelManager::IsInLevel2());
+}
+
+TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
+    Bundle::Load("battles", BundleFormat::Write({{"Level4", "scene", "Battle"}, {"XS", "scene", "Terrain"}}));
+    auto* room = Photon::GameRoomMgr::Inst();
+    room->TerrainName = TerrainName::XS;
+    ZQ::Utils::LoadLevel("Level4");
+    Step(2);
+    EXPECT_TRUE(Scenes::IsLoaded("Level4"));
+    EXPECT_FALSE(room->LoadingScnenDisplyEnd);
+    EXPECT_TRUE(System::Wishes().rotationLocked);
+    Scenes::Load("XS", LoadMode::Additive);
+    Step(0.2f);
+    EXPECT_TRUE(room->LoadingScnenDisplyEnd);
+}
+
+TEST_F(LevelsTest, TheLoadingBarRunsAsItIsTold) {
+    ZQ::Utils::LoadLevel("nowhere");
+    Step(0.1f);
+    auto* page = Scenes::Find<LoadingPage>();
+    page->SetLoadingProgress(0, 0.4f, 0.2f);
+    Step(1);
+    EXPECT_NEAR(page->LoadingProgress, 0.2f, 0.02f);
+    Step(2);
+    EXPECT_FLOAT_EQ(page->LoadingProgress, 0.4f);
+    page->SetDownloadProgress(0.1f, "1 of 10 files");
+    Step(1);
+    EXPECT_FLOAT_EQ(page->LoadingProgress, 0.1f);
+    EXPECT_EQ(page->LoadingText.Value, "1 of 10 files");
+
+    page->StartRoutine(page->WaitForFilled(0.7f, 0.5f));
+    Step(0.55f);
+    EXPECT_FLOAT_EQ(page->LoadingProgress, 0.7f);
+    EXPECT_NE(page->LoadingText.Value, "1 of 10 files");
+}
