@@ -161,8 +161,9 @@ TEST_F(Localize, AllThatTheGameHasIsNamed) {
 /// The keys of the texts of the start, each with the places in its text.
 std::vector<std::string> KeysOfTheStart(SystemLanguage language) {
     const auto file = Assets::Find<TextAsset>("resources/languages:" + ToText(language));
+    const Json texts = Json::Parse(file->text).value();
     std::vector<std::string> keys;
-    for (const auto& [key, text] : *Json::Parse(file->text)->As<Json::Object>()) {
+    for (const auto& [key, text] : texts.Members()) {
         keys.push_back(key);
         for (const char* place : {"{0}", "{1}", "{2}"})
             if (text.ToText().Str().find(place) != std::string::npos) keys.back() += place;
