@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Draws the world upside down for its object, a sea or a polished floor, as the main camera would see it there.
+/// Draws the world upside down for its object, a sea or a polished floor, as the main camera sees it.
 class GroundMirror : public Component {
 public:
     int width = 512;

@@ -47,8 +47,8 @@ void ShowLoading() {
     auto* loading = engine::Instantiate(page->root, PageMgr::UIParent())->Get<LoadingPage>();
     loading->SetDownloadProgress(0.62f, "Heruntergeladen: 128,4 MB von 356,0 MB, 1,2 MB in der Sekunde");
     loading->LoadingTip =
-        "Rakete im Anflug? Warte, bis sie nah ist, dann rolle scharf zur Seite. Danach hast du wenig Schwung, "
-        "also bleib wachsam.";
+        "Rakete im Anflug? Warte, bis sie nah ist, dann rolle scharf zur Seite. Danach hast du "
+        "wenig Schwung, also bleib wachsam.";
 }
 
 /// Beside a button there.

@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from mesh import box, loft, mix, moved, ring, rgb, turned
+from mesh import box, loft, mix, ring, rgb, turned
 
 WHITE, STEEL, DARK, RUBBER = rgb("#F2F6FA"), rgb("#8FA1B3"), rgb("#2A3644"), rgb("#1E252E")
 RED, GOLD, BLUE, ORANGE = rgb("#E8413A"), rgb("#FFC533"), rgb("#2479D0"), rgb("#FF8A1F")

@@ -3,7 +3,7 @@
 import numpy as np
 
 import gltf
-from mesh import Mesh, box, loft, mix, moved, rgb, ring, turned
+from mesh import Mesh, box, loft, mix, moved, rgb, turned
 
 HULL, DECK, WHITE = rgb("#8795A5"), rgb("#4A5666"), rgb("#EEF3F7")
 RED, GOLD, DARK, GLASS = rgb("#E8413A"), rgb("#FFC533"), rgb("#2A3442"), rgb("#16395E")
