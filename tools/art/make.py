@@ -1,12 +1,15 @@
-"""Makes the game's models, effect pictures and sounds: make.py OUT_DIR"""
+"""Makes the game's models, pictures and sounds: make.py OUT_DIR"""
 
 import sys
 from pathlib import Path
 
+import cover
 import effects
 import gltf
+import hangar
 import land
 import planes
+import shadows
 import sounds
 import units
 
@@ -14,8 +17,10 @@ import units
 def main(out):
     for plane in planes.PLANES:
         gltf.save(out / "models" / "planes" / f"{plane.__name__}.glb", plane().root())
-    for model in (land.island, land.rock, *units.UNITS):
+    for model in (land.island, land.rock, hangar.hangar, hangar.stand, *units.UNITS):
         gltf.save(out / "models" / "scenery" / f"{model.__name__}.glb", model())
+    shadows.make(out / "shadow" / "textures", planes.PLANES)
+    cover.make(out / "resources" / "loading" / "cover.jpg")
     effects.make(out / "effects")
     sounds.make(out / "audio")
 
