@@ -36,7 +36,7 @@ void PrepareEngine() {
 void StartServices() {
     SceneObject* services = SceneObject::Create("Services");
     services->Add<DontDestroy>();
-    services->Add<AppSettings>();
+    services->Add<AppSettings>()->TargetFrameRate = 60;
     services->Add<TimeManager>();
     services->Add<Server>();
     services->Add<LuaEnvManager>();

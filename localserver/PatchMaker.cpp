@@ -42,8 +42,8 @@ std::string MakePatch(std::string_view old, std::string_view now) {
     const size_t gone = oldRest.size() - end, added = rest.size() - end;
 
     // Each step: bytes that are the old ones plus a difference, bytes that are new, and old ones to skip.
-    const std::string steps = Bzip(Number(beginning) + Number(added) + Number(gone) +  //
-                                   Number(end) + Number(0) + Number(0));
+    const std::string steps =
+        Bzip(Number(beginning) + Number(added) + Number(gone) + Number(end) + Number(0) + Number(0));
     const std::string differences = Bzip(std::string(beginning + end, '\0'));
     return "BSDIFF40" + Number(steps.size()) + Number(differences.size()) + Number(now.size()) + steps +
            differences + Bzip(std::string(rest.substr(0, added)));

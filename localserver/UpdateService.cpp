@@ -53,9 +53,8 @@ void UpdateService::AddAssets(Json& reply, const Json& client, const std::string
         if (!IsFor(platform, key) || owned == whole.sha1) continue;
         const bool isPatch = patch && owned == installed.sha1;
         const auto& file = isPatch ? *patch : whole;
-        Json entry = Json::Object{{"url", "http://" + host + (isPatch ? PatchAt(key) : WholeAt(key))},
-                                  {"md5", file.md5},
-                                  {"size", file.size}};
+        const std::string url = "http://" + host + (isPatch ? PatchAt(key) : WholeAt(key));
+        Json entry = Json::Object{{"url", url}, {"md5", file.md5}, {"size", file.size}};
         if (isPatch) {
             entry.Set("patch", true);
             entry.Set("newSha1", whole.sha1);

@@ -3,13 +3,12 @@
 set -e
 cd "$(dirname "$0")/.."
 
-missing=
-for package in $(grep -v '^#' packages.txt); do
-    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing="$missing $package"
-done
+wanted=$(grep -v '^#' packages.txt)
+installed=$(dpkg-query -W -f='${Package} ${Status}\n' $wanted 2>/dev/null | sed -n 's/ install ok installed$//p')
+missing=$(echo "$wanted" | grep -vxF "$installed" | tr '\n' ' ') || true
 [ -z "$missing" ] && exit 0
 
-echo "Installing$missing"
+echo "Installing $missing"
 admin=
 [ "$(id -u)" = 0 ] || admin=sudo
 $admin apt-get update -qq

@@ -7,14 +7,17 @@
 namespace engine {
 namespace {
 
-const TemplateBuilder::Library& LoadedAssets() {
-    static const TemplateBuilder::Library library{
-        [](std::string_view path) -> const SceneObject* {
-            const auto found = Assets::Find<Template>(path);
-            return found ? found->root.Get() : nullptr;
-        },
-        [](const std::type_info& kind, std::string_view name) { return Assets::Find(kind, name); }};
-    return library;
+/// What texts can name. Of two things with one name, those in the text's own bundle mean the one beside them.
+TemplateBuilder::Library LoadedAssets(Bundle* own = nullptr) {
+    const auto find = [own](const std::type_info& kind, std::string_view name) {
+        const auto beside = own ? own->Get(kind, name) : nullptr;
+        return beside ? beside : Assets::Find(kind, name);
+    };
+    return {[find](std::string_view path) -> const SceneObject* {
+                const auto found = find(typeid(Template), path);
+                return found ? static_cast<Template&>(*found).root.Get() : nullptr;
+            },
+            find};
 }
 
 std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view text) {
@@ -26,14 +29,15 @@ std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view tex
 Ref<Asset> ReadTemplate(const AssetSource& source) {
     const std::string place = source.Place();
     const auto made = Make<Template>();
-    made->root = TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadOne(place, source.bytes)).front();
+    const auto library = LoadedAssets(&source.bundle);
+    made->root = TemplateBuilder(place, library).BuildObjects(ReadOne(place, source.bytes)).front();
     return made;
 }
 
 Ref<Asset> ReadRecord(const AssetSource& source) {
     const std::string place = source.Place();
-    const auto record =
-        TemplateBuilder(place, LoadedAssets()).BuildRecord(ReadOne(place, source.bytes).front());
+    const auto library = LoadedAssets(&source.bundle);
+    const auto record = TemplateBuilder(place, library).BuildRecord(ReadOne(place, source.bytes).front());
     return dynamic_cast<Asset*>(record.Get());
 }
 
@@ -63,7 +67,8 @@ Template::~Template() {
 }
 
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {
-    return TemplateBuilder(place, LoadedAssets()).BuildObjects(ReadTemplateText(place, text));
+    const auto library = LoadedAssets();
+    return TemplateBuilder(place, library).BuildObjects(ReadTemplateText(place, text));
 }
 
 void AddTemplateReaders() {

@@ -198,8 +198,13 @@ private:
         return _materials[place];
     }
 
+    static std::string_view ShaderFor(const Json& material) {
+        if (material["extensions"].Contains("KHR_materials_unlit")) return "unlit";
+        return material["alphaMode"] == Json("BLEND") ? "glass" : "lit";
+    }
+
     Ref<Material> ReadMaterial(const Json& source) {
-        const auto material = Make<Material>(source["alphaMode"] == Json("BLEND") ? "glass" : "lit");
+        const auto material = Make<Material>(ShaderFor(source));
         if (const std::string* name = source["name"].As<std::string>()) material->name = *name;
         const Json& surface = source["pbrMetallicRoughness"];
         material->SetColor("_Color", ToScreen(Numbers<4>(surface["baseColorFactor"], {1, 1, 1, 1}).data()));

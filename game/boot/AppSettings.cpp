@@ -24,7 +24,7 @@ void SetRotationLocked(bool isLocked) {
 void AppSettings::AutoRotateScreen() { SetRotationLocked(false); }
 void AppSettings::LockRotateScreen() { SetRotationLocked(true); }
 
-void AppSettings::OnCreated() {
+void AppSettings::Start() {
     _screenWidth = Screen::Width();
     _screenHeight = Screen::Height();
     System::Display display = System::Wishes();

@@ -17,7 +17,7 @@ public:
     void SetResolution(float scale);
     void SetResolution(int width, int height, bool fullScreen);
 
-    void OnCreated() override;
+    void Start() override;
     void OnDestroyed() override;
     void OnApplicationQuit() override;
 

@@ -38,16 +38,19 @@ Text EquipmentNameOf(const Text& piece) {
 /// How much a boost does.
 Text EffectOf(const Premium& premium) {
     switch (premium.Type) {
-        case PremiumType::None:
-            return "";
         case PremiumType::Exp:
         case PremiumType::Gold:
             return Format("x{0}", ZQ::CastHelper::Float2Int(premium.Affect));
         case PremiumType::Armor:
             return Format("+{0}", premium.Affect);
-        default:
+        case PremiumType::Attack:
+        case PremiumType::MissileReload:
+        case PremiumType::EnergyRecover:
+        case PremiumType::DamageReduce:
             // 0.53 is kept as a little less than that.
             return Format("+{0}%", ZQ::CastHelper::Float2Int(premium.Affect * 100 + 0.001f));
+        default:
+            return "";
     }
 }
 

@@ -20,7 +20,7 @@ public:
     using Text = engine::Text;
     using Arguments = std::vector<engine::FormatArgument>;
 
-    // Planes. Those without a code have no name.
+    // Planes. Without a code there is no name.
 
     static Text GetPlaneName(const Text& planeCode);
     static Text GetPlaneShortName(const Text& planeCode);
@@ -38,7 +38,7 @@ public:
 
     static Text GetWeaponName(const Text& weaponCode);
     static Text GetWeaponPropertyName(WeaponPropertyType type);
-    /// Free weapons never run out.
+    /// "∞" for those that never run out.
     static Text DisplayWeaponAmount(const Text& weaponCode, int amount);
     static Text GetInfinity() { return "∞"; }
     static Text GetTechName(const Text& name);

@@ -341,7 +341,8 @@ std::string TriangleModel(const std::string& indexCount) {
         {"name": "Body", "mesh": 0, "translation": [1, 2, 3], "rotation": [0, 0.70710678, 0, 0.70710678],
          "children": [1]}, {"name": "EL"}],
         "meshes": [{"primitives": [{"attributes": {"POSITION": 0}, "indices": 1, "material": 0}]}],
-        "materials": [{"pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}}],
+        "materials": [{"pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]},
+                       "extensions": {"KHR_materials_unlit": {}}}],
         "bufferViews": [{"buffer": 0, "byteLength": 36}, {"buffer": 0, "byteOffset": 36, "byteLength": 8}],
         "accessors": [{"bufferView": 0, "componentType": 5126, "count": 3, "type": "VEC3"},
                       {"bufferView": 1, "componentType": 5123, "type": "SCALAR", "count": )" +
@@ -383,6 +384,8 @@ TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
     const Mesh& mesh = *body->Get<MeshRenderer>()->mesh;
     ExpectNear(body->PointToWorld(mesh.Vertices()[1].position), {-1, 2, 2});
     EXPECT_THAT(mesh.Indices(), ElementsAre(0, 2, 1));
-    EXPECT_EQ(body->Get<MeshRenderer>()->SharedMaterial()->Color(), Color(1, 0, 0));
+    const Material& paint = *body->Get<MeshRenderer>()->SharedMaterial();
+    EXPECT_EQ(paint.Color(), Color(1, 0, 0));
+    EXPECT_EQ(paint.ShaderName(), "unlit");
     bundle->Unload();
 }

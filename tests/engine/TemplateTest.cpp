@@ -83,6 +83,16 @@ Page            # a comment
     EXPECT_FALSE(page->Child(0)->IsActive());
 }
 
+TEST_F(TemplateTest, ThingsOfOneNameMeanTheOneBeside) {
+    for (const std::string bundle : {"first", "second"}) {
+        const std::string button = "Button\n    " + bundle + "\n";
+        Bundle::Load(bundle, BundleFormat::Write({{"Button", "template", button},
+                                                  {"Page of " + bundle, "template", "Page : Button\n"}}));
+    }
+    const auto page = Assets::Find<Template>("Page of second");
+    EXPECT_EQ(page->root->Child(0)->Name(), "second");
+}
+
 TEST_F(TemplateTest, NestsTemplatesWithOverrides) {
     Load({{"Button", "template",
            "Button\n    + Sample\n        count = 1\n        depth = 4\n    Label\n        + Sample\n"},

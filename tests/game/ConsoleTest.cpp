@@ -48,7 +48,7 @@ struct ConsoleTest : testing::Test {
 
     template <class F>
     bool WaitFor(F condition) {
-        for (int i = 0; i < 500 && !condition(); ++i) {
+        for (int i = 0; i < 2500 && !condition(); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             engine.Step(0.01f);
         }

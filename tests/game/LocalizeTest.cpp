@@ -4,7 +4,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "engine/system/Files.h"
+#include "engine/data/Json.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -14,6 +15,7 @@
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
+using namespace GameFramework;
 
 namespace {
 
@@ -147,16 +149,32 @@ std::vector<Text> Names() {
 }
 
 TEST_F(Localize, AllThatTheGameHasIsNamed) {
-    const auto load = [](const std::string& name) {
-        Bundle::LoadFile(name, Files::InstalledFolder() + "/bundles/" + name + ".bundle");
-    };
-    load("config");
+    ABManager::LoadInstalled(DesignTables);
     const std::vector<Text> keys = Names();
-    load("languages");
+    ABManager::LoadInstalled({"languages"});
     LanguageManager::LoadLanguage();
     const std::vector<Text> names = Names();
-    EXPECT_GT(keys.size(), 300);
+    EXPECT_THAT(keys, testing::IsSupersetOf({"planeIntro_X02", "Rank_20"}));
     for (size_t i = 0; i < keys.size(); ++i) EXPECT_NE(names[i], keys[i]);
+}
+
+/// The keys of the texts of the start, each with the places in its text.
+std::vector<std::string> KeysOfTheStart(SystemLanguage language) {
+    const auto file = Assets::Find<TextAsset>("resources/languages:" + ToText(language));
+    const Json texts = Json::Parse(file->text).value();
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : texts.Members()) {
+        keys.push_back(key);
+        for (const char* place : {"{0}", "{1}", "{2}"})
+            if (text.ToText().Str().find(place) != std::string::npos) keys.back() += place;
+    }
+    return keys;
+}
+
+TEST_F(Localize, TheStartSpeaksAllLanguages) {
+    ABManager::LoadResources();
+    for (const auto& [language, code, name] : LanguageManager::SupportedLanguages())
+        EXPECT_EQ(KeysOfTheStart(language), KeysOfTheStart(SystemLanguage::English)) << name;
 }
 
 }  // namespace

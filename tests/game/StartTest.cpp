@@ -45,7 +45,7 @@ struct StartTest : testing::Test {
     static void WriteAssets(const std::string& folder, const std::string& version) {
         GameFramework::BundleManifest manifest;
         manifest.Version = version;
-        for (const char* name : {"audio", "models/planes", "ui/sprites"}) {
+        for (const char* name : {"audio", "ui/sprites"}) {
             const bool isNew = name == std::string("audio");
             const std::string noise = Noise(isNew ? static_cast<uint32_t>(version.size()) : 0);
             const std::string bundle =
@@ -60,8 +60,7 @@ struct StartTest : testing::Test {
         WriteAssets(installation + "/assets", version);
         const std::string about = Format("About\n    VersionCode = {0}\n", build);
         const std::string list =
-            "StreamingAssetsManifest\n"
-            "    Paths = [Linux/Linux, Linux/audio, Linux/models/planes, Linux/ui/sprites]\n";
+            "StreamingAssetsManifest\n    Paths = [Linux/Linux, Linux/audio, Linux/ui/sprites]\n";
         Files::Write(
             installation + "/resources/config",
             BundleFormat::Write({{"About", "asset", about}, {"StreamingAssetsManifest", "asset", list}}));
@@ -79,8 +78,8 @@ struct StartTest : testing::Test {
     }
 };
 
-constexpr const char* Old = "assets old old old old";
-constexpr const char* New = "assets newer newer newer newer";
+constexpr const char* Old = "assets old old old";
+constexpr const char* New = "assets newer newer newer";
 
 }  // namespace
 

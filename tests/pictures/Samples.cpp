@@ -4,6 +4,7 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/boot/LoadingPage.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Sample.h"
@@ -40,6 +41,16 @@ void ShowTabs() {
     page->BackVisible = true;
 }
 
+/// With texts as long as they get.
+void ShowLoading() {
+    const auto page = engine::Assets::Find<engine::Template>("LoadingPage");
+    auto* loading = engine::Instantiate(page->root, PageMgr::UIParent())->Get<LoadingPage>();
+    loading->SetDownloadProgress(0.62f, "Heruntergeladen: 128,4 MB von 356,0 MB, 1,2 MB in der Sekunde");
+    loading->LoadingTip =
+        "Rakete im Anflug? Warte, bis sie nah ist, dann rolle scharf zur Seite. Danach hast du "
+        "wenig Schwung, also bleib wachsam.";
+}
+
 /// Beside a button there.
 void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
     auto* button = engine::Rectangle::Create("Button", PageMgr::UIParent());
@@ -58,6 +69,7 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 std::vector<Sample> AllSamples() {
     return {
         {"PopTabs", ShowTabs},
+        {"LoadingPage", ShowLoading},
         {"FadeControl",
          [] {
              const auto fade = engine::Assets::Find<engine::Template>("FadeControl");

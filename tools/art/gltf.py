@@ -6,6 +6,8 @@ import struct
 import numpy as np
 
 MATERIALS = {
+    # Its colours are what is seen: the light is painted on.
+    "Painted": {"extensions": {"KHR_materials_unlit": {}}},
     "Paint": {"pbrMetallicRoughness": {"metallicFactor": 0.1, "roughnessFactor": 0.5}},
     "Matt": {"pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 1}},
     "Metal": {"pbrMetallicRoughness": {"metallicFactor": 0.8, "roughnessFactor": 0.35}},
@@ -29,6 +31,19 @@ class Node:
 
     def __init__(self, name, at=(0, 0, 0), mesh=None, children=()):
         self.name, self.at, self.mesh, self.children = name, at, mesh, list(children)
+
+    def faces(self, at=(0, 0, 0)):
+        """Material, places, normals and colours of all triangles of the model, part by part."""
+        at = np.add(at, self.at)
+        for material in self.mesh.parts if self.mesh else ():
+            places, normals, colors, indices = self.mesh.vertices(material)
+            corners = indices.reshape(-1, 3)
+            yield material, places[corners] + at, normals[corners], colors[corners]
+        for child in self.children:
+            yield from child.faces(at)
+
+    def find(self, name):
+        return next(child for child in self.children if child.name == name)
 
 
 class Writer:
@@ -61,12 +76,13 @@ class Writer:
 
     def _part(self, mesh, material):
         places, normals, colors, indices = mesh.vertices(material)
-        light = (colors**2.2 * 255).round().astype(np.uint8)
-        opaque = np.full((len(light), 1), 255, np.uint8)
+        # So dark colours keep their shades, too.
+        light = (colors.clip(0, 1) ** 2.2 * 65535).round().astype(np.uint16)
+        opaque = np.full((len(light), 1), 65535, np.uint16)
         attributes = {
             "POSITION": self._accessor(places, "VEC3", 5126, limits=True),
             "NORMAL": self._accessor(normals, "VEC3", 5126),
-            "COLOR_0": self._accessor(np.hstack([light, opaque]), "VEC4", 5121, normalized=True),
+            "COLOR_0": self._accessor(np.hstack([light, opaque]), "VEC4", 5123, normalized=True),
         }
         return {
             "attributes": attributes,

@@ -75,11 +75,15 @@ def trees(triangles, height, count, seed):
     fit = np.flatnonzero((flat > 0.78) & (middle[:, 1] > 9) & (middle[:, 1] < height * 0.6))
     fit = fit[np.argsort(-grove[fit])][:count]
     for place in fit:
-        size = chance.uniform(6, 11)
         at = middle[place] + chance.uniform(-3, 3, 3) * (1, 0, 1)
-        crown = turned([(-0.25, 0.6), (0.5, 1.0), (1.25, 0.55), (1.5, 0)], 5, axis="y") * size + at
-        leaf = mix(WOOD, GRASS, chance.uniform(0, 0.45))
-        yield loft(crown, [mix(leaf, rgb("#1F5B33"), 0.25), leaf, mix(leaf, MEADOW, 0.6)], caps=False)
+        yield tree(at, chance.uniform(6, 11), chance.uniform(0, 0.45))
+
+
+def tree(at, size, light):
+    """A round crown."""
+    crown = turned([(-0.25, 0.6), (0.5, 1.0), (1.25, 0.55), (1.5, 0)], 5, axis="y") * size + at
+    leaf = mix(WOOD, GRASS, light)
+    return loft(crown, [mix(leaf, rgb("#1F5B33"), 0.25), leaf, mix(leaf, MEADOW, 0.6)], caps=False)
 
 
 def island():

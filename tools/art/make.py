@@ -1,23 +1,42 @@
-"""Makes the game's models, effect pictures and sounds: make.py OUT_DIR"""
+"""Makes the game's models, pictures and sounds: make.py OUT_DIR"""
 
 import sys
+from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
+import cover
 import effects
 import gltf
+import hangar
 import land
 import planes
+import shadows
 import sounds
 import units
 
+SCENERY = (hangar.hangar, hangar.stand, land.island, land.rock, *units.UNITS)
+
+
+def save_scenery(folder, model):
+    gltf.save(folder / f"{model.__name__}.glb", model())
+
+
+def save_plane(folder, plane):
+    gltf.save(folder / f"{plane.__name__}.glb", plane().root())
+
 
 def main(out):
-    for plane in planes.PLANES:
-        gltf.save(out / "models" / "planes" / f"{plane.__name__}.glb", plane().root())
-    for model in (land.island, land.rock, *units.UNITS):
-        gltf.save(out / "models" / "scenery" / f"{model.__name__}.glb", model())
-    effects.make(out / "effects")
-    sounds.make(out / "audio")
+    with ProcessPoolExecutor() as pool:
+        jobs = [
+            pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
+            pool.submit(sounds.make, out / "audio"),
+            pool.submit(effects.make, out / "effects"),
+            pool.submit(shadows.make, out / "shadow" / "textures", planes.PLANES),
+        ]
+        jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]
+        jobs += [pool.submit(save_plane, out / "models" / "planes", plane) for plane in planes.PLANES]
+        for job in jobs:
+            job.result()
 
 
 if __name__ == "__main__":

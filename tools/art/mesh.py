@@ -117,6 +117,42 @@ def box(middle, size, color):
     return loft(np.array(rings) + middle, color)
 
 
+def quads(corners):
+    """Two triangles for each four corners."""
+    a, b, c, d = np.moveaxis(np.asarray(corners, float), -2, 0)
+    return np.stack([np.stack([a, b, c], -2), np.stack([a, c, d], -2)], -3).reshape(-1, 3, 3)
+
+
+def plate(outline):
+    """A level plate, seen from above, from the (x, z) of its corners; it bulges everywhere."""
+    corners = np.array([(x, 0, z) for x, z in outline], float)
+    return upward([(corners[0], b, c) for b, c in zip(corners[1:-1], corners[2:])])
+
+
+def band(points, width):
+    """A level line through (x, z) places, seen from above."""
+    points = np.asarray(points, float)
+    along = np.gradient(points, axis=0)
+    across = along[:, ::-1] * (1, -1) / np.linalg.norm(along, axis=1, keepdims=True) * width / 2
+    left, right = points + across, points - across
+    return upward(quads(np.insert(np.stack([left[:-1], right[:-1], right[1:], left[1:]], 1), 1, 0, axis=2)))
+
+
+def upward(triangles):
+    triangles = np.array(triangles, float)
+    below = np.cross(triangles[:, 1] - triangles[:, 0], triangles[:, 2] - triangles[:, 0])[:, 1] < 0
+    triangles[below] = triangles[below][:, ::-1]
+    return triangles
+
+
+def moved(solid, angle, at):
+    """Triangles and colours turned about y, then moved."""
+    triangles, colors = solid
+    x, y, z = np.moveaxis(triangles, 2, 0)
+    turned_ = np.stack([x * np.cos(angle) + z * np.sin(angle), y, z * np.cos(angle) - x * np.sin(angle)], 2)
+    return turned_ + at, colors
+
+
 def spline(rows, places):
     """Rows sorted by their first number, read at other places along a smooth line without overshoot."""
     rows = np.asarray(rows, float)

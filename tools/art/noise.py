@@ -23,3 +23,19 @@ def field(shape, cells, seed):
 def layers(shape, cells, seed, count=4, fade=0.5):
     """Several fields, each finer and weaker than the one before; about -1 to 1."""
     return sum(field(shape, cells * 2**k, seed + k) * fade**k for k in range(count)) / 1.5
+
+
+def billows(size, cells, count):
+    """A cube of round bumps with creases between them, which repeats at its faces; 0 and 1 apart on average."""
+    total = 0
+    for fine in range(count):
+        bumps = cells * 2**fine
+        block = np.random.default_rng(fine).uniform(-1, 1, (bumps,) * 3).astype(np.float32)
+        places = np.arange(size) * bumps / size
+        low = places.astype(int)
+        t = (places - low) ** 2 * (3 - 2 * (places - low))
+        for axis in range(3):
+            part = t.astype(np.float32).reshape([-1 if axis == k else 1 for k in range(3)])
+            block = np.take(block, low, axis) * (1 - part) + np.take(block, (low + 1) % bumps, axis) * part
+        total = total + np.abs(block) * 0.55**fine
+    return (total - total.mean()) / total.std()

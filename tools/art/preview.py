@@ -8,6 +8,8 @@ from pathlib import Path
 import numpy as np
 from PIL import Image
 
+from raster import raster
+
 SIZE = (640, 400)
 FINER = 2
 SUN = np.array([0.5, 0.75, 0.45]) / np.linalg.norm([0.5, 0.75, 0.45])
@@ -44,7 +46,7 @@ def read(path):
             glow = np.array(material.get("emissiveFactor", (0, 0, 0))) ** (1 / 2.2)
             shine = 1.0 if material["name"] == "Glass" else 0.0 if material["name"] == "Matt" else 0.3
             extra = np.broadcast_to([*glow, shine], (len(corners), 4))
-            found.append(np.hstack([places + offset, normals, (colors[:, :3] / 255) ** (1 / 2.2), extra]))
+            found.append(np.hstack([places + offset, normals, (colors[:, :3] / 65535) ** (1 / 2.2), extra]))
         for child in node.get("children", ()):
             visit(child, offset)
 
@@ -67,24 +69,8 @@ def draw(triangles, turn, tilt):
     picture = np.broadcast_to(
         (1 - sky) * (0.33, 0.62, 0.9) + sky * (0.8, 0.9, 0.96), (height, width, 3)
     ).copy()
-    depth = np.full((height, width), -np.inf)
-    for corners, surface in zip(flat, triangles[..., 3:]):
-        (ax, ay, az), (bx, by, bz), (cx, cy, cz) = corners
-        area = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay)
-        if area >= 0:
-            continue
-        x0, x1 = int(max(min(ax, bx, cx), 0)), int(min(max(ax, bx, cx) + 1, width))
-        y0, y1 = int(max(min(ay, by, cy), 0)), int(min(max(ay, by, cy) + 1, height))
-        x, y = np.arange(x0, x1)[None] + 0.5, np.arange(y0, y1)[:, None] + 0.5
-        b = ((x - ax) * (cy - ay) - (cx - ax) * (y - ay)) / area
-        c = ((bx - ax) * (y - ay) - (x - ax) * (by - ay)) / area
-        z = az + b * (bz - az) + c * (cz - az)
-        hit = (b >= 0) & (c >= 0) & (b + c <= 1) & (z > depth[y0:y1, x0:x1])
-        if not hit.any():
-            continue
-        depth[y0:y1, x0:x1][hit] = z[hit]
-        b, c = b[hit][:, None], c[hit][:, None]
-        picture[y0:y1, x0:x1][hit] = shade((1 - b - c) * surface[0] + b * surface[1] + c * surface[2], toward)
+    surface, hit = raster(flat, triangles[..., 3:], width, height)
+    picture[hit] = shade(surface[hit], toward)
     small = picture.clip(0, 1).reshape(SIZE[1], FINER, SIZE[0], FINER, 3).mean((1, 3))
     return Image.fromarray((small * 255).astype(np.uint8))
 

@@ -3,7 +3,7 @@
 import numpy as np
 
 import gltf
-from mesh import Mesh, box, loft, mix, rgb, ring, turned
+from mesh import Mesh, box, loft, mix, moved, rgb, turned
 
 HULL, DECK, WHITE = rgb("#8795A5"), rgb("#4A5666"), rgb("#EEF3F7")
 RED, GOLD, DARK, GLASS = rgb("#E8413A"), rgb("#FFC533"), rgb("#2A3442"), rgb("#16395E")
@@ -62,7 +62,7 @@ def carrier():
     ]
     mesh.add(*slab(outline, 14, 17, DECK, HULL))
     mark = lambda x, z, width, length, color, turn=0.0: mesh.add(
-        *_turned(box((0, 0, 0), (width, 0.5, length), color), turn, (x, 17.05, z))
+        *moved(box((0, 0, 0), (width, 0.5, length), color), turn, (x, 17.05, z))
     )
     angle = np.radians(8)
     for side in (-11, 11):
@@ -104,13 +104,6 @@ def carrier():
         gltf.Node("Gun3", (11, 17.3, 120)),
     ]
     return gltf.Node("Carrier", children=[gltf.Node("Body", mesh=mesh), *nodes])
-
-
-def _turned(solid, angle, at):
-    triangles, colors = solid
-    x, y, z = np.moveaxis(triangles, 2, 0)
-    turned_ = np.stack([x * np.cos(angle) + z * np.sin(angle), y, z * np.cos(angle) - x * np.sin(angle)], 2)
-    return turned_ + at, colors
 
 
 def gun():

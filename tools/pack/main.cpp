@@ -45,7 +45,11 @@ Bundles FindBundles(char** folders, int count) {
         for (const auto& file : fs::recursive_directory_iterator(folders[i]))
             if (file.is_regular_file())
                 bundles[fs::relative(file.path().parent_path(), folders[i])].push_back(file.path());
-    for (auto& [name, files] : bundles) std::sort(files.begin(), files.end());
+    // The same sources make the same bundle, wherever they are.
+    const auto hasLowerName = [](const fs::path& a, const fs::path& b) {
+        return a.filename() < b.filename();
+    };
+    for (auto& [name, files] : bundles) std::sort(files.begin(), files.end(), hasLowerName);
     return bundles;
 }
 
@@ -127,11 +131,11 @@ public:
     Store(fs::path output, Bundles bundles) : _output(std::move(output)), _bundles(std::move(bundles)) {}
 
     void Write() const {
+        RemoveOthers();
         for (const auto& [name, files] : _bundles) {
             const fs::path bundle = PathOf(name);
             if (!IsUpToDate(bundle, files)) Files::Write(bundle, Encipher(name, Pack(files)));
         }
-        RemoveOthers();
         WriteLists();
     }
 

@@ -1,32 +1,34 @@
-#include "game/battle/scenery/SeaMirror.h"
+#include "engine/render/GroundMirror.h"
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 
-using namespace engine;
+namespace engine {
 
-void SeaMirror::Start() {
+void GroundMirror::Start() {
     _seen = Camera::Main();
-    if (!_seen) throw Error("the sea needs a main camera to mirror");
+    if (!_seen) throw Error("a mirroring ground needs a main camera");
     _mirror = SceneObject::Create("Mirror camera", Object())->Add<Camera>();
     _mirror->SetEnabled(false);
     _mirror->invertsWinding = true;
     _mirror->layerMask = layerMask;
     _mirror->farPlane = _seen->farPlane;
     _mirror->target = Make<RenderTarget>(width, height, PixelFormat::Rgb565);
-    Material& sea = Object()->Need<MeshRenderer>()->OwnMaterial();
-    sea.SetPicture("_ReflectionTex", _mirror->target);
-    sea.SetKeyword("REFLECTION_ON", true);
+    Material& ground = Object()->Need<MeshRenderer>()->OwnMaterial();
+    ground.SetPicture("_ReflectionTex", _mirror->target);
+    ground.SetKeyword("REFLECTION_ON", true);
 }
 
-void SeaMirror::LateUpdate() {
+void GroundMirror::LateUpdate() {
     if (!_seen) return;
     const Matrix4 upsideDown = Matrix4::Translate({0, 2 * level, 0}) * Matrix4::Scale({1, -1, 1});
     _mirror->SetViewMatrix(_seen->ViewMatrix() * upsideDown);
-    // Nothing below the water may be mirrored.
+    // Nothing below the ground may be mirrored.
     const Matrix4 view = _mirror->ViewMatrix();
     const Vector3 point = view.Point({0, level + 0.07f, 0});
     const Vector3 normal = view.Direction(Vector3::Up).Normalized();
     _mirror->SetProjectionMatrix(_seen->ProjectionMatrix().Oblique({normal, -Vector3::Dot(point, normal)}));
     _mirror->Draw();
 }
+
+}  // namespace engine

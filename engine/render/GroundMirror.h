@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+
+namespace engine {
+
+/// Draws the world upside down for its object, a sea or a polished floor, as the main camera sees it.
+class GroundMirror : public Component {
+public:
+    int width = 512;
+    int height = 288;
+    float level = 0;
+    /// Layers that are mirrored.
+    int layerMask = 1;
+
+    void Start() override;
+    void LateUpdate() override;
+
+private:
+    Ref<Camera> _seen;
+    Ref<Camera> _mirror;
+};
+
+}  // namespace engine
