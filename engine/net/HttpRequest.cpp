@@ -228,6 +228,7 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
     CURL* curl = transfer->curl;
     if (size > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
     curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, static_cast<long>(DefaultTimeout));
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, static_cast<long>(DefaultTimeout));
     return Ref<HttpRequest>::Adopt(new HttpRequest(transfer));

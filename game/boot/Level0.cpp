@@ -57,7 +57,10 @@ Routine Level0::WaitForNetwork() {
         if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();
         co_await NextFrame();
     }
-    PageMgr::Hide("ConfirmPage");
+    while (PageMgr::IsPageActice("ConfirmPage")) {  // the next question is not shown before it has gone
+        PageMgr::Hide("ConfirmPage");
+        co_await NextFrame();
+    }
     LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
 }
 

@@ -23,7 +23,6 @@ void LoadingPage::SetSpeed(float maximum, float leftTime) {
 
 void LoadingPage::ResumeLoadProgress() {
     _isRunning = true;
-    if (_progressText.IsEmpty()) _progressText = LanguageManager::GetValue("Loading");
     LoadingText = _progressText;
 }
 
@@ -55,7 +54,7 @@ Text LoadingPage::GetLoadingLogo() {
 void LoadingPage::Update() {
     if (Logo->IsEmpty()) Logo = GetLoadingLogo();
     if (LoadingTip->IsEmpty()) LoadingTip = LanguageManager::GetRandomLoadingTip();
-    if (LoadingText->IsEmpty()) ResumeLoadProgress();
+    if (LoadingText->IsEmpty()) LoadingText = LanguageManager::GetValue("Loading");
     if (!_isRunning) return;
     LoadingProgress = std::clamp(LoadingProgress + _progressSpeed * Time::Delta(), 0.0f, _maxProgress);
 }

@@ -13,8 +13,8 @@ public:
     UIBinding::Property<engine::Text> Logo;
 
     /// Lets the bar run from start (or from where it is, when that is negative) to the maximum, by so much
-    /// each second. The text is a key; without one it is "Loading".
-    void SetLoadingProgress(float start, float maximum, float speed, const engine::Text& textKey = "");
+    /// each second. The text is a key.
+    void SetLoadingProgress(float start, float maximum, float speed, const engine::Text& textKey = "Loading");
     /// Lets it run so that it arrives in time.
     void SetSpeed(float maximum, float leftTime);
     void StopLoadProgress() { _isRunning = false; }

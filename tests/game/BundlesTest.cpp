@@ -1,13 +1,10 @@
 #include <gmock/gmock.h>
 
-#include <chrono>
-#include <thread>
-
-#include "engine/Engine.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/boot/assets/Loader.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -37,14 +34,6 @@ struct BundlesTest : testing::Test {
         ABManager::Initialize();
     }
 
-    void StepUntil(const std::function<bool()>& isDone) {
-        for (int i = 0; i < 1000 && !isDone(); ++i) {
-            engine.Step(0.01f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(isDone());
-    }
-
     TestFolders folders;
     const std::string store = Files::PersistentFolder() + "/Linux/";
     Engine engine;
@@ -65,7 +54,7 @@ TEST_F(BundlesTest, ComeWithAllThatTheyNeed) {
     EXPECT_THAT(ABManager::Manifest()->GetAllDependencies("plane"), ElementsAre("colour", "paint", "wing"));
     const auto plane = ABManager::LoadAssetAsync<TextAsset>("plane", "plane");
     EXPECT_FALSE(plane->GetAsset());
-    StepUntil([&] { return plane->IsDone(); });
+    EXPECT_TRUE(StepUntil(engine, [&] { return plane->IsDone(); }));
     EXPECT_EQ(plane->GetAsset()->text, "the text of plane");
     EXPECT_TRUE(ABManager::GetLoadedBundle("colour"));
     EXPECT_FALSE(ABManager::GetLoadedBundle("sea"));
@@ -83,7 +72,7 @@ TEST_F(BundlesTest, AreReplacedAsAWhole) {
     Files::Write(store + "sky", "damaged");
     auto* manager = Scenes::Find<ABManager>();
     manager->StartRoutine(ABManager::LoadAllBundles());
-    StepUntil([] { return ABManager::Loaded(); });
+    EXPECT_TRUE(StepUntil(engine, [] { return ABManager::Loaded(); }));
     const Ref<TextAsset> sea = ABManager::LoadAsset<TextAsset>("sea", "sea");
     EXPECT_TRUE(sea);
     EXPECT_FALSE(ABManager::LoadAsset<TextAsset>("sky", "sky"));
@@ -95,7 +84,7 @@ TEST_F(BundlesTest, AreReplacedAsAWhole) {
     EXPECT_FALSE(Bundle::Find("sea"));
     Install({{"sea", {}}, {"sky", {}}});
     Scenes::Find<ABManager>()->StartRoutine(ABManager::LoadAllBundles());
-    StepUntil([] { return ABManager::Loaded(); });
+    EXPECT_TRUE(StepUntil(engine, [] { return ABManager::Loaded(); }));
     EXPECT_TRUE(ABManager::LoadAsset<TextAsset>("sky", "sky"));
 }
 

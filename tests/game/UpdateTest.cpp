@@ -16,6 +16,7 @@
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/PathUtils.h"
 #include "localserver/PatchMaker.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -237,6 +238,11 @@ TEST_F(UpdateTest, StopsWithoutAssetsAndTriesAgainAtTheNextStart) {
     EXPECT_THAT(events, ElementsAre("failed"));
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old);
+    Files::Write(Path("Linux_ui_sprites"), "damaged");
+    EXPECT_FALSE(Start());
+    EXPECT_THAT(events, ElementsAre("failed"));
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(OnDisk(), Old);
     EXPECT_EQ(Files::Read(Files::PersistentFolder() + "/player"), "his own");
 }
 
@@ -288,9 +294,24 @@ TEST_F(UpdateTest, GoesOnWithAnUpdateThatWasAcceptedBefore) {
     EXPECT_THAT(service.asked, ElementsAre("/update/versionandassetupdate"));
 }
 
-TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {
+TEST_F(UpdateTest, GoesOnWithoutAnUpdateThatCannotBeDownloaded) {
     ASSERT_TRUE(Start());
-    Files::Write(Path("Linux_audio"), "damaged");
+    Offer("versionandassetupdate");
+    for (const char* answer : {"", "damaged"}) {
+        service.answers["/Linux_audio"] = {answer};
+        EXPECT_TRUE(Check()) << answer;
+        EXPECT_EQ(OnDisk(), Old);
+    }
+    service.answers["/Linux_audio"] = {New.at("Linux_audio")};
+    ASSERT_TRUE(Check());
+    EXPECT_EQ(OnDisk(), New);
+    EXPECT_THAT(service.asked, Contains("/Linux_ui_sprites").Times(1)) << "what has come is kept";
+}
+
+TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {
+    const std::string changed = BundleFormat::Write({{"changed", "txt", ""}});
+    ASSERT_TRUE(Start());
+    Files::Write(Path("Linux_audio"), changed);
     const std::map<std::string, Json> patch = {{"Linux_audio", PatchEntry("Linux_audio")}};
     Offer("versionandassetupdate", patch);
     Offer("assetupdate", patch);
@@ -304,7 +325,7 @@ TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {
         [&](const Text&) { body = Preferences::GetText("AssetsUpdateCheckPostData"); });
     ASSERT_TRUE(Check());
     EXPECT_EQ(OnDisk(), New);
-    EXPECT_THAT(body, HasSubstr(Format("\"Linux_audio\":\"{0}\"", Sha1("damaged"))));
+    EXPECT_THAT(body, HasSubstr(Format("\"Linux_audio\":\"{0}\"", Sha1(changed))));
     EXPECT_THAT(body, HasSubstr(Format("\"Linux_ui_sprites\":\"{0}\"", Sha1(Old.at("Linux_ui_sprites")))));
 }
 
@@ -420,11 +441,7 @@ TEST(InstalledAssetsTest, AreCopiedAndLoadedAtTheFirstStart) {
     ABManager::LoadResources();
     auto* manager = SceneObject::Create("boot")->Add<AppUpdateMgr>();
     const auto run = manager->StartRoutine(manager->SyncAssetManifest());
-    for (int i = 0; i < 2000 && !run->IsFinished(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        engine.Step(0.01f);
-    }
-    EXPECT_TRUE(run->IsFinished());
+    EXPECT_TRUE(StepUntil(engine, [&] { return run->IsFinished(); }));
     manager->SettingsLoader = [](const Text& name) { return engine::Assets::Find<AppUpdateSettings>(name); };
     for (const Text& address : {manager->Settings().AppState, manager->Settings().VersionAndAssetUpdate()})
         EXPECT_TRUE(UpdateProtocol::IsSafe(address)) << address;

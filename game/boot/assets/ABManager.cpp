@@ -88,7 +88,7 @@ void ABManager::Update() {
     const auto loaded = std::ranges::find_if(inProgress, [](const auto& each) { return each.second->done; });
     if (loaded == inProgress.end()) return;
     _state->bundles[loaded->first] = {loaded->second->result};
-    Log::Info(loaded->first + " has been loaded successfully");
+    if (loaded->second->result) Log::Info(loaded->first + " has been loaded successfully");
     inProgress.erase(loaded);
 }
 

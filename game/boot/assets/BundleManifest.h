@@ -30,12 +30,10 @@ public:
     std::string ToJson() const;
 
     // Nothing for a bundle that it does not know.
+    const BundleBuild* Find(std::string_view bundleName) const;
     std::vector<engine::Text> GetDirectDependencies(std::string_view bundleName) const;
     /// With what those need in turn, each once, in the order of their names.
     std::vector<engine::Text> GetAllDependencies(std::string_view bundleName) const;
-
-private:
-    const BundleBuild* Find(std::string_view bundleName) const;
 };
 
 }  // namespace GameFramework

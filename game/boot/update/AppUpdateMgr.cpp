@@ -122,6 +122,8 @@ Routine AppUpdateMgr::LoadBundles() {
     if (ShowLog) Log::Info("LoadAssetbundle");
     if (!Contain([] { ABManager::Initialize(); })) co_await StopWithoutAssets();
     co_await ABManager::LoadAllBundles();
+    const auto isWhole = [](const auto& build) { return Bundle::Find(build.AssetBundleName) != nullptr; };
+    if (!std::ranges::all_of(ABManager::Manifest()->Builds, isWhole)) co_await StopWithoutAssets();
     OnAllBundleLoaded.InvokeContained();
 }
 
@@ -219,6 +221,9 @@ Routine AppUpdateMgr::DownloadAssets() {
     if (changes.empty()) co_return;
     DeleteAssetsUpdateCheckPostDataKey();
     co_await ExecDownload(changes);
+    const bool isComplete = std::ranges::all_of(_downloads, &AssetDownload::IsVerified);
+    _downloads.clear();  // the files stay for the next start
+    if (!isComplete) co_return Log::Error("the update cannot be downloaded: the game goes on without it");
     OnDownloadCompleted.InvokeContained();
 
     AssetStore::BeginInstall();
@@ -240,13 +245,12 @@ Routine AppUpdateMgr::ExecDownload(std::vector<AssetChange> changes) {
     for (const auto& [key, url, md5, size, newSha1] : changes)
         if (!url.IsNone())
             _downloads.push_back(std::make_unique<AssetDownload>(url, AssetStore::DownloadPath(key), md5));
-    const auto isVerified = [](const auto& download) { return download->IsVerified(); };
-    while (!std::ranges::all_of(_downloads, isVerified)) {
+    while (!std::ranges::all_of(_downloads, &AssetDownload::IsVerified) &&
+           !std::ranges::any_of(_downloads, &AssetDownload::IsHopeless)) {
         for (const auto& download : _downloads) download->Update();
         ReportProgress();
         co_await NextFrame();
     }
-    _downloads.clear();
 }
 
 void AppUpdateMgr::ReportProgress() {

@@ -13,7 +13,7 @@ namespace GameFramework {
 namespace {
 
 constexpr double Never = std::numeric_limits<double>::infinity();
-constexpr double LongestPause = 8;
+constexpr int LongestPause = 8;
 
 }  // namespace
 
@@ -48,8 +48,8 @@ void AssetDownload::DownloadCompleted() {
     if (_isVerified) return;
     Log::Error("file corrupted " + _url + "\n" + _savePath);
     Files::Delete(_savePath);
-    _receiveSize = 0;
     ReDownloadAsset();
+    _receiveSize = _receivedBefore = 0;
 }
 
 void AssetDownload::DownloadFailed(const Text& error) {
@@ -60,8 +60,9 @@ void AssetDownload::DownloadFailed(const Text& error) {
 void AssetDownload::ReDownloadAsset() {
     _downloadSpeed = 0;
     _receivedBefore = _receiveSize;
-    _startTime = Time::SinceStart() + _pause;
-    _pause = std::min(2 * _pause, LongestPause);
+    _vainTries = _receiveSize > _farthest ? 0 : _vainTries + 1;
+    _farthest = std::max(_farthest, _receiveSize);
+    _startTime = Time::SinceStart() + std::min(1 << _vainTries, LongestPause);
 }
 
 }  // namespace GameFramework

@@ -5,7 +5,7 @@
 namespace GameFramework {
 
 /// One file of an update on its way to the temporary folder. What fails or comes damaged is fetched again,
-/// after a pause that grows.
+/// after a pause that grows as long as that does not help.
 class AssetDownload {
 public:
     AssetDownload(const engine::Text& url, const engine::Text& savePath, const engine::Text& md5);
@@ -13,6 +13,8 @@ public:
     /// Every frame, until the file is verified.
     void Update();
     bool IsVerified() const { return _isVerified; }
+    /// Several tries in a row got no further than those before them.
+    bool IsHopeless() const { return _vainTries == MostVainTries; }
 
     // In bytes. A total of 0 is not known yet.
     int64_t ReceiveSize() const { return _receiveSize; }
@@ -20,6 +22,8 @@ public:
     float DownloadSpeed() const { return _downloadSpeed; }
 
 private:
+    static constexpr int MostVainTries = 5;
+
     void DownloadProgress(int64_t receiveSize, int64_t totalSize, float speed);
     void DownloadCompleted();
     void DownloadFailed(const engine::Text& error);
@@ -36,7 +40,8 @@ private:
     float _downloadSpeed = 0;
 
     double _startTime = 0;  // of the next try
-    double _pause = 1;
+    int64_t _farthest = 0;  // that any try got
+    int _vainTries = 0;
     UDownloader _downloader;
 };
 

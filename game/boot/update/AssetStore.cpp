@@ -37,10 +37,8 @@ std::string CompleteFolder() { return InStore("Update"); }
 /// Empty when the list of bundles does not have it.
 Text KnownSha1(std::string_view bundleName) {
     const BundleManifest* manifest = ABManager::Manifest();
-    if (!manifest) return "";
-    const auto found = std::ranges::find_if(
-        manifest->Builds, [=](const auto& build) { return build.AssetBundleName == bundleName; });
-    return found == manifest->Builds.end() ? "" : ToUpper(found->Sha1);
+    const auto* build = manifest ? manifest->Find(bundleName) : nullptr;
+    return build ? ToUpper(build->Sha1) : "";
 }
 
 std::string ReadFile(const std::string& path) {

@@ -1,0 +1,56 @@
+#include <gmock/gmock.h>
+
+#include "engine/assets/Bundle.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/System.h"
+#include "game/Startup.h"
+#include "game/boot/Level0.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/game/PostServer.h"
+#include "tests/game/StepUntil.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using GameFramework::AppUpdateMgr;
+
+namespace {
+
+/// The first scene on a device without a network: the player has just been told so.
+struct BootTest : testing::Test {
+    BootTest() {
+        Startup::Run();
+        ServerConfig::SetUrl("https://game.test/");
+        System::SetOnline(false);
+        EXPECT_TRUE(StepUntil(engine, [] { return !Question().IsNone(); }));
+    }
+
+    static Text Question() {
+        const bool isOpen = PageMgr::IsPageActice("ConfirmPage");
+        return isOpen ? Scenes::Find<UGUIDialogPage>()->Message.Value : Text();
+    }
+
+    TestFolders folders;
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
+    PostServer service;
+    const auto settings = engine::Assets::Find<GameFramework::AppUpdateSettings>("AppUpdateSettings");
+    settings->AppState = service.Address() + "/state";
+    System::SetOnline(true);
+    EXPECT_TRUE(StepUntil(engine, [&] {
+        if (!service.ReceiveRequest(0).head.empty())
+            service.Answer(R"({"Available": false, "Reason": "Back at noon"})");
+        return Question() == "Back at noon";
+    }));
+}
+
+TEST_F(BootTest, TheLoadingPageStaysWhenAnUpdateReplacesTheOthers) {
+    Scenes::Find<AppUpdateMgr>()->OnProcessAssetCompleted.InvokeContained();
+    EXPECT_TRUE(Question().IsNone());
+    EXPECT_TRUE(Scenes::Find<LoadingPage>());
+}
