@@ -197,7 +197,8 @@ Routine AppUpdateMgr::OfferVersion(Json reply) {
 Routine AppUpdateMgr::OfferAssets(Json reply) {
     std::vector<AssetChange> changes;
     int64_t size = 0;
-    if (!Contain([&] { changes = UpdateProtocol::ReadDownloadList(reply, size); })) co_return;
+    if (!Contain([&] { changes = UpdateProtocol::ReadDownloadList(reply, size); }) || changes.empty())
+        co_return;
     PreProcessDownloadList(changes, size);
     if (size > 0) {  // else the player has accepted it in an earlier run, which could not finish
         DecidToDownloadAssetUpdate = false;
