@@ -145,6 +145,11 @@ TEST_F(ScriptsTest, AreCalledBackAfterAWait) {
     EXPECT_EQ(Run("return log").As<Text>(), "frame ");
     for (int i = 0; i < 6; ++i) engine.Step(0.1f);
     EXPECT_EQ(Run("return log").As<Text>(), "frame waited done ");
+
+    Run("LuaEnvManager.Inst():YieldAndCallback(nil, function() Debugger.LogForever('from old assets') end)");
+    scripts->Unload();
+    engine.Step(0.1f);
+    EXPECT_THAT(infos, IsEmpty());
 }
 
 TEST_F(ScriptsTest, AreTidiedUpOnceASecondWhileTheGameIsPaused) {
