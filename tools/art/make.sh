@@ -1,7 +1,6 @@
 #!/bin/sh
-# Makes models/, effects/ and audio/ under the folder that is given, anew.
+# Makes models/, effects/ and audio/ under the folder that is given.
 set -e
 export OMP_NUM_THREADS=1 OPENBLAS_NUM_THREADS=1 PYTHONDONTWRITEBYTECODE=1
-rm -rf "$1"
 # Debian's own interpreter has the packages it needs.
 exec /usr/bin/python3 "$(dirname "$0")/make.py" "$1"
