@@ -83,6 +83,7 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
         EXPECT_EQ(Run("return calls").As<int>(), 1) << type;
     }
     EXPECT_TRUE(Run("return Map_DuelDataMgr ~= nil and Startup == nil").As<bool>()) << "only what is listed";
+    EXPECT_EQ(Run("return LanguageManager.GetValue('no text')").As<Text>(), "no text");
 }
 
 TEST_F(ScriptsTest, ComeFromUpdatesBeforeThoseOfTheApplication) {
