@@ -76,7 +76,7 @@ void Engine::Step(float seconds, float longestStep) {
     Layout::Run();
     Canvas::RefreshAll();
     Drawing::Frame();
-    Audio::Step(Time::UnscaledDelta());
+    Audio::Step();
     Routines::ResumeFrameEnd();
     Lifecycle::DestroyPending();
 }

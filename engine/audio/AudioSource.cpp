@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/PerRun.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 namespace {
@@ -10,6 +12,7 @@ namespace {
 std::vector<AudioSource*> sources;
 std::vector<AudioListener*> listeners;
 AudioDevice* device = nullptr;
+PerRun<double> lastStep;
 
 }  // namespace
 
@@ -63,15 +66,22 @@ float AudioSource::Loudness(const Vector3& fromListener) const {
 
 void Audio::SetDevice(AudioDevice* next) { device = next; }
 
-void Audio::Step(float realStep) {
+void Audio::Pause() {
+    if (device) device->Pause();
+}
+
+void Audio::Step() {
+    const double now = Time::SinceStart();
+    const auto realStep = static_cast<float>(now - std::exchange(*lastStep, now));
     for (AudioSource* source : sources)
         for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
 }
 
+/// A click counts from when it is heard, however long the page takes that it opens.
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
     const float length = voice.sound->Length();
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;
-    if (!voice.isPaused) voice.seconds += realStep * source.pitch;
+    if (!std::exchange(voice.isNew, false) && !voice.isPaused) voice.seconds += realStep * source.pitch;
     if (voice.loops) voice.seconds = Repeat(voice.seconds, length);
     if (!voice.loops && voice.seconds >= length)
         End(source, voice);

@@ -11,6 +11,7 @@ namespace engine {
 struct Voice {
     Ref<Sound> sound;
     float seconds = 0;  // played so far
+    bool isNew = true;  // nobody has heard it yet
     float volume = 1;   // of this voice alone
     bool loops = false;
     bool isPaused = false;
@@ -77,13 +78,17 @@ public:
     /// Called every frame for each voice, new ones too.
     virtual void Play(const Voice& voice) = 0;
     virtual void Stop(const Voice& voice) = 0;
+    /// Silent until the next frame.
+    virtual void Pause() = 0;
 };
 
 class Audio {
 public:
     /// None is silent. The caller keeps it alive while it is set.
     static void SetDevice(AudioDevice* device);
-    static void Step(float realStep);
+    static void Step();
+    /// While no frames come: the game is not to be seen.
+    static void Pause();
 
 private:
     friend class AudioSource;

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Error.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
@@ -49,6 +50,7 @@ void Desktop::Run(Engine& engine) {
 
 void Desktop::Pause() {
     Scenes::TellPause(true);
+    Audio::Pause();
     while (_window.IsMinimised() && !_window.IsClosed()) {
         _window.WaitForEvent();
         _window.ReadEvents(input);

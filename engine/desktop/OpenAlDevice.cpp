@@ -77,4 +77,9 @@ void OpenAlDevice::Stop(const Voice& voice) {
     _sources.erase(found);
 }
 
+/// Play lets them go on.
+void OpenAlDevice::Pause() {
+    for (const auto& [voice, source] : _sources) alSourcePause(source);
+}
+
 }  // namespace engine

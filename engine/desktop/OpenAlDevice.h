@@ -16,6 +16,7 @@ public:
 
     void Play(const Voice& voice) override;
     void Stop(const Voice& voice) override;
+    void Pause() override;
 
 private:
     ALCdevice* _device = nullptr;

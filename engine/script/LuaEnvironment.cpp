@@ -36,6 +36,19 @@ int WriteLog(lua_State* state) {
     });
 }
 
+/// While it exists, the hook is called after so many steps.
+class RunLimit {
+public:
+    RunLimit(lua_State* state, lua_Hook hook) : _state(state) {
+        lua_sethook(state, hook, LUA_MASKCOUNT, 100'000'000);
+    }
+    RunLimit(const RunLimit&) = delete;
+    ~RunLimit() { lua_sethook(_state, nullptr, 0, 0); }
+
+private:
+    lua_State* _state;
+};
+
 template <Wait (*Create)(float)>
 int PushWait(lua_State* state) {
     return LuaValues::Guard(state, [=] {
@@ -103,11 +116,22 @@ std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view c
     Load(_state, text, "=" + std::string(chunkName));
     const LuaFunction chunk(*this);
     chunk.Push(_state);
+    const RunLimit limit(_state, EndLongRun);
     LuaValues::Call(_state, 0, LUA_MULTRET);
     std::vector<Boxed> results;
     for (int i = stack.Top() + 1, last = lua_gettop(_state); i <= last; ++i)
         results.push_back(chunk.ReadResult(i, TypeOf<Boxed>()));
     return results;
+}
+
+/// An endless loop in the main script would also keep away the update that repairs it.
+void LuaEnvironment::EndLongRun(lua_State* state, lua_Debug*) {
+    // Coroutines take over the hook, and may outlive the text that started them.
+    if (!lua_gethook(LuaValues::EnvironmentOf(state)._state)) return lua_sethook(state, nullptr, 0, 0);
+    luaL_where(state, 0);
+    lua_pushstring(state, "this takes too long");
+    lua_concat(state, 2);
+    lua_error(state);
 }
 
 Ref<AnyFunction> LuaEnvironment::FindFunction(std::string_view name) {

@@ -5,6 +5,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/script/LuaClasses.h"
 
+struct lua_Debug;
 struct lua_State;
 
 namespace engine {
@@ -45,7 +46,7 @@ public:
     void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }
     bool MayPatch(const ClassInfo& type) const { return !_patchable || _patchable(type); }
 
-    /// Runs a text and answers what it returns.
+    /// Runs a text and answers what it returns. One that does not end within seconds is an error.
     std::vector<Boxed> Run(std::string_view text, std::string_view chunkName = "chunk");
     /// The global function of this name as a typed callable, empty when there is none. It keeps the
     /// environment.
@@ -74,6 +75,7 @@ private:
     void OpenLibraries();
     static int LoadModule(lua_State* state);
     static void Load(lua_State* state, std::string_view text, const std::string& name);
+    static void EndLongRun(lua_State* state, lua_Debug*);
 
     lua_State* _state;
     Loader _loader;

@@ -26,6 +26,7 @@ int MyBaseAudioSource::PlayClip(float volume, const Vector3& position) {
 
 int MyBaseAudioSource::PlayClip(float volume, SceneObject* follow) {
     target = follow;
+    Update();
     return Play(volume);
 }
 

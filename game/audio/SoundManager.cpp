@@ -57,7 +57,7 @@ void SoundManager::OnDestroyed() {
     Messenger::RemoveListener("TurnOnSound", this, &SoundManager::TurnOnSound);
 }
 
-void SoundManager::PlaySound(AudioSource* source, const Clip& name) {
+void SoundManager::PlaySound(const Ref<AudioSource>& source, const Clip& name) {
     if (ProfileMgr::LocalSettings().SoundOn()) Restart(*source, name);
 }
 

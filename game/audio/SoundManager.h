@@ -46,7 +46,7 @@ public:
     void PlayDFMSound(const Clip& name) { PlaySound(DFMSoundSource, name); }
     void PlayClockSound(const Clip& name) { PlaySound(clockSoundSource, name); }
     /// From its beginning, unless the player has sounds switched off.
-    void PlaySound(engine::AudioSource* source, const Clip& name);
+    void PlaySound(const engine::Ref<engine::AudioSource>& source, const Clip& name);
 
     // The engine, which goes on until it is stopped.
     void PlayFlySound(const Clip& name);

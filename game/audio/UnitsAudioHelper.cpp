@@ -15,7 +15,8 @@ using namespace engine;
 
 namespace {
 
-bool IsSoundOn() { return ProfileMgr::LocalSettings().SoundOn(); }
+/// Nothing is heard while the game quits, though objects that end with it may still ask for sounds.
+bool IsSoundOn() { return !Scenes::IsQuitting() && ProfileMgr::LocalSettings().SoundOn(); }
 
 Text UnitId(const Text& unitCode, SoundType kind) { return unitCode + "_" + ToText(kind); }
 

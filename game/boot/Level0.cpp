@@ -47,6 +47,8 @@ Routine Level0::StartGame() {
     co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
     TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
     co_await LoadingPage->WaitForFilled(0.7f, 0.5f);
+    // Scripts may have had a fault to report.
+    co_await Until([] { return !PageMgr::IsPageActice("ConfirmPage"); });
     Scenes::Load("Level1");
 }
 

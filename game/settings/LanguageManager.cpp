@@ -112,7 +112,7 @@ Text LanguageManager::GetValue(const Text& key) {
     return text ? *text : key;
 }
 
-Text LanguageManager::GetValue(const Text& key, const std::vector<FormatArgument>& arguments) {
+Text LanguageManager::Fill(const Text& key, const std::vector<FormatArgument>& arguments) {
     const Text* pattern = Find(key);
     if (!pattern) return key;
     Text filled = *pattern;

@@ -48,10 +48,9 @@ public:
     template <class... Args>
         requires(sizeof...(Args) > 0)
     static engine::Text GetValue(const engine::Text& key, const Args&... args) {
-        return GetValue(key, std::vector{engine::FormatArgument(args)...});
+        return Fill(key, {engine::FormatArgument(args)...});
     }
-    static engine::Text GetValue(const engine::Text& key,
-                                 const std::vector<engine::FormatArgument>& arguments);
+    static engine::Text Fill(const engine::Text& key, const std::vector<engine::FormatArgument>& arguments);
 
     /// Empty when there are no tips.
     static engine::Text GetRandomLoadingTip();

@@ -19,7 +19,7 @@ Text Find(const char* kind, const Code& code) {
 }
 
 Text Find(const char* kind, const Text& code, const LocalizeUtils::Arguments& arguments) {
-    return LanguageManager::GetValue(kind + code, arguments);
+    return LanguageManager::Fill(kind + code, arguments);
 }
 
 /// "E_3" is an engine of level 3.
@@ -159,7 +159,7 @@ Text LocalizeUtils::GetFestivalPushPlaneTitle(int id) { return Find("IAP_", id);
 Text LocalizeUtils::GetGameModeName(GameMode mode) { return LanguageManager::GetValue(ToText(mode)); }
 
 Text LocalizeUtils::GetGameModeInfo(GameMode mode, const Arguments& arguments) {
-    return LanguageManager::GetValue(ToText(mode) + "_Info", arguments);
+    return LanguageManager::Fill(ToText(mode) + "_Info", arguments);
 }
 
 Text LocalizeUtils::GetActModeName(ActMode mode) { return Find("BATitle_", mode); }

@@ -19,6 +19,7 @@ Ref<Sound> MakeSound(float seconds) {
 struct Ear : AudioDevice {
     void Play(const Voice& voice) override { gain = voice.gain, position = voice.position; }
     void Stop(const Voice&) override { ++stopped; }
+    void Pause() override {}
     float gain = -1;
     Vector3 position;
     int stopped = 0;
@@ -32,12 +33,14 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     source->clip = MakeSound(1);
     source->Play();
     Time::SetScale(0.00001f);
+    engine.Step(3);  // it begins at the end of this frame
     engine.Step(0.6f);
     EXPECT_TRUE(source->IsPlaying());
     engine.Step(0.6f);
     EXPECT_FALSE(source->IsPlaying());
     source->loop = true;
     source->Play();
+    engine.Step(0);
     engine.Step(1.5f);
     source->loop = false;  // lets it run out
     engine.Step(0.4f);
@@ -46,6 +49,7 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     EXPECT_FALSE(source->IsPlaying());
     source->loop = true;  // only the clip repeats
     source->PlayOneShot(MakeSound(1));
+    engine.Step(0);
     engine.Step(1.2f);
     EXPECT_FALSE(source->IsPlaying());
 }

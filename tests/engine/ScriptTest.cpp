@@ -128,6 +128,7 @@ TEST_F(ScriptTest, ErrorsNameTheirPlace) {
                 ThrowsMessage<LuaException>("LuaException: main:1: string cannot be used as int"));
     EXPECT_THAT(run("\nBattle.Turret().amno = 1"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
     EXPECT_THROW(run("error({})")(), LuaException);
+    EXPECT_THAT(run("\nwhile true do end"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
 }
 
 TEST_F(ScriptTest, ModulesRunOnceAndGlobalsKeepTheEnvironment) {

@@ -124,6 +124,9 @@ TEST_F(AudioTest, AClipIsHeardThreeTimesAtOnce) {
     EXPECT_EQ(UnitsAudioHelper::PlayClip("Unknown", Vector3::Zero), -1);
     SetSoundOn(false);
     EXPECT_EQ(play(), -1);
+    SetSoundOn(true);
+    Scenes::TellQuit();
+    UnitsAudioHelper::StopClip(play());
 }
 
 TEST_F(AudioTest, SoundsStayWithTheCameraOrTheirTarget) {
@@ -132,7 +135,9 @@ TEST_F(AudioTest, SoundsStayWithTheCameraOrTheirTarget) {
     SceneObject* camera = AddCamera()->Object();
     SceneObject* plane = SceneObject::Create("Plane");
     const int there = UnitsAudioHelper::PlayClip("Hit", Vector3(0, 0, 50));
+    plane->SetPosition({0, 3, 0});
     const int flying = UnitsAudioHelper::PlayClip("Hit", plane);
+    EXPECT_EQ(UnitsAudioHelper::GetAudioSourceList({flying})[0]->Object()->Position(), Vector3(0, 3, 0));
     camera->SetPosition({100, 0, 0});
     plane->SetPosition({0, 7, 0});
     engine.Step(0.1f);
@@ -164,7 +169,7 @@ TEST_F(AudioTest, MusicRepeatsAndFadesInRealTime) {
     EXPECT_TRUE(source->mute);
     ProfileMgr::LocalSettings().SetMusicOn(true);
     EXPECT_FALSE(source->mute);
-    engine.Step(9);
+    for (int i = 0; i < 2; ++i) engine.Step(9);
     EXPECT_TRUE(source->IsPlaying());
     music->DecreaseMainMenuVolume();
     EXPECT_FLOAT_EQ(source->volume, 0.3f);
@@ -215,7 +220,7 @@ TEST_F(AudioTest, BattleSoundsHaveASourceEach) {
     sounds->PlayMissileFireSound("whoosh");
     EXPECT_EQ(sounds->missileFireSource->clip->name, "bang");
     sounds->PlayFlySound("whoosh");
-    engine.Step(5);
+    for (int i = 0; i < 2; ++i) engine.Step(5);
     EXPECT_TRUE(sounds->flySoundSource->IsPlaying());
     EXPECT_FALSE(sounds->missileFireSource->IsPlaying());
 

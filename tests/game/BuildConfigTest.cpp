@@ -5,10 +5,10 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/boot/About.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/VersionUtils.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/player/net/ServerConfig.h"
 
 using namespace engine;

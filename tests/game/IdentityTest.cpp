@@ -139,8 +139,8 @@ TEST_F(IdentityTest, ObjectsAreShownAndHiddenByPath) {
 TEST_F(IdentityTest, DrawnSizesOfTexturesAreAnAsset) {
     AddTemplateReaders();
     Bundle::Load("encrypted/configfile", BundleFormat::Write({{"Sizes", "asset",
-                                                 "TextureOriginalSizeData\n"
-                                                 "    Data = {map = (2048, 1024)}\n"}}));
+                                                               "TextureOriginalSizeData\n"
+                                                               "    Data = {map = (2048, 1024)}\n"}}));
     const auto sizes = Assets::Find<TextureOriginalSizeData>("Sizes");
     EXPECT_EQ(sizes->GetSize("map"), Vector2(2048, 1024));
     EXPECT_EQ(sizes->GetSize("sea"), Vector2());

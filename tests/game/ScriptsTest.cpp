@@ -83,6 +83,7 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
         EXPECT_EQ(Run("return calls").As<int>(), 1) << type;
     }
     EXPECT_TRUE(Run("return Map_DuelDataMgr ~= nil and Startup == nil").As<bool>()) << "only what is listed";
+    EXPECT_EQ(Run("return LanguageManager.GetValue('no text')").As<Text>(), "no text");
 }
 
 TEST_F(ScriptsTest, ComeFromUpdatesBeforeThoseOfTheApplication) {
@@ -145,6 +146,11 @@ TEST_F(ScriptsTest, AreCalledBackAfterAWait) {
     EXPECT_EQ(Run("return log").As<Text>(), "frame ");
     for (int i = 0; i < 6; ++i) engine.Step(0.1f);
     EXPECT_EQ(Run("return log").As<Text>(), "frame waited done ");
+
+    Run("LuaEnvManager.Inst():YieldAndCallback(nil, function() Debugger.LogForever('from old assets') end)");
+    scripts->Unload();
+    engine.Step(0.1f);
+    EXPECT_THAT(infos, IsEmpty());
 }
 
 TEST_F(ScriptsTest, AreTidiedUpOnceASecondWhileTheGameIsPaused) {

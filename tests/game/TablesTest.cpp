@@ -225,7 +225,8 @@ Mistakes MistakesInPlaneCode() {
     const ConfigTable rows("planeCode");
     const auto requireModel = [&](const Text& plane, const Text& name) {
         const Text model = looks.GetPlaneTemplateName(name);
-        table.Require(Bundle::Find("plane/otherprefab")->Contains(model), plane, "has no model \"" + model + "\"");
+        table.Require(Bundle::Find("plane/otherprefab")->Contains(model), plane,
+                      "has no model \"" + model + "\"");
     };
     for (const PlaneEtcInfo& info : Planes()) requireModel(info.ID, looks.GetPlaneName(info.ID));
     for (const auto& [boss, name] : *rows.Root()["BossPlaneNames"].As<Json::Object>())

@@ -87,6 +87,7 @@ struct UpdateTest : testing::Test {
     int build = 7;
     std::vector<std::string> events;
     bool accepts = true;
+    int patience = 0;  // in frames
     std::optional<Engine> engine;
     Ref<AppUpdateMgr> manager;
 
@@ -136,24 +137,31 @@ struct UpdateTest : testing::Test {
     void Listen() {
         const auto note = [this](const char* name) { return [=, this] { events.push_back(name); }; };
         manager->OnSyncAssetFailed.Add(note("failed"));
+        manager->OnSyncAssetFailed.Add([this] { patience = 10; });
         manager->OnAllBundleLoaded.Add(note("loaded"));
         manager->OnDownloadCompleted.Add(note("downloaded"));
         manager->OnProcessAssetCompleted.Add(note("installed"));
-        manager->OnAppUnavailable.Add([this](const Text& reason) { events.push_back("no: " + reason); });
+        manager->OnAppUnavailable.Add([this](const Text& reason) {
+            events.push_back("no: " + reason);
+            patience = 10;
+        });
         manager->OnAppVersionUpdate.Add([this](const Text& url, bool mandatory) {
             events.push_back(url + (mandatory ? " must" : " may"));
             manager->DecidToDownloadVersionUpdate = mandatory;
+            if (mandatory) patience = 10;
         });
         manager->OnAssetUpdate.Add([this](const Text& size) {
             events.push_back(size);
             manager->DecidToDownloadAssetUpdate = accepts;
+            if (!accepts) patience = 10;
         });
     }
 
-    /// Whether it comes to its end.
+    /// Whether it comes to its end. After an event that should stop it, this is soon known.
     bool Run(Routine routine) {
+        patience = 3000;
         const auto run = manager->StartRoutine(std::move(routine));
-        for (int i = 0; i < 300 && !run->IsFinished(); ++i) {
+        for (; patience > 0 && !run->IsFinished(); --patience) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             engine->Step(0.1f);
         }

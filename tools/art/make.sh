@@ -1,5 +1,5 @@
 #!/bin/sh
-# Makes models/, effects/ and audio/ under the folder that is given.
+# Makes all models, pictures and sounds under the folder that is given.
 set -e
 export OMP_NUM_THREADS=1 OPENBLAS_NUM_THREADS=1 PYTHONDONTWRITEBYTECODE=1
 # Debian's own interpreter has the packages it needs.

@@ -58,6 +58,7 @@ void LuaEnvManager::LoadMainSctipt() {
 }
 
 void LuaEnvManager::Unload() {
+    StopRoutines();
     if (_env) _env->Unload();
     _env = nullptr;
 }

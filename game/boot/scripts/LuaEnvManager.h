@@ -14,8 +14,8 @@ public:
     /// To be called whenever all bundles have been loaded. The main script runs once in each environment;
     /// what is wrong with it is logged.
     void LoadMainSctipt();
-    /// To be called before the bundles are loaded anew. Methods get their own bodies back; the functions of
-    /// FuncMgr stay until the next main script.
+    /// To be called before the bundles are loaded anew. Methods get their own bodies back, and no callback is
+    /// awaited any more; the functions of FuncMgr stay until the next main script.
     void Unload();
 
     /// For scripts: waits for whatever can be waited for, or one frame, and calls back.

@@ -78,7 +78,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
     const double end = Time::SinceStart() + ServerConfig::TimeOut();
     SetConnecting(true);
     co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
-    if (!batch) co_return;
+    if (!batch || Scenes::IsQuitting()) co_return;  // the next start asks again
     SetConnecting(false);
     if (const Text fault = HandleAnswer(*request); !fault.IsNone()) {
         Log::Error("www error : " + fault + "\n" + address);

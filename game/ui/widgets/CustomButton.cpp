@@ -1,8 +1,8 @@
 #include "game/ui/widgets/CustomButton.h"
 
 #include "engine/input/Input.h"
-#include "game/config/CfgDataCollection.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/config/CfgDataCollection.h"
 
 using namespace engine;
 
