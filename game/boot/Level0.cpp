@@ -24,6 +24,12 @@ const DialogOptions& WithoutClose() {
     return options;
 }
 
+/// Scripts may have a fault to report when they are loaded. While the player reads that, no question is
+/// shown.
+Wait UntilNoDialog() {
+    return Until([] { return !PageMgr::IsPageActice("ConfirmPage"); });
+}
+
 }  // namespace
 
 void Level0::OnCreated() {
@@ -43,27 +49,28 @@ Routine Level0::StartGame() {
     LoadingPage->SetLoadingProgress(0, 0.4f, 0.2f, "PrepareAssets");
     co_await AppUpdateMgr->SyncAssetManifest();
     co_await WaitForNetwork();
+    co_await UntilNoDialog();
+    LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
     co_await AppUpdateMgr->CheckAppState();
     co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
     TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
     co_await LoadingPage->WaitForFilled(0.7f, 0.5f);
-    // Scripts may have had a fault to report.
-    co_await Until([] { return !PageMgr::IsPageActice("ConfirmPage"); });
+    co_await UntilNoDialog();
     Scenes::Load("Level1");
 }
 
 Routine Level0::WaitForNetwork() {
     if (System::IsOwnAddress(ServerConfig::Url())) System::SetOnline(true);
-    if (!Common::Utility::InternetReachabe()) LoadingPage->StopLoadProgress();
+    if (Common::Utility::InternetReachabe()) co_return;
+    LoadingPage->StopLoadProgress();
     while (!Common::Utility::InternetReachabe()) {
         if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();
         co_await NextFrame();
     }
-    while (PageMgr::IsPageActice("ConfirmPage")) {  // the next question is not shown before it has gone
+    while (PageMgr::IsPageActice("ConfirmPage")) {  // not to be hidden before it has come in
         PageMgr::Hide("ConfirmPage");
         co_await NextFrame();
     }
-    LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
 }
 
 void Level0::ShowNoNetwork() {

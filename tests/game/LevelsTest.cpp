@@ -62,8 +62,9 @@ TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
 
 TEST_F(LevelsTest, TheLoadingBarRunsAsItIsTold) {
     ZQ::Utils::LoadLevel("nowhere");
-    Step(0.1f);
+    Step(0.5f);
     auto* page = Scenes::Find<LoadingPage>();
+    EXPECT_EQ(page->LoadingProgress, 0) << "the loading scene moves it itself";
     page->SetLoadingProgress(0, 0.4f, 0.2f);
     Step(1);
     EXPECT_NEAR(page->LoadingProgress, 0.2f, 0.02f);
