@@ -9,6 +9,7 @@
 #include "game/audio/BGMController.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/Level3.h"
+#include "game/boot/LevelLoader.h"
 #include "game/boot/LevelManager.h"
 #include "game/boot/Utils.h"
 #include "game/ui/pages/PageMgr.h"
@@ -47,17 +48,27 @@ TEST_F(LevelsTest, TheHangarTakesOverFromTheLoadingScene) {
 }
 
 TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
-    Bundle::Load("battles", BundleFormat::Write({{"Level4", "scene", "Battle"}, {"XS", "scene", "Terrain"}}));
+    const std::string battle = "Battle\n    + LevelLoader\n    + Level4\n        UIParent = Battle\n";
+    Bundle::Load("battles", BundleFormat::Write(
+                                {{"Level4", "scene", battle},
+                                 {"HUDPage", "template", "HUDPage\n    + RootModelView\n    + LoggingPage\n"},
+                                 {"XS", "scene", "Terrain"}}));
     auto* room = Photon::GameRoomMgr::Inst();
     room->TerrainName = TerrainName::XS;
     ZQ::Utils::LoadLevel("Level4");
     Step(2);
     EXPECT_TRUE(Scenes::IsLoaded("Level4"));
+    EXPECT_TRUE(PageMgr::IsPageActice("HUDPage"));
     EXPECT_FALSE(room->LoadingScnenDisplyEnd);
     EXPECT_TRUE(System::Wishes().rotationLocked);
     Scenes::Load("XS", LoadMode::Additive);
     Step(0.2f);
     EXPECT_TRUE(room->LoadingScnenDisplyEnd);
+
+    LevelLoader::Inst()->SetFinishLoadBattlefield(true);
+    EXPECT_TRUE(LevelLoader::Inst()->FinishLoadBattlefield());
+    room->GameMode = GameMode::Map_Boss;
+    EXPECT_FALSE(LevelLoader::Inst()->FinishLoadBattlefield()) << "in a room, the room knows";
 }
 
 TEST_F(LevelsTest, TheLoadingBarRunsAsItIsTold) {
