@@ -47,5 +47,11 @@ function(class_tables target)
     if(is_patchable)
         patchable(${target}_tables)  # inline methods may end up there
     endif()
-    target_sources(${target} INTERFACE $<TARGET_OBJECTS:${target}_tables>)
+    # A static library would drop them: nobody calls them.
+    get_target_property(type ${target} TYPE)
+    set(owner PRIVATE)
+    if(type STREQUAL STATIC_LIBRARY)
+        set(owner INTERFACE)
+    endif()
+    target_sources(${target} ${owner} $<TARGET_OBJECTS:${target}_tables>)
 endfunction()

@@ -3,6 +3,8 @@
 set(CMAKE_LINKER_TYPE LLD)
 add_link_options(-fuse-ld=lld-16)
 add_compile_options(-ffp-contract=off -fno-fast-math)
+# No object names the folder it was built in: the compiler cache serves every checkout.
+add_compile_options(-fdebug-compilation-dir=.)
 
 add_library(strict INTERFACE)
 target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-unused-parameter)

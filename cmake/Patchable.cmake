@@ -6,6 +6,8 @@ target_include_directories(patch SYSTEM PRIVATE /usr/lib/llvm-16/include)
 target_compile_options(patch PRIVATE -fno-rtti -O1 -fno-sanitize=all -Wno-unused-parameter)
 target_link_options(patch PRIVATE -fno-sanitize=all)
 set_target_properties(patch PROPERTIES PREFIX "")
+# For a mere library the build would not wait before it compiles.
+add_custom_target(patch_made DEPENDS patch)
 
 # Neither the build nor the compiler cache would notice a changed plugin by themselves.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${PATCH_SOURCES})
@@ -17,7 +19,7 @@ endforeach()
 
 function(patchable target)
     set_target_properties(${target} PROPERTIES PATCHABLE ON)
-    add_dependencies(${target} patch)
-    target_compile_options(${target} PRIVATE -fplugin=$<TARGET_FILE:patch> -fpass-plugin=$<TARGET_FILE:patch>)
+    add_dependencies(${target} patch_made)
+    target_compile_options(${target} PRIVATE -fplugin=./patch.so -fpass-plugin=./patch.so)
     target_compile_definitions(${target} PRIVATE PATCH_VERSION="${PATCH_VERSION}")
 endfunction()

@@ -3,16 +3,17 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/SceneObject.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;
 
 void AudioSourceExtend::OnCreated() {
-    Messenger::AddListener("TurnInGameAudio", this, &AudioSourceExtend::TurnAudio);
+    Messenger::AddListener(MessengerName::MSG_TurnInGameAudio, this, &AudioSourceExtend::TurnAudio);
 }
 
 void AudioSourceExtend::OnDestroyed() {
-    Messenger::RemoveListener("TurnInGameAudio", this, &AudioSourceExtend::TurnAudio);
+    Messenger::RemoveListener(MessengerName::MSG_TurnInGameAudio, this, &AudioSourceExtend::TurnAudio);
 }
 
 void AudioSourceExtend::TurnAudio(bool isOn) {

@@ -4,6 +4,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/scene/Scenes.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;
@@ -48,13 +49,13 @@ bool SoundManager::Exists() {
 }
 
 void SoundManager::OnCreated() {
-    Messenger::AddListener("ChangeSoundVolume", this, &SoundManager::ChangeSoundVolume);
-    Messenger::AddListener("TurnOnSound", this, &SoundManager::TurnOnSound);
+    Messenger::AddListener(MessengerName::MSG_ChangeSoundVolume, this, &SoundManager::ChangeSoundVolume);
+    Messenger::AddListener(MessengerName::MSG_TurnOnSound, this, &SoundManager::TurnOnSound);
 }
 
 void SoundManager::OnDestroyed() {
-    Messenger::RemoveListener("ChangeSoundVolume", this, &SoundManager::ChangeSoundVolume);
-    Messenger::RemoveListener("TurnOnSound", this, &SoundManager::TurnOnSound);
+    Messenger::RemoveListener(MessengerName::MSG_ChangeSoundVolume, this, &SoundManager::ChangeSoundVolume);
+    Messenger::RemoveListener(MessengerName::MSG_TurnOnSound, this, &SoundManager::TurnOnSound);
 }
 
 void SoundManager::PlaySound(const Ref<AudioSource>& source, const Clip& name) {

@@ -7,6 +7,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
 #include "game/player/net/Client.h"
@@ -17,15 +18,15 @@ using namespace engine;
 void Level1::OnCreated() {
     LoadingLevel::OnCreated();
     TimeEx::ResumeTime();
-    Messenger::AddListener("UserProfileUpdate", this, &Level1::UserProfileUpdate);
-    Messenger::AddListener("OccurError", this, &Level1::OccurError);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
+    Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
     LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
     if (Identifys::UserId().IsEmpty()) Identifys::SetUserId(Identifys::DeviceId());
 }
 
 void Level1::OnDestroyed() {
-    Messenger::RemoveListener("UserProfileUpdate", this, &Level1::UserProfileUpdate);
-    Messenger::RemoveListener("OccurError", this, &Level1::OccurError);
+    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
+    Messenger::RemoveListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
 }
 
 Routine Level1::LogIn() {

@@ -6,6 +6,7 @@
 #include "game/chat/AV.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
 #include "game/equipment/WeaponRecordHelper.h"
@@ -18,10 +19,10 @@ using namespace engine;
 namespace ZQ {
 
 void Utils::LoadLevel(const Text& levelName) {
-    Messenger::Broadcast("PreLoadLevel", levelName);
+    Messenger::Broadcast(MessengerName::MSG_PreLoadLevel, levelName);
     TimeEx::ResumeTime();
     Level3::SetNextLevel(levelName);
-    Messenger::Broadcast("UtilsLoadLevel");
+    Messenger::Broadcast(MessengerName::MSG_UtilsLoadLevel);
     Scenes::Load("Level3");
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "engine/reflect/Boxed.h"
+#include "game/common/GameEvent.h"
 
 enum class MessengerMode { DontRequireListener, RequireListener };
 
@@ -27,6 +28,13 @@ struct SentAs<T*> {
 template <class T>
 using Sent = typename SentAs<std::decay_t<T>>::Type;
 
+/// Whether these are exactly the types that an event carries.
+template <class Event, class... Params>
+constexpr bool Fit = false;
+template <class... Payload, class... Params>
+requires(sizeof...(Payload) == sizeof...(Params)) constexpr bool Fit<GameEvent<Payload...>, Params...> =
+    (std::is_same_v<Sent<Payload>, Sent<Params>> && ...);
+
 }  // namespace Messegers
 
 /// The listeners of one event name.
@@ -38,11 +46,11 @@ public:
     virtual void Broadcast(std::vector<engine::Boxed> payload) const = 0;
 };
 
-/// Calls listeners by the name of an event, from anywhere to anywhere. All listeners and senders of a name
-/// agree on the exact types of what it carries.
+/// Tells of events, from anywhere to anywhere. MessengerName has them; what else they carry than their
+/// declaration says does not compile.
 ///
-///     Messenger::AddListener("ChangePlane", this, &HangarPage::OnChangePlane);
-///     Messenger::Broadcast("ChangePlane", planeCode);
+///     Messenger::AddListener(MessengerName::MSG_ChangePlane, this, &HangarPage::OnChangePlane);
+///     Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
 class Messenger {
 public:
     class ListenerException : public engine::Error {
@@ -54,25 +62,29 @@ public:
     using Table =
         std::unordered_map<std::string, std::unique_ptr<MessengerEntry>, engine::TextHash, std::equal_to<>>;
 
-    template <class T, class Base, class... Params>
-    static void AddListener(std::string_view event, T* target, void (Base::*method)(Params...)) {
-        Add<Messegers::Sent<Params>...>(event, {target, method});
+    template <class... Payload, class T, class Base, class... Params>
+    requires Messegers::Fit<GameEvent<Payload...>, Params...>
+    static void AddListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
+        Add<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
-    template <class T, class Base, class... Params>
-    static void RemoveListener(std::string_view event, T* target, void (Base::*method)(Params...)) {
-        Remove<Messegers::Sent<Params>...>(event, {target, method});
+    template <class... Payload, class T, class Base, class... Params>
+    requires Messegers::Fit<GameEvent<Payload...>, Params...>
+    static void RemoveListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
+        Remove<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
-    /// Of whatever types.
+    /// Whoever they are.
     static void ClearListener(std::string_view event);
 
     /// Returns when all listeners have run. One that fails ends it, and the error reaches the sender.
-    template <class... Payload>
-    static void Broadcast(std::string_view event, const Payload&... payload) {
-        Send<Messegers::Sent<Payload>...>(event, MessengerMode::DontRequireListener, payload...);
+    template <class... Payload, class... Values>
+    requires Messegers::Fit<GameEvent<Payload...>, Values...>
+    static void Broadcast(GameEvent<Payload...> event, const Values&... payload) {
+        Send<Messegers::Sent<Payload>...>(event.name, MessengerMode::DontRequireListener, payload...);
     }
-    template <class... Payload>
-    static void BroadcastRequired(std::string_view event, const Payload&... payload) {
-        Send<Messegers::Sent<Payload>...>(event, MessengerMode::RequireListener, payload...);
+    template <class... Payload, class... Values>
+    requires Messegers::Fit<GameEvent<Payload...>, Values...>
+    static void BroadcastRequired(GameEvent<Payload...> event, const Values&... payload) {
+        Send<Messegers::Sent<Payload>...>(event.name, MessengerMode::RequireListener, payload...);
     }
 
     static Table& EventTable() { return *_table; }

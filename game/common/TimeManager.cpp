@@ -5,6 +5,7 @@
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/config/GameEtcCfgMgr.h"
 #include "game/player/UserProfile.h"
 
@@ -29,7 +30,7 @@ void TimeManager::Construct() { Set(static_cast<double>(Time::UtcMilliseconds())
 
 void TimeManager::ResetServerTime(double timeAtServer_MS) {
     Set(timeAtServer_MS);
-    Messenger::Broadcast("ResetServerTime");
+    Messenger::Broadcast(MessengerName::MSG_ResetServerTime);
     RefreshAfterTimeZoneUpdated();
     if (_timeWatcher) return;
     _timeWatcher = Object()->Add<TimeWatcher>();

@@ -2,6 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -19,7 +20,7 @@ void BlueprintRecordMgr::LoadRecord(const Text& json) {
     Contain([&] {
         for (const auto& [plane, amount] : record.Members()) _dataDic[plane] = NumberIn<int>(amount.ToText());
     });
-    Messenger::Broadcast("LoadRecord_Blueprint");
+    Messenger::Broadcast(MessengerName::MSG_LoadRecord_Blueprint);
 }
 
 int BlueprintRecordMgr::GetOwnBlueprint(const Text& planeCode) const {

@@ -1,15 +1,16 @@
 #include "game/hangar/MainPage.h"
 
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/UserProfile.h"
 
 void MainPage::OnBringIn() {
     RefreshProfile();
-    Messenger::AddListener("UserProfileUpdate", this, &MainPage::RefreshProfile);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &MainPage::RefreshProfile);
 }
 
 void MainPage::OnDismiss() {
-    Messenger::RemoveListener("UserProfileUpdate", this, &MainPage::RefreshProfile);
+    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &MainPage::RefreshProfile);
 }
 
 void MainPage::RefreshProfile() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
@@ -58,5 +59,5 @@ void PlaneLevelRecordMgr::UpgradePlane(const Text& planeCode) {
     ProfileUtils::LocalAddExp(PlaneUpgradeDataMgr::Inst()->GetUpragdeExp(planeCode, level));
     _levelDic[planeCode] = level + 1;
     Client::Request("UpgradePlaneLevel", {planeCode});
-    Messenger::Broadcast("PlaneLevelUpgraded", planeCode);
+    Messenger::Broadcast(MessengerName::MSG_PlaneLevelUpgraded, planeCode);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/ProfileMgr.h"
 
@@ -22,7 +23,7 @@ void PlaneRecordMgr::AddPlaneToOwnerPlanes(const Text& planeCode) {
 
 void PlaneRecordMgr::AddPlaneAfterPurchaseSuccess(const Text& planeCode) {
     AddPlaneToOwnerPlanes(planeCode);
-    Messenger::Broadcast("PurchasePlaneSuccess", planeCode);
+    Messenger::Broadcast(MessengerName::MSG_PurchasePlaneSuccess, planeCode);
 }
 
 int PlaneRecordMgr::GetOwnedPlaneIdx(const Text& planeCode) const {

@@ -8,6 +8,7 @@
 #include "game/battle/net/SeasonRecordMgr.h"
 #include "game/boot/GameConfig.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeManager.h"
 #include "game/common/ValueConversion.h"
 #include "game/equipment/PartsRecordMgr.h"
@@ -77,7 +78,7 @@ void SetServerRegion(const Json& value) {
 }
 
 void TellOfVip(const Json& value) {
-    Messenger::Broadcast("StorePurchaseSuccess",
+    Messenger::Broadcast(MessengerName::MSG_StorePurchaseSuccess,
                          LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
 }
 
@@ -195,5 +196,5 @@ void ProfileImport::ImportData(const Json& data) {
     }
     Contain([] { ProfileMgr::LocalUserProfile().ImportLocalUserData(); });
     Contain([] { ProfileMgr::AchievementProfile().RefreshAchievement(); });
-    Contain([] { Messenger::Broadcast("UserProfileUpdate"); });
+    Contain([] { Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate); });
 }

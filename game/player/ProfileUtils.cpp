@@ -7,6 +7,7 @@
 #include "game/common/DataUtil.h"
 #include "game/common/Invoker.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
@@ -94,7 +95,7 @@ void ProfileUtils::LoadOARwd(const Text& json) {
     else
         PageHepler::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
     GA::GameAnalysis::Reward_Contents(*_content, "运营活动");
-    Messenger::Broadcast("OAMarkUpdate");
+    Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
 }
 
 void ProfileUtils::LoadEtcRwd(const Text& json) {

@@ -12,6 +12,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/widgets/CustomButton.h"
 #include "tests/game/TestFolders.h"
@@ -150,12 +151,12 @@ TEST_F(AudioTest, ThePausedBattleIsSilent) {
     const auto* source = plane->Add<AudioSource>();
     plane->Add<AudioSourceExtend>();
     SetSoundOn(false);
-    Messenger::Broadcast("TurnInGameAudio", false);
+    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
     EXPECT_FALSE(source->mute);
     SetSoundOn(true);
-    Messenger::Broadcast("TurnInGameAudio", false);
+    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
     EXPECT_TRUE(source->mute);
-    Messenger::Broadcast("TurnInGameAudio", true);
+    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, true);
     EXPECT_FALSE(source->mute);
 }
 
@@ -224,10 +225,10 @@ TEST_F(AudioTest, BattleSoundsHaveASourceEach) {
     EXPECT_TRUE(sounds->flySoundSource->IsPlaying());
     EXPECT_FALSE(sounds->missileFireSource->IsPlaying());
 
-    Messenger::Broadcast("ChangeSoundVolume", 0.5f);
+    Messenger::Broadcast(MessengerName::MSG_ChangeSoundVolume, 0.5f);
     EXPECT_EQ(sounds->missileFireSource->volume, 1);
     EXPECT_EQ(sounds->flySoundSource->volume, 0.25f);
-    Messenger::Broadcast("TurnOnSound", false);
+    Messenger::Broadcast(MessengerName::MSG_TurnOnSound, false);
     EXPECT_TRUE(sounds->flySoundSource->mute);
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/BubbleFlag.h"
@@ -65,7 +66,7 @@ TEST_F(BubblesTest, DragsAndTheMapCloseIt) {
     PageMgr::ShowPopPage("Tip");
     Tap({500, 400});
     EXPECT_TRUE(bubble->Shown());
-    Messenger::Broadcast("CloseMapDialogMsg", false);
+    Messenger::Broadcast(MessengerName::MSG_CloseMapDialogMsg, false);
     EXPECT_FALSE(bubble->Shown());
 }
 

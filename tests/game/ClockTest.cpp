@@ -4,6 +4,7 @@
 #include "engine/core/Error.h"
 #include "engine/scene/Time.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
 #include "game/common/TimeManager.h"
@@ -118,7 +119,7 @@ TEST_F(ClockTest, DaysAndStoredTimesAreCompared) {
 
 TEST_F(ClockTest, OnlyAChangeOfThePauseIsTold) {
     auto* listener = SceneObject::Create("listener")->Add<PauseListener>();
-    Messenger::AddListener("ManualPauseGame", listener, &PauseListener::OnPause);
+    Messenger::AddListener(MessengerName::MSG_ManualPauseGame, listener, &PauseListener::OnPause);
     TimeEx::ResumeTime();
     TimeEx::PauseTime();
     TimeEx::PauseTime();

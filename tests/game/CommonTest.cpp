@@ -38,10 +38,13 @@ struct CommonTest : testing::Test {
     std::vector<std::string> Taken() { return std::exchange(calls, {}); }
 };
 
+constexpr GameEvent<Text, int> PlaneSeen{"Plane"};
+constexpr GameEvent<float> OtherPlaneSeen{"Plane"};  // of the same name: a mistake
+
 struct Radio : Component {
     std::vector<std::string> heard;
     void OnPlane(const Text& plane, int level) { heard.push_back(plane.Str() + std::to_string(level)); }
-    void OnLeave(const Text&, int) { Messenger::RemoveListener("Plane", this, &Radio::OnPlane); }
+    void OnLeave(const Text&, int) { Messenger::RemoveListener(PlaneSeen, this, &Radio::OnPlane); }
     void OnNumber(float) {}
 };
 
@@ -55,18 +58,19 @@ struct Manager : MonoSingletonAC<Manager> {
 
 TEST_F(CommonTest, TheBusCallsByNameAndExactTypes) {
     auto* radio = SceneObject::Create("radio")->Add<Radio>();
-    Messenger::Broadcast("Plane", "Kite", 1);
-    EXPECT_THROW(Messenger::BroadcastRequired("Plane", "Kite", 1), Messenger::BroadcastException);
-    Messenger::AddListener("Plane", radio, &Radio::OnLeave);
-    Messenger::AddListener("Plane", radio, &Radio::OnPlane);
-    EXPECT_THROW(Messenger::AddListener("Plane", radio, &Radio::OnNumber), Messenger::ListenerException);
-    EXPECT_THROW(Messenger::Broadcast("Plane", 1.0f), Messenger::BroadcastException);
-    Messenger::Broadcast("Plane", "Kite", 1);  // the running broadcast still reaches who left
-    Messenger::Broadcast("Plane", "Kite", 2);
+    Messenger::Broadcast(PlaneSeen, "Kite", 1);
+    EXPECT_THROW(Messenger::BroadcastRequired(PlaneSeen, "Kite", 1), Messenger::BroadcastException);
+    Messenger::AddListener(PlaneSeen, radio, &Radio::OnLeave);
+    Messenger::AddListener(PlaneSeen, radio, &Radio::OnPlane);
+    EXPECT_THROW(Messenger::AddListener(OtherPlaneSeen, radio, &Radio::OnNumber),
+                 Messenger::ListenerException);
+    EXPECT_THROW(Messenger::Broadcast(OtherPlaneSeen, 1.0f), Messenger::BroadcastException);
+    Messenger::Broadcast(PlaneSeen, "Kite", 1);  // the running broadcast still reaches who left
+    Messenger::Broadcast(PlaneSeen, "Kite", 2);
     MessengerExtensions::Broadcast_G2("Plane", "Script", 3.0);
     EXPECT_THAT(radio->heard, ElementsAre("Kite1"));
-    Messenger::RemoveListener("Plane", radio, &Radio::OnLeave);
-    EXPECT_THROW(Messenger::RemoveListener("Plane", radio, &Radio::OnLeave), Messenger::ListenerException);
+    Messenger::RemoveListener(PlaneSeen, radio, &Radio::OnLeave);
+    EXPECT_THROW(Messenger::RemoveListener(PlaneSeen, radio, &Radio::OnLeave), Messenger::ListenerException);
 }
 
 TEST_F(CommonTest, ASingletonIsMadeOnDemandAndOnlyOnce) {

@@ -6,6 +6,7 @@
 #include "engine/system/Files.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/equipment/PartsDataMgr.h"
 #include "game/equipment/PartsRecordMgr.h"
 #include "game/player/RawMatRecordMgr.h"
@@ -69,7 +70,7 @@ TEST_F(CostsTest, DiamondsStandInForWhatIsMissing) {
 
 TEST_F(CostsTest, PricesAreTakenAndRewardsGivenAtOnce) {
     auto* listener = SceneObject::Create("listener")->Add<ProfileListener>();
-    Messenger::AddListener("UserProfileUpdate", listener, &ProfileListener::OnUpdate);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, listener, &ProfileListener::OnUpdate);
     CostHelper::ConsumeCost({{gold, 600}, {diamond, 5}});
     EXPECT_EQ(player.Gold(), 0);
     EXPECT_EQ(player.Diamond(), 13);

@@ -5,6 +5,7 @@
 #include "engine/script/LuaEnvironment.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -155,7 +156,7 @@ TEST_F(LocalUserProfileTest, MusicAndSoundBelongToTheLogin) {
     EXPECT_FALSE(settings.SoundOn());  // neither 1 nor 0
 
     auto* player = SceneObject::Create("music")->Add<MusicPlayer>();
-    Messenger::AddListener("SwitchMusic", player, &MusicPlayer::OnSwitchMusic);
+    Messenger::AddListener(MessengerName::MSG_SwitchMusic, player, &MusicPlayer::OnSwitchMusic);
     settings.SetMusicOn(false);
     settings.SetSoundOn(true);
     EXPECT_EQ(player->heard, std::vector{false});

@@ -1,4 +1,5 @@
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/pages/MarkModule.h"
 #include "game/ui/widgets/Mark_OAItemCount.h"
 #include "tests/engine/UiFixture.h"
@@ -48,7 +49,7 @@ TEST_F(MarksTest, RefreshesOnWhatItAsksFor) {
     mark->SetId("B01");
     mark->SetId("B01");
     UIMark::MarkModule::Inst()->LevelUp();
-    Messenger::Broadcast("UserProfileUpdate");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     button->Object()->SetActive(false);
     UIMark::MarkModule::Inst()->LevelUp();
     EXPECT_THAT(mark->log,
@@ -61,7 +62,7 @@ TEST_F(MarksTest, MakesItsBadgeWhenItIsNeeded) {
     auto* mark = AddMark(All({RefreshType::UserProfileUpdate}));
     loop.Step(2);
     EXPECT_EQ(mark->badges, 0);
-    Messenger::Broadcast("UserProfileUpdate");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     EXPECT_THAT(mark->log, ElementsAre(RefreshType::UserProfileUpdate));
     EXPECT_EQ(mark->badges, 1);
 }
@@ -81,7 +82,7 @@ TEST_F(MarksTest, RefreshesEveryFrameOrSecond) {
 TEST_F(MarksTest, ActivitiesReachTheirMarkOnly) {
     auto* mark = AddMark(0);
     auto* activities = AddMark<Watched<Mark_OAItemCount>>(0);
-    Messenger::Broadcast("OAMarkUpdate");
+    Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
     EXPECT_THAT(mark->log, IsEmpty());
     EXPECT_THAT(activities->log, ElementsAre(RefreshType::UserProfileUpdate));
 }

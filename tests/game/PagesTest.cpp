@@ -4,6 +4,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PageTweeners.h"
@@ -38,10 +39,10 @@ struct PagesFixture : testing::Test {
 TEST_F(PagesFixture, PageComesAndGoes) {
     auto* page = Add("Shop");
     const auto heard = Make<PageEvents>();
-    Messenger::AddListener("PageBringInEvt", heard.Get(), &PageEvents::Hear<'b'>);
-    Messenger::AddListener("PageFinishBringInEvt", heard.Get(), &PageEvents::Hear<'B'>);
-    Messenger::AddListener("PageDismissEvt", heard.Get(), &PageEvents::Hear<'d'>);
-    Messenger::AddListener("PageFinishDismissEvt", heard.Get(), &PageEvents::Hear<'D'>);
+    Messenger::AddListener(MessengerName::MSG_PageBringInEvt, heard.Get(), &PageEvents::Hear<'b'>);
+    Messenger::AddListener(MessengerName::MSG_PageFinishBringInEvt, heard.Get(), &PageEvents::Hear<'B'>);
+    Messenger::AddListener(MessengerName::MSG_PageDismissEvt, heard.Get(), &PageEvents::Hear<'d'>);
+    Messenger::AddListener(MessengerName::MSG_PageFinishDismissEvt, heard.Get(), &PageEvents::Hear<'D'>);
     int calls = 0;
     EXPECT_EQ(PageMgr::ShowPopPage("Shop", {{"gold", 5}}), page);
     page->Callback_OnFinishDismiss.Add([&] { ++calls; });

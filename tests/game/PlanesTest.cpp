@@ -8,6 +8,7 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeManager.h"
 #include "game/config/PlaneAttrMgr.h"
 #include "game/config/PlaneCameraPosMgr.h"
@@ -176,7 +177,7 @@ TEST_F(PlanesTest, BlueprintsMakeLevels) {
 
     SentRequests requests;
     const auto mechanic = Make<Mechanic>();
-    Messenger::AddListener("PlaneLevelUpgraded", mechanic.Get(), &Mechanic::OnUpgraded);
+    Messenger::AddListener(MessengerName::MSG_PlaneLevelUpgraded, mechanic.Get(), &Mechanic::OnUpgraded);
     levels.UpgradePlane("C03");
     EXPECT_THAT(requests.Take(), IsEmpty()) << "it has its highest level";
     levels.UpgradePlane("C01");

@@ -70,14 +70,19 @@ struct RepliesTest : testing::Test {
         services->Add<TimeManager>();
         services->Add<LuaEnvManager>();
         UserProfile::Inst()->id = 77;
-        for (const char* event : {"OccurError", "UserProfileUpdate", "PlayerChangeAlias", "MarketFresh",
-                                  "MarketPurchaseSuccess", "SupplyBoxPurchaseSuc", "FreshPushPlaneSuc",
-                                  "EscapeDelVsPointSuc", "BindingSuccess", "ResetServerTime"})
+        for (const auto event :
+             {MessengerName::MSG_OccurError, MessengerName::MSG_UserProfileUpdate,
+              MessengerName::MSG_PlayerChangeAlias, MessengerName::MSG_MarketFresh,
+              MessengerName::MSG_MarketPurchaseSuccess, MessengerName::MSG_SupplyBoxPurchaseSuc,
+              MessengerName::MSG_FreshPushPlaneSuc, MessengerName::MSG_EscapeDelVsPointSuc,
+              MessengerName::MSG_BindingSuccess, MessengerName::MSG_ResetServerTime})
             Hear(event, &Hearer::OnEvent);
-        for (const char* event : {"CreateEquipmentSuccess", "PurchaseWeaponSuccess", "StorePurchaseSuccess"})
+        for (const auto event :
+             {MessengerName::MSG_CreateEquipmentSuccess, MessengerName::MSG_PurchaseWeaponSuccess,
+              MessengerName::MSG_StorePurchaseSuccess})
             Hear(event, &Hearer::OnText);
-        Hear("UpdateOnlineState", &Hearer::OnNumber);
-        Hear("UpdateSecurityCode", &Hearer::OnCode);
+        Hear(MessengerName::MSG_UpdateOnlineState, &Hearer::OnNumber);
+        Hear(MessengerName::MSG_UpdateSecurityCode, &Hearer::OnCode);
         lua->Expose([](const ClassInfo&) { return true; });
         lua->Run("hotfix(TipsMar, 'Create', function(text) toast = text end)");
         MakePages();
@@ -85,9 +90,9 @@ struct RepliesTest : testing::Test {
     }
     ~RepliesTest() override { Log::RemoveListener(listener); }
 
-    template <class... Payload>
-    void Hear(const char* event, void (Hearer::*method)(Payload...)) {
-        hearers.push_back(Make<Hearer>(event, happened));
+    template <class... Payload, class... Params>
+    void Hear(GameEvent<Payload...> event, void (Hearer::*method)(Params...)) {
+        hearers.push_back(Make<Hearer>(event.name, happened));
         Messenger::AddListener(event, hearers.back().Get(), method);
     }
     void MakePages() {

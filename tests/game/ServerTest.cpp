@@ -17,6 +17,7 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/RequestFiles.h"
@@ -75,7 +76,7 @@ struct ServerTest : testing::Test {
         services->Add<TimeManager>();
         services->Add<Server>();
         listener = Make<Listener>();
-        Messenger::AddListener("OccurError", listener.Get(), &Listener::OnReply);
+        Messenger::AddListener(MessengerName::MSG_OccurError, listener.Get(), &Listener::OnReply);
         MakePages();
     }
     void MakePages() {

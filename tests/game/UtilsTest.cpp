@@ -9,6 +9,7 @@
 #include "game/boot/Level3.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/ui/binding/RootModelView.h"
 #include "tests/game/TestFolders.h"
@@ -39,8 +40,8 @@ struct UtilsTest : testing::Test {
 
 TEST_F(UtilsTest, GoesToTheNextSceneThroughTheLoadingScene) {
     const auto leaving = Make<Leaving>();
-    Messenger::AddListener("PreLoadLevel", leaving.Get(), &Leaving::OnPreLoadLevel);
-    Messenger::AddListener("UtilsLoadLevel", leaving.Get(), &Leaving::OnUtilsLoadLevel);
+    Messenger::AddListener(MessengerName::MSG_PreLoadLevel, leaving.Get(), &Leaving::OnPreLoadLevel);
+    Messenger::AddListener(MessengerName::MSG_UtilsLoadLevel, leaving.Get(), &Leaving::OnUtilsLoadLevel);
     TimeEx::PauseTime();
     ZQ::Utils::LoadLevel("Level4");
     EXPECT_THAT(leaving->heard, ElementsAre("Level4 paused", "next is Level4"));

@@ -14,6 +14,7 @@
 #include "game/Startup.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -57,7 +58,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
     Startup::Open("Level1");
     ServerConfig::SetUrl(server);
     const auto login = Make<LoginListener>();
-    Messenger::AddListener("UserProfileUpdate", login.Get(), &LoginListener::OnAnswer);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, login.Get(), &LoginListener::OnAnswer);
     const auto isIdle = [] { return !ServerHelper::Inst()->connecting; };
     StepUntil(engine, [&] { return login->isAnswered && isIdle(); });
 

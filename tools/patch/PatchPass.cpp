@@ -128,7 +128,9 @@ private:
             slot->takeName(known);
             known->eraseFromParent();
         }
-        slot->setDSOLocal(true);
+        const bool isForSharedLibrary =
+            module.getPICLevel() != PICLevel::NotPIC && module.getPIELevel() == PIELevel::Default;
+        slot->setDSOLocal(!isForSharedLibrary);  // there others may find it too
         slot->setComdat(module.getOrInsertComdat(name));
         return slot;
     }

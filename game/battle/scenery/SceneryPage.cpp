@@ -4,6 +4,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Image.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -14,11 +15,11 @@ void SceneryPage::Start() {
     caption->SetText(Caption(static_cast<int>(pilots.size())));
     PageMgr::SetUIParent(Object());
     ShowPlayer();
-    Messenger::AddListener("UserProfileUpdate", this, &SceneryPage::ShowPlayer);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &SceneryPage::ShowPlayer);
 }
 
 void SceneryPage::OnDestroyed() {
-    Messenger::RemoveListener("UserProfileUpdate", this, &SceneryPage::ShowPlayer);
+    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &SceneryPage::ShowPlayer);
     if (_lua) _lua->Unload();
 }
 

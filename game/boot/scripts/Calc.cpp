@@ -2,6 +2,7 @@
 
 #include "engine/reflect/ClassInfo.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 
 using namespace engine;
 
@@ -10,12 +11,12 @@ namespace ZQ {
 int Calc::Add(int a, int b) const { return a + b; }
 
 void Calc::BroadcastMessage() const {
-    Messenger::Broadcast("TestMsg", "Hello");
+    Messenger::Broadcast(MessengerName::MSG_TestMsg, "Hello");
     Log::Info(TypeName(typeid(Messegers::Callback<Text>)));
 }
 
 void Calc::BroadcastMessage2() const {
-    Messenger::Broadcast("TestMsg2", "Hello", 20);
+    Messenger::Broadcast(MessengerName::MSG_TestMsg2, "Hello", 20);
     Log::Info(TypeName(typeid(Messegers::Callback<Text, int>)));
 }
 

@@ -4,17 +4,18 @@
 #include "engine/input/Input.h"
 #include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 
 using namespace engine;
 
 void ZQ_TestHotfix::OnCreated() {
-    Messenger::AddListener("TestMsg", this, &ZQ_TestHotfix::OnTestMsg);
-    Messenger::AddListener("TestMsg2", this, &ZQ_TestHotfix::OnTestMsg2);
+    Messenger::AddListener(MessengerName::MSG_TestMsg, this, &ZQ_TestHotfix::OnTestMsg);
+    Messenger::AddListener(MessengerName::MSG_TestMsg2, this, &ZQ_TestHotfix::OnTestMsg2);
 }
 
 void ZQ_TestHotfix::OnDestroyed() {
-    Messenger::RemoveListener("TestMsg", this, &ZQ_TestHotfix::OnTestMsg);
-    Messenger::RemoveListener("TestMsg2", this, &ZQ_TestHotfix::OnTestMsg2);
+    Messenger::RemoveListener(MessengerName::MSG_TestMsg, this, &ZQ_TestHotfix::OnTestMsg);
+    Messenger::RemoveListener(MessengerName::MSG_TestMsg2, this, &ZQ_TestHotfix::OnTestMsg2);
 }
 
 void ZQ_TestHotfix::Update() {

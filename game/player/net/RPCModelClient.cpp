@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserAliasRecordMgr.h"
@@ -62,14 +63,14 @@ bool RPCModelClient::ChangeAlias(const Text& newName) {
     if (TutorialMgr::Inst()->IsComplete(TutorialStage::ChangeName))
         UserAliasRecordMgr::Inst()->SetUserAliasChanged();
     player.UserAlias = newName;
-    Messenger::Broadcast("PlayerChangeAlias");
-    Messenger::Broadcast("UserProfileUpdate");
+    Messenger::Broadcast(MessengerName::MSG_PlayerChangeAlias);
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     return true;
 }
 
 bool RPCModelClient::ChangeAvatar(const Text& newAvatar) {
     UserProfile::Inst()->UserAvatar = newAvatar;
-    Messenger::Broadcast("UserProfileUpdate");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     return true;
 }
 
@@ -83,7 +84,7 @@ bool RPCModelClient::UnBindFaceBook() {
 }
 
 bool RPCModelClient::PurchaseWeaponV2(const Text& weaponCode) {
-    Messenger::Broadcast("PurchaseWeaponSuccess", weaponCode);
+    Messenger::Broadcast(MessengerName::MSG_PurchaseWeaponSuccess, weaponCode);
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "game/boot/GameConfig.h"
 #include "game/boot/Utils.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -115,7 +116,7 @@ void RPCModelServer::UpdateProfile(const Json& profile) {
     if (IsObject(profile)) ProfileImport::ImportData(profile);
 }
 
-void RPCModelServer::UpdateAndTell(const Json& params, std::initializer_list<std::string_view> events) {
+void RPCModelServer::UpdateAndTell(const Json& params, std::initializer_list<GameEvent<>> events) {
     UpdateProfile(params);
     for (const auto event : events) Messenger::Broadcast(event);
 }
@@ -126,7 +127,9 @@ void RPCModelServer::UpdateAndExplain(const Json& params, const char* message) {
 }
 
 void RPCModelServer::ProcessError(const Json& error) {
-    Contain([] { Messenger::Broadcast("OccurError"); });  // the player must learn of it all the same
+    Contain([] {
+        Messenger::Broadcast(MessengerName::MSG_OccurError);
+    });  // the player must learn of it all the same
     const Text code = error[0].ToText(), message = error[1].ToText();
     if (code.IsEmpty()) return;
     Log::Info(Format("{0}:{1}", code, message));
@@ -161,7 +164,8 @@ void RPCModelServer::VerificationFailed(const Json& purchase) {
 
 void RPCModelServer::CreateEquipmentSuccess(const Json& params) {
     UpdateProfile(params);
-    Messenger::Broadcast("CreateEquipmentSuccess", Need<Text>(params, "NewCreatedEquipment"));
+    Messenger::Broadcast(MessengerName::MSG_CreateEquipmentSuccess,
+                         Need<Text>(params, "NewCreatedEquipment"));
 }
 
 // The player's team.
@@ -227,7 +231,7 @@ void RPCModelServer::DonationSuccess(const Json& donation) {
 }
 
 void RPCModelServer::CheckOnlineSuccess(const Json& count) {
-    Messenger::Broadcast("UpdateOnlineState", RequireValue<int>(count));
+    Messenger::Broadcast(MessengerName::MSG_UpdateOnlineState, RequireValue<int>(count));
 }
 
 void RPCModelServer::RequestJoinTeamSuccess(const Json& params) {
@@ -284,7 +288,7 @@ void RPCModelServer::RecommendToBinding(const Json& params) {
 
 void RPCModelServer::CreateSecurityCodeSuccess(const Json& code) {
     UpdateProfile(code);
-    Messenger::Broadcast("UpdateSecurityCode", Need<Text>(code, "SecurityCode"),
+    Messenger::Broadcast(MessengerName::MSG_UpdateSecurityCode, Need<Text>(code, "SecurityCode"),
                          Need<double>(code, "EffectiveTime"));
 }
 

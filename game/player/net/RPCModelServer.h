@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "game/common/MessengerName.h"
 #include "game/common/Singleton.h"
 
 /// What the game server's replies do. A reply names one of the public methods here, and carries its value: a
@@ -29,18 +30,24 @@ public:
     void PurchaseSuccess(const Json& purchase);
 
     // The shop and the market.
-    void MarketNeedFresh(const Json& params) { UpdateAndTell(params, {"MarketFresh"}); }
-    void MarketFreshSuccess(const Json& params) { UpdateAndTell(params, {"MarketFresh"}); }
-    void MarketFreshFail(const Json& params) { UpdateAndTell(params, {"MarketFresh"}); }
+    void MarketNeedFresh(const Json& params) { UpdateAndTell(params, {MessengerName::MSG_MarketFresh}); }
+    void MarketFreshSuccess(const Json& params) { UpdateAndTell(params, {MessengerName::MSG_MarketFresh}); }
+    void MarketFreshFail(const Json& params) { UpdateAndTell(params, {MessengerName::MSG_MarketFresh}); }
     void MarketPurchaseSuccess(const Json& params) {
-        UpdateAndTell(params, {"MarketPurchaseSuccess", "MarketFresh"});
+        UpdateAndTell(params, {MessengerName::MSG_MarketPurchaseSuccess, MessengerName::MSG_MarketFresh});
     }
-    void PurchaseSupplyBoxSuc(const Json& params) { UpdateAndTell(params, {"SupplyBoxPurchaseSuc"}); }
-    void FreshPushPlaneSuc(const Json& params) { UpdateAndTell(params, {"FreshPushPlaneSuc"}); }
+    void PurchaseSupplyBoxSuc(const Json& params) {
+        UpdateAndTell(params, {MessengerName::MSG_SupplyBoxPurchaseSuc});
+    }
+    void FreshPushPlaneSuc(const Json& params) {
+        UpdateAndTell(params, {MessengerName::MSG_FreshPushPlaneSuc});
+    }
     void CreateEquipmentSuccess(const Json& params);
 
     // Battles against others.
-    void EscapeDelVsPointSuc(const Json& params) { UpdateAndTell(params, {"EscapeDelVsPointSuc"}); }
+    void EscapeDelVsPointSuc(const Json& params) {
+        UpdateAndTell(params, {MessengerName::MSG_EscapeDelVsPointSuc});
+    }
 
     // The player's team.
     void CreateTeamSuccess(const Json& params);
@@ -83,7 +90,7 @@ public:
     void GetPlayerInfoSuccess(const Json& player);
 
     // The player's account, and its way to another device.
-    void BindingSuccess(const Json& params) { UpdateAndTell(params, {"BindingSuccess"}); }
+    void BindingSuccess(const Json& params) { UpdateAndTell(params, {MessengerName::MSG_BindingSuccess}); }
     void RecommendToBinding(const Json& params);
     void CreateSecurityCodeSuccess(const Json& code);
     void LinkToOtherDeviceSuccess(const Json& account);
@@ -92,6 +99,6 @@ public:
     void SwitchAccountSuccess(const Json& account);
 
 private:
-    void UpdateAndTell(const Json& params, std::initializer_list<std::string_view> events);
+    void UpdateAndTell(const Json& params, std::initializer_list<GameEvent<>> events);
     void UpdateAndExplain(const Json& params, const char* message);
 };

@@ -3,6 +3,7 @@
 #include "engine/ui/Selection.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/widgets/BubbleFlag.h"
 
 using namespace engine;
@@ -43,10 +44,10 @@ void AbstractBubble::OnCreate() {
 }
 
 void AbstractBubble::OnEnabled() {
-    Messenger::AddListener("CloseMapDialogMsg", this, &AbstractBubble::CustomHide);
+    Messenger::AddListener(MessengerName::MSG_CloseMapDialogMsg, this, &AbstractBubble::CustomHide);
 }
 void AbstractBubble::OnDisabled() {
-    Messenger::RemoveListener("CloseMapDialogMsg", this, &AbstractBubble::CustomHide);
+    Messenger::RemoveListener(MessengerName::MSG_CloseMapDialogMsg, this, &AbstractBubble::CustomHide);
 }
 
 void AbstractBubble::OnRefresh() {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TransformHelper.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
@@ -39,29 +40,29 @@ void AbstractPage::Init() {
 }
 
 /// An error in one step must not leave the page on the screen for good. Steps may also destroy it.
-void AbstractPage::Do(void (AbstractPage::*step)(), const char* event) {
+void AbstractPage::Do(void (AbstractPage::*step)(), const GameEvent<Text>* event) {
     if (!IsAlive()) return;
     Contain([&] { (this->*step)(); }, this);
-    if (event) Contain([&] { Messenger::Broadcast(event, _pageName); }, this);
+    if (event) Contain([&] { Messenger::Broadcast(*event, _pageName); }, this);
 }
 
 void AbstractPage::BringIn() {
     _state = State::BringingIn;
     Do(&AbstractPage::OnRefresh);
-    Do(&AbstractPage::OnBringIn, "PageBringInEvt");
+    Do(&AbstractPage::OnBringIn, &MessengerName::MSG_PageBringInEvt);
     if (!Play(true, allowTweenOnBring)) FinishBringIn();
 }
 
 void AbstractPage::FinishBringIn() {
     _state = State::Shown;
-    Do(&AbstractPage::OnFinishBringIn, "PageFinishBringInEvt");
+    Do(&AbstractPage::OnFinishBringIn, &MessengerName::MSG_PageFinishBringInEvt);
 }
 
 void AbstractPage::Hide() {
     if (!IsFinishedBringIn()) return;
     _state = State::Dismissing;
     HideTabPage();
-    Do(&AbstractPage::OnDismiss, "PageDismissEvt");
+    Do(&AbstractPage::OnDismiss, &MessengerName::MSG_PageDismissEvt);
     if (!Play(false, allowTweenOnDismiss)) FinishDismiss();
 }
 
@@ -70,7 +71,7 @@ void AbstractPage::FinishDismiss() {
     _state = State::Hidden;
     Object()->SetActive(false);
     const auto callback = std::exchange(Callback_OnFinishDismiss, {});  // what follows may show it again
-    Do(&AbstractPage::OnFinishDismiss, "PageFinishDismissEvt");
+    Do(&AbstractPage::OnFinishDismiss, &MessengerName::MSG_PageFinishDismissEvt);
     callback.InvokeContained();
 }
 

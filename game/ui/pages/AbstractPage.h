@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "game/common/GameEvent.h"
 #include "game/ui/pages/PageParam.h"
 #include "game/ui/pages/PageTweener.h"
 
@@ -64,7 +65,7 @@ private:
     void FinishDismiss();
     void OnTweenFinished();
     bool Play(bool forward, bool isAllowed);
-    void Do(void (AbstractPage::*step)(), const char* event = nullptr);
+    void Do(void (AbstractPage::*step)(), const GameEvent<engine::Text>* event = nullptr);
 
     engine::Text _pageName;
     PageType _type = PageType::BasePage;

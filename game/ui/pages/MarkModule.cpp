@@ -10,12 +10,12 @@ namespace UIMark {
 
 void MarkModule::Construct() {
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
-    Messenger::AddListener("OAMarkUpdate", this, &MarkModule::UpdateOAMark);
+    Messenger::AddListener(MessengerName::MSG_OAMarkUpdate, this, &MarkModule::UpdateOAMark);
 }
 
 void MarkModule::Release() {
     Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, this, &MarkModule::UserProfileUpdate);
-    Messenger::RemoveListener("OAMarkUpdate", this, &MarkModule::UpdateOAMark);
+    Messenger::RemoveListener(MessengerName::MSG_OAMarkUpdate, this, &MarkModule::UpdateOAMark);
 }
 
 void MarkModule::Handle(RefreshType type) {

@@ -1,6 +1,7 @@
 #include "game/ui/pages/PopPage_Sample.h"
 
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 
@@ -11,7 +12,7 @@ void PopPage_SampleItem::Click() {
     if (IsHired || player.Gold() < Price) return;
     player.SetGold(player.Gold() - Price);
     IsHired = true;
-    Messenger::Broadcast("UserProfileUpdate");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
 }
 
 void PopPage_SampleModel::OnCreated() { Title = LanguageManager::GetValue("HirePilots"); }
@@ -35,9 +36,11 @@ void PopPage_SampleModel::ClickHireAll() {
 void PopPage_Sample::OnBringIn() {
     StandardModel()->Fill(Param.TryGet<std::vector<Text>>("names"));
     StandardModel()->Refresh();
-    Messenger::AddListener("UserProfileUpdate", StandardModel(), &PopPage_SampleModel::Refresh);
+    Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, StandardModel(),
+                           &PopPage_SampleModel::Refresh);
 }
 
 void PopPage_Sample::OnDismiss() {
-    Messenger::RemoveListener("UserProfileUpdate", StandardModel(), &PopPage_SampleModel::Refresh);
+    Messenger::RemoveListener(MessengerName::MSG_UserProfileUpdate, StandardModel(),
+                              &PopPage_SampleModel::Refresh);
 }

@@ -5,6 +5,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/ObbManager.h"
 #include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
@@ -12,6 +13,6 @@ using namespace engine;
 void Back::Update() {
     if (!Input::KeyWentDown("Escape") || !ObbManager::ObbLoaded()) return;
     if (BattleManager::Exist() && !BattleManager::Inst()->OverPageReady) return;
-    Messenger::Broadcast("WannaQuitGame");
+    Messenger::Broadcast(MessengerName::MSG_WannaQuitGame);
     UGUIDialogPage::Show("Quit", "ExitInfo", "", {"Cancel"}, {"Quit", &System::Quit});
 }
