@@ -16,7 +16,7 @@
 #include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/TempData.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/Server.h"
 #include "game/settings/LanguageManager.h"
 

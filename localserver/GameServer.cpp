@@ -5,7 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/common/DESEncryption.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 

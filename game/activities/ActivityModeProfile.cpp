@@ -1,7 +1,7 @@
 #include "game/activities/ActivityModeProfile.h"
 
 #include "game/common/DataUtil.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 

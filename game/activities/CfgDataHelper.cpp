@@ -1,6 +1,6 @@
 #include "game/activities/CfgDataHelper.h"
 
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/data/Numbers.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 

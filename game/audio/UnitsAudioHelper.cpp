@@ -10,6 +10,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/player/ProfileMgr.h"
+#include "game/ui/widgets/CustomButton.h"
 
 using namespace engine;
 
@@ -39,6 +40,7 @@ void UnitsAudioHelper::LoadAudioConfigData() {
     if (!table || !table->Is<Json::Object>())
         return Log::Error("the table of sounds cannot be read: " + fault);
     for (const auto& [id, value] : table->Members()) Add(id, value);
+    *CustomButton::ClickSound = [] { PlayeUIClip("BtnClip01"); };
 }
 
 void UnitsAudioHelper::Add(const std::string& id, const Json& value) {

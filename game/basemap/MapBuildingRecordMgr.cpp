@@ -5,13 +5,13 @@
 #include "game/common/Debugger.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/common/TimeManager.h"
 #include "game/common/ValueUtils.h"
 #include "game/config/GameEtcCfgMgr.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PageHepler.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/PageHepler.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "game/boot/EmbeddedConfig.h"
 
 #include "game/common/DESEncryption.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include "game/boot/GooglePublicKey.h"
 
-#include "game/boot/GameConfig.h"
 #include "game/common/DESEncryption.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
+#include "game/common/GameConfig.h"
 
 using namespace engine;
 

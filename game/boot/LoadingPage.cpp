@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
-#include "game/boot/GameConfig.h"
+#include "game/common/GameConfig.h"
 #include "game/settings/LanguageManager.h"
 
 using namespace engine;

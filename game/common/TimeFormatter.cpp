@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "engine/core/Error.h"
 #include "engine/data/Numbers.h"
-#include "game/common/TimeManager.h"
 #include "game/settings/LanguageManager.h"
 
 using namespace engine;
@@ -67,5 +67,5 @@ int TimeFormatter::SecToMin(float seconds) { return static_cast<int>(std::floor(
 double TimeFormatter::DateTimeStrToSeconds(std::string_view dateTimeStr) {
     const auto time = DateTime::Parse(dateTimeStr);
     if (!time) throw Error("\"" + std::string(dateTimeStr) + "\" is no date");
-    return TimeManager::GetUnixTimeStamp(*time);
+    return (*time - DateTime(1970, 1, 1)).TotalSeconds();
 }

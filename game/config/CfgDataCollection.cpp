@@ -4,7 +4,6 @@
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
-#include "game/config/DataAsset.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 
@@ -44,9 +43,7 @@ const T& Empty() {
 
 }  // namespace
 
-const AnimationParams& CfgDataCollection::GetAnimationCfgData() {
-    return DataAsset<AnimationParams>("AnimationParams");
-}
+const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }
 
 const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }
 const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {

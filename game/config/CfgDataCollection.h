@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/config/AnimationParams.h"
 #include "game/config/RewardTables.h"
+#include "game/ui/widgets/AnimationParams.h"
 
 class ColSatoCfgData;
 class ColSatoMissionCfgData;
@@ -15,7 +15,6 @@ class RankEtcCfgData;
 /// asks, and is read again the next time.
 class CfgDataCollection {
 public:
-    /// As written in the code when the assets have none.
     static const AnimationParams& GetAnimationCfgData();
     static const SignInCfgData& GetSignInRewardCfgData();
     static const RegisterRewardCfgData& GetRegisterRewardCfgData();

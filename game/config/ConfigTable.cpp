@@ -1,8 +1,8 @@
 #include "game/config/ConfigTable.h"
 
 #include "engine/data/Numbers.h"
-#include "game/common/ConfigDataHelper.h"
 #include "game/common/DataUtil.h"
+#include "game/config/ConfigDataHelper.h"
 
 using namespace engine;
 

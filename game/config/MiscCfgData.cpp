@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/reflect/Settings.h"
-#include "game/common/ConfigDataHelper.h"
 #include "game/common/ValueConversion.h"
+#include "game/config/ConfigDataHelper.h"
 
 using namespace engine;
 

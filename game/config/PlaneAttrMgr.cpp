@@ -1,7 +1,7 @@
 #include "game/config/PlaneAttrMgr.h"
 
 #include "engine/core/FindOr.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 
 using namespace engine;
 

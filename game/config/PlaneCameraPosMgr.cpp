@@ -1,6 +1,6 @@
 #include "game/config/PlaneCameraPosMgr.h"
 
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include "game/config/PlaneEtcInfo.h"
 
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 bool PlaneEtcInfo::IsPushPlane() const {
     return AvailableLimt == PlaneAvailableLimit::push ||

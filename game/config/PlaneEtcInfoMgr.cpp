@@ -2,7 +2,7 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/MedalRecordMgr.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/UserProfile.h"
 

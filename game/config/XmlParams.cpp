@@ -9,7 +9,7 @@
 #include "engine/maths/Vector3.h"
 #include "engine/reflect/Settings.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/common/ConfigDataHelper.h"
+#include "game/config/ConfigDataHelper.h"
 
 using namespace engine;
 

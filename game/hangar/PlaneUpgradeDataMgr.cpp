@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/core/FindOr.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 
 using namespace engine;

@@ -5,13 +5,13 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
-#include "game/common/TimeManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/WeaponRecordHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "game/player/PlayerProfilePool.h"
 
-#include "game/common/TimeManager.h"
 #include "game/common/ValueConversion.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"

@@ -12,9 +12,9 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PageHepler.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/PageHepler.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 

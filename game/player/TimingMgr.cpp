@@ -2,7 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/Numbers.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 

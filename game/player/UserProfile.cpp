@@ -2,10 +2,10 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/battle/net/MedalRecordMgr.h"
-#include "game/boot/GameConfig.h"
 #include "game/boot/GameWatchdog.h"
-#include "game/common/TimeManager.h"
+#include "game/common/GameConfig.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/player/TimeManager.h"
 
 using namespace engine;
 using GameFramework::GameConfig;

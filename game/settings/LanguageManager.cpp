@@ -10,8 +10,8 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
-#include "game/boot/GameConfig.h"
 #include "game/common/Extensions.h"
+#include "game/common/GameConfig.h"
 
 using namespace engine;
 

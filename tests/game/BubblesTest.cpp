@@ -99,6 +99,7 @@ TEST_F(BubblesTest, StandsOnTheSideNearestToTheMapsCamera) {
     PageMgr::ShowPopPage("Tip");
     auto* map = SceneObject::Create("Map")->Add<UGUIMapController>();
     map->mapCam = map->Object()->Add<Camera>();
+    map->Start();
     bubble->dialogLocalPos_left = {-150, 0, 0};
     bubble->dialogLocalPos_right = {150, 0, 0};
     bubble->dialogLocalPos_bottom = {0, -60, 0};

@@ -7,7 +7,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "tests/game/TestFolders.h"

@@ -6,8 +6,8 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/common/TimeManager.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "tests/game/TestFolders.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "game/activities/ActivityModeProfile.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/game/SentRequests.h"
 

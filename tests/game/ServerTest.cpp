@@ -18,7 +18,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/RequestFiles.h"
 #include "game/player/net/ServerConfig.h"

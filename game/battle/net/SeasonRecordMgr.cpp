@@ -2,7 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "game/battle/net/MedalRecordMgr.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/widgets/UIDataUtils.h"
 
 using namespace engine;

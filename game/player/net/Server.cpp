@@ -4,8 +4,8 @@
 
 #include "game/boot/ObbManager.h"
 #include "game/common/Identifys.h"
-#include "game/common/TimeManager.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/RPCModelClient.h"
 #include "game/player/net/RequestFiles.h"
 

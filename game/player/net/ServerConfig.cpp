@@ -1,7 +1,7 @@
 #include "game/player/net/ServerConfig.h"
 
 #include "engine/data/Texts.h"
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 
 using namespace engine;
 using GameFramework::GameConfig;

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/OrderedMap.h"
-#include "game/boot/GameConfig.h"
+#include "game/common/GameConfig.h"
 
 /// Where the game server of the player's region is.
 class ServerConfig : public engine::Asset {

@@ -10,7 +10,7 @@
 #include "game/boot/EmbeddedConfig.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/Identifys.h"
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/JsonRPC.h"
 #include "game/player/net/RequestFiles.h"
 #include "game/player/net/ServerConfig.h"

@@ -1,7 +1,6 @@
 #include "game/ui/pages/AbstractBubble.h"
 
 #include "engine/ui/Selection.h"
-#include "game/basemap/UGUIMapController.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/ui/widgets/BubbleFlag.h"
@@ -88,8 +87,8 @@ void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, Bubble
 
 /// Below the element when there is no map.
 BubbleDirection AbstractBubble::NearestSide() const {
-    if (!UGUIMapController::Exist()) return BubbleDirection::Bottom;
-    const Vector3 eye = UGUIMapController::Inst()->mapCam->Object()->Position();
+    if (!*MapCamera) return BubbleDirection::Bottom;
+    const Vector3 eye = (*MapCamera)->Object()->Position();
     const Vector3 places[] = {dialogLocalPos_left, dialogLocalPos_bottom, dialogLocalPos_right,
                               dialogLocalPos_top};
     const auto distance = [&](const Vector3& place) {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/core/PerRun.h"
 #include "engine/input/DragRecognizer.h"
 #include "engine/input/TapRecognizer.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -12,6 +14,9 @@ enum class BubbleDirection { Left, Bottom, Right, Top, None };
 /// with a BubbleFlag. Each kind of bubble fills itself in OnRefreshInFact and calls SetFinalPos there.
 class AbstractBubble : public AbstractPage {
 public:
+    /// What looks at the world map, while it is open.
+    inline static engine::PerRun<engine::Ref<engine::Camera>> MapCamera;
+
     engine::Ref<engine::Rectangle> Body;
     /// Drawn pointing to the left.
     engine::Ref<engine::Rectangle> Arrow;

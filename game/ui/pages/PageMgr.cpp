@@ -117,6 +117,10 @@ bool PageMgr::IsPageActice(std::string_view pageName) {
     return page && page->Object()->IsActive();
 }
 
+bool PageMgr::IsAnyPageActive(std::initializer_list<std::string_view> pageNames) {
+    return std::ranges::any_of(pageNames, IsPageActice);
+}
+
 void PageMgr::Unload() {
     const auto pages = std::exchange(*_pages, {});
     for (const auto& [name, page] : pages)

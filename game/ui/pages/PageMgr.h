@@ -41,6 +41,7 @@ public:
     /// Makes a page that will be needed soon.
     static void PreLoadPage(std::string_view pageName);
     static bool IsPageActice(std::string_view pageName);
+    static bool IsAnyPageActive(std::initializer_list<std::string_view> pageNames);
 
     /// The page of this name, moved below the parent when one is given, and made when there is none yet.
     static AbstractPage* GetPage(std::string_view pageName, engine::SceneObject* parentTransform = nullptr,

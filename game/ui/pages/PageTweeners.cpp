@@ -1,11 +1,11 @@
 #include "game/ui/pages/PageTweeners.h"
 
-#include "game/config/CfgDataCollection.h"
+#include "game/ui/widgets/AnimationParams.h"
 
 using namespace engine;
 
 void PageAlphaTweener::OnCreated() {
-    const AnimationParams& params = CfgDataCollection::GetAnimationCfgData();
+    const AnimationParams& params = AnimationParams::Inst();
     Delay = params.PageAlphaTweenDelay;
     Duration = params.PageAlphaTweenDuration;
     Ease = params.PageAlphaTweenEase;
@@ -14,7 +14,7 @@ void PageAlphaTweener::OnCreated() {
 void PageAlphaTweener::UpdateValue(const Vector3& newValue) { _group->SetOpacity(newValue.z); }
 
 void PageScaleTweener::OnCreated() {
-    const AnimationParams& params = CfgDataCollection::GetAnimationCfgData();
+    const AnimationParams& params = AnimationParams::Inst();
     Delay = params.PageScaleTweenDelay;
     Duration = params.PageScaleTweenDuration;
     Ease = params.PageScaleTweenEase;
@@ -24,7 +24,7 @@ void PageScaleTweener::UpdateValue(const Vector3& newValue) { Object()->SetLocal
 void PagePositionTweener::UpdateValue(const Vector3& newValue) { Object()->SetLocalPosition(newValue); }
 
 void PageSlideTweener::OnCreated() {
-    const AnimationParams& params = CfgDataCollection::GetAnimationCfgData();
+    const AnimationParams& params = AnimationParams::Inst();
     Delay = params.PageSlideTweenDelay;
     Duration = params.PageSlideTweenDuration;
     Ease = params.PageSlideTweenEase;

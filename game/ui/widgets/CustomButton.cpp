@@ -1,8 +1,7 @@
 #include "game/ui/widgets/CustomButton.h"
 
 #include "engine/input/Input.h"
-#include "game/audio/UnitsAudioHelper.h"
-#include "game/config/CfgDataCollection.h"
+#include "game/ui/widgets/AnimationParams.h"
 
 using namespace engine;
 
@@ -63,11 +62,11 @@ void CustomButton::OnPointerClick(const PointerEvent& event) {
 }
 
 void CustomButton::PlaySound() {
-    if (m_sound == CustomButtonClickSound::Default) UnitsAudioHelper::PlayeUIClip("BtnClip01");
+    if (m_sound == CustomButtonClickSound::Default && *ClickSound) (*ClickSound)();
 }
 
 void CustomButton::PlayDownTween() {
-    const AnimationParams& params = CfgDataCollection::GetAnimationCfgData();
+    const AnimationParams& params = AnimationParams::Inst();
     _down.Play(tweenTarget,
                {.from = Vector3::One,
                 .to = IsBigButton() ? params.ButtonDownScale_Big : params.ButtonDownScale,
@@ -78,7 +77,7 @@ void CustomButton::PlayDownTween() {
 }
 
 void CustomButton::PlayUpTween() {
-    const AnimationParams& params = CfgDataCollection::GetAnimationCfgData();
+    const AnimationParams& params = AnimationParams::Inst();
     _up.Play(tweenTarget,
              {.from = IsBigButton() ? params.ButtonDownScale_Big : params.ButtonDownScale,
               .to = Vector3::One,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/PerRun.h"
 #include "engine/ui/Button.h"
 #include "game/ui/widgets/ScaleTween.h"
 
@@ -8,6 +9,9 @@ enum class CustomButtonClickSound { Default = 0, VersusBtn = 1, None = 100 };
 /// Shrinks while it is pressed, springs back when it is let go, and clicks.
 class CustomButton : public engine::Button {
 public:
+    /// The game's audio makes it.
+    inline static engine::PerRun<engine::Callable<void()>> ClickSound;
+
     bool hasTween = true;
     /// What shrinks; the button itself when none is set.
     engine::Ref<engine::SceneObject> tweenTarget;

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/FuncLockPage.h"
+#include "game/hangar/FuncLockPage.h"
 
 #include <algorithm>
 

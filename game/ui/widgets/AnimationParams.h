@@ -3,10 +3,14 @@
 #include "engine/assets/Asset.h"
 #include "engine/maths/Curve.h"
 #include "engine/maths/Vector3.h"
+#include "game/common/DataAsset.h"
 
 /// Timings that buttons and pages share.
 class AnimationParams : public engine::Asset {
 public:
+    /// As written here when the assets have none.
+    static const AnimationParams& Inst() { return DataAsset<AnimationParams>("AnimationParams"); }
+
     engine::Vector3 ButtonDownScale{0.96f, 0.96f, 0.96f};
     float ButtonDownDuration = 0.05f;
     engine::Curve ButtonDownCurve = engine::Curve::Linear(0, 0, 1, 1);

@@ -1,6 +1,6 @@
-#include "game/boot/GameConfig.h"
+#include "game/common/GameConfig.h"
 
-#include "game/config/DataAsset.h"
+#include "game/common/DataAsset.h"
 
 using namespace engine;
 

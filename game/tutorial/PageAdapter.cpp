@@ -1,4 +1,4 @@
-#include "game/ui/pages/PageAdapter.h"
+#include "game/tutorial/PageAdapter.h"
 
 #include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/ui/pages/PageMgr.h"

@@ -1,4 +1,4 @@
-#include "game/common/TimeManager.h"
+#include "game/player/TimeManager.h"
 
 #include <cmath>
 

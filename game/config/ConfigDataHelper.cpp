@@ -1,4 +1,4 @@
-#include "game/common/ConfigDataHelper.h"
+#include "game/config/ConfigDataHelper.h"
 
 #include "game/boot/assets/Loader.h"
 

@@ -3,7 +3,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/common/MonoSingleton.h"
-#include "game/common/TimeWatcher.h"
+#include "game/player/TimeWatcher.h"
 
 /// The clock of the game server, which nobody can set by setting the device's. All that depends on days and
 /// weeks asks it. Weeks begin on Monday.

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/Back.h"
+#include "game/boot/Back.h"
 
 #include "engine/input/Input.h"
 #include "engine/system/System.h"

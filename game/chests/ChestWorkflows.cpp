@@ -1,0 +1,122 @@
+#include "game/chests/ChestWorkflows.h"
+
+#include <algorithm>
+
+#include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/ProfileUtils.h"
+#include "game/player/UserProfile.h"
+#include "game/tasks/PvpBonusPkgRecordMgr.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// One that a table names, such as "BX12".
+void OpenNamedChest(const Text& reward, const ChestWorkflows::Action& receive) {
+    ChestWorkflows::Workflow_OpenChestReward([&] { return DataUtil::ExtractChestId(reward); }, receive);
+}
+
+}  // namespace
+
+void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChestIdCallBack,
+                                              const Action& openAction,
+                                              const GetChestContentCallback& getChestContentCallback,
+                                              const Action& closeAction) {
+    const int chestId = getChestIdCallBack ? getChestIdCallBack() : 0;
+    if (chestId <= 0) {
+        if (openAction) openAction();
+        return;
+    }
+    const GetChestContentCallback answered = [] { return ProfileUtils::GetTempChestContent(); };
+    PageMgr::ShowPopPage("PopPage_ChestOpen",
+                         {{"chestId", chestId},
+                          {"onShow", openAction},
+                          {"callChestContent", getChestContentCallback ? getChestContentCallback : answered},
+                          {"handle", closeAction}});
+}
+
+void ChestWorkflows::Workflow_OpenBattleChest(const Text& slotId, bool useKey) {
+    const BattleChest* chest = ProfileMgr::BattleChestProfile().GetBattleChest(slotId);
+    if (!chest) return;
+    Workflow_OpenChestReward([=] { return chest->chestId; },
+                             [=] { ProfileMgr::BattleChestProfile().OpenChest(slotId, useKey); });
+}
+
+void ChestWorkflows::Workflow_ReceiveScoreChest(const Action& action) {
+    Workflow_OpenChestReward([] { return ProfileMgr::ScoreChestProfile().Chest().id; },
+                             [] { ProfileMgr::ScoreChestProfile().ReceiveScoreChest(); }, {}, action);
+}
+
+void ChestWorkflows::Workflow_ReceivePvPChest(const Action& action) {
+    Workflow_OpenChestReward([] { return CfgDataCollection::GetPvpBonusPkgCfgData().BoxId(); },
+                             [] { PvpBonusPkgRecordMgr::Inst()->RecieveBonus(); }, {}, action);
+}
+
+void ChestWorkflows::Workflow_ReceiveDailyGift(const Action& lastHandle) {
+    constexpr int DailyChest = 61;
+    const FreeChestProfile& profile = ProfileMgr::FreeChestProfile();
+    const int giftId = profile.CurTargetChestId();
+    const FreeChest* gift = profile.GetFreeChest(giftId);
+    if (!profile.AnyChestCanReceive() || !gift || gift->rewardType != "trunk") return;
+    Workflow_OpenChestReward([] { return DailyChest; },
+                             [=] { ProfileMgr::FreeChestProfile().ReceiveFreeChest(giftId); }, {},
+                             lastHandle);
+}
+
+void ChestWorkflows::Workflow_ReceiveSignInRwd(int dayIdx) {
+    const int scheme = ProfileMgr::SignInRewardProfile().RewardScheme();
+    const auto week = CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(scheme);
+    if (dayIdx < 1 || dayIdx > static_cast<int>(week.size())) return;
+    OpenNamedChest(week[dayIdx - 1], [=] { ProfileMgr::SignInRewardProfile().ReceiveSignInRwd(dayIdx); });
+}
+
+void ChestWorkflows::Workflow_ReceiveRegisterReward(int dayIdx) {
+    const Text reward = CfgDataCollection::GetRegisterRewardCfgData().GetRewardStr(dayIdx);
+    if (reward.IsEmpty()) return;
+    OpenNamedChest(reward, [=] { ProfileMgr::RegisterRewardProfile().ReceiveRegisterReward(dayIdx); });
+}
+
+void ChestWorkflows::Workflow_CheckBulletinReward(int bulletinId) {
+    const BulletinCfgItem* item = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(bulletinId);
+    if (!item) return;
+    OpenNamedChest(item->extraMsg, [=] { ProfileMgr::BulletinProfile().CheckBulletin(bulletinId); });
+}
+
+bool ChestWorkflows::IsInOpenChestPageProcess() {
+    return PageMgr::IsAnyPageActive({"PopPage_ChestOpen", "PopPage_ChestInclude", "PopPage_ChestBalance"});
+}
+
+void ChestWorkflows::Workflow_OpenOARwd(bool isRnd, const Action& closeAction) {
+    const auto isShown = [](std::string_view pageName) {
+        const AbstractPage* page = PageMgr::GetPage(pageName, nullptr, false);
+        return page && page->Shown();
+    };
+    if (!isShown("PopPage_OA") && !isShown("PopPage_SignIn") && !isShown("PopPage_NewerSign")) return;
+
+    const auto& content = ProfileUtils::GetTempChestContent();
+    const bool hasPlaneThings = std::ranges::any_of(
+        content, [](const RewardContentItem& item) { return item.k1 == "LT" || item.k1 == "FJ"; });
+    PageMgr::ShowPopPage(hasPlaneThings ? "PopPage_ChestInclude" : "PopPage_ChestBalance",
+                         {{"rewardContent", content}, {"rnd", isRnd}, {"handle", closeAction}});
+}
+
+void ChestWorkflows::Workflow_ShowRewardBalance(const std::vector<RewardContentItem>& content,
+                                                const Action& closeAction) {
+    PageMgr::ShowPopPage("PopPage_ChestBalance", {{"rewardContent", content}, {"handle", closeAction}});
+}
+
+void ChestWorkflows::CallChestBubble(int ChestId, Direction direction, int leagueLevel, const Vector2& offset,
+                                     Direction fillDir) {
+    if (leagueLevel == -1)
+        leagueLevel = CfgDataCollection::GetRankEtcCfgData().GetRank(UserProfile::Inst()->Medal());
+    PageMgr::ShowPopPage("PopPage_Bubble", {{"BubbleType", 1},
+                                            {"Dir", direction},
+                                            {"ChestId", ChestId},
+                                            {"LeagueLevel", leagueLevel},
+                                            {"Offset", offset},
+                                            {"FillDir", fillDir}});
+}
