@@ -8,7 +8,6 @@
 #include "game/audio/AudioManager.h"
 #include "game/audio/BGMController.h"
 #include "game/audio/UnitsAudioHelper.h"
-#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/AppSettings.h"
 #include "game/boot/assets/ABManager.h"
@@ -44,7 +43,6 @@ void StartServices() {
     services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
     SceneObject::Create("TempData")->Add<TempData>();
-    SceneObject::Create("MapBuildingRecordMgr")->Add<MapBuildingRecordMgr>();
     SceneObject::Create("Sounds", services)->Add<AudioManager>();
     SceneObject::Create("Music", services)->Add<BGMController>();
 }

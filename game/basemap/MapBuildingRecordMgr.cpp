@@ -7,7 +7,6 @@
 #include "game/common/MessengerName.h"
 #include "game/common/ValueUtils.h"
 #include "game/config/GameEtcCfgMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PageHepler.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
@@ -64,15 +63,8 @@ std::vector<int> ReadLevels(const Json& levels) {
 
 }  // namespace
 
-void MapBuildingRecordMgr::Construct() {
-    Object()->KeepAcrossScenes();
-    Object()->SetName("MapBuildingRecordMgr");
-}
-
-void MapBuildingRecordMgr::Start() { CallLater({this, &MapBuildingRecordMgr::RequestRefresh}, 10, 1); }
-
 void MapBuildingRecordMgr::RequestRefresh() {
-    if (!Han::Exist() || Now() - _lastRefreshTime <= GameEtcCfgMgr::Inst()->RefreshMapInterval) return;
+    if (Now() - _lastRefreshTime <= GameEtcCfgMgr::Inst()->RefreshMapInterval) return;
     _lastRefreshTime = Now();
     Client::RequestWithoutMask("RefreshMap");
 }

@@ -3,7 +3,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Json.h"
 #include "game/basemap/MapBuilding.h"
-#include "game/common/MonoSingleton.h"
+#include "game/player/PlayerRecord.h"
 #include "game/player/RememberedNames.h"
 
 /// A chest that was won beside a boss's base.
@@ -12,13 +12,11 @@ struct MapGainExtraBox {
     int boxLeagueLevel = 0;
 };
 
-/// What stands on the player's world map. The server owns it; while the hangar is open it is asked for a new
-/// one from time to time.
-class MapBuildingRecordMgr : public MonoSingletonAC<MapBuildingRecordMgr> {
+/// What stands on the player's world map. The server owns it.
+class MapBuildingRecordMgr : public PlayerRecord<MapBuildingRecordMgr> {
 public:
     void LoadRecord(const engine::Text& json);
-    void Start() override;
-    /// Asks the server when it is time.
+    /// Asks the server when it is time. The hangar calls it every second.
     void RequestRefresh();
 
     /// In the order of the positions: a9 before a10. Every load makes new ones.
@@ -59,10 +57,6 @@ public:
     bool IsReceivingExtraBox() const;
     void TryReceiveExtraBox();
     void ReceiveExtraBox(const engine::Text& posId);
-
-protected:
-    void Construct() override;
-    void Release() override {}
 
 private:
     void LoadBuildings(const engine::Json& positions);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/GameWatchdog.h"
 #include "game/boot/LevelManager.h"
@@ -23,6 +24,11 @@ void Level2::OnCreated() {
     LevelManager::SetCurrentLevel("Level2_3D");
     Photon::GameRoomMgr::Inst()->Reset();
     PageMgr::SetUIParent(UIParent);
+}
+
+void Level2::Start() {
+    StartRoutine(Open());
+    CallLater({MapBuildingRecordMgr::Inst(), &MapBuildingRecordMgr::RequestRefresh}, 10, 1);
 }
 
 Routine Level2::Open() {

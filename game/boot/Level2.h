@@ -12,7 +12,7 @@ public:
     bool CachePage = true;
 
     void OnCreated() override;
-    void Start() override { StartRoutine(Open()); }
+    void Start() override;
 
 private:
     engine::Routine Open();

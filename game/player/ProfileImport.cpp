@@ -35,7 +35,11 @@ namespace {
 
 using Import = std::function<void(const Json&)>;
 
-template <class Owner, class T>
+/// Only what is forgotten when another player logs in may take the player's values.
+template <class Owner>
+concept OfPlayer = std::derived_from<Owner, PlayerRecord<Owner>>;
+
+template <OfPlayer Owner, class T>
 Import Into(T Owner::*field) {
     return [field](const Json& value) { Owner::Inst()->*field = RequireValue<T>(value); };
 }
@@ -49,20 +53,13 @@ Import Into(void (UserProfile::*set)(T)) {
 }
 
 /// Most records come as a JSON text.
-template <class Record>
+template <OfPlayer Record>
 Import Into(void (Record::*load)(const Text&)) {
     return [load](const Json& value) { (Record::Inst()->*load)(value.ToText()); };
 }
 template <class Record>
 Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
     return [=](const Json& value) { (part().*load)(value.ToText()); };
-}
-Import Into(void (*load)(const Text&)) {
-    return [load](const Json& value) { load(value.ToText()); };
-}
-template <class Record>
-Import Into(void (Record::*load)(const Json&)) {
-    return [load](const Json& value) { (Record::Inst()->*load)(value); };
 }
 
 void SetServerTime(const Json& value) {
@@ -77,6 +74,10 @@ void SetServerRegion(const Json& value) {
     GameConfig::SetRegion(region);
 }
 
+void SetSeason(const Json& value) { SeasonRecordMgr::Inst()->LoadRecord(value); }
+
+void RunScript(const Json& value) { LuaDebug::Run(value.ToText()); }
+
 void TellOfVip(const Json& value) {
     Messenger::Broadcast(MessengerName::MSG_StorePurchaseSuccess,
                          LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
@@ -85,7 +86,7 @@ void TellOfVip(const Json& value) {
 void Refuse(const Json&) { throw Error("this follows from other values"); }
 
 struct Key {
-    const char* name;
+    std::string_view name;
     Import import;  // none while nothing in the game reads it
 };
 
@@ -148,7 +149,7 @@ const Key keys[] = {
     {"ScoreChestRewardContent", {}},
     {"CommonTask", {}},
     {"FreeChest", {}},
-    {"LuaDebug", Into(&LuaDebug::Run)},
+    {"LuaDebug", RunScript},
     {"SysConvId", Into(&UserProfile::SysConvId)},
     {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
     {"AVAppId", Into(&UserProfile::AVAppId)},
@@ -172,7 +173,7 @@ const Key keys[] = {
     {"Medal", Refuse},
     {"InTeam", Refuse},
     // The game.
-    {"SeasonTime", Into(&SeasonRecordMgr::LoadRecord)},
+    {"SeasonTime", SetSeason},
     {"IAPEnable", {}},
     {"PayCallbackUrl", {}},
     {"ForbiddenTextTime", {}},
@@ -186,14 +187,12 @@ void ProfileImport::ImportData(const Json& data) {
     for (const Key& key : keys) {
         if (!data.Contains(key.name)) continue;
         const Json& value = data[key.name];
-        if (!key.import) {
-            if (!_unread->Contains(key.name))
-                Log::Info(Format("Nothing reads the profile's {0} yet", key.name));
-            _unread->Set(key.name, value);
-        } else if (!Contain([&] { key.import(value); })) {
+        if (key.import && !Contain([&] { key.import(value); }))
             Log::Error(Format("ImportUserData : \n{0}, {1}", key.name, KindOf(value)));
-        }
     }
+    for (const auto& [name, value] : data.Members())
+        if (!std::ranges::count(keys, name, &Key::name))
+            Log::Warning(Format("the profile has no \"{0}\"", name));
     Contain([] { ProfileMgr::LocalUserProfile().ImportLocalUserData(); });
     Contain([] { ProfileMgr::AchievementProfile().RefreshAchievement(); });
     Contain([] { Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate); });

@@ -80,7 +80,7 @@ void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& conten
 }
 
 void ProfileUtils::LoadTempChestContent(const Text& json) {
-    ParseChestContentWithDic(Json::Parse(json).value_or(nullptr), *_content);
+    ParseChestContentWithDic(Json::Parse(json).value_or(nullptr), _content);
 }
 
 void ProfileUtils::LoadOARwd(const Text& json) {
@@ -89,12 +89,12 @@ void ProfileUtils::LoadOARwd(const Text& json) {
     for (const auto& reward : rewards.Members())
         if (reward.name.starts_with("BX")) chest = &reward;
 
-    ParseChestContentWithDic(chest ? chest->value : rewards, *_content);
+    ParseChestContentWithDic(chest ? chest->value : rewards, _content);
     if (chest)
         PageHepler::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
     else
         PageHepler::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
-    GA::GameAnalysis::Reward_Contents(*_content, "运营活动");
+    GA::GameAnalysis::Reward_Contents(_content, "运营活动");
     Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
 }
 

@@ -1,24 +1,24 @@
 #pragma once
 
-#include "engine/core/PerRun.h"
 #include "engine/data/Json.h"
 #include "game/common/RewardContentItem.h"
+#include "game/player/PlayerRecord.h"
 
 /// What the game server gives the player, as it writes it: {"JB": 100, "LT": {"A01": 3}}. The amounts reach
 /// the profile by other keys of the same answer; this shows them.
-class ProfileUtils {
+class ProfileUtils : public PlayerRecord<ProfileUtils> {
 public:
     // Of the profile's keys.
 
     /// The chest that is being opened.
-    static void LoadTempChestContent(const engine::Text& json);
+    void LoadTempChestContent(const engine::Text& json);
     /// Of an activity.
-    static void LoadOARwd(const engine::Text& json);
+    void LoadOARwd(const engine::Text& json);
     /// Of a stage of an event, of the first purchase, or of the day.
-    static void LoadEtcRwd(const engine::Text& json);
+    void LoadEtcRwd(const engine::Text& json);
 
     /// What the last chest or activity gave.
-    static std::vector<RewardContentItem>& GetTempChestContent() { return *_content; }
+    static std::vector<RewardContentItem>& GetTempChestContent() { return Inst()->_content; }
 
     /// Experience that the server will confirm. A new level brings diamonds and is shown.
     static void LocalAddExp(int exp);
@@ -33,5 +33,5 @@ private:
     static void ShowDailyGift(const engine::Json& rewards);
     static void RewardNewLevel();
 
-    inline static engine::PerRun<Content> _content;
+    Content _content;
 };

@@ -54,42 +54,42 @@ struct RewardsTest : testing::Test {
 }  // namespace
 
 TEST_F(RewardsTest, ChestsAreReadInTheOrderOfTheirPages) {
-    ProfileUtils::LoadTempChestContent(R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
+    ProfileUtils::Inst()->LoadTempChestContent(R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
         "ZS": 0, "JB": "15", "XP": 1.5, "VIP": null, "FJ": "A01"})");
     EXPECT_THAT(chest, ElementsAre(RewardContentItem{"FJ", "A01", 1}, RewardContentItem{"JB", nullptr, 15},
                                    RewardContentItem{"LT", "A01", 0}, RewardContentItem{"LT", "B01", 2},
                                    RewardContentItem{"DJ", "A2", 3}));
-    EXPECT_THROW(ProfileUtils::LoadTempChestContent(R"({"JB": 1, "E": 5})"), Error);
-    ProfileUtils::LoadTempChestContent("gold");
+    EXPECT_THROW(ProfileUtils::Inst()->LoadTempChestContent(R"({"JB": 1, "E": 5})"), Error);
+    ProfileUtils::Inst()->LoadTempChestContent("gold");
     EXPECT_THAT(chest, IsEmpty());
 }
 
 TEST_F(RewardsTest, ActivitiesGiveChestsOrAmounts) {
-    ProfileUtils::LoadOARwd(R"({"BX-3": {"JB": 3}, "BX-7": {"JB": 7}, "ZS": 1})");
+    ProfileUtils::Inst()->LoadOARwd(R"({"BX-3": {"JB": 3}, "BX-7": {"JB": 7}, "ZS": 1})");
     EXPECT_TRUE(opening->Shown());
     EXPECT_EQ(opening->Param.TryGet<int>("chestId"), 7);
     EXPECT_THAT(chest, ElementsAre(RewardContentItem{"JB", nullptr, 7}));
 
     Add("PopPage_OA")->Show("PopPage_OA", PageType::PopPage, {});
-    ProfileUtils::LoadOARwd(R"({"_tag": "rnd", "JB": 100})");
+    ProfileUtils::Inst()->LoadOARwd(R"({"_tag": "rnd", "JB": 100})");
     EXPECT_THAT(ShownBy(amounts), ElementsAre(RewardContentItem{"JB", nullptr, 100}));
     EXPECT_TRUE(amounts->Param.TryGet<bool>("rnd"));
-    EXPECT_THROW(ProfileUtils::LoadOARwd("[]"), Error);
+    EXPECT_THROW(ProfileUtils::Inst()->LoadOARwd("[]"), Error);
 }
 
 TEST_F(RewardsTest, EventStagesShowPlanesOneByOne) {
-    ProfileUtils::LoadEtcRwd(R"({"_tag": "stg", "gold": 50, "A2": 3})");
+    ProfileUtils::Inst()->LoadEtcRwd(R"({"_tag": "stg", "gold": 50, "A2": 3})");
     EXPECT_THAT(ShownBy(amounts),
                 ElementsAre(RewardContentItem{"JB", nullptr, 50}, RewardContentItem{"DJ", "A2", 3}));
     EXPECT_FALSE(planes->Shown());
-    ProfileUtils::LoadEtcRwd(R"({"_tag": "stg", "LT": {"A01": 4}, "T1": 2})");
+    ProfileUtils::Inst()->LoadEtcRwd(R"({"_tag": "stg", "LT": {"A01": 4}, "T1": 2})");
     EXPECT_THAT(ShownBy(planes),
                 ElementsAre(RewardContentItem{"LT", "A01", 4}, RewardContentItem{"XP", nullptr, 2}));
     EXPECT_THAT(chest, IsEmpty());
 }
 
 TEST_F(RewardsTest, TheFirstPurchaseBringsAPlane) {
-    ProfileUtils::LoadEtcRwd(R"({"_tag": "fCharge", "diamond": 30, "FJ": null})");
+    ProfileUtils::Inst()->LoadEtcRwd(R"({"_tag": "fCharge", "diamond": 30, "FJ": null})");
     EXPECT_THAT(ShownBy(amounts),
                 ElementsAre(RewardContentItem{"FJ", "B301", 1}, RewardContentItem{"ZS", nullptr, 30}));
 }
@@ -99,10 +99,10 @@ TEST_F(RewardsTest, DailyGiftsWaitForTheirPage) {
     auto* status = SceneObject::Create("status")->Add<StatusManager>();
     status->DailyTaskDelayChangeState = true;
     LoggingPage* tasks = Add("DailyTask_TaskCollection");
-    ProfileUtils::LoadEtcRwd(gift);
+    ProfileUtils::Inst()->LoadEtcRwd(gift);
     EXPECT_FALSE(planes->Shown());
     tasks->Show("DailyTask_TaskCollection", PageType::PopPage, {});
-    ProfileUtils::LoadEtcRwd(gift);
+    ProfileUtils::Inst()->LoadEtcRwd(gift);
     EXPECT_THAT(ShownBy(planes), ElementsAre(RewardContentItem{"LT", "A01", 4}));
     planes->Param.TryGet<PageHepler::Action>("handle")();
     EXPECT_FALSE(status->DailyTaskDelayChangeState);

@@ -10,8 +10,8 @@
 #include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/boot/assets/ABManager.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PageHepler.h"
+#include "game/player/ProfileImport.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/binding/RootModelView.h"
@@ -103,6 +103,14 @@ TEST_F(WorldMapTest, EachPlayerHasHisOwnNews) {
     EXPECT_TRUE(map.IsNewAppearBuilding("b2"));
 }
 
+TEST_F(WorldMapTest, TheNextPlayerFindsNothingOfIt) {
+    ProfileImport::ImportData(Json::Object{{"id", 78}, {"NewOpenedBoss", "b1"}, {"MapStatus", someBases}});
+    EXPECT_TRUE(map.IsKilledBoss(3));
+    ProfileImport::ImportData(Json::Object{{"id", 79}});
+    EXPECT_FALSE(map.IsKilledBoss(3));
+    EXPECT_TRUE(map.NewOpenedBoss.IsNone());
+}
+
 TEST_F(WorldMapTest, ExtraBoxesOpenOneAfterTheOther) {
     SentRequests sent;
     SceneObject* ui = Rectangle::Create("UI")->Object();
@@ -128,15 +136,13 @@ TEST_F(WorldMapTest, ExtraBoxesOpenOneAfterTheOther) {
     EXPECT_EQ(opening->Param.TryGet<int>("chestId"), 42);
 }
 
-TEST_F(WorldMapTest, TheMapIsRenewedFromTimeToTimeInTheHangar) {
+TEST_F(WorldMapTest, TheMapIsRenewedFromTimeToTime) {
     SentRequests sent;
     map.LoadRecord(R"({"refreshTime": 50})");
     const auto sentAfter = [&](float seconds) {
-        for (; seconds > 0; --seconds) engine.Step(1);
+        for (; seconds > 0; --seconds) engine.Step(1), map.RequestRefresh();
         return sent.Take();
     };
-    EXPECT_THAT(sentAfter(15), IsEmpty());
-    SceneObject::Create("hangar")->Add<Han>();
     EXPECT_THAT(sentAfter(2), ElementsAre("RefreshMap"));
     EXPECT_THAT(sentAfter(800), IsEmpty());
     EXPECT_THAT(sentAfter(200), ElementsAre("RefreshMap"));
