@@ -33,12 +33,17 @@ public:
 
     void OnCreated() final {
         if (!*_instance) *_instance = static_cast<T*>(this);
-        if (IsTheOne()) Construct();
+        if (IsTheOne())
+            Construct();
+        else
+            _heirs->push_back(this);
     }
     void OnDestroyed() final {
+        std::erase(*_heirs, this);
         if (!IsTheOne()) return;
         Release();
         *_instance = nullptr;
+        if (!_heirs->empty() && !engine::Scenes::IsQuitting()) TakeOver();
     }
 
 protected:
@@ -55,10 +60,18 @@ private:
         return *_instance;
     }
 
+    static void TakeOver() {
+        *_instance = static_cast<T*>(_heirs->front());
+        _heirs->erase(_heirs->begin());
+        static_cast<MonoSingleton*>(*_instance)->Construct();
+    }
+
     static std::string FullName() { return engine::TypeName(typeid(T)); }
     bool IsTheOne() const { return _instance->Last() == this; }
 
     inline static engine::PerRun<engine::Ref<T>> _instance;
+    /// Those of scenes that overlap with the one's: the next takes its place.
+    inline static engine::PerRun<std::vector<MonoSingleton*>> _heirs;
 };
 
 /// The same, but Inst makes one when there is none.

@@ -78,10 +78,13 @@ TEST_F(CommonTest, ASingletonIsMadeOnDemandAndOnlyOnce) {
     EXPECT_FALSE(Manager::Exist());
     Manager* first = Manager::Inst();
     EXPECT_EQ(Manager::Inst(), first);
-    SceneObject::Create("second")->Add<Manager>();
+    auto* second = SceneObject::Create("second")->Add<Manager>();
     engine.Step(0.1f);
     EXPECT_EQ(Manager::Inst(), first);
     EXPECT_EQ(Manager::constructed, 1);
+    first->Object()->DestroyNow();
+    EXPECT_EQ(Manager::Inst(), second) << "which was there already";
+    EXPECT_EQ(Manager::constructed, 2);
     LoadScene();
     EXPECT_FALSE(Manager::Exist());
     EXPECT_TRUE(Manager::Inst());
