@@ -14,7 +14,9 @@
 #include "game/boot/console/CLILuaDebug.h"
 #include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DontDestroy.h"
+#include "game/common/Invoker.h"
 #include "game/common/TempData.h"
+#include "game/player/PlayerProfilePool.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Server.h"
 #include "game/settings/LanguageManager.h"
@@ -43,6 +45,8 @@ void StartServices() {
     services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
     SceneObject::Create("TempData")->Add<TempData>();
+    SceneObject::Create("Invoker")->Add<KTools::Invoker>();
+    SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();
     SceneObject::Create("Sounds", services)->Add<AudioManager>();
     SceneObject::Create("Music", services)->Add<BGMController>();
 }
