@@ -126,8 +126,10 @@ void TemplateBuilder::FillPending() {
         _self = pending.component->Object();
         Fill(*pending.component, pending.source->settings);
     }
-    for (const Pending& pending : _pending) Try(pending.source->line, [&] { pending.component->OnFilled(); });
     _pending.clear();
+    for (const auto& root : _roots)  // what a base template gave may refer to what stands in this one
+        for (Component* component : root->GetAllInChildren<Component>(true))
+            Contain([&] { component->OnFilled(); }, component);
 }
 
 Ref<Shared> TemplateBuilder::BuildRecord(const TemplateNode& node) {

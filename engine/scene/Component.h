@@ -19,8 +19,8 @@ public:
 
     /// It has its object, in a template too; its settings are not filled yet.
     virtual void OnAttached() {}
-    /// Once, when the template or scene in which it is written was read: fills references that were left
-    /// empty.
+    /// When the template or scene in which it stands was read: fills references that were left empty. Again
+    /// in each template that is made from this one.
     virtual void OnFilled() {}
     /// Once, inside the call that makes or activates the object. The whole tree exists, settings are filled.
     virtual void OnCreated() {}

@@ -212,7 +212,8 @@ SceneObject* SceneObject::Find(std::string_view path) const {
 }
 
 bool SceneObject::Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) const {
-    if (!includeInactive && !_active) return false;
+    const bool isActive = _scene ? _active : _activeSelf;  // templates are in no scene
+    if (!includeInactive && !isActive) return false;
     if (visitor(const_cast<SceneObject&>(*this))) return true;
     for (size_t i = 0; i < _children.size(); ++i)
         if (Ref<SceneObject>(_children[i])->Visit(includeInactive, visitor)) return true;

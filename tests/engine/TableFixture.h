@@ -95,3 +95,13 @@ private:
     void Hidden() { count = _secret; }
     int _secret = 100;
 };
+
+/// Finds the samples below it when its template is read.
+class SampleKeeper : public engine::Component {
+public:
+    std::vector<engine::Ref<Sample>> samples;
+    void OnFilled() override {
+        samples.clear();
+        for (Sample* sample : Object()->GetAllInChildren<Sample>()) samples.push_back(sample);
+    }
+};

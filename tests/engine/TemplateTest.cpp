@@ -83,6 +83,16 @@ Page            # a comment
     EXPECT_FALSE(page->Child(0)->IsActive());
 }
 
+TEST_F(TemplateTest, ComponentsOfTheBaseFindWhatADerivedTemplateAdds) {
+    Load({{"Plane", "template", "Plane\n    + SampleKeeper\n    Left\n        + Sample\n"},
+          {"Bomber", "template",
+           "Bomber : Plane\n    Right\n        + Sample\n    Spare\n        active = false\n        + "
+           "Sample\n"}});
+    const SceneObject* plane = Instantiate(Assets::Find<Template>("Bomber")->root);
+    EXPECT_THAT(plane->Get<SampleKeeper>()->samples,
+                ElementsAre(plane->Find("Left")->Get<Sample>(), plane->Find("Right")->Get<Sample>()));
+}
+
 TEST_F(TemplateTest, ThingsOfOneNameMeanTheOneBeside) {
     for (const std::string bundle : {"first", "second"}) {
         const std::string button = "Button\n    " + bundle + "\n";
