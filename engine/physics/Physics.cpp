@@ -8,6 +8,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/LandTouch.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -24,10 +25,16 @@ struct Touch {
 
 using Callback = void (Component::*)(const Contact& other);
 
+/// One side of a touch.
+struct Side {
+    Contact contact;
+    int number;  // of the collider since it was switched on last
+};
+
 /// What is told to both sides of a touch, taken down before any handler runs.
 struct Notice {
-    Contact a;
-    Contact b;
+    Side a;
+    Side b;
     Callback callback;
 };
 
@@ -57,7 +64,13 @@ struct World {
     std::vector<Notice> notices;
     std::vector<Ref<Component>> told;
 
-    World() { broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter); }
+    World() {
+        broadphase.getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+        dispatcher.setNearCallback(&CompareNear);
+    }
+
+    static void CompareNear(btBroadphasePair& pair, btCollisionDispatcher& dispatcher,
+                            const btDispatcherInfo& info);
 };
 
 World& TheWorld() {
@@ -68,9 +81,7 @@ World& TheWorld() {
 btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
-Touch TouchOf(const btPersistentManifold& manifold) {
-    const btCollisionObject* a = manifold.getBody0();
-    const btCollisionObject* b = manifold.getBody1();
+Touch TouchOf(const btCollisionObject* a, const btCollisionObject* b) {
     if (a->getUserIndex() > b->getUserIndex()) std::swap(a, b);
     const auto number = [](const btCollisionObject* body) {
         return static_cast<uint64_t>(body->getUserIndex());
@@ -84,26 +95,38 @@ bool AreTouching(const btPersistentManifold& manifold) {
     return false;
 }
 
+/// Two of whom the boxes around them overlap.
+void World::CompareNear(btBroadphasePair& pair, btCollisionDispatcher& dispatcher,
+                        const btDispatcherInfo& info) {
+    const auto* a = static_cast<btCollisionObject*>(pair.m_pProxy0->m_clientObject);
+    const auto* b = static_cast<btCollisionObject*>(pair.m_pProxy1->m_clientObject);
+    if (b->getCollisionShape()->isConcave()) std::swap(a, b);
+    if (!a->getCollisionShape()->isConcave()) return dispatcher.defaultNearCallback(pair, dispatcher, info);
+    if (b->getCollisionShape()->isConvex() && TouchesLand(*a, *b)) TheWorld().found.push_back(TouchOf(a, b));
+}
+
 void FindTouches(World& world) {
+    world.found.clear();
     world.bullet.computeOverlappingPairs();
     world.dispatcher.dispatchAllCollisionPairs(world.bullet.getPairCache(), world.bullet.getDispatchInfo(),
                                                &world.dispatcher);
-    world.found.clear();
     for (int i = 0; i < world.dispatcher.getNumManifolds(); ++i)
         if (const auto& manifold = *world.dispatcher.getManifoldByIndexInternal(i); AreTouching(manifold))
-            world.found.push_back(TouchOf(manifold));
+            world.found.push_back(TouchOf(manifold.getBody0(), manifold.getBody1()));
     std::sort(world.found.begin(), world.found.end());
 }
 
-Contact Describe(Collider* collider) {
+Side Describe(Collider* collider, uint64_t number) {
     SceneObject* object = collider->Object();
-    return {collider, object, object->Root(), object->Layer()};
+    return {{collider, object, object->Root(), object->Layer()}, static_cast<int>(number)};
 }
 
 void NoteChanges(World& world) {
     const auto note = [&](const Touch& touch, Callback trigger, Callback solid) {
         const Callback callback = touch.a->isTrigger || touch.b->isTrigger ? trigger : solid;
-        if (callback) world.notices.push_back({Describe(touch.a), Describe(touch.b), callback});
+        if (!callback) return;
+        world.notices.push_back(
+            {Describe(touch.a, touch.order >> 32), Describe(touch.b, touch.order & 0xffffffff), callback});
     };
     const auto contains = [](const std::vector<Touch>& touches, const Touch& touch) {
         return std::binary_search(touches.begin(), touches.end(), touch);
@@ -115,13 +138,6 @@ void NoteChanges(World& world) {
             note(touch, &Component::OnTriggerEnter, &Component::OnContactEnter);
     for (const Touch& touch : world.touches)
         if (!contains(world.found, touch)) note(touch, &Component::OnTriggerExit, nullptr);
-}
-
-void Tell(World& world, const Contact& self, const Contact& other, Callback callback) {
-    if (!self.collider || !self.collider->IsRunning()) return;
-    world.told = self.object->Components();
-    for (const auto& component : world.told)
-        if (component) Contain([&] { (component.Get()->*callback)(other); }, component);
 }
 
 /// Keeps the nearest hit that the caller wants to know of.
@@ -167,15 +183,26 @@ void Physics::Reshaped(Collider& collider) {
     bullet.addCollisionObject(collider._body.get());
 }
 
+/// An object from a pool may be on its next flight by now: that one touched nothing yet.
+int Physics::NumberOf(const Collider* collider) {
+    return collider && collider->_body ? collider->_body->getUserIndex() : 0;
+}
+
 void Physics::Step() {
     World& world = TheWorld();
     for (Collider* collider : world.colliders) collider->Follow();
     FindTouches(world);
     NoteChanges(world);
     world.touches.swap(world.found);
+    const auto tell = [&](const Side& self, const Side& other, Callback callback) {
+        if (NumberOf(self.contact.collider) != self.number) return;
+        world.told = self.contact.object->Components();
+        for (const auto& component : world.told)
+            if (component) Contain([&] { (component.Get()->*callback)(other.contact); }, component);
+    };
     for (const Notice& notice : world.notices) {
-        Tell(world, notice.a, notice.b, notice.callback);
-        Tell(world, notice.b, notice.a, notice.callback);
+        tell(notice.a, notice.b, notice.callback);
+        tell(notice.b, notice.a, notice.callback);
     }
     world.notices.clear();
     world.told.clear();

@@ -36,6 +36,8 @@ private:
     static void Moved(Collider& collider);
     /// What was known of its old shape is forgotten.
     static void Reshaped(Collider& collider);
+    /// A new one each time that the collider is switched on; 0 while it is off.
+    static int NumberOf(const Collider* collider);
 };
 
 }  // namespace engine

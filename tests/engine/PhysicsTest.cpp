@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
@@ -140,4 +141,52 @@ TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     EXPECT_NEAR(heightAbove(), 35, 0.01f);
     ground->SetMesh(nullptr);
     EXPECT_FALSE(Physics::Ray({0, 50, 25}, -Vector3::Up, 100));
+}
+
+TEST_F(PhysicsTest, TheSeaMissesNothingHoweverLargeItIs) {
+    std::vector<MeshVertex> corners(4);
+    const Vector3 places[] = {{-20000, 0, -20000}, {-20000, 0, 20000}, {20000, 0, 20000}, {20000, 0, -20000}};
+    for (int i = 0; i < 4; ++i) corners[i].position = places[i];
+    SceneObject* sea = SceneObject::Create("sea");
+    sea->SetPosition({0, -4, 0});
+    sea->Add<MeshCollider>()->SetMesh(Make<Mesh>(corners, std::vector<uint32_t>{0, 1, 2, 2, 3, 0}));
+    Random random(7);
+    for (int i = 0; i < 300; ++i) {
+        const bool isRound = i % 2 == 0;
+        SceneObject* bomb = SceneObject::Create("bomb");
+        // A capsule stands as high as its box: 2, and turned around the vertical only.
+        if (isRound)
+            bomb->Add<CapsuleCollider>();
+        else
+            bomb->Add<BoxCollider>()->SetSize({0.4f, 2, 1});
+        auto* feeler = bomb->Add<Feeler>();
+        const Vector3 place{random.Range(-15000.0f, 15000.0f), 0, random.Range(-15000.0f, 15000.0f)};
+        bomb->SetAngles({0, random.Range(0.0f, 360.0f), 0});
+        bomb->SetPosition(place + Vector3{0, -2.98f, 0});
+        engine.Step(0.1f);
+        EXPECT_THAT(feeler->Taken(), IsEmpty()) << i;
+        bomb->SetPosition(place + Vector3{0, -3.02f, 0});
+        engine.Step(0.1f);
+        EXPECT_THAT(feeler->Taken(), ElementsAre("contact sea0")) << i;
+        bomb->DestroyNow();
+    }
+}
+
+TEST_F(PhysicsTest, WhatIsFiredAnewFeelsNothingOfItsLastFlight) {
+    struct Refired : Feeler {
+        void OnTriggerEnter(const Contact& other) override {
+            Feeler::OnTriggerEnter(other);
+            Object()->SetActive(false);
+            Object()->SetPosition({0, 100, 0});
+            Object()->SetActive(true);
+        }
+    };
+    AddBox("a", {}, false);
+    AddBox("b", {}, false);
+    SceneObject* bullet = SceneObject::Create("bullet");
+    bullet->Add<BoxCollider>()->isTrigger = true;
+    auto* felt = bullet->Add<Refired>();
+    engine.Step(0.1f);
+    engine.Step(0.1f);
+    EXPECT_THAT(felt->Taken(), ElementsAre("enter a0"));
 }
