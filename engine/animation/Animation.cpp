@@ -11,7 +11,10 @@ std::vector<Animation*> stepping;  // kept so that a frame needs no new memory
 
 }  // namespace
 
-void Animation::OnEnabled() { running.push_back(this); }
+void Animation::OnEnabled() {
+    running.push_back(this);
+    if (playsOnEnable) Play();
+}
 void Animation::OnDisabled() { std::erase(running, this); }
 void Animation::Start() {
     if (playsAtStart && !IsPlaying()) Play();
@@ -37,6 +40,7 @@ AnimationClip* Animation::Choose(std::string_view name) const {
 void Animation::Play(std::string_view name) {
     _clip = Choose(name);
     _time = 0;
+    _calledUntil = -1;
     if (_clip) _nodes = _clip->FindNodes(*Object());
 }
 
@@ -44,7 +48,10 @@ void Animation::Step(float seconds) {
     if (!_clip) return;
     _time += seconds;
     Sample();
-    if (_clip->loop == ClipLoop::Once && _time >= _clip->Length()) Stop();
+    const Ref<AnimationClip> clip = _clip;
+    if (clip->loop == ClipLoop::Once && _time >= clip->Length()) Stop();
+    // The methods come last: they may play the next clip, or give the object back to its pool.
+    clip->CallMethods(*Object(), std::exchange(_calledUntil, _time), _time);
 }
 
 void Animation::Sample() {
@@ -57,7 +64,7 @@ void Animation::Pose(float seconds, std::string_view name) {
 
 float Animation::NormalizedTime() const { return _clip && _clip->Length() > 0 ? _time / _clip->Length() : 0; }
 void Animation::SetNormalizedTime(float time) {
-    if (_clip) _time = time * _clip->Length();
+    if (_clip) _time = _calledUntil = time * _clip->Length();
 }
 
 }  // namespace engine

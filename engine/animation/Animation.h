@@ -11,6 +11,8 @@ public:
     /// The first is the default.
     std::vector<Ref<AnimationClip>> clips;
     bool playsAtStart = true;
+    /// From the beginning whenever it is switched on: for what comes from a pool.
+    bool playsOnEnable = false;
     float speed = 1;
 
     int ClipCount() const { return static_cast<int>(clips.size()); }
@@ -43,6 +45,7 @@ private:
     Ref<AnimationClip> _clip;
     std::vector<Ref<SceneObject>> _nodes;
     float _time = 0;
+    float _calledUntil = 0;
 };
 
 }  // namespace engine

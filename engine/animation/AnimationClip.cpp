@@ -44,6 +44,7 @@ float AnimationClip::Length() const {
     float length = 0;
     for (const PoseTrack& track : tracks)
         if (!track.keys.empty()) length = std::max(length, track.keys.back().time);
+    for (const ClipMoment& moment : moments) length = std::max(length, moment.time);
     return length;
 }
 
@@ -61,6 +62,18 @@ void AnimationClip::Pose(const std::vector<Ref<SceneObject>>& nodes, float secon
                                                              : PingPong(seconds, length);
     for (size_t i = 0; i < nodes.size(); ++i)
         if (nodes[i]) Set(*nodes[i], tracks[i].target, tracks[i].Evaluate(time));
+}
+
+void AnimationClip::CallMethods(SceneObject& animated, float from, float to) const {
+    const float round = Length() * (loop == ClipLoop::BackAndForth ? 2 : 1);
+    const auto countUntil = [&](float time, float moment) {
+        if (loop == ClipLoop::Once || round <= 0) return time >= moment ? 1 : 0;
+        return std::max(0, static_cast<int>(std::floor((time - moment) / round)) + 1);
+    };
+    for (const ClipMoment& moment : moments)
+        for (int i = countUntil(from, moment.time); i < countUntil(to, moment.time) && animated.IsAlive();
+             ++i)
+            animated.Send(moment.method);
 }
 
 }  // namespace engine

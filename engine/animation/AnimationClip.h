@@ -26,17 +26,26 @@ struct PoseTrack {
     Vector3 Evaluate(float time) const;
 };
 
+/// When a clip calls a method of the animated object's components.
+struct ClipMoment {
+    float time = 0;
+    Text method;
+};
+
 /// Poses nodes over time.
 class AnimationClip : public Asset {
 public:
     ClipLoop loop = ClipLoop::Once;
     std::vector<PoseTrack> tracks;
+    std::vector<ClipMoment> moments;
 
     float Length() const;
 
     /// What each track moves; none where it is missing.
     std::vector<Ref<SceneObject>> FindNodes(SceneObject& animated) const;
     void Pose(const std::vector<Ref<SceneObject>>& nodes, float seconds) const;
+    /// Calls the methods whose moments come after `from` and until `to`, in every round of a clip that loops.
+    void CallMethods(SceneObject& animated, float from, float to) const;
 };
 
 }  // namespace engine

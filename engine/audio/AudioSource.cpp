@@ -20,13 +20,16 @@ AudioListener* AudioListener::Current() { return listeners.empty() ? nullptr : l
 void AudioListener::OnEnabled() { listeners.push_back(this); }
 void AudioListener::OnDisabled() { std::erase(listeners, this); }
 
-void AudioSource::OnEnabled() { sources.push_back(this); }
+void AudioSource::OnEnabled() {
+    sources.push_back(this);
+    if (playsOnEnable) Play();
+}
 void AudioSource::OnDisabled() {
     Stop();
     std::erase(sources, this);
 }
 void AudioSource::Start() {
-    if (playsAtStart) Play();
+    if (playsAtStart && !_clipVoice) Play();
 }
 
 void AudioSource::Play() {

@@ -40,6 +40,8 @@ public:
     /// Runs on silently.
     bool mute = false;
     bool playsAtStart = false;
+    /// Whenever it is switched on: for what comes from a pool.
+    bool playsOnEnable = false;
 
     /// Heard from where the object is; otherwise equally loud everywhere.
     bool isSpatial = false;

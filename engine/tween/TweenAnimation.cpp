@@ -8,6 +8,10 @@
 
 namespace engine {
 
+void TweenAnimation::OnEnabled() {
+    if (playsOnEnable) Restart();
+}
+
 void TweenAnimation::Start() {
     Tween();  // may be asked for by its id
     if (playsAtStart) Play();

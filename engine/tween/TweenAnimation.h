@@ -33,7 +33,10 @@ public:
     LoopMode loopMode = LoopMode::Restart;
     bool realTime = false;
     bool playsAtStart = true;
+    /// From the beginning whenever it is switched on: for what comes from a pool.
+    bool playsOnEnable = false;
 
+    void OnEnabled() override;
     void Start() override;
     void OnDestroyed() override;
 

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/animation/Animation.h"
 #include "engine/animation/SpriteAnimation.h"
+#include "tests/engine/TableFixture.h"
 
 using namespace engine;
 
@@ -33,6 +34,32 @@ TEST(Animation, PosesNodesInGameTimeAndEnds) {
     EXPECT_FALSE(animation->IsPlaying());
     animation->Pose(1);
     EXPECT_EQ(gear->LocalPosition(), Vector3(0, 4, 0));
+}
+
+TEST(Animation, WhatComesFromAPoolBeginsAnewAndCallsItsMethods) {
+    Engine engine;
+    auto clip = Make<AnimationClip>();
+    clip->tracks = {{"", PoseValue::Position, {{0, {}}, {1, {0, 4, 0}}}}};
+    clip->moments = {{0, "Flash"}, {1, "Vanish"}};
+    SceneObject* effect = SceneObject::Create("effect");
+    auto* animation = effect->Add<Animation>();
+    animation->clips = {clip};
+    animation->playsOnEnable = true;
+    const auto* blast = effect->Add<Blast>();
+    for (int shot = 1; shot <= 2; ++shot) {
+        effect->SetActive(false);
+        effect->SetActive(true);
+        engine.Step(0.5f);
+        EXPECT_EQ(effect->Position(), Vector3(0, 2, 0));
+        EXPECT_EQ(blast->flashes, shot);
+        engine.Step(0.6f);
+        EXPECT_FALSE(effect->IsActive()) << "it has vanished";
+    }
+    clip->loop = ClipLoop::Loop;
+    clip->moments = {{0.5f, "Flash"}};
+    effect->SetActive(true);
+    for (int i = 0; i < 30; ++i) engine.Step(0.1f);
+    EXPECT_EQ(blast->flashes, 5);
 }
 
 TEST(SpriteAnimation, ShowsSpritesWhileItIsOn) {

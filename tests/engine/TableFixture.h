@@ -105,3 +105,11 @@ public:
         for (Sample* sample : Object()->GetAllInChildren<Sample>()) samples.push_back(sample);
     }
 };
+
+/// An effect that its clip directs.
+class Blast : public engine::Component {
+public:
+    int flashes = 0;
+    void Flash() { ++flashes; }
+    void Vanish() { Object()->SetActive(false); }
+};
