@@ -58,9 +58,11 @@ Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
 }
 
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
-    const Vector3 seen = ViewMatrix().Point(point);
+    Vector3 seen = ViewMatrix().Point(point);
+    const float depth = -seen.z;
+    if (std::abs(depth) < 0.00001f) seen.z = -0.00001f;  // beside the camera: far out, but somewhere
     const Vector3 place = ProjectionMatrix().ProjectPoint(seen);
-    return {(place.x + 1) / 2, (place.y + 1) / 2, -seen.z};
+    return {(place.x + 1) / 2, (place.y + 1) / 2, depth};
 }
 
 Vector3 Camera::ViewportToWorld(const Vector3& point) const {

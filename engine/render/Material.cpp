@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Error.h"
+#include "engine/core/PerRun.h"
 
 namespace engine {
 
@@ -16,8 +17,9 @@ auto* FindValue(List& list, ShaderValue value) {
 }  // namespace
 
 Material& Material::Globals() {
-    static const Ref<Material> globals = Make<Material>();
-    return *globals;
+    static PerRun<Ref<Material>> globals;
+    if (!*globals) *globals = Make<Material>();
+    return **globals;
 }
 
 void Material::SetShaderName(std::string_view shader) {

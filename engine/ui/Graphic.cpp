@@ -9,6 +9,7 @@ namespace engine {
 
 void Graphic::OnEnabled() {
     Rectangle::Of(*this).Announce(&Rectangle::Neighbours::graphic, this);
+    MarkEffectsDirty();
     MarkDirty();
 }
 
@@ -62,13 +63,13 @@ void Graphic::Rebuild() {
     MeshBuilder mesh(_mesh);
     mesh.Clear();
     Populate(mesh);
-    RunEffects(mesh);
+    if (std::exchange(_effectsDirty, false)) FindEffects();
+    for (MeshEffect* effect : _effects) effect->ModifyMesh(mesh);
 }
 
-void Graphic::RunEffects(MeshBuilder& mesh) {
-    for (const auto& component : Object()->Components())
-        if (auto* effect = dynamic_cast<MeshEffect*>(component.Get()); effect && effect->IsRunning())
-            effect->ModifyMesh(mesh);
+void Graphic::FindEffects() {
+    _effects = Object()->GetAll<MeshEffect>();
+    std::erase_if(_effects, [](const MeshEffect* effect) { return !effect->IsRunning(); });
 }
 
 void Graphic::Populate(MeshBuilder& mesh) { mesh.AddQuad(Frame()->LocalRect(), VertexColor(), {0, 0, 1, 1}); }

@@ -9,6 +9,7 @@
 namespace engine {
 
 class Canvas;
+class MeshEffect;
 
 /// Base of all UI elements that draw something: the canvas rebuilds their mesh when they changed.
 class Graphic : public Component, public LayoutSource {
@@ -38,6 +39,8 @@ public:
     void SetCulled(bool culled) { _isCulled = culled; }
 
     void MarkVerticesDirty() { _verticesDirty = true; }
+    /// Effects beside it were switched on or off.
+    void MarkEffectsDirty() { _effectsDirty = _verticesDirty = true; }
     void MarkMaterialDirty() { _materialDirty = true; }
     /// Its preferred size is another now.
     void MarkLayoutDirty();
@@ -68,7 +71,7 @@ private:
     friend class engine::Canvas;
 
     void Rebuild();
-    void RunEffects(MeshBuilder& mesh);
+    void FindEffects();
 
     engine::Color _color;
     Ref<engine::Material> _material;
@@ -78,6 +81,8 @@ private:
     bool _isCulled = false;
     bool _verticesDirty = true;
     bool _materialDirty = true;
+    bool _effectsDirty = true;
+    std::vector<MeshEffect*> _effects;  // the running ones, in their order
     Rect _builtFor;
     float _pixelsPerUnit = 1;
     Vector3 _lastPlace;  // on the canvas

@@ -4,8 +4,12 @@
 
 namespace engine {
 
-void MeshEffect::OnEnabled() { MarkVerticesDirty(); }
-void MeshEffect::OnDisabled() { MarkVerticesDirty(); }
+void MeshEffect::OnEnabled() { TellTarget(); }
+void MeshEffect::OnDisabled() { TellTarget(); }
+
+void MeshEffect::TellTarget() const {
+    if (Graphic* graphic = Target()) graphic->MarkEffectsDirty();
+}
 
 Graphic* MeshEffect::Target() const {
     const Rectangle* rectangle = Rectangle::Of(Object());

@@ -20,6 +20,9 @@ protected:
     Graphic* Target() const;
     /// To be called when a setting changed.
     void MarkVerticesDirty();
+
+private:
+    void TellTarget() const;
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/render/DebugDraw.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/render/Screen.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
@@ -31,6 +32,7 @@ struct GlesTest : testing::Test {
     static void TearDownTestSuite() { delete desktop; }
 
     GlesTest() {
+        Screen::SetSize(Size, Size);
         Log::AddListener(hear);
         camera = SceneObject::Create("camera")->Add<Camera>();
         camera->Object()->SetPosition({0, 0, -10});

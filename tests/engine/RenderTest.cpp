@@ -27,7 +27,6 @@ namespace {
 
 struct RenderTest : testing::Test {
     RenderTest() {
-        Screen::Reset();
         Shader::SetSource([](std::string_view name) { return Text(name == "smoke" ? "@blend alpha" : ""); });
     }
 
@@ -71,6 +70,11 @@ TEST_F(RenderTest, CamerasTurnTheWorldIntoPixelsAndBack) {
     ExpectNear(camera->WorldToScreen(ahead), {960, 540, 20});
     ExpectNear(camera->WorldToScreen(aboveRight), {960 + 270, 540 + 270, 20});
     EXPECT_FLOAT_EQ(camera->WorldToScreen(behind).z, -10);
+    for (const Vector3& beside : {camera->Object()->Position(), camera->Object()->PointToWorld({5, 0, 0})}) {
+        const Vector3 place = camera->WorldToScreen(beside);
+        EXPECT_TRUE(std::isfinite(place.x + place.y));
+        EXPECT_NEAR(place.z, 0, 0.0001f);
+    }
     ExpectNear(camera->ScreenToWorld(camera->WorldToScreen(aboveRight)), aboveRight);
 
     Screen::SetSize(1000, 1000);
