@@ -251,9 +251,8 @@ Routine AppUpdateMgr::DownloadAssets() {
 }
 
 Routine AppUpdateMgr::ExecDownload(std::vector<AssetChange> changes) {
-    for (const auto& [key, url, md5, size, newSha1] : changes)
-        if (!url.IsNone())
-            _downloads.push_back(std::make_unique<AssetDownload>(url, AssetStore::DownloadPath(key), md5));
+    for (const AssetChange& change : changes)
+        if (!change.Url.IsNone()) _downloads.push_back(std::make_unique<AssetDownload>(change));
     while (!std::ranges::all_of(_downloads, &AssetDownload::IsVerified) &&
            !std::ranges::any_of(_downloads, &AssetDownload::IsHopeless)) {
         for (const auto& download : _downloads) download->Update();
