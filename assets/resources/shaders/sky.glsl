@@ -19,7 +19,7 @@ VARYING vec3 v_way;
 #ifdef VERTEX
 void main() {
     vec4 far = fromPicture * vec4(position.xy, 1.0, 1.0);
-    v_way = far.xyz / far.w - cameraPosition.xyz;
+    v_way = far.xyz - cameraPosition.xyz * far.w;  // also where a slanted far plane lies beyond infinity
     gl_Position = vec4(position.xy, 1.0, 1.0);
 }
 #else
