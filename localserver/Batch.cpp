@@ -68,8 +68,9 @@ Json Batch::Do(const Json& request) {
         error = ErrorItem(refusal.code, refusal.what());
     } catch (const std::exception& fault) {
         // The game took it for possible: it is wrong, or this server is.
-        Log::Error(name + " refused: " + fault.what());
-        error = ErrorItem(RequestRefused, fault.what());
+        const Text message = name + " refused: " + fault.what();
+        Log::Error(message);
+        error = ErrorItem(RequestRefused, message);
     }
     _players = before;
     _wantsProfile = true;  // the game may have done it already

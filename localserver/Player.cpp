@@ -21,7 +21,7 @@ Json ForTheGame(const Json::Member& value) {
     return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
 }
 
-/// One would do, if no device had ever a full disk: then answered requests can stay there for a while.
+/// One would do, but a device with a full disk can't note at once that it got an answer.
 constexpr size_t RememberedBatches = 20;
 
 /// Where amounts of this kind are kept: under a key of their own or in a record.

@@ -12,8 +12,8 @@ using namespace engine;
 
 namespace {
 
-/// Sent at once like all that change nothing here, but paid for: these are sent again when the game ends
-/// before the answer.
+/// What the device has done already is kept on the disk until it is answered; so are these, which were paid
+/// for.
 constexpr std::string_view PaidRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom",
     "InAppPurchase_AppStore",   "InAppPurchase_AppStore_WithChannel",
