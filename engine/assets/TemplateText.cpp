@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "engine/data/Nesting.h"
 #include "engine/data/Texts.h"
 
 namespace engine {
@@ -25,12 +26,15 @@ public:
 
 private:
     TemplateValue ReadUnquoted(std::string_view ends) {
+        if (_depth > DeepestNesting) throw Error("too many values inside each other");
         Begin();
         const int line = _line;
+        ++_depth;
         TemplateValue value = Take('"')   ? ReadQuoted()
                               : Take('[') ? ReadList()
                               : Take('{') ? ReadRecord()
                                           : ReadWord(ends);
+        --_depth;
         value.line = line;
         return value;
     }
@@ -108,6 +112,7 @@ private:
     std::string_view _text;
     size_t _at = 0;
     int _line;
+    int _depth = 0;
     size_t _counted = 0;  // how far _line is right
 };
 
@@ -183,11 +188,13 @@ public:
 
 private:
     TemplateNode ReadNode() {
+        if (_depth > DeepestNesting) Fail("too many objects inside each other");
         const Line& line = _lines[_at++];
         TemplateNode node{{}, {}, line.number, {}, {}, {}};
         const size_t colon = FindOutside(line.text, ":");
         node.name = Unquote(Trim(std::string_view(line.text).substr(0, colon)));
         if (colon != line.text.npos) node.base = Unquote(Trim(std::string_view(line.text).substr(colon + 1)));
+        ++_depth;
         ForEachInner(line.indent, [&](const Line& inner) {
             if (inner.text.starts_with("+ "))
                 node.components.push_back(ReadComponent());
@@ -196,6 +203,7 @@ private:
             else
                 node.children.push_back(ReadNode());
         });
+        --_depth;
         return node;
     }
 
@@ -243,6 +251,7 @@ private:
     std::string_view _file;
     std::vector<Line> _lines;
     size_t _at = 0;
+    int _depth = 0;
 };
 
 }  // namespace

@@ -35,11 +35,13 @@ Ref<Sound> Sound::ReadWav(std::string_view bytes) {
         throw Error("only WAV files with plain 16-bit samples can be played");
     const auto sound = Make<Sound>();
     sound->channels = ReadAt<uint16_t>(format, 2);
-    sound->samplesPerSecond = static_cast<int>(ReadAt<uint32_t>(format, 4));
-    if (sound->channels < 1 || sound->channels > 2 || sound->samplesPerSecond < 1)
+    const auto rate = ReadAt<uint32_t>(format, 4);
+    if (sound->channels < 1 || sound->channels > 2)
         throw Error("only WAV files with one or two channels can be played");
+    if (rate < 1000 || rate > 192000) throw Error("nobody plays so many samples a second");
+    sound->samplesPerSecond = static_cast<int>(rate);
     sound->samples.resize(data.size() / 2);
-    std::memcpy(sound->samples.data(), data.data(), sound->samples.size() * 2);
+    data.copy(reinterpret_cast<char*>(sound->samples.data()), sound->samples.size() * 2);
     return sound;
 }
 

@@ -15,6 +15,9 @@ constexpr sys_days FirstDay = year(1) / January / 1;
 
 year_month_day DateOf(const TimeSpan& sinceFirst) { return FirstDay + days(sinceFirst.Days()); }
 
+/// In milliseconds: from the first date to the end of the year 9999.
+constexpr double Longest = 315537897599999;
+
 /// Takes a number of some digits, and then the mark if there is one.
 std::optional<int> TakeNumber(std::string_view& text, size_t digits, char mark) {
     const size_t end = mark ? text.find(mark) : text.size();
@@ -36,7 +39,10 @@ std::optional<TimeSpan> ParseTime(std::string_view text) {
 
 }  // namespace
 
-TimeSpan TimeSpan::FromSeconds(double seconds) { return TimeSpan(std::llround(seconds * 1000)); }
+TimeSpan TimeSpan::FromSeconds(double seconds) {
+    if (!(std::abs(seconds) * 1000 <= Longest)) throw Error("no time is so long");
+    return TimeSpan(std::llround(seconds * 1000));
+}
 
 DateTime::DateTime(int y, int m, int d, int hour, int minute, int second) {
     const year_month_day date = year(y) / month(m) / day(d);
@@ -102,9 +108,11 @@ DateTime DateTime::AddMonths(int count) const {
 }
 
 DateTime operator+(const DateTime& time, TimeSpan span) {
+    if (std::abs(span.TotalSeconds()) * 1000 > Longest) throw Error("no date lies so far away");
     DateTime sum;
     sum._sinceFirst = time._sinceFirst + span;
     if (sum._sinceFirst < TimeSpan()) throw Error("this date lies before the first one");
+    if (sum._sinceFirst.Milliseconds() > Longest) throw Error("this date lies after the last one");
     return sum;
 }
 

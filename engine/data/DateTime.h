@@ -44,7 +44,7 @@ private:
 
 enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
 
-/// A date with a time of day, without a zone; the first is 0001-01-01.
+/// A date with a time of day, without a zone, from 0001-01-01 to 9999-12-31.
 class DateTime {
 public:
     constexpr DateTime() = default;
@@ -74,7 +74,7 @@ public:
     DateTime AddMonths(int months) const;
 
     friend constexpr auto operator<=>(const DateTime&, const DateTime&) = default;
-    /// An error when the result lies before the first date.
+    /// An error when the result lies beyond those.
     friend DateTime operator+(const DateTime& time, TimeSpan span);
     friend DateTime operator-(const DateTime& time, TimeSpan span) {
         return time + TimeSpan(-span.Milliseconds());

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/Error.h"
+#include "engine/data/Nesting.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Utf.h"
 
@@ -22,10 +23,8 @@ public:
     }
 
 private:
-    static constexpr int Deepest = 512;
-
     Json ReadValue(int depth) {
-        if (depth > Deepest) Fail("too many things inside each other");
+        if (depth > DeepestNesting) Fail("too many things inside each other");
         SkipBlanks();
         switch (Peek()) {
             case '{':

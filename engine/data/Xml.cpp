@@ -2,15 +2,19 @@
 
 #include <pugixml.hpp>
 
+#include "engine/core/Error.h"
+#include "engine/data/Nesting.h"
+
 namespace engine {
 namespace {
 
-Xml Convert(const pugi::xml_node& node) {
+Xml Convert(const pugi::xml_node& node, int depth = 0) {
+    if (depth > DeepestNesting) throw Error("too many elements inside each other");
     Xml element{node.name(), {}, {}, {}};
     for (const auto& attribute : node.attributes()) element.attributes[attribute.name()] = attribute.value();
     for (const auto& inner : node.children()) {
         if (inner.type() == pugi::node_element) {
-            element.children.push_back(Convert(inner));
+            element.children.push_back(Convert(inner, depth + 1));
             element.text += element.children.back().text;
         } else {
             element.text += inner.value();
@@ -24,8 +28,13 @@ Xml Convert(const pugi::xml_node& node) {
 std::optional<Xml> Xml::Parse(std::string_view text, Text* fault) {
     pugi::xml_document document;
     const auto result = document.load_buffer(text.data(), text.size());
-    if (result && document.document_element()) return Convert(document.document_element());
-    if (fault) *fault = std::string(result.description()) + " at byte " + std::to_string(result.offset);
+    Text why = std::string(result.description()) + " at byte " + std::to_string(result.offset);
+    try {
+        if (result && document.document_element()) return Convert(document.document_element());
+    } catch (const Error& error) {
+        why = error.what();
+    }
+    if (fault) *fault = why;
     return std::nullopt;
 }
 

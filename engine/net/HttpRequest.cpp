@@ -19,6 +19,7 @@ struct HttpRequest::Transfer {
     curl_slist* headers = nullptr;
     FILE* file = nullptr;
     bool resumes = false;
+    int64_t left = LongestAnswer;  // to be taken yet
     std::mutex receiving;
     std::string body;
     char error[CURL_ERROR_SIZE] = "";
@@ -137,7 +138,8 @@ bool WriteToFile(HttpRequest::Transfer& transfer, const char* bytes, size_t coun
 size_t Receive(char* bytes, size_t, size_t count, void* data) {
     auto& transfer = *static_cast<HttpRequest::Transfer*>(data);
     std::lock_guard lock(transfer.receiving);
-    if (transfer.aborted) return 0;
+    transfer.left -= static_cast<int64_t>(count);
+    if (transfer.aborted || transfer.left < 0) return 0;
     if (!transfer.file)
         transfer.body.append(bytes, count);
     else if (!WriteToFile(transfer, bytes, count))
@@ -216,7 +218,7 @@ Ref<HttpRequest> HttpRequest::PostJson(const std::string& address, const std::st
 }
 
 Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::string& file,
-                                       bool fromBeginning) {
+                                       bool fromBeginning, int64_t largest) {
     Files::MakeFolder(std::filesystem::path(file).parent_path());
     const auto transfer = Prepare(address, 0);
     transfer->file = std::fopen(file.c_str(), fromBeginning ? "wb" : "ab");
@@ -225,6 +227,7 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
                  0);  // the next request goes on after the last byte received
     const long size = std::ftell(transfer->file);
     transfer->resumes = size > 0;
+    transfer->left = largest;
     CURL* curl = transfer->curl;
     if (size > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
     curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L);
@@ -251,6 +254,7 @@ const std::string& HttpRequest::Body() const {
 Text HttpRequest::ErrorText() const {
     if (!IsDone() || _transfer->result == CURLE_OK) return nullptr;
     if (_transfer->aborted) return "aborted";
+    if (_transfer->left < 0) return "more came than allowed";
     return *_transfer->error ? _transfer->error : curl_easy_strerror(_transfer->result);
 }
 

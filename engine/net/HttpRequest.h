@@ -19,6 +19,9 @@ public:
 
     /// In real seconds; the request then ends with an error. 0 waits for ever.
     static constexpr float DefaultTimeout = 60;
+    /// In bytes. More is an error, whatever the server says of the size.
+    static constexpr int64_t LongestAnswer = 1 << 26;
+    static constexpr int64_t LargestFile = 1 << 30;
 
     static Ref<HttpRequest> Get(const std::string& address, float timeout = DefaultTimeout);
     static Ref<HttpRequest> PostForm(const std::string& address, const Fields& fields,
@@ -31,7 +34,7 @@ public:
     /// here a status such as 404 is an error too, while 416 says that nothing was missing. Ends with an error
     /// when nothing has come for the default time-out.
     static Ref<HttpRequest> Download(const std::string& address, const std::string& file,
-                                     bool fromBeginning = false);
+                                     bool fromBeginning = false, int64_t largest = LargestFile);
 
     ~HttpRequest() override;
 

@@ -1,5 +1,6 @@
 #include "engine/render/GltfModel.h"
 
+#include "engine/data/Nesting.h"
 #include "engine/render/GltfFile.h"
 #include "engine/render/MeshDetail.h"
 #include "engine/render/Pictures.h"
@@ -43,9 +44,9 @@ public:
         _nodes.resize(_file["nodes"].Size());
         const Json& outermost = _file["scenes"][Place(_file["scene"])]["nodes"];
         if (outermost.Size() == 1)
-            FillNode(outermost[0], *root);
+            FillNode(outermost[0], *root, 0);
         else
-            AddNodes(outermost, *root);
+            AddNodes(outermost, *root, 0);
         for (size_t i = 0; i < _nodes.size(); ++i)
             if (_nodes[i]) AddMesh(_file["nodes"][i], *_nodes[i]);
         return root;
@@ -62,20 +63,21 @@ private:
         return place ? static_cast<size_t>(*place) : 0;
     }
 
-    void AddNodes(const Json& places, SceneObject& parent) {
+    void AddNodes(const Json& places, SceneObject& parent, int depth) {
+        if (depth > DeepestNesting) _file.Fail("has too many nodes inside each other");
         for (size_t i = 0; i < places.Size(); ++i) {
             const std::string* name = _file["nodes"][Place(places[i])]["name"].As<std::string>();
-            FillNode(places[i], *SceneObject::CreateInert(name ? *name : "Node", &parent));
+            FillNode(places[i], *SceneObject::CreateInert(name ? *name : "Node", &parent), depth);
         }
     }
 
-    void FillNode(const Json& index, SceneObject& object) {
+    void FillNode(const Json& index, SceneObject& object, int depth) {
         const size_t place = Place(index);
         if (place >= _nodes.size() || _nodes[place]) _file.Fail("its nodes form no tree");
         _nodes[place] = &object;
         const Json& node = _file["nodes"][place];
         SetPose(node, object);
-        AddNodes(node["children"], object);
+        AddNodes(node["children"], object, depth + 1);
     }
 
     void SetPose(const Json& node, SceneObject& object) {
@@ -192,7 +194,9 @@ private:
     }
 
     Ref<Material> FindMaterial(const Json& index) {
-        const size_t place = index.IsNull() ? _file["materials"].Size() : Place(index);
+        const size_t count = _file["materials"].Size();
+        const size_t place = index.IsNull() ? count : Place(index);
+        if (place > count) _file.Fail("has a mesh with a missing material");
         if (_materials.size() <= place) _materials.resize(place + 1);
         if (!_materials[place]) _materials[place] = ReadMaterial(_file["materials"][place]);
         return _materials[place];

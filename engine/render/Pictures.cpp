@@ -16,7 +16,11 @@ namespace engine {
 
 namespace {
 
-constexpr int LargestSide = 16384;
+/// In pixels; a small file may claim any size.
+bool IsTooLarge(size_t width, size_t height) {
+    constexpr size_t LargestSide = 16384, LargestArea = 1 << 25;
+    return width > LargestSide || height > LargestSide || width * height > LargestArea;
+}
 
 struct JpegErrors : jpeg_error_mgr {
     std::jmp_buf back;
@@ -43,7 +47,7 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& wi
     jpeg_read_header(&reader, TRUE);
     width = static_cast<int>(reader.image_width);
     height = static_cast<int>(reader.image_height);
-    if (width > LargestSide || height > LargestSide)
+    if (IsTooLarge(reader.image_width, reader.image_height))
         errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
     reader.out_color_space = JCS_RGB;
     jpeg_start_decompress(&reader);
@@ -73,7 +77,7 @@ Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
-    if (image.width > LargestSide || image.height > LargestSide) {
+    if (IsTooLarge(image.width, image.height)) {
         png_image_free(&image);
         return nullptr;
     }

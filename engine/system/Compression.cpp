@@ -13,6 +13,8 @@
 namespace engine {
 namespace {
 
+constexpr const char* TooLarge = "the bytes are larger than allowed";
+
 template <class Stream>
 void SetInput(Stream& stream, std::string_view bytes) {
     using Pointer = decltype(stream.next_in);
@@ -31,7 +33,7 @@ std::string RunAll(Stream& stream, size_t limit, Step step) {
         stream.avail_out = sizeof(part);
         more = step();
         result.append(part, sizeof(part) - stream.avail_out);
-        if (result.size() > limit) throw Error("the bytes are larger than allowed");
+        if (result.size() > limit) throw Error(TooLarge);
     }
     return result;
 }
@@ -43,11 +45,13 @@ bool LeadsOut(const std::filesystem::path& name) {
 }
 
 /// False for damage, which may show only at the end. What the archive says of the size is not trusted.
-bool ReadAll(zip_file_t& file, std::string& content) {
+bool ReadAll(zip_file_t& file, std::string& content, size_t limit) {
     char part[65536];
     zip_int64_t count;
-    while ((count = zip_fread(&file, part, sizeof(part))) > 0)
+    while ((count = zip_fread(&file, part, sizeof(part))) > 0) {
         content.append(part, static_cast<size_t>(count));
+        if (content.size() > limit) throw Error(TooLarge);
+    }
     return count == 0;
 }
 
@@ -88,7 +92,7 @@ std::string Bunzip(std::string_view bytes, size_t limit) {
     });
 }
 
-void ReadZip(const std::string& path, const std::string& password,
+void ReadZip(const std::string& path, const std::string& password, size_t limit,
              const std::function<void(ZipEntry&&)>& each) {
     const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(zip_open(path.c_str(), ZIP_RDONLY, nullptr),
                                                                  zip_discard);
@@ -103,8 +107,9 @@ void ReadZip(const std::string& path, const std::string& password,
             throw Error(path + " has an entry that leads out of its folder: " + entry.name);
         const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive.get(), i, 0),
                                                                       zip_fclose);
-        if (!file || !ReadAll(*file, entry.content))
+        if (!file || !ReadAll(*file, entry.content, limit))
             throw Error(path + ": " + entry.name + " is damaged, or its password is another one");
+        limit -= entry.content.size();
         each(std::move(entry));
     }
 }

@@ -99,6 +99,13 @@ bool Files::Exists(const std::string& path) {
     return fs::exists(path, hidden);
 }
 
+std::string Files::Stamp(const std::string& path) {
+    std::error_code noSize, noTime;
+    const auto size = fs::file_size(path, noSize);
+    const auto time = fs::last_write_time(path, noTime).time_since_epoch().count();
+    return noSize || noTime ? "" : std::to_string(size) + "/" + std::to_string(time);
+}
+
 std::vector<std::string> Files::List(const std::string& folder) {
     return Paths<fs::directory_iterator>(folder, true);
 }

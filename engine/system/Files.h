@@ -24,6 +24,8 @@ public:
     static void WriteSecret(const std::string& path, std::string_view content);
 
     static bool Exists(const std::string& path);
+    /// Its size and when it was written: another text once it changed. Empty for no file.
+    static std::string Stamp(const std::string& path);
     /// Names in a folder, in order.
     static std::vector<std::string> List(const std::string& folder);
     /// Files in a folder and in all below it, as paths from there, in order.

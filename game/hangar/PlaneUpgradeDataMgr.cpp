@@ -14,8 +14,7 @@ constexpr int Unpayable = 999999;
 
 template <class T>
 T AtLevel(const std::vector<T>& levels, int level, T otherwise) {
-    const auto place = static_cast<size_t>(level - 1);
-    return place < levels.size() ? levels[place] : otherwise;
+    return level >= 1 && level <= std::ssize(levels) ? levels[level - 1] : otherwise;
 }
 
 int AtLevel(const PlaneUpgradeData::Levels& levels, PlaneCategory category, int level, int otherwise) {

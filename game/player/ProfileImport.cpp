@@ -65,6 +65,7 @@ Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
 void SetServerTime(const Json& value) {
     const auto milliseconds = RequireValue<double>(value);
     if (!(milliseconds > 0)) throw Error("this is no time");
+    DateTime::FromUnix(0).AddSeconds(milliseconds / 1000).AddDays(366);  // an error near the calendar's end
     TimeManager::InstAC()->ResetServerTime(milliseconds);
 }
 

@@ -45,6 +45,8 @@ void UserProfile::SetExp(int exp) {
 int UserProfile::Medal() const { return MedalRecordMgr::Inst()->GetCurrentSeasonMedal(); }
 
 void UserProfile::SetZoom(double seconds) {
+    constexpr double Day = 86400;
+    if (!(std::abs(seconds) <= Day)) throw Error("no clocks are so far ahead");
     _zoom = seconds;
     if (auto* clock = TimeManager::Inst()) clock->RefreshAfterTimeZoneUpdated();
 }

@@ -46,6 +46,7 @@ public:
 
     /// How many seconds the player's clocks are ahead of UTC.
     double Zoom() const { return _zoom; }
+    /// An error for more than a day.
     void SetZoom(double seconds);
 
     /// 0: this account may not be given up for another device's.

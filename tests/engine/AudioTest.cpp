@@ -125,6 +125,7 @@ TEST(Sound, ReadsWavAndRefusesOthers) {
     EXPECT_EQ(Sound::ReadWav(wav)->samplesPerSecond, 22050);
     EXPECT_ANY_THROW(Sound::ReadWav(wav.substr(0, 30)));
     EXPECT_ANY_THROW(Sound::ReadWav("OggS"));
+    EXPECT_ANY_THROW(Sound::ReadWav(std::string(wav).replace(24, 4, "\xff\xff\xff\x7f"))) << "its rate";
     EXPECT_ANY_THROW(
         Sound::ReadWav(std::string("RIFF\0\0\0\0WAVEjunk\xf8\xff\xff\xff", 20)));  // leads nowhere
 }

@@ -98,6 +98,8 @@ TEST(DateTime, CountsAndParses) {
     EXPECT_EQ(DateTime::FromUnix(86'400'000).ToText(), "1970-01-02 00:00:00");
     EXPECT_EQ((DateTime(2026, 1, 2) - DateTime(2026, 1, 1, 12)).TotalHours(), 12);
     EXPECT_THROW(DateTime() - TimeSpan(1), Error);
+    EXPECT_THROW(DateTime::FromUnix(std::numeric_limits<int64_t>::max()), Error);
+    EXPECT_THROW(DateTime().AddDays(1e300), Error);
 }
 
 TEST(Texts, SplitCutAndMatch) {
@@ -143,4 +145,8 @@ TEST(Xml, ReadsElementsInOrder) {
     EXPECT_EQ(xml->children[1].Attribute("id"), "2");
     EXPECT_TRUE(xml->children[1].Attribute("none").IsNone());
     EXPECT_FALSE(Xml::Parse("<a><b></a>"));
+    std::string deep;
+    for (int i = 0; i < 50000; ++i) deep += "<a>";
+    for (int i = 0; i < 50000; ++i) deep += "</a>";
+    EXPECT_FALSE(Xml::Parse(deep));
 }

@@ -206,6 +206,15 @@ TEST_F(HttpTest, DownloadsOnlyWhatIsMissing) {
     EXPECT_EQ(Files::Read(path), "whole");
 }
 
+TEST_F(HttpTest, TakesNoMoreThanAllowed) {
+    answer = Answer("200 OK", "abcdef");
+    for (const int64_t allowed : {5, 6}) {
+        const auto request = HttpRequest::Download(Address(), folder + "/file", true, allowed);
+        ASSERT_TRUE(WaitFor([&] { return request->IsDone(); }));
+        EXPECT_EQ(request->ErrorText(), allowed == 6 ? Text() : Text("more came than allowed"));
+    }
+}
+
 TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
     answer = "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nabc";
     closes = false;

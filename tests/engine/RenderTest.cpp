@@ -366,9 +366,16 @@ TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
     Texture white(1, 1, {Color32()});
     const auto png = EncodePng(white);
     const std::string model = TriangleModel("3"), damaged = TriangleModel("300");
+    const auto changed = [&](size_t place, std::string_view part) {
+        return std::string(model).replace(place, part.size(), part);
+    };
+    const std::string unpainted = changed(model.find("\"material\": 0"), "\"material\": 9");
+    const std::string shapeless = changed(model.size() - 44, "\xff\xff\xff\xff");
     const std::string bytes = BundleFormat::Write(
         {{"jet", "glb", model},
          {"wreck", "glb", damaged},
+         {"unpainted", "glb", unpainted},
+         {"shapeless", "glb", shapeless},
          {"waves", "png", {reinterpret_cast<const char*>(png.data()), png.size()}},
          {"sea", "material",
           "sea\n    _Deep = #ff0000\n    _Height = 0.5\n    _Waves = waves repeat\n    _Odd = missing\n"}});
@@ -380,7 +387,8 @@ TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
     EXPECT_EQ(sea->Float("_Height"), 0.5f);
     EXPECT_TRUE(sea->Picture("_Waves")->repeats);
 
-    EXPECT_FALSE(bundle->Get<Template>("wreck"));
+    for (const char* bad : {"wreck", "unpainted", "shapeless"})
+        EXPECT_FALSE(bundle->Get<Template>(bad)) << bad;
     const SceneObject* body = Instantiate(bundle->Get<Template>("jet")->root);
     EXPECT_TRUE(body->Find("EL"));
     ExpectNear(body->Position(), {-1, 2, 3});

@@ -168,14 +168,15 @@ TEST_F(SystemTest, ReadsZipArchivesAndRefusesWhatIsWrong) {
         if (password) zip_file_set_encryption(archive, 0, ZIP_EM_TRAD_PKWARE, password);
         zip_close(archive);
     };
-    const auto read = [&](const std::string& password) {
+    const auto read = [&](const std::string& password, size_t limit = 7) {
         std::string found;
-        ReadZip(path, password, [&](ZipEntry&& entry) { found += entry.name + ":" + entry.content; });
+        ReadZip(path, password, limit, [&](ZipEntry&& entry) { found += entry.name + ":" + entry.content; });
         return found;
     };
     make("a/..b", "key");
     EXPECT_EQ(read("key"), "a/..b:content");
     EXPECT_THROW(read("wrong"), Error);
+    EXPECT_THROW(read("key", 6), Error);
     make("a/../../b", nullptr);
     EXPECT_THROW(read(""), Error);
 

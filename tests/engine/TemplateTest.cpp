@@ -83,6 +83,16 @@ Page            # a comment
     EXPECT_FALSE(page->Child(0)->IsActive());
 }
 
+TEST_F(TemplateTest, WhatStandsTooDeepIsAnError) {
+    std::string objects;
+    for (int depth = 0; depth < 1000; ++depth) objects += std::string(depth, ' ') + "a\n";
+    const std::string values = "Page\n    + Sample\n        friends = " + std::string(50000, '[') + "\n";
+    Load({{"Objects", "template", objects}, {"Values", "template", values}});
+    for (const char* name : {"Objects", "Values"}) EXPECT_FALSE(Assets::Find<Template>(name));
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Objects:514: too many objects inside each other"),
+                                    HasSubstr("test/Values:3: too many values inside each other")));
+}
+
 TEST_F(TemplateTest, ComponentsOfTheBaseFindWhatADerivedTemplateAdds) {
     Load({{"Plane", "template", "Plane\n    + SampleKeeper\n    Left\n        + Sample\n"},
           {"Bomber", "template",

@@ -67,6 +67,19 @@ TEST_F(BundlesTest, ComeWithAllThatTheyNeed) {
     EXPECT_THAT(errors, IsEmpty());
 }
 
+TEST_F(BundlesTest, MayNeedEachOther) {
+    BundleManifest manifest;
+    for (int i = 0; i < 40; ++i) {  // each needs all others
+        std::vector<Text> others;
+        for (int other = 0; other < 40; ++other) others.push_back(std::to_string(other));
+        manifest.Builds.push_back({std::to_string(i), others, "", ""});
+    }
+    EXPECT_EQ(manifest.GetAllDependencies("7").size(), 39u);
+    Install({{"plane", {"paint"}}, {"paint", {"plane"}}});
+    const auto plane = ABManager::LoadBundle("plane");
+    EXPECT_TRUE(StepUntil(engine, [&] { return plane->IsDone(); }));
+}
+
 TEST_F(BundlesTest, AreReplacedAsAWhole) {
     Install({{"sea", {}}, {"sky", {}}});
     Files::Write(store + "sky", "damaged");

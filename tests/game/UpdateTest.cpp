@@ -215,7 +215,7 @@ TEST_F(UpdateTest, CopiesTheInstalledAssetsWhenTheBuildIsNewOrFilesAreMissing) {
     EXPECT_EQ(AppUpdateMgr::OldVersion(), "1.10.2");
     EXPECT_EQ(AppUpdateMgr::OldVersionCode(), 40);
 
-    Files::Write(Path("Linux_audio"), New.at("Linux_audio"));  // as an update would
+    for (const auto& [key, content] : New) Files::Write(Path(key), content);  // as an update would
     ASSERT_TRUE(Start());
     EXPECT_FALSE(AppUpdateMgr::IsFirstLaunchApp());
     EXPECT_EQ(Loaded("audio"), "the new one");
@@ -246,12 +246,32 @@ TEST_F(UpdateTest, StopsWithoutAssetsAndTriesAgainAtTheNextStart) {
     EXPECT_THAT(events, ElementsAre("failed"));
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old);
+    for (const auto& [key, content] : New) Files::Write(Path(key), content);
     Files::Write(Path("Linux_ui_sprites"), "damaged");
     EXPECT_FALSE(Start());
     EXPECT_THAT(events, ElementsAre("failed"));
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old);
     EXPECT_EQ(Files::Read(Files::PersistentFolder() + "/player"), "his own");
+}
+
+TEST_F(UpdateTest, DamagedBundlesAreRepaired) {
+    ASSERT_TRUE(Start());
+    std::string damaged = Old.at("Linux_audio");
+    damaged.back() ^= 1;
+    Files::Write(Path("Linux_audio"), damaged);
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(OnDisk(), Old) << "the installation has it";
+
+    for (const auto& [key, content] : New) Files::Write(Path(key), content);
+    damaged = New.at("Linux_audio");
+    damaged.back() ^= 1;
+    Files::Write(Path("Linux_audio"), damaged);
+    for (int start = 1; start <= 2; ++start) {
+        ASSERT_TRUE(Start());
+        EXPECT_THAT(AssetStore::Repair(*ABManager::Manifest()), ElementsAre("Linux_audio"))
+            << "the update service has to send it anew";
+    }
 }
 
 TEST_F(UpdateTest, UnpacksArchives) {
@@ -286,7 +306,7 @@ TEST_F(UpdateTest, UpdatesTheAssets) {
     EXPECT_THAT(events, ElementsAre("loaded", testing::EndsWith("B"), "downloaded", "installed", "loaded"));
     EXPECT_THAT(service.asked, Contains("/Linux_Linux from 9"));
     EXPECT_THAT(service.asked, Contains("/Linux_audio").Times(3));
-    EXPECT_THAT(Files::List(Files::TemporaryFolder()), IsEmpty());
+    EXPECT_THAT(Files::List(Files::TemporaryFolder()), ElementsAre("CheckedBundles"));
 
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), New);
@@ -328,6 +348,7 @@ TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {
 
     Offer("assetupdate");
     ASSERT_TRUE(Start());
+    Files::Write(Path("Linux_audio"), changed);
     std::string body;
     manager->OnAssetUpdate.Add(
         [&](const Text&) { body = Preferences::GetText("AssetsUpdateCheckPostData"); });

@@ -69,9 +69,12 @@ std::vector<Text> BundleManifest::GetDirectDependencies(std::string_view bundleN
 
 std::vector<Text> BundleManifest::GetAllDependencies(std::string_view bundleName) const {
     std::set<Text> all;
-    for (const Text& needed : GetDirectDependencies(bundleName)) {
-        all.insert(needed);
-        for (const Text& further : GetAllDependencies(needed)) all.insert(further);
+    std::vector<Text> next = GetDirectDependencies(bundleName);
+    while (!next.empty()) {
+        const Text needed = std::move(next.back());
+        next.pop_back();
+        if (needed == bundleName || !all.insert(needed).second) continue;
+        std::ranges::copy(GetDirectDependencies(needed), std::back_inserter(next));
     }
     return {all.begin(), all.end()};
 }

@@ -6,7 +6,7 @@
 
 namespace GameFramework {
 
-/// What the bundles of a version are: a JSON file beside them. No bundle needs itself, however indirectly.
+/// What the bundles of a version are: a JSON file beside them.
 class BundleManifest {
 public:
     struct BundleBuild {

@@ -121,10 +121,18 @@ Routine AppUpdateMgr::UncompressAssets() {
 Routine AppUpdateMgr::LoadBundles() {
     if (ShowLog) Log::Info("LoadAssetbundle");
     if (!Contain([] { ABManager::Initialize(); })) co_await StopWithoutAssets();
+    co_await RepairAssets();
     co_await ABManager::LoadAllBundles();
     const auto isWhole = [](const auto& build) { return Bundle::Find(build.AssetBundleName) != nullptr; };
     if (!std::ranges::all_of(ABManager::Manifest()->Builds, isWhole)) co_await StopWithoutAssets();
     OnAllBundleLoaded.InvokeContained();
+}
+
+/// What the installation does not have comes with the next update check.
+Routine AppUpdateMgr::RepairAssets() {
+    const auto lost = std::make_shared<std::set<Text>>();
+    co_await Job::Run([lost, bundles = *ABManager::Manifest()] { *lost = AssetStore::Repair(bundles); });
+    _distrustedFiles.merge(*lost);
 }
 
 /// With a part of them nothing would fit together. The next start takes the installed ones.
@@ -161,7 +169,7 @@ Routine AppUpdateMgr::CheckAppState() {
 Routine AppUpdateMgr::CheckVersionAndAssetUpdate() {
     Json reply;
     co_await Ask("CheckVersionAndAssetUpdate", Settings().VersionAndAssetUpdate(),
-                 UpdateProtocol::VersionAndAssetRequest(AssetStore::FileMap(_failedFiles)), &reply);
+                 UpdateProtocol::VersionAndAssetRequest(AssetStore::FileMap(_distrustedFiles)), &reply);
     co_await OfferVersion(reply);
     co_await OfferAssets(reply);
     co_await DownloadAssets();
@@ -176,7 +184,7 @@ Routine AppUpdateMgr::CheckVersionUpdate() {
 Routine AppUpdateMgr::CheckAssetUpdate() {
     Text body = Preferences::GetText(AssetsUpdateCheckPostDataKey);
     if (body.IsEmpty()) {
-        body = UpdateProtocol::AssetRequest(AssetStore::FileMap(_failedFiles));
+        body = UpdateProtocol::AssetRequest(AssetStore::FileMap(_distrustedFiles));
         Preferences::SetText(AssetsUpdateCheckPostDataKey, body);
         Save();
     }
@@ -243,9 +251,8 @@ Routine AppUpdateMgr::DownloadAssets() {
 }
 
 Routine AppUpdateMgr::ExecDownload(std::vector<AssetChange> changes) {
-    for (const auto& [key, url, md5, size, newSha1] : changes)
-        if (!url.IsNone())
-            _downloads.push_back(std::make_unique<AssetDownload>(url, AssetStore::DownloadPath(key), md5));
+    for (const AssetChange& change : changes)
+        if (!change.Url.IsNone()) _downloads.push_back(std::make_unique<AssetDownload>(change));
     while (!std::ranges::all_of(_downloads, &AssetDownload::IsVerified) &&
            !std::ranges::any_of(_downloads, &AssetDownload::IsHopeless)) {
         for (const auto& download : _downloads) download->Update();
@@ -273,9 +280,8 @@ void AppUpdateMgr::ReportProgress() {
 Routine AppUpdateMgr::CheckAgain(std::set<Text> failedFiles) {
     Log::Error("Diff Patch Has Some Failed CheckAssetUpdate Again");
     for (const Text& key : failedFiles) Files::Delete(AssetStore::DownloadPath(key));
-    const bool isFirst = _failedFiles.empty();
-    _failedFiles.merge(failedFiles);
-    if (isFirst) co_await CheckAssetUpdate();
+    _distrustedFiles.merge(failedFiles);
+    if (!std::exchange(_hasCheckedAgain, true)) co_await CheckAssetUpdate();
 }
 
 Routine AppUpdateMgr::Install(std::vector<AssetChange> changes) {

@@ -88,6 +88,7 @@ private:
 
     static void ReadOldBuild();
     engine::Routine CopyInstalledAssets();
+    engine::Routine RepairAssets();
     engine::Routine StopWithoutAssets();
     engine::Routine Ask(engine::Text request, engine::Text address, std::string body, engine::Json* reply);
     engine::Routine OfferVersion(engine::Json reply);
@@ -101,7 +102,8 @@ private:
     engine::Ref<AppUpdateSettings> _appUpdateSettings;
     std::vector<AssetChange> _downloadList;
     std::vector<std::unique_ptr<AssetDownload>> _downloads;
-    std::set<engine::Text> _failedFiles;  // whose patches did not fit
+    std::set<engine::Text> _distrustedFiles;  // damaged ones, and those whose patches did not fit
+    bool _hasCheckedAgain = false;
 };
 
 }  // namespace GameFramework

@@ -17,8 +17,8 @@ constexpr int LongestPause = 8;
 
 }  // namespace
 
-AssetDownload::AssetDownload(const Text& url, const Text& savePath, const Text& md5)
-    : _url(url), _savePath(savePath), _md5(md5) {
+AssetDownload::AssetDownload(const AssetChange& change)
+    : _change(change), _savePath(AssetStore::DownloadPath(change.Key)) {
     _downloader.OnDownloadProgress = [this](const Text&, int64_t received, int64_t total, float speed) {
         DownloadProgress(received, total, speed);
     };
@@ -31,7 +31,9 @@ AssetDownload::AssetDownload(const Text& url, const Text& savePath, const Text& 
 void AssetDownload::Update() {
     if (Time::SinceStart() >= _startTime) {
         _startTime = Never;
-        _downloader.DownloadAsync(_url, _savePath);
+        const int64_t largest = HttpRequest::LargestFile;
+        _downloader.DownloadAsync(_change.Url, _savePath, false,
+                                  _change.Size > 0 ? std::min(_change.Size, largest) : largest);
     }
     _downloader.Update();
 }
@@ -44,16 +46,16 @@ void AssetDownload::DownloadProgress(int64_t receiveSize, int64_t totalSize, flo
 
 void AssetDownload::DownloadCompleted() {
     _downloadSpeed = 0;
-    _isVerified = FileHashUtils::IsSame(FileHashUtils::MD5File(_savePath), _md5);
+    _isVerified = FileHashUtils::IsSame(FileHashUtils::MD5File(_savePath), _change.Md5);
     if (_isVerified) return;
-    Log::Error("file corrupted " + _url + "\n" + _savePath);
+    Log::Error("file corrupted " + _change.Url + "\n" + _savePath);
     Files::Delete(_savePath);
     ReDownloadAsset();
     _receiveSize = _receivedBefore = 0;
 }
 
 void AssetDownload::DownloadFailed(const Text& error) {
-    Log::Error(_url + ": " + error);
+    Log::Error(_change.Url + ": " + error);
     ReDownloadAsset();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/boot/update/AssetStore.h"
 #include "game/boot/update/UDownloader.h"
 
 namespace GameFramework {
@@ -8,7 +9,7 @@ namespace GameFramework {
 /// after a pause that grows as long as that does not help.
 class AssetDownload {
 public:
-    AssetDownload(const engine::Text& url, const engine::Text& savePath, const engine::Text& md5);
+    explicit AssetDownload(const AssetChange& change);
 
     /// Every frame, until the file is verified.
     void Update();
@@ -29,9 +30,8 @@ private:
     void DownloadFailed(const engine::Text& error);
     void ReDownloadAsset();
 
-    engine::Text _url;
-    engine::Text _savePath;
-    engine::Text _md5;
+    const AssetChange _change;
+    const engine::Text _savePath;
     bool _isVerified = false;
 
     int64_t _receivedBefore = 0;  // by tries that failed; the next one goes on after it

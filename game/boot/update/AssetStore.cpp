@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/core/Error.h"
+#include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 #include "engine/system/BinaryPatch.h"
@@ -27,6 +28,8 @@ std::string InStore(std::string_view path) { return PathUtils::PathCombine(Files
 
 static_assert(*System::PlatformName, "without a name all of the player's data would count as assets");
 std::string PlatformFolder() { return InStore(Common::Utility::GetPlatformName()); }
+
+Text KeyOf(std::string_view path) { return Replace(path, "/", DirectorySeparatorCharReplace); }
 
 std::string NameOf(const std::string& path) { return std::filesystem::path(path).filename(); }
 
@@ -80,8 +83,7 @@ Json AssetStore::FileMap(const std::set<Text>& distrusted) {
     const std::string folder = PlatformFolder();
     for (const std::string& path : Files::ListAll(folder)) {
         if (NameOf(path).starts_with('.')) continue;
-        const Text key =
-            Replace(PathUtils::PathCombine(NameOf(folder), path), "/", DirectorySeparatorCharReplace);
+        const Text key = KeyOf(PathUtils::PathCombine(NameOf(folder), path));
         const Text known = distrusted.contains(key) ? "" : KnownSha1(path);
         map.Set(key, known.IsEmpty() ? FileHashUtils::SHA1File(PathUtils::PathCombine(folder, path)) : known);
     }
@@ -101,6 +103,32 @@ void AssetStore::Clear() {
 void AssetStore::CopyInstalled(const std::vector<Text>& paths) {
     for (const Text& path : paths)
         Files::Write(InStore(path), ReadFile(Files::InstalledFolder() + "/assets/" + path));
+}
+
+std::set<Text> AssetStore::Repair(const BundleManifest& bundles) {
+    const std::string platform = Common::Utility::GetPlatformName();
+    const std::string listPath = PathUtils::PathCombine(Files::TemporaryFolder(), "CheckedBundles");
+    const Json known = Json::Parse(Files::Read(listPath).value_or("")).value_or(nullptr);
+    Json checked = Json::Object();
+    std::set<Text> lost;
+    for (const auto& bundle : bundles.Builds) {
+        const std::string path = PathUtils::PathCombine(platform, bundle.AssetBundleName);
+        const auto isWhole = [&](const Text& file) {
+            return FileHashUtils::IsSame(FileHashUtils::SHA1File(file), bundle.Sha1);
+        };
+        const auto stamp = [&] { return ToUpper(bundle.Sha1) + " " + Files::Stamp(InStore(path)); };
+        if (bundle.Sha1.IsEmpty()) continue;
+        if (known[path].ToText() != stamp() && !isWhole(InStore(path))) {
+            Log::Warning("the bundle " + bundle.AssetBundleName + " is damaged");
+            if (isWhole(Files::InstalledFolder() + "/assets/" + path))
+                CopyInstalled({path});
+            else
+                lost.insert(KeyOf(path));
+        }
+        if (!lost.contains(KeyOf(path))) checked.Set(path, stamp());
+    }
+    if (checked != known) Files::Write(listPath, checked.Write());
+    return lost;
 }
 
 std::vector<std::string> AssetStore::Archives() {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/data/Json.h"
+#include "game/boot/assets/BundleManifest.h"
 
 namespace GameFramework {
 
@@ -35,6 +36,9 @@ public:
     static bool HasAll(const std::vector<engine::Text>& paths);
     static void Clear();
     static void CopyInstalled(const std::vector<engine::Text>& paths);
+    /// Copies damaged bundles from the installation where that has the same ones. Answers the keys of the
+    /// others: only the update service has them. What did not change since the last time costs nothing.
+    static std::set<engine::Text> Repair(const BundleManifest& bundles);
 
     static bool IsArchive(std::string_view name) { return name.starts_with("Compressed"); }
     static std::vector<std::string> Archives();

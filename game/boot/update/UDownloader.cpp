@@ -4,14 +4,15 @@
 
 using namespace engine;
 
-void UDownloader::DownloadAsync(const Text& url, const Text& savePath, bool fromTheBeginning) {
+void UDownloader::DownloadAsync(const Text& url, const Text& savePath, bool fromTheBeginning,
+                                int64_t largest) {
     Release();
     _asyncTask = {.Url = url, .SavePath = savePath, .State = AsyncTaskState::Prepare};
     _downloadSpeed = 0;
     _lastReceivedBytes = 0;
     _lastUpdateTime = -1;
     try {
-        _asyncTask.Request = HttpRequest::Download(url, savePath, fromTheBeginning);
+        _asyncTask.Request = HttpRequest::Download(url, savePath, fromTheBeginning, largest);
     } catch (const std::exception& error) {
         _asyncTask.Exception = error.what();
         _asyncTask.State = AsyncTaskState::Failed;

@@ -20,7 +20,9 @@ public:
     ~UDownloader() { Release(); }
 
     const engine::Text& Url() const { return _asyncTask.Url; }
-    void DownloadAsync(const engine::Text& url, const engine::Text& savePath, bool fromTheBeginning = false);
+    /// More bytes than the largest are an error.
+    void DownloadAsync(const engine::Text& url, const engine::Text& savePath, bool fromTheBeginning = false,
+                       int64_t largest = engine::HttpRequest::LargestFile);
     void Update();
     /// Ends the download; the file keeps what has come.
     void Release();

@@ -12,6 +12,8 @@ using namespace engine;
 
 namespace {
 
+constexpr size_t LargestContent = 1 << 30;
+
 void Unpack(const ZipEntry& entry, const Text& folder) {
     const Text path = PathUtils::PathCombine(folder, entry.name);
     if (entry.isFolder)
@@ -29,7 +31,7 @@ void ZipUnpacker::DecomparessFile(const Text& sourceFile, const Text& destinatio
                             ? Text(std::filesystem::path(sourceFile.Str()).parent_path().string())
                             : destinationDirectory;
     try {
-        ReadZip(sourceFile, password, [&](const ZipEntry& entry) { Unpack(entry, folder); });
+        ReadZip(sourceFile, password, LargestContent, [&](const ZipEntry& entry) { Unpack(entry, folder); });
     } catch (const std::exception& error) {
         throw Error(Text("文件解压发生错误: ") + error.what());
     }
