@@ -72,12 +72,15 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("UpgradePlaneLevl")));
     for (const char* name : {"Reply", "FeatureOf", ""}) EXPECT_FALSE(Requests::FeatureOf(name)) << name;
     const Json before = Profile()["Gold"];
-    Send({Request("UpgradePlaneLevel", {1}), Request("UpgradePlaneLevel", {})});
-    EXPECT_EQ(faults.size(), 3);
+    faults.clear();
+    Send({Request("UpgradePlaneLevel", {1}), Request("UpgradePlaneLevel", {}),
+          Request("PurchasePlane", {"C01", 1})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("value 1 must be Text"), HasSubstr("1 values are needed"),
+                                    HasSubstr("owned already")));
     EXPECT_EQ(Profile()["Gold"], before);
     // Diamonds pay for the gold that is missing, until they are used up.
     for (int i = 0; i < 20; ++i) Send({Request("UpgradePlaneLevel", {"C01"})});
-    EXPECT_GT(faults.size(), 3);
+    EXPECT_THAT(faults.back(), HasSubstr("not enough"));
     EXPECT_GE(Profile()["Diamond"].Number(), 0);
 }
 

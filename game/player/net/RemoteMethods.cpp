@@ -42,6 +42,10 @@ std::vector<Boxed> ReadValues(const Json::List& values, const MethodInfo& method
         throw Error(Format("{0} values are needed, not {1}", types.size(), values.size()));
     std::vector<Boxed> read;
     for (size_t i = 0; i < values.size(); ++i) {
+        if (*types[i]->id == typeid(Json)) {  // takes anything
+            read.emplace_back(values[i]);
+            continue;
+        }
         Boxed& value = read.emplace_back(Boxed::DefaultOf(*types[i]));
         if (!Fits(values[i], *types[i]) || !ConvertValue(values[i], *types[i], value.Data()))
             throw Error(

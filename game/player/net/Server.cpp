@@ -12,14 +12,17 @@ using namespace engine;
 
 namespace {
 
-/// What the device has done already is kept on the disk until it is answered; so are these, which were paid
-/// for.
-constexpr std::string_view PaidRequests[] = {
-    "InAppPurchase_GooglePlay", "InAppPurchase_Starloom",
-    "InAppPurchase_AppStore",   "InAppPurchase_AppStore_WithChannel",
-    "InAppPurchase_Amazon",     "PurchasePlane",
-    "PurchasePushPlane",        "FlushTestMetod",
+// clang-format off
+
+/// What the device has done already is kept on the disk until it is answered; so are these, which were paid or
+/// fought for.
+constexpr std::string_view KeptRequests[] = {
+    "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
+    "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
+    "CalcBattleResult", "FlushTestMetod",
 };
+
+// clang-format on
 
 }  // namespace
 
@@ -34,7 +37,7 @@ bool Server::HandRequest(bool withMask, std::string_view method, const Json::Lis
         return *isDone;
     }
     this->withMask |= withMask;
-    CreateRPCData(std::ranges::find(PaidRequests, method) != std::end(PaidRequests), method, param);
+    CreateRPCData(std::ranges::find(KeptRequests, method) != std::end(KeptRequests), method, param);
     Flush();
     return true;
 }
