@@ -11,6 +11,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/scene/Time.h"
+#include "engine/script/LuaEnvironment.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/Utils.h"
@@ -382,6 +383,15 @@ TEST_F(ServerTest, WhatWaitsIsSentAtAPauseAndAtTheEnd) {
     other.join();
     EXPECT_TRUE(form.contains("RPCData"));
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct2"));
+}
+
+TEST_F(ServerTest, ScriptsAskToo) {
+    const auto lua = Make<LuaEnvironment>();
+    lua->Expose([](const ClassInfo&) { return true; });
+    lua->Run(
+        "Client.Request('PurchaseProduct', {5}); Client.RequestWithoutMask('GetPlayerInfo', {'7', 0.5})");
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[5]", R"(GetPlayerInfo["7",0.5])"));
+    Answer();
 }
 
 TEST_F(ServerTest, AFullDiskLosesAndDoublesNothing) {
