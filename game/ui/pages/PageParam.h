@@ -19,9 +19,12 @@ public:
         const engine::Boxed& value = (*this)[key];
         return value.IsNone() ? std::move(otherwise) : value.As<T>();
     }
-    bool ContainsKey(std::string_view key) const { return !(*this)[key].IsNone(); }
+    /// Whatever the value is, as people read it.
+    engine::Text TextOf(std::string_view key, const engine::Text& otherwise = "") const;
+    /// An absent text, a reference to none and an empty action count as nothing.
+    bool ContainsKey(std::string_view key) const;
 
-    /// None, or an absent text, takes the value away.
+    /// Nothing takes the value away.
     void Add(std::string_view key, engine::Boxed value);
     /// Takes over all values of another.
     void Merge(const PageParam& other);

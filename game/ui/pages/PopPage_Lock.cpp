@@ -5,10 +5,10 @@
 using namespace engine;
 
 void PopPage_Lock::OnBringIn() {
-    Title = Param.TryGet<Text>("title", "");
-    Icon = Param.TryGet<Text>("icon", "");
-    Msg = Param.TryGet<Text>("msg", "");
-    Hint = Param.TryGet<Text>("hint", "");
-    BtnTxt = Param.TryGet<Text>("btnTxt", LanguageManager::GetValue("OK"));
+    Title = Param.TextOf("title");
+    Icon = Param.TextOf("icon");
+    Msg = Param.TextOf("msg");
+    Hint = Param.TextOf("hint");
+    BtnTxt = Param.TextOf("btnTxt", LanguageManager::GetValue("OK"));
     IconScale = Param.TryGet<float>("scale", 1) * Vector3::One;
 }

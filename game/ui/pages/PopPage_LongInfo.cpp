@@ -5,8 +5,8 @@
 using namespace engine;
 
 void PopPage_LongInfo::OnBringIn() {
-    Title = Param.TryGet<Text>("title", "");
-    Message = Param.TryGet<Text>("content", "");
+    Title = Param.TextOf("title");
+    Message = Param.TextOf("content");
 }
 
 void PopPage_LongInfo::OnFinishBringIn() {
