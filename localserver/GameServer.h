@@ -1,19 +1,15 @@
 #pragma once
 
-#include "localserver/Call.h"
 #include "localserver/HttpServer.h"
 
-/// Speaks the game's channel: takes a batch of requests, does them, and answers with what changed.
+/// Speaks the game's channel.
 class GameServer {
 public:
-    explicit GameServer(std::string folder);
+    /// The players are kept in the folder.
+    explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
 
-    HttpServer::Answer Handle(const HttpServer::Request& request);
+    HttpServer::Answer Handle(const HttpServer::Request& request) const;
 
 private:
-    engine::Json Answer(const engine::Json& batch, const HttpServer::Request& request);
-    void Do(const engine::Json& item, Call& call) const;
-
-    Players _players;
-    Requests _requests;
+    std::string _folder;
 };

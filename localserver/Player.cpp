@@ -2,8 +2,6 @@
 
 #include "engine/core/Error.h"
 #include "engine/reflect/TextConversion.h"
-#include "engine/system/Digest.h"
-#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -23,6 +21,9 @@ Json ForTheGame(const Json::Member& value) {
     return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
 }
 
+/// One would do, but a device with a full disk can't note at once that it got an answer.
+constexpr size_t RememberedBatches = 20;
+
 /// Where amounts of this kind are kept: under a key of their own or in a record.
 const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "RawMat"; }
 
@@ -31,13 +32,10 @@ const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "R
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
-    if (!_isNew) _file = ReadJson(_path);
-}
-
-void Player::Set(std::string_view key, Json value) {
-    Json profile = _file["profile"];
-    profile.Set(key, std::move(value));
-    _file.Set("profile", std::move(profile));
+    const Json file = _isNew ? Json() : ReadJson(_path);
+    _profile = file["profile"];
+    _devices = file["devices"];
+    _answered = std::make_shared<Json>(file["answered"]);
 }
 
 void Player::Set(std::string_view record, std::string_view key, Json value) {
@@ -80,7 +78,7 @@ void Player::AddExp(int exp) {
 
 Json Player::Profile() const {
     Json profile = Json::Object();
-    for (const auto& value : _file["profile"].Members()) profile.Set(value.name, ForTheGame(value));
+    for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
     return profile;
 }
 
@@ -93,32 +91,30 @@ Json Player::ChangesSince(const Json& profile) const {
 }
 
 bool Player::HasDevice(std::string_view device) const {
-    const auto& devices = _file["devices"].Items();
+    const auto& devices = _devices.Items();
     return std::ranges::find(devices, Json(device)) != devices.end();
 }
 
-void Player::AddDevice(std::string_view device) {
-    Json devices = _file["devices"];
-    devices.Append(device);
-    _file.Set("devices", std::move(devices));
+void Player::AddDevice(std::string_view device) { _devices.Append(device); }
+
+std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
+    std::unordered_map<std::string, Json> answers;
+    for (const Json& batch : (*_answered)[device].Items())
+        for (const auto& [request, answer] : batch.Members()) answers.emplace(request, answer);
+    return answers;
 }
 
-bool Player::HasAnswered(std::string_view item) const { return _file["answered"].Contains(ToHex(Md5(item))); }
-
-const Json& Player::Answers(std::string_view item) const { return _file["answered"][ToHex(Md5(item))]; }
-
-void Player::Remember(std::string_view item, Json answers) {
-    Json answered = _file["answered"];
-    answered.Set(ToHex(Md5(item)), std::move(answers));
-    _file.Set("answered", std::move(answered));
+void Player::Remember(std::string_view device, Json batch) {
+    Json answered = *_answered;
+    Json::List batches = answered[device].Items();
+    if (batches.size() == RememberedBatches) batches.erase(batches.begin());
+    batches.push_back(std::move(batch));
+    answered.Set(device, std::move(batches));
+    _answered = std::make_shared<Json>(std::move(answered));
 }
 
-void Player::ForgetAllBut(size_t count) {
-    Json answered = _file["answered"];
-    auto* items = answered.As<Json::Object>();
-    if (!items || items->size() <= count) return;
-    items->erase(items->begin(), items->end() - static_cast<std::ptrdiff_t>(count));
-    _file.Set("answered", std::move(answered));
+void Player::Save() const {
+    const Json file = Json::Object{{"profile", _profile}, {"devices", _devices}, {"answered", *_answered}};
+    const std::string text = file.Write(true);
+    if (Files::Read(_path) != text) Files::Write(_path, text);
 }
-
-void Player::Save() const { Files::Write(_path, _file.Write(true)); }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <unordered_map>
+
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
 
@@ -13,13 +16,13 @@ public:
     bool IsNew() const { return _isNew; }
     const std::string& UserId() const { return _userId; }
 
-    const engine::Json& operator[](std::string_view key) const { return _file["profile"][key]; }
+    const engine::Json& operator[](std::string_view key) const { return _profile[key]; }
     /// Whole numbers; the default when there is none.
     int Number(std::string_view key) const { return NumberIn((*this)[key], 0); }
     int Number(std::string_view record, std::string_view key, int otherwise) const {
         return NumberIn((*this)[record][key], otherwise);
     }
-    void Set(std::string_view key, engine::Json value);
+    void Set(std::string_view key, engine::Json value) { _profile.Set(key, std::move(value)); }
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
@@ -39,11 +42,10 @@ public:
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
 
-    // What was answered to the last requests.
-    bool HasAnswered(std::string_view item) const;
-    const engine::Json& Answers(std::string_view item) const;
-    void Remember(std::string_view item, engine::Json answers);
-    void ForgetAllBut(size_t count);
+    // A device sends a request again as long as it has no answer. Its next batches tell what it has: what was
+    // answered to the last ones is all that must be known, however many requests there were.
+    std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
+    void Remember(std::string_view device, engine::Json batch);
 
     void Save() const;
 
@@ -55,5 +57,8 @@ private:
     std::string _path;
     std::string _userId;
     bool _isNew;
-    engine::Json _file;
+    engine::Json _profile;
+    engine::Json _devices;
+    /// For each device a list of batches, and of each the answers. Copies share it: it can be long.
+    std::shared_ptr<const engine::Json> _answered;
 };

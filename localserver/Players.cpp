@@ -10,24 +10,32 @@
 
 using namespace engine;
 
-Player Players::Open(const std::string& userId, const Text& device) const {
+Player& Players::Open(const std::string& userId, const Text& device) {
     if (userId.empty()) throw Error("a player without an id");
     Identifys::CheckUserId(userId);
-    Player player(_folder, userId);
-    if (player.IsNew()) {
-        player.AddDevice(device);
-        const Json starter = ReadJson(Files::InstalledFolder() + "/localserver/starter.json");
-        for (const auto& [key, value] : starter.Members()) player.Set(key, value);
-        player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
-        player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
-    }
+    const bool isOpen = _open.contains(userId);
+    Player& player = Read(userId);
+    if (isOpen || !player.IsNew()) return player;
+    player.AddDevice(device);
+    const Json starter = ReadJson(Files::InstalledFolder() + "/localserver/starter.json");
+    for (const auto& [key, value] : starter.Members()) player.Set(key, value);
+    player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
+    player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
     return player;
 }
 
-std::optional<Player> Players::Find(int id) const {
+Player* Players::Find(int id) {
     for (const auto& userId : UserIds())
-        if (Player player(_folder, userId); player["id"] == Json(id)) return player;
-    return std::nullopt;
+        if (Player& player = Read(userId); player["id"] == Json(id)) return &player;
+    return nullptr;
+}
+
+void Players::Save() const {
+    for (const auto& [userId, player] : _open) player.Save();
+}
+
+Player& Players::Read(const std::string& userId) {
+    return _open.try_emplace(userId, _folder, userId).first->second;
 }
 
 std::vector<std::string> Players::UserIds() const {

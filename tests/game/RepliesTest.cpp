@@ -16,6 +16,7 @@
 #include "game/player/UserProfile.h"
 #include "game/player/net/RPCModelClient.h"
 #include "game/player/net/RPCModelServer.h"
+#include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/settings/LanguageManager.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -333,4 +334,8 @@ TEST_F(RepliesTest, RequestsChangeThePlayerAtOnce) {
         EXPECT_EQ(apply("UpgradeTech", wrong), "refused") << Json(wrong).Write();
     for (const char* name : {"NoSuchRequest", "RefreshAchievements", "Apply", "Inst"})
         EXPECT_EQ(apply(name, {}), "unknown") << name;
+
+    const Json record = Json::Object{{"Gold", 5}};
+    const MethodInfo& takesAnything = *FindRemoteMethod(typeid(RPCModelServer), "UpdateProfile");
+    EXPECT_EQ(ReadValues({record}, takesAnything)[0].As<Json>(), record);
 }

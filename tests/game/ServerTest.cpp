@@ -11,6 +11,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
 #include "engine/scene/Time.h"
+#include "engine/script/LuaEnvironment.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/Utils.h"
@@ -20,7 +21,7 @@
 #include "game/common/MessengerName.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
-#include "game/player/net/RequestFiles.h"
+#include "game/player/net/RequestFile.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/ui/binding/RootModelView.h"
@@ -133,25 +134,27 @@ struct ServerTest : testing::Test {
         ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
     }
 
-    /// What would be restored; "~" stands before what is under way.
+    /// What the next run would send.
     std::vector<std::string> Kept(const std::string& userId) {
         std::vector<std::string> kept;
-        for (const std::string prefix : {"~", ""}) {
-            const auto file = Files::Read(Files::PersistentFolder() + "/" + prefix + userId);
-            const Json requests = Json::Parse(file.value_or("[]")).value_or(Json());
-            for (size_t i = 0; i < requests.Size(); ++i) {
-                const Json request = Json::Parse(requests[i].ToText()).value_or(Json());
-                kept.push_back(prefix + request["method"].ToText() + request["params"][0].ToText());
-            }
+        const auto file = Files::Read(Files::PersistentFolder() + "/" + userId);
+        const Json requests = Json::Parse(file.value_or("[]")).value_or(Json());
+        for (const Json& each : requests.Items()) {
+            const Json request = Json::Parse(each.ToText()).value_or(Json());
+            kept.push_back(request["method"].ToText() + request["params"][0].ToText());
         }
         return kept;
+    }
+    /// What is there can still be deleted, as on a full disk.
+    void FillDisk(bool isFull) {
+        const std::string written = Files::PersistentFolder() + "/ana.new";
+        isFull ? Files::MakeFolder(written) : Files::Delete(written);
     }
 };
 
 }  // namespace
 
 TEST_F(ServerTest, MostRequestsWaitForOneThatIsSentAtOnce) {
-    EXPECT_FALSE(Client::Request("NoSuchRequest"));
     EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
     EXPECT_TRUE(Client::Request("PurchaseProduct", {5}));
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct5", "PurchaseProduct5"));
@@ -163,7 +166,7 @@ TEST_F(ServerTest, MostRequestsWaitForOneThatIsSentAtOnce) {
     EXPECT_TRUE(mask->Shown());
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[5]", "PurchaseProduct[5]",
                                        R"(GetPlayerInfo["7",0.5,true,[1]])"));
-    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct5", "~PurchaseProduct5"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct5", "PurchaseProduct5"));
     const auto expected = std::to_string(62135596800000 + Time::UtcMilliseconds());
     EXPECT_EQ(form["timestamp"], expected);
     EXPECT_EQ(form["platform"] + form["region"] + form["language"] + form["version"],
@@ -180,10 +183,10 @@ TEST_F(ServerTest, OneBatchLeavesAfterTheOther) {
     Client::RequestWithoutMask("PurchasePlane", {"C01"});
     Client::Request("PurchaseProduct", {2});
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "Login"));
-    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2"));
     Answer();
     EXPECT_THAT(Receive(), ElementsAre("CheckOnline", R"(PurchasePlane["C01"])"));
-    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchasePlaneC01", "PurchaseProduct2"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC01", "PurchaseProduct2"));
     Answer();
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct2"));
 }
@@ -217,7 +220,7 @@ TEST_F(ServerTest, WhateverIsNoReplyIsSentAgain) {
         dialog->OnTapCenterBtn();
         EXPECT_TRUE(mask->Shown());
         EXPECT_THAT(Receive(), ElementsAre(R"(PurchasePlane["C01"])"));
-        EXPECT_THAT(Kept("ana"), ElementsAre("~PurchasePlaneC01"));
+        EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC01"));
     }
     EXPECT_EQ(listener->replies, 0);
     Answer();
@@ -309,7 +312,7 @@ TEST_F(ServerTest, ReloadQueuesNothingTwice) {
 }
 
 TEST_F(ServerTest, AReplyCanBringAnotherPlayer) {
-    RequestFiles("ben").Add(R"({"method": "PurchaseProduct", "params": [9, 1]})");
+    RequestFile("ben").Add(R"({"method": "PurchaseProduct", "params": [9, 1]})");
     Client::Request("PurchasePlane", {"C01"});
     Receive();
     Client::Request("PurchasePlane", {"C02"});
@@ -322,7 +325,7 @@ TEST_F(ServerTest, AReplyCanBringAnotherPlayer) {
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[9]", "Login"));
     EXPECT_EQ(sender, "ben");
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC02"));
-    EXPECT_THAT(Kept("ben"), ElementsAre("~PurchaseProduct9"));
+    EXPECT_THAT(Kept("ben"), ElementsAre("PurchaseProduct9"));
     Answer();
     EXPECT_THAT(Receive(50), IsEmpty());
     EXPECT_THAT(Kept("ana"), ElementsAre("PurchasePlaneC02"));
@@ -379,21 +382,57 @@ TEST_F(ServerTest, WhatWaitsIsSentAtAPauseAndAtTheEnd) {
     engine.reset();
     other.join();
     EXPECT_TRUE(form.contains("RPCData"));
-    EXPECT_THAT(Kept("ana"), ElementsAre("~PurchaseProduct2"));
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct2"));
 }
 
-TEST_F(ServerTest, FilesAreNeverReadTwice) {
-    const RequestFiles::Requests all{"a", "b", "b", "c"};
-    RequestFiles files("ana");
-    for (const auto& request : all) files.Add(request);
-    const std::string path = Files::PersistentFolder() + "/";
-    const std::string before = *Files::Read(path + "ana");
-    files.MarkSent({"a", "b", "memory only"});
-    Files::Write(path + "ana", before);  // as if the game had ended in the middle of it
-    EXPECT_EQ(files.Restore(), all);
-    files.MarkSent({"a", "b"});
-    files.MarkAnswered({"b"});
-    EXPECT_THAT(files.Restore(), ElementsAre("a", "b", "c"));
-    Files::Write(path + "ana", "damaged");
-    EXPECT_THAT(files.Restore(), IsEmpty());
+TEST_F(ServerTest, ScriptsAskToo) {
+    const auto lua = Make<LuaEnvironment>();
+    lua->Expose([](const ClassInfo&) { return true; });
+    lua->Run(
+        "Client.Request('PurchaseProduct', {5}); Client.RequestWithoutMask('GetPlayerInfo', {'7', 0.5})");
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[5]", R"(GetPlayerInfo["7",0.5])"));
+    Answer();
+}
+
+TEST_F(ServerTest, AFullDiskLosesAndDoublesNothing) {
+    Client::Request("PurchaseProduct", {1});
+    FillDisk(true);
+    Client::Request("PurchaseProduct", {2});  // it would be lost with the game
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "PurchaseProduct[2]"));
+    Client::Request("PurchaseProduct", {3});
+    Answer();
+    EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[3]"));
+    FillDisk(false);
+    Client::Request("PurchaseProduct", {4});
+    EXPECT_THAT(Kept("ana"), ElementsAre("PurchaseProduct3", "PurchaseProduct4")) << "all is put right";
+    FillDisk(true);
+    Client::Request("Login");
+    Answer();
+    Receive();
+    Answer();
+    EXPECT_THAT(Kept("ana"), IsEmpty());
+}
+
+TEST_F(ServerTest, ADamagedFileLosesOnlyWhatIsDamaged) {
+    const std::string path = Files::PersistentFolder() + "/eva";
+    const auto request = [](int count) {
+        return R"({"method":"PurchaseProduct","params":[)" + std::to_string(count) + R"(,"\"{",7]})";
+    };
+    for (int i = 1; i <= 3; ++i) RequestFile("eva").Add(request(i));
+    const std::string whole = *Files::Read(path);
+    const size_t middle = whole.find("PurchaseProduct", whole.size() / 3);
+    std::string torn = whole, zeros = whole;
+    torn.resize(whole.size() - 5);
+    zeros.replace(middle, 20, 20, '\0');
+    const std::pair<std::string, RequestFile::Requests> cases[] = {
+        {whole, {request(1), request(2), request(3)}},
+        {torn, {request(1), request(2)}},
+        {zeros, {request(1), request(3)}},
+        {whole.substr(5), {request(2), request(3)}},
+        {"", {}}};
+    for (const auto& [content, saved] : cases) {
+        Files::Write(path, content);
+        EXPECT_EQ(RequestFile("eva").All(), saved) << content;
+        if (content != whole) EXPECT_EQ(Files::Read(path + ".damaged"), content);
+    }
 }

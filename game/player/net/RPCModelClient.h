@@ -5,7 +5,7 @@
 
 /// What requests do to the player on this device, before the game server confirms it. Each is a public method
 /// here that takes the request's values, and answers whether it is to be sent. Most features have done
-/// everything themselves.
+/// everything themselves. A request without a method here waits for the server's answer.
 class RPCModelClient : public Singleton<RPCModelClient> {
 public:
     /// None when there is no such request. One whose values do not fit is refused.
@@ -13,7 +13,6 @@ public:
 
     // The player. What is so already is not sent.
     bool ChangeAlias(const engine::Text& newName);
-    bool ChangeAvatar(const engine::Text& newAvatar);
     bool BindFaceBook(const engine::Text& fbId);
     bool UnBindFaceBook();
     bool CompleteTutorialStage(const engine::Text& stage) { return true; }
@@ -26,7 +25,6 @@ public:
 
     bool PurchaseWeaponV2(const engine::Text& weaponCode);
     bool PurchaseProduct(int count) { return true; }
-    bool ReceiveTeamSeasonReward() { return true; }
     bool InstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx) { return true; }
     bool UninstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx) { return true; }
     bool StrengthenEquipment(const engine::Text& planeCode, const engine::Text& equipIdx, double startTime) {

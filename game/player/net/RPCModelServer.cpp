@@ -92,7 +92,7 @@ struct Account {
 }  // namespace
 
 bool RPCModelServer::Invoke(std::string_view name, const Json& params) {
-    const MethodInfo* method = FindRemoteMethod<RPCModelServer>(name);
+    const MethodInfo* method = FindRemoteMethod(typeid(RPCModelServer), name);
     if (method) method->Invoke(Inst(), {params});
     return method;
 }

@@ -1,13 +1,12 @@
 #include "game/player/net/Server.h"
 
-#include <unordered_set>
+#include <algorithm>
 
 #include "game/boot/ObbManager.h"
 #include "game/common/Identifys.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/RPCModelClient.h"
-#include "game/player/net/RequestFiles.h"
 
 using namespace engine;
 
@@ -15,49 +14,12 @@ namespace {
 
 // clang-format off
 
-/// What needs its answer now. These go at once, and take along all that waits.
-const std::unordered_set<std::string_view> FlushMethods = {
-    // The account
-    "LoginWithChannel", "Login", "GetToken", "CreateSecurityCode", "LinkToOtherDevice", "BindingAccount",
-    "ReplaceAccount", "CheckAccount", "ChangeAvatar", "PurchaseAvatar", "UpdateUserProfile", "RequestDebug",
-    // Other players
-    "GetPlayerInfo", "ReportUser", "CheckOnline", "GetTopPlayersLeaderboard", "GetFriendsLeaderboard",
-    // Teams
-    "CreateTeamWithConvId", "EditTeam", "UpdateTeamScaleWithNum", "RequestJoinTeam", "HandleRequestJoinTeam",
-    "ChangeTeamMemberTitle", "LeftTeam", "KickoutTeamPlayer", "SearchTeam", "RecommendTeam", "GetTeamInfo",
-    "GetTopTeamsLeaderboard", "GetCanJoinedTeams", "DonationRequest", "Donation", "ReceiveTeamGift",
-    "ReceiveTeamPvpBonus", "ReceiveTeamSeasonChest", "ReceiveTeamSeasonReward",
-    // Battles and the map
-    "CalcBattleResult", "EscapeDelVSPoint", "UpdateReputation", "RefreshMap", "ReceiveMapExtraBox",
-    "CollectResource",
-    // The store and the market
-    "InAppPurchase_Editor", "GoldExchange", "PurchasePremium", "PurchaseVip", "PurchaseBlueprintGift",
-    "PurchaseSupplyBox", "PurchaseSupplyIapChest", "OpenIAPChest", "FreshPushPlane", "MarketPurchase",
-    "MarketFresh", "ExchangeGiftCode", "ExchangeParts", "RecycleRes",
-    // Equipment
-    "CreateEquipment", "ReclaimEquipment",
-    // Chests
-    "ReceiveScoreChest", "ReceiveFreeChest", "RequestRefreshFreeChest", "PurchaseBattleChestSlot",
-    "UnlockBattleChest", "OpenBattleChest",
-    // Tasks and rewards
-    "SyncInbox", "GetInboxReward", "CheckBulletin", "ReceivePvpBonusPackage", "ReceiveMonthlyReward",
-    "ManualReplaceCommonTask", "ReceiveCommonTaskReward", "RequestRefreshCommonTask",
-    "ReceiveAchievmentReward", "ReceiveSignInRwd", "ReceiveRegisterReward", "SharedPlaneSuccess",
-    // Activities
-    "ReceiveBigFightRwd", "ReceiveDailyFFRwd", "ReceiveSumFFRwd", "ReceiveFestivalGiftFree",
-    "ReceiveFestivalLoginRwd", "ReceiveFestivalShareRwd", "FestivalExchange", "ReceiveDailyConsumeRwd",
-    "ReceiveSumConsumeRwd", "ReceiveDailyRechargeRwd", "ReceiveSumRechargeRwd", "ReceiveDailyPeriodRwd",
-    "ReceiveDailyShareRwd", "ReceiveFundationRwd", "ReceiveFristPurchaseIAPReward", "JoinCommonPayActivity",
-    "ReceiveCommonPayActivity", "ReceiveDrGhostBox", "RecordAttackDrGhost", "JoinLtGenVictor",
-    "ReceiveLtGenVictorBox", "ReceiveLtGenVictorStageReward", "ResetLtGenVictor", "JoinColSato",
-    "ReceiveColSatoStageReward", "ResetColSato", "JoinLTAct", "ReceiveLTActStageReward",
-    "ReceiveLTActBoxReward",
-};
-/// So do these; they are paid for, and sent again when the game ends before the answer.
-const std::unordered_set<std::string_view> KeptFlushMethods = {
+/// What the device has done already is kept on the disk until it is answered; so are these, which were paid or
+/// fought for.
+constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
-    "FlushTestMetod",
+    "CalcBattleResult", "FlushTestMetod",
 };
 
 // clang-format on
@@ -70,14 +32,12 @@ bool Server::HandRequest(bool withMask, std::string_view method, const Json::Lis
         return false;
     }
     ProfileMgr::SnapshotProfile().TakeSnapshot();
-    const bool isKept = KeptFlushMethods.contains(method);
-    if (!isKept && !FlushMethods.contains(method)) {
-        const bool isDone = RPCModelClient::Apply(method, param).value_or(false);
-        if (isDone) CreateRPCData(true, method, param);
-        return isDone;
+    if (const std::optional<bool> isDone = RPCModelClient::Apply(method, param)) {
+        if (*isDone) CreateRPCData(true, method, param);
+        return *isDone;
     }
     this->withMask |= withMask;
-    CreateRPCData(isKept, method, param);
+    CreateRPCData(std::ranges::find(KeptRequests, method) != std::end(KeptRequests), method, param);
     Flush();
     return true;
 }
@@ -98,12 +58,13 @@ int64_t Server::NextTime() {
 
 void Server::SaveRPCData(const std::string& data, bool isKept) {
     RPCDatas.push_back(data);
-    if (isKept && !_userId.IsEmpty()) Contain([&] { RequestFiles(_userId).Add(data); }, this);
+    // What the disk does not take would be lost with the game.
+    if (isKept && _file && !Contain([&] { _file->Add(data); }, this)) Flush();
 }
 
 void Server::Flush() {
     if (RPCDatas.empty()) return;
-    helper->InsertPrimaryQueue(std::exchange(RPCDatas, {}), std::exchange(withMask, false));
+    helper->InsertPrimaryQueue(std::exchange(RPCDatas, {}), std::exchange(withMask, false), _file);
 }
 
 void Server::LoadRPCData() {
@@ -111,13 +72,15 @@ void Server::LoadRPCData() {
     if (userId == _userId) return;  // this run has all that he asked
     ClearRPCData();
     _userId = userId;
-    Contain([&] { RPCDatas = RequestFiles(userId).Restore(); }, this);
+    _file = Make<RequestFile>(userId);
+    RPCDatas = _file->All();
 }
 
 void Server::ClearRPCData() {
     RPCDatas.clear();
     helper->Clear();
     _userId = nullptr;
+    _file = nullptr;
 }
 
 void Server::OnApplicationPause(bool paused) {

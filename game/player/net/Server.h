@@ -3,11 +3,12 @@
 #include "engine/data/Json.h"
 #include "game/player/net/ServerHelper.h"
 
-/// What the player does goes through here to the game server. Most of it is done on the device first and
-/// waits, here and on the disk, until something needs an answer at once and takes it along.
+/// What the player does goes through here to the game server. Requests that RPCModelClient has a method for
+/// are done on the device first and wait, here and on the disk. All others need an answer: they are sent at
+/// once and take along what waits.
 class Server : public MonoSingleton<Server> {
 public:
-    /// False when it is refused, or no such request exists.
+    /// False when it is refused here.
     bool HandRequest(bool withMask, std::string_view method, const engine::Json::List& param);
     /// Sends what waits.
     void Flush();
@@ -32,5 +33,6 @@ private:
     std::vector<std::string> RPCDatas;
     bool withMask = false;
     engine::Text _userId;  // whose they are
+    engine::Ref<RequestFile> _file;
     int64_t _lastTime = 0;
 };

@@ -12,7 +12,6 @@
 #include "game/common/Identifys.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/JsonRPC.h"
-#include "game/player/net/RequestFiles.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/settings/LanguageManager.h"
@@ -57,8 +56,9 @@ bool CanInterrupt() {
 
 }  // namespace
 
-void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask) {
-    if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId());
+void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask,
+                                      RequestFile* file) {
+    if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId(), file);
     primaryQueue->data.insert(primaryQueue->data.end(), data.begin(), data.end());
     primaryQueue->withMask |= withMask;
     running ? RefreshMask() : CheckPrimaryQuene();
@@ -67,7 +67,6 @@ void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool
 void ServerHelper::CheckPrimaryQuene() {
     if (!primaryQueue) return;
     running = std::exchange(primaryQueue, nullptr);
-    Contain([&] { RequestFiles(running->userId).MarkSent(running->data); }, this);
     StartRoutine(Connect(running));
 }
 
@@ -85,7 +84,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
         StartRoutine(ConnectFailed(batch));
         co_return;
     }
-    Contain([&] { RequestFiles(batch->userId).MarkAnswered(batch->data); }, this);
+    if (batch->file) Contain([&] { batch->file->Remove(batch->data); }, this);
     if (!batch) co_return;  // the answer has brought another player
     running = nullptr;
     CheckPrimaryQuene();

@@ -2,6 +2,7 @@
 
 #include "engine/net/HttpRequest.h"
 #include "game/common/MonoSingleton.h"
+#include "game/player/net/RequestFile.h"
 
 /// Carries requests to the game server, in one batch after the other. A batch that was not answered stays as
 /// it is: the player can only try again, and all others wait.
@@ -10,8 +11,8 @@ public:
     /// The server is being asked just now.
     bool connecting = false;
 
-    /// Sends them when nothing is under way, else as soon as that is answered.
-    void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask);
+    /// Sends them when nothing is under way, else as soon as that is answered. Then the file loses them.
+    void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask, RequestFile* file);
     /// For the end of the game: what was just sent has a moment to arrive.
     void WaitBriefly() const;
     /// Forgets them all, also those under way.
@@ -24,10 +25,11 @@ protected:
 private:
     /// It reads as none once it was forgotten.
     struct Batch : engine::Shared {
-        explicit Batch(engine::Text userId) : userId(std::move(userId)) {}
+        Batch(engine::Text userId, RequestFile* file) : userId(std::move(userId)), file(file) {}
         void Forget() { MarkDestroyed(); }
 
         engine::Text userId;
+        engine::Ref<RequestFile> file;
         std::vector<std::string> data;
         bool withMask = false;
     };

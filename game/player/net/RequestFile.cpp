@@ -1,0 +1,83 @@
+#include "game/player/net/RequestFile.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "engine/data/Json.h"
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+namespace {
+
+using Requests = RequestFile::Requests;
+
+bool IsWhole(const Json& request) {
+    return Json::Parse(request.ToText()).value_or(Json()).Contains("method");
+}
+
+/// Where a JSON text ends that starts here: at the next quote without a backslash.
+size_t EndOfText(std::string_view json, size_t start) {
+    size_t end = start + 1;
+    while (end < json.size() && json[end] != '"') end += json[end] == '\\' ? 2 : 1;
+    return end;
+}
+
+/// The requests that are whole, whatever is broken around them.
+Requests Salvage(std::string_view damaged) {
+    Requests requests;
+    size_t start = 0;
+    while ((start = damaged.find("\"{", start)) != damaged.npos) {
+        const size_t end = EndOfText(damaged, start);
+        const Json request = Json::Parse(damaged.substr(start, end + 1 - start)).value_or(Json());
+        if (IsWhole(request)) requests.push_back(request.ToText());
+        start = IsWhole(request) ? end : start + 1;
+    }
+    return requests;
+}
+
+}  // namespace
+
+RequestFile::RequestFile(const Text& userId) : _path(Files::PersistentFolder() + "/" + userId.Str()) {
+    // Earlier versions of the game kept those under way in a file of their own.
+    const std::string underWay = Files::PersistentFolder() + "/~" + userId.Str();
+    ReadFrom(underWay);
+    ReadFrom(_path);
+    if (!Files::Exists(underWay)) return;
+    Contain([&] {
+        Save();
+        Files::Delete(underWay);
+    });
+}
+
+void RequestFile::ReadFrom(const std::string& path) {
+    if (!Files::Exists(path)) return;
+    const std::string content = Files::Read(path).value_or("");
+    const Requests saved = Salvage(content);
+    _requests.insert(_requests.end(), saved.begin(), saved.end());
+    const Json json = Json::Parse(content).value_or(Json());
+    if (json.Is<Json::List>() && json.Size() == saved.size()) return;
+    Log::Error(
+        Format("{0} is damaged: {1} requests can be read, {0}.damaged keeps the rest", path, saved.size()));
+    Contain([&] { Files::Write(path + ".damaged", content); });
+}
+
+void RequestFile::Add(const std::string& request) {
+    _requests.push_back(request);
+    Save();
+}
+
+void RequestFile::Remove(const Requests& answered) {
+    const size_t before = _requests.size();
+    for (const std::string& request : answered) {
+        const auto found = std::ranges::find(_requests, request);  // one for one: two can be the same
+        if (found != _requests.end()) _requests.erase(found);
+    }
+    if (_requests.size() != before) Save();
+}
+
+void RequestFile::Save() const {
+    if (_requests.empty()) return Files::Delete(_path);
+    Files::Write(_path, Json(Json::List(_requests.begin(), _requests.end())).Write());
+}

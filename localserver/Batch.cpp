@@ -1,0 +1,103 @@
+#include "localserver/Batch.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/DateTime.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Digest.h"
+#include "engine/system/Encoding.h"
+#include "game/player/TimeManager.h"
+#include "game/player/net/RemoteMethods.h"
+
+using namespace engine;
+
+namespace {
+
+// What the game shows for these numbers is in its texts.
+constexpr const char* RequestRefused = "-32052";
+constexpr const char* OtherDevice = "-32009";
+
+Json ErrorItem(const char* code, std::string_view message) {
+    return ReplyItem("ProcessError", Json::List{code, message});
+}
+
+/// Battles against others are counted in seasons of half a month.
+Json SeasonTime() {
+    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds())
+                             .AddSeconds(static_cast<double>(TimeManager::ServerTimezoneOffsetSeconds()));
+    const DateTime month(now.Year(), now.Month(), 1), middle = month.AddDays(15);
+    const bool isFirstHalf = now < middle;
+    const DateTime start = isFirstHalf ? month : middle, end = isFirstHalf ? middle : month.AddMonths(1);
+    return Json::Object{{"startAt", start.ToText("yyyy-MM-dd")}, {"endAt", end.ToText("yyyy-MM-dd")}};
+}
+
+}  // namespace
+
+Json Batch::Answer(const Json::List& requests) {
+    if (!Sender().HasDevice(_device)) return Json::List{ErrorItem(OtherDevice, _userId)};
+    const Json before = Sender().Profile();
+    _answers = Sender().LastAnswers(_device);
+    Json::List replies(1);
+    Json::Object answered;
+    for (const Json& request : requests) {
+        const auto& [digest, answer] = AnswerOnce(request.ToText());
+        answered.push_back({digest, answer});
+        replies.insert(replies.end(), answer.Items().begin(), answer.Items().end());
+    }
+    Sender().Remember(_device, std::move(answered));
+    _players.Save();
+    replies.front() = ProfileUpdate(before);
+    return replies;
+}
+
+/// A request comes again when its answer got lost: it is answered as before, not done again.
+const Batch::Answers::value_type& Batch::AnswerOnce(const Text& request) {
+    const auto [answer, isNew] = _answers.try_emplace(ToHex(Md5(request)));
+    if (isNew) answer->second = Do(Json::Parse(request).value_or(Json()));
+    _wantsProfile |= !isNew;
+    return *answer;
+}
+
+Json Batch::Do(const Json& request) {
+    const Text name = request["method"].ToText();
+    const Players before = _players;
+    Json error;
+    try {
+        return Call(name, request["params"].Items());
+    } catch (const Refusal& refusal) {
+        Log::Info(name + " refused: " + refusal.what());
+        error = ErrorItem(refusal.code, refusal.what());
+    } catch (const std::exception& fault) {
+        // The game took it for possible: it is wrong, or this server is.
+        const Text message = name + " refused: " + fault.what();
+        Log::Error(message);
+        error = ErrorItem(RequestRefused, message);
+    }
+    _players = before;
+    _wantsProfile = true;  // the game may have done it already
+    return Json::List{std::move(error)};
+}
+
+Json Batch::Call(const Text& name, Json::List values) {
+    const ClassInfo* feature = Requests::FeatureOf(name);
+    if (!feature) throw Error("no class in localserver/requests has this method");
+    const MethodInfo& method = *FindRemoteMethod(*feature->id, name);
+    if (!values.empty()) values.pop_back();  // the time when it was made
+
+    const auto created = Ref<Shared>::Adopt(feature->create());
+    auto& call = dynamic_cast<Requests&>(*created);
+    call.player = &Sender();
+    call.players = &_players;
+    call.device = _device;
+    call.form = _form;
+    method.Invoke(&call, ReadValues(values, method));
+    Log::Info(name);
+    _wantsProfile |= call.wantsProfile;
+    return std::move(call.replies);
+}
+
+Json Batch::ProfileUpdate(const Json& before) {
+    Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
+    changes.Set("ServerTime", Time::UtcMilliseconds());
+    if (_wantsProfile) changes.Set("SeasonTime", SeasonTime());
+    return ReplyItem("UpdateProfile", std::move(changes));
+}

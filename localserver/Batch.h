@@ -1,0 +1,30 @@
+#pragma once
+
+#include "localserver/requests/Requests.h"
+
+/// The requests that a device sends together.
+class Batch {
+public:
+    /// The form is all that came with them.
+    Batch(const std::string& folder, engine::Text userId, engine::Text device, const Requests::Form& form)
+        : _players(folder), _userId(std::move(userId)), _device(std::move(device)), _form(form) {}
+
+    /// Does them, and answers with what changed.
+    engine::Json Answer(const engine::Json::List& requests);
+
+private:
+    using Answers = std::unordered_map<std::string, engine::Json>;
+
+    Player& Sender() { return _players.Open(_userId, _device); }
+    const Answers::value_type& AnswerOnce(const engine::Text& request);
+    engine::Json Do(const engine::Json& request);
+    engine::Json Call(const engine::Text& name, engine::Json::List values);
+    engine::Json ProfileUpdate(const engine::Json& before);
+
+    Players _players;
+    engine::Text _userId, _device;
+    const Requests::Form& _form;
+    /// By the digests of their requests.
+    Answers _answers;
+    bool _wantsProfile = false;
+};

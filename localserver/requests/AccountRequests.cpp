@@ -1,0 +1,79 @@
+#include "localserver/requests/AccountRequests.h"
+
+#include "engine/core/PerRun.h"
+#include "engine/data/Numbers.h"
+#include "engine/scene/Time.h"
+#include "game/common/ValueUtils.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+
+using namespace engine;
+
+namespace {
+
+struct SecurityCode {
+    std::string userId;
+    int64_t expires;  // in seconds
+};
+constexpr int64_t SecurityCodeLasts = 600;
+PerRun<std::map<Text, SecurityCode>> codes;
+/// The account that each device has named a valid code of.
+PerRun<std::map<Text, std::string>> offered;
+
+int64_t Now() { return Time::UtcMilliseconds() / 1000; }
+
+}  // namespace
+
+void AccountRequests::Login() {
+    const auto zone = form.find("zoom");
+    if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
+    wantsProfile = true;
+}
+
+void AccountRequests::ChangeAlias(const Text& newName) {
+    const int changed = player->Number("UserAliasData", "changed", 0);
+    // The first name, and the first change of it, are free.
+    const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");
+    if (isNamed && changed > 0)
+        player->Pay({CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond});
+    if (isNamed) player->Set("UserAliasData", "changed", changed + 1);
+    player->Set("UserAlias", newName);
+}
+
+void AccountRequests::GetPlayerInfo(int id) {
+    const Player* other = players->Find(id);
+    if (!other) throw Error("no such player");
+    const Json profile = other->Profile();
+    Json info;
+    for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
+                            "OwnerPlanes", "MedalRecord", "TeamId"})
+        if (profile.Contains(key)) info.Set(key, profile[key]);
+    Reply("GetPlayerInfoSuccess", std::move(info));
+}
+
+void AccountRequests::CreateSecurityCode() {
+    const Text code = ZQ::ValueUtils::GetRandomString(12);
+    (*codes)[code] = {player->UserId(), Now() + SecurityCodeLasts};
+    Reply("CreateSecurityCodeSuccess",
+          Json::Object{{"SecurityCode", code}, {"EffectiveTime", Now() + SecurityCodeLasts}});
+}
+
+void AccountRequests::LinkToOtherDevice(const Text& securityCode) {
+    const auto code = codes->find(securityCode);
+    if (code == codes->end()) throw Refusal("-34100");
+    if (code->second.expires < Now()) throw Refusal("-34101");
+    const std::string userId = code->second.userId;
+    if (userId == player->UserId()) throw Refusal("-34102");
+    codes->erase(code);
+    (*offered)[device] = userId;
+    const Player& other = players->Open(userId, device);
+    Reply("LinkToOtherDeviceSuccess",
+          Json::Object{{"UserId", userId}, {"UserAlias", other["UserAlias"]}, {"Exp", other["Exp"]}});
+}
+
+void AccountRequests::ReplaceAccount(const Text& userId) {
+    if ((*offered)[device] != userId.Str()) throw Error("this account was not offered to this device");
+    offered->erase(device);
+    players->Open(userId, device).AddDevice(device);
+    Reply("ReplaceAccountSuccess", Json::Object{{"UserId", userId}});
+}

@@ -1,0 +1,32 @@
+#include "localserver/requests/PlaneRequests.h"
+
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+
+using namespace engine;
+
+void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind) {
+    const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
+    if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
+    Json planes = (*player)["OwnerPlanes"];
+    if (std::ranges::find(planes.Items(), Json(planeCode)) != planes.Items().end())
+        throw Error(planeCode.Str() + " is owned already");
+    const Cost price = kind == InAdvance ? plane->AdvCost : plane->Cost;
+    if (price == Cost::None) throw Error(planeCode.Str() + " is not for sale");
+    player->Pay(price);
+    planes.Append(planeCode);
+    player->Set("OwnerPlanes", std::move(planes));
+}
+
+void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const int level = player->Number("PlaneLevel", planeCode, 1);
+    const int blueprints =
+        player->Number("Blueprint", planeCode, 0) - upgrades.GetUpgradeBlueprint(planeCode, level);
+    if (level >= upgrades.GetPlaneMaxLevel(planeCode)) throw Error(planeCode.Str() + " can't get better");
+    if (blueprints < 0) throw Error("not enough blueprints of " + planeCode.Str());
+    player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
+    player->Set("Blueprint", planeCode, blueprints);
+    player->Set("PlaneLevel", planeCode, level + 1);
+    player->AddExp(upgrades.GetUpragdeExp(planeCode, level));
+}

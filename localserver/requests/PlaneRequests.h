@@ -1,0 +1,12 @@
+#pragma once
+
+#include "localserver/requests/Requests.h"
+
+/// The planes that a player has.
+class PlaneRequests : public Requests {
+public:
+    enum PurchaseKind { Normal = 1, InAdvance = 2 };
+
+    void PurchasePlane(const engine::Text& planeCode, PurchaseKind kind);
+    void UpgradePlaneLevel(const engine::Text& planeCode);
+};
