@@ -1,6 +1,10 @@
 #include "game/ui/pages/PageParam.h"
 
-using engine::Boxed;
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/reflect/TextConversion.h"
+
+using namespace engine;
 
 PageParam::PageParam(std::initializer_list<std::pair<std::string_view, Boxed>> values) {
     for (const auto& [key, value] : values) _values.insert_or_assign(std::string(key), value);
@@ -13,11 +17,31 @@ const Boxed& PageParam::operator[](std::string_view key) const {
 }
 
 void PageParam::Add(std::string_view key, Boxed value) {
-    const bool isNone = value.IsNone() || (value.Is<engine::Text>() && value.As<engine::Text>().IsNone());
+    const bool isNone = value.IsNone() || (value.Is<Text>() && value.As<Text>().IsNone());
     if (!isNone)
         _values.insert_or_assign(std::string(key), std::move(value));
     else if (const auto found = _values.find(key); found != _values.end())
         _values.erase(found);
+}
+
+void PageParam::Fill(const ClassInfo& type, void* params) const {
+    for (const auto& [key, value] : _values) {
+        const FieldInfo* field = type.FindField(key);
+        if (!field) continue;
+        Boxed given = value;
+        if (const void* fitting = given.Fit(*field->type))
+            field->type->assign(field->In(params), fitting);
+        else if (!FromText(*field->type, field->In(params), ToText(*value.Type(), value.Data())))
+            throw Error(
+                Format("\"{0}\" is {1}, not {2}", key, TypeName(*value.Type()), TypeName(*field->type)));
+    }
+}
+
+PageParam PageParam::From(const ClassInfo& type, const void* params) {
+    PageParam param;
+    for (const FieldInfo& field : type.fields)
+        param.Add(field.name, Boxed(*field.type, field.In(const_cast<void*>(params))));
+    return param;
 }
 
 void PageParam::Merge(const PageParam& other) {
