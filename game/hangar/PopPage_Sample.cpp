@@ -15,6 +15,16 @@
 
 using namespace engine;
 
+namespace {
+
+/// Those that he has stay in the list.
+bool IsOffered(const Text& planeCode) {
+    return PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode) ||
+           PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode).flag > 0;
+}
+
+}  // namespace
+
 void PopPage_SampleItem::Show(const Text& planeCode) {
     _planeCode = planeCode;
     _offer = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode);
@@ -50,7 +60,7 @@ void PopPage_SampleModel::Refresh() {
     Gold = UserProfile::Inst()->Gold();
     int count = 0;
     for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList(_category))
-        UIBinding::UIBindingHelper::GetItem(count++, Planes)->Show(plane);
+        if (IsOffered(plane)) UIBinding::UIBindingHelper::GetItem(count++, Planes)->Show(plane);
     Planes.KeepFirst(count);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 #include "game/boot/LoadingPage.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
@@ -106,6 +107,8 @@ std::vector<Sample> AllSamples() {
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);
+             UserProfile::Inst()->SetExp(100000);
+             PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
              PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
          }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
