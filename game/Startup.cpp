@@ -68,8 +68,8 @@ void Startup::Open(std::string_view scene) {
 }
 
 /// Scripts come first: they may change how the rest is read.
-void Startup::ReadAssets() {
-    LuaEnvManager::Inst()->LoadMainSctipt();
+void Startup::ReadAssets(bool withScripts) {
+    if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
     LanguageManager::LoadLanguage();
     UnitsAudioHelper::LoadAudioConfigData();
 }

@@ -11,5 +11,5 @@ public:
     static void Open(std::string_view scene);
 
     /// What is read from the bundles whenever all of them have been loaded.
-    static void ReadAssets();
+    static void ReadAssets(bool withScripts = true);
 };

@@ -18,7 +18,7 @@ bool IsFor(const std::string& platform, const std::string& key) {
 }
 
 bool IsNewer(const Json& version, const Json& clients) {
-    return !version.IsNull() && GameFramework::Utils::AfterVersion(version.ToText(), clients.ToText());
+    return !version.IsNull() && GameFramework::VersionUtils::AfterVersion(version.ToText(), clients.ToText());
 }
 
 }  // namespace

@@ -92,6 +92,13 @@ void* Boxed::Fit(const TypeInfo& wanted) {
     return Data();
 }
 
+void* detail::RecordIn(Boxed& box, const TypeInfo& type) {
+    void* record = box.IsNone() ? nullptr : box.Fit(type);
+    if (!record && !box.IsNone())
+        throw Error("a " + TypeName(*box.Type()) + " was given in place of a " + TypeName(type));
+    return record;
+}
+
 bool Boxed::IsSmall() const { return _type->size <= sizeof(_small); }
 
 void Boxed::ThrowMismatch(const std::type_info& wanted) const {

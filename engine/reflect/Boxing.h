@@ -23,6 +23,15 @@ template <class T>
 struct BoxedAs<T*> {
     using Type = Ref<std::remove_const_t<T>>;
 };
+/// A pointer to a plain record is a copy of that, or none.
+template <class T>
+concept CopiedRecord = requires { sizeof(T); } && std::is_class_v<T> && !SharedClass<std::remove_const_t<T>> &&
+                       std::is_copy_constructible_v<T> && std::is_copy_assignable_v<std::remove_const_t<T>> &&
+                       std::is_default_constructible_v<std::remove_const_t<T>>;
+template <CopiedRecord T>
+struct BoxedAs<T*> {
+    using Type = Boxed;
+};
 template <>
 struct BoxedAs<std::string> {
     using Type = Text;
@@ -50,13 +59,18 @@ constexpr const TypeInfo* BoxedTypeInfo() {
         return &TypeOf<void>();
 }
 
+/// Where the box has the record; none for an empty one, an error for another value.
+void* RecordIn(Boxed& box, const TypeInfo& type);
+
 /// The argument or result that a method wants, from what a box holds: a method that writes into a reference
 /// writes into the box.
 template <class T>
 T Unbox(void* held) {
     using Bare = std::remove_cvref_t<T>;
     auto& value = *static_cast<BoxedType<T>*>(held);
-    if constexpr (SharedClass<Bare>)
+    if constexpr (CopiedRecord<std::remove_pointer_t<Bare>> && std::is_pointer_v<Bare>)
+        return static_cast<Bare>(RecordIn(value, TypeOf<std::remove_pointer_t<Bare>>()));
+    else if constexpr (SharedClass<Bare>)
         return *value;
     else if constexpr (std::is_same_v<Bare, const char*>)
         return value.CStr();
@@ -75,6 +89,8 @@ Boxed Box(T&& value) {
         return Boxed(const_cast<Bare*>(&value));
     else if constexpr (std::is_pointer_v<Bare> && SharedClass<std::remove_cv_t<std::remove_pointer_t<Bare>>>)
         return Boxed(BoxedType<T>(const_cast<std::remove_cv_t<std::remove_pointer_t<Bare>>*>(value)));
+    else if constexpr (std::is_pointer_v<Bare> && CopiedRecord<std::remove_pointer_t<Bare>>)
+        return value ? Boxed(*value) : Boxed();
     else if constexpr (Boxable<BoxedType<T>>)
         return Boxed(BoxedType<T>(value));
     else

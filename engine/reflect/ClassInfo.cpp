@@ -75,8 +75,8 @@ bool ClassTables::AddFile(std::span<const ClassInfo> classes, std::span<const En
 
 Boxed MethodInfo::Invoke(void* object, std::vector<Boxed> arguments) const {
     const auto fail = [&](const Text& why) { throw Error(Text(name) + why); };
-    const auto wanted = signature ? signature->parameters : decltype(signature->parameters)();
-    if (!signature || !signature->invoke) fail(" cannot be called by name");
+    const auto wanted = signature->parameters;
+    if (!signature->invoke) fail(" cannot be called by name");
     if (arguments.size() != wanted.size())
         fail(" takes " + std::to_string(wanted.size()) + " arguments, not " +
              std::to_string(arguments.size()));

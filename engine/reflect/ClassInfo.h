@@ -35,11 +35,11 @@ struct SignatureInfo {
 
 struct MethodInfo {
     const char* name;
-    const SignatureInfo* signature;  // none when the name is overloaded
+    const SignatureInfo* signature;
     MethodPointer pointer;
     void (*function)();  // of a static method, which has no pointer
     Access access;
-    bool isOverloaded;
+    bool isOverloaded;  // others have the same name
 
     bool IsStatic() const { return function != nullptr; }
     /// Arguments must have the exact types; none is an absent text, reference or callable. An error of the

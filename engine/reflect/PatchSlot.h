@@ -34,8 +34,9 @@ public:
 
 /// Runs the replacement of the method that set the current slot. Both lists end with none. Answers where the
 /// result is, as exactly this type: it stays there until the frame ends, for methods that return a reference.
+/// A record whose pointer callers may keep stays for ever; the next call with the same arguments changes it.
 void* RunReplacement(void* object, const ArgumentAccess* const* accesses, void* const* arguments,
-                     const TypeInfo& result);
+                     const TypeInfo& result, bool isKept = false);
 Routine RunReplacedRoutine(void* object, const ArgumentAccess* const* accesses, void* const* arguments);
 
 }  // namespace engine

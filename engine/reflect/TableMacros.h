@@ -15,13 +15,16 @@
 #define CONSTANT(C, member, access) STATIC_FIELD_AT(C, member, access, detail::constant<C::member>)
 #define METHOD(C, member, access) METHOD_AS(C, member, access, decltype(&C::member))
 #define STATIC_METHOD(C, member, access) STATIC_METHOD_AS(C, member, access, decltype(&C::member))
-#define METHOD_AS(C, member, access, ...) \
+#define METHOD_AS(C, member, access, ...) METHOD_ROW(C, member, access, false, __VA_ARGS__)
+#define STATIC_METHOD_AS(C, member, access, ...) STATIC_METHOD_ROW(C, member, access, false, __VA_ARGS__)
+#define OVERLOADED_METHOD_AS(C, member, access, ...) METHOD_ROW(C, member, access, true, __VA_ARGS__)
+#define OVERLOADED_STATIC_METHOD_AS(C, member, access, ...) STATIC_METHOD_ROW(C, member, access, true, __VA_ARGS__)
+#define METHOD_ROW(C, member, access, isOverloaded, ...) \
     {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), \
-     reinterpret_cast<MethodPointer>(static_cast<__VA_ARGS__>(&C::member)), nullptr, Access::access, false}
-#define STATIC_METHOD_AS(C, member, access, ...) \
+     reinterpret_cast<MethodPointer>(static_cast<__VA_ARGS__>(&C::member)), nullptr, Access::access, isOverloaded}
+#define STATIC_METHOD_ROW(C, member, access, isOverloaded, ...) \
     {#member, detail::SignatureOf(static_cast<__VA_ARGS__>(&C::member)), nullptr, \
-     reinterpret_cast<void (*)()>(static_cast<__VA_ARGS__>(&C::member)), Access::access, false}
-#define OVERLOADED(C, member, access) {#member, nullptr, nullptr, nullptr, Access::access, true}
+     reinterpret_cast<void (*)()>(static_cast<__VA_ARGS__>(&C::member)), Access::access, isOverloaded}
 #define PATCH(member, slot, ...) PATCH_ROW(member, slot, Member, __VA_ARGS__)
 #define STATIC_PATCH(member, slot, ...) PATCH_ROW(member, slot, Static, __VA_ARGS__)
 #define PATCH_ROW(member, slot, kind, ...) \

@@ -90,6 +90,8 @@ inline constexpr ArgumentAccess accessTo = AccessTo<T>();
 template <class R, class... Args>
 struct Replacement {
     static constexpr bool IsPossible = std::is_same_v<R, Routine> || Boxable<BoxedType<R>>;
+    static constexpr bool IsKept =
+        std::is_pointer_v<R> && !SharedClass<std::remove_const_t<std::remove_pointer_t<R>>>;
     static constexpr const ArgumentAccess* Accesses[] = {&accessTo<Args>..., nullptr};
 
     static R Member(void* object, Args... args) {
@@ -99,7 +101,8 @@ struct Replacement {
         else if constexpr (std::is_void_v<R>)
             RunReplacement(object, Accesses, places, TypeOf<void>());
         else
-            return Unbox<R>(RunReplacement(object, Accesses, places, *BoxedTypeInfo<R>()));
+            return Unbox<R>(
+                RunReplacement(object, Accesses, places, *BoxedTypeInfo<R>(), IsKept));
     }
     static R Static(Args... args) { return Member(nullptr, std::forward<Args>(args)...); }
 

@@ -36,18 +36,8 @@ int WriteLog(lua_State* state) {
     });
 }
 
-/// While it exists, the hook is called after so many steps.
-class RunLimit {
-public:
-    RunLimit(lua_State* state, lua_Hook hook) : _state(state) {
-        lua_sethook(state, hook, LUA_MASKCOUNT, 100'000'000);
-    }
-    RunLimit(const RunLimit&) = delete;
-    ~RunLimit() { lua_sethook(_state, nullptr, 0, 0); }
-
-private:
-    lua_State* _state;
-};
+constexpr int64_t MostSteps = 100'000'000;
+constexpr int StepsPerCount = 1000;
 
 template <Wait (*Create)(float)>
 int PushWait(lua_State* state) {
@@ -61,6 +51,7 @@ int PushWait(lua_State* state) {
 
 LuaEnvironment::LuaEnvironment() : _state(luaL_newstate()) {
     *static_cast<LuaEnvironment**>(lua_getextraspace(_state)) = this;
+    lua_sethook(_state, CountSteps, LUA_MASKCOUNT, StepsPerCount);  // coroutines take it over
     OpenLibraries();
     LuaObjects::Register(_state);
     LuaPatches::Register(_state);
@@ -116,7 +107,6 @@ std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view c
     Load(_state, text, "=" + std::string(chunkName));
     const LuaFunction chunk(*this);
     chunk.Push(_state);
-    const RunLimit limit(_state, EndLongRun);
     LuaValues::Call(_state, 0, LUA_MULTRET);
     std::vector<Boxed> results;
     for (int i = stack.Top() + 1, last = lua_gettop(_state); i <= last; ++i)
@@ -124,10 +114,20 @@ std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view c
     return results;
 }
 
-/// An endless loop in the main script would also keep away the update that repairs it.
-void LuaEnvironment::EndLongRun(lua_State* state, lua_Debug*) {
-    // Coroutines take over the hook, and may outlive the text that started them.
-    if (!lua_gethook(LuaValues::EnvironmentOf(state)._state)) return lua_sethook(state, nullptr, 0, 0);
+LuaEnvironment::Turn::Turn(lua_State* state) : _environment(LuaValues::EnvironmentOf(state)) {
+    if (_environment._turns++ == 0) _environment._stepsLeft = MostSteps;
+}
+LuaEnvironment::Turn::~Turn() {
+    if (--_environment._turns == 0 && TookTooLong())
+        lua_sethook(_environment._state, CountSteps, LUA_MASKCOUNT, StepsPerCount);
+}
+
+/// Once the time is over, each further step is an error: whoever catches one meets the next.
+void LuaEnvironment::CountSteps(lua_State* state, lua_Debug*) {
+    int64_t& left = LuaValues::EnvironmentOf(state)._stepsLeft;
+    left -= StepsPerCount;
+    if (left > 0) return;
+    lua_sethook(state, CountSteps, LUA_MASKCOUNT, 1);
     luaL_where(state, 0);
     lua_pushstring(state, "this takes too long");
     lua_concat(state, 2);

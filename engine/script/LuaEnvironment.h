@@ -46,7 +46,7 @@ public:
     void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }
     bool MayPatch(const ClassInfo& type) const { return !_patchable || _patchable(type); }
 
-    /// Runs a text and answers what it returns. One that does not end within seconds is an error.
+    /// Runs a text and answers what it returns.
     std::vector<Boxed> Run(std::string_view text, std::string_view chunkName = "chunk");
     /// The global function of this name as a typed callable, empty when there is none. It keeps the
     /// environment.
@@ -69,15 +69,31 @@ public:
 
     LuaClasses& Classes() { return _classes; }
 
+    /// Whatever runs in scripts ends within seconds: the steps of all that one call from here leads to are
+    /// counted, and too many are an error that no script can catch for good.
+    class Turn {
+    public:
+        explicit Turn(lua_State* state);
+        Turn(const Turn&) = delete;
+        ~Turn();
+
+        bool TookTooLong() const { return _environment._stepsLeft <= 0; }
+
+    private:
+        LuaEnvironment& _environment;
+    };
+
 private:
     friend class LuaFunction;
 
     void OpenLibraries();
     static int LoadModule(lua_State* state);
     static void Load(lua_State* state, std::string_view text, const std::string& name);
-    static void EndLongRun(lua_State* state, lua_Debug*);
+    static void CountSteps(lua_State* state, lua_Debug*);
 
     lua_State* _state;
+    int _turns = 0;  // inside each other
+    int64_t _stepsLeft = 0;
     Loader _loader;
     std::function<bool(const ClassInfo&)> _patchable;
     LuaClasses _classes;

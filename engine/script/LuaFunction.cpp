@@ -55,7 +55,11 @@ Routine LuaFunction::Run(std::vector<Boxed> arguments) {
     int given = static_cast<int>(arguments.size());
     for (;;) {
         int results = 0;
-        const int status = lua_resume(thread, environment->_state, std::exchange(given, 0), &results);
+        const auto resume = [&] {
+            const LuaEnvironment::Turn turn(thread);
+            return lua_resume(thread, environment->_state, std::exchange(given, 0), &results);
+        };
+        const int status = resume();
         if (status == LUA_OK) co_return;
         if (status != LUA_YIELD) throw LuaException(std::string(LuaValues::TextAt(thread, -1)));
         const Boxed wait = results > 0 ? LuaValues::Read(thread, -results) : Boxed();

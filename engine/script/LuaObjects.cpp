@@ -261,17 +261,32 @@ int LuaObjects::CallMethod(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
         const auto& owner = *static_cast<const ClassInfo*>(lua_touserdata(state, lua_upvalueindex(2)));
-        if (method.isOverloaded)
-            throw Error(Text(method.name) + " has several forms: scripts cannot call it");
-        const bool hasObject = !method.IsStatic();
+        const MethodInfo& form = method.isOverloaded ? FindForm(state, owner, method.name) : method;
+        const bool hasObject = !form.IsStatic();
         const Place place = hasObject && ObjectAt(state, 1) ? PlaceOf(state, 1) : Place{};
         if (hasObject && !Inherits(place.type, owner))
-            throw Error(Text(method.name) + " is called on an object of " + owner.name + ": use a colon");
+            throw Error(Text(form.name) + " is called on an object of " + owner.name + ": use a colon");
         LuaValues::Push(state,
-                        method.Invoke(place.start, LuaValues::ReadArguments(state, hasObject ? 2 : 1,
-                                                                            method.signature->parameters)));
+                        form.Invoke(place.start, LuaValues::ReadArguments(state, hasObject ? 2 : 1,
+                                                                          form.signature->parameters)));
         return 1;
     });
+}
+
+/// Of several methods with one name the first that takes these values.
+const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, std::string_view name) {
+    for (const MethodInfo& form : owner.methods) {
+        const int first = form.IsStatic() ? 1 : 2;
+        const auto takes = form.signature->parameters;
+        if (form.name != name || lua_gettop(state) + 1 - first != std::ssize(takes)) continue;
+        try {
+            LuaValues::ReadArguments(state, first, takes);
+            return form;
+        } catch (const Error&) {
+            continue;  // another form may take them
+        }
+    }
+    throw Error("no form of " + Text(name) + " takes these values");
 }
 
 // ---- classes

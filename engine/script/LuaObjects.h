@@ -40,6 +40,7 @@ private:
     static int Reveal(lua_State* state);
 
     static int CallMethod(lua_State* state);
+    static const MethodInfo& FindForm(lua_State* state, const ClassInfo& owner, std::string_view name);
     /// With its owner, an object or a class, as first argument of the script.
     static bool PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
     static void SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);

@@ -116,13 +116,24 @@ Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess*
     const int last = lua_gettop(state);
     function->Push(state);
     for (int i = stack.Top() + 1; i <= last; ++i) lua_pushvalue(state, i);
-    LuaValues::Call(state, last - stack.Top(), LUA_MULTRET);
+    CallOrTakeBack(*function, last - stack.Top());
     if (lua_gettop(state) == last) lua_pushnil(state);
 
     const bool answers = result.kind != TypeKind::Void;
     Boxed answer = answers ? function->ReadResult(last + 1, result) : Boxed();
     ReadWritten(*function, first, last + 1 + answers, accesses, arguments);
     return answer;
+}
+
+/// A replacement in which the time ran out is not tried again: the method gets its own body back.
+void LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
+    const LuaEnvironment::Turn turn(function.State());
+    try {
+        LuaValues::Call(function.State(), arguments, LUA_MULTRET);
+    } catch (const LuaException&) {
+        if (turn.TookTooLong()) Remove([&](const Patch& patch) { return patch.function == &function; });
+        throw;
+    }
 }
 
 /// What the function returns after the result goes to the arguments that can be written, in their order.

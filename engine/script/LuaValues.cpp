@@ -1,6 +1,7 @@
 #include "engine/script/LuaValues.h"
 
 #include "engine/core/OrderedMap.h"
+#include "engine/data/Json.h"
 #include "engine/reflect/HeldRoutine.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/script/LuaFunction.h"
@@ -19,6 +20,7 @@ std::string_view LuaValues::TextAt(lua_State* state, int index) {
 }
 
 void LuaValues::Call(lua_State* state, int arguments, int results) {
+    const LuaEnvironment::Turn turn(state);
     const int handler = lua_gettop(state) - arguments;
     lua_pushcfunction(state, [](lua_State* inner) {
         luaL_tolstring(inner, 1, nullptr);  // scripts may throw anything
@@ -180,6 +182,8 @@ std::vector<Boxed> LuaValues::ReadArguments(lua_State* state, int first,
 /// False when it does not fit.
 bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void* value) {
     if (*type.id == typeid(Boxed)) return *static_cast<Boxed*>(value) = Read(state, index), true;
+    if (*type.id == typeid(Json) && !lua_isuserdata(state, index))
+        return *static_cast<Json*>(value) = ReadJson(state, index), true;
     switch (type.kind) {
         case TypeKind::Void:
             return true;
@@ -207,6 +211,31 @@ bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void
             return ReadObject(state, index, type, value);
     }
     return false;
+}
+
+Json LuaValues::ReadJson(lua_State* state, int index) {
+    switch (lua_type(state, index)) {
+        case LUA_TBOOLEAN:
+            return lua_toboolean(state, index) != 0;
+        case LUA_TNUMBER:
+            if (lua_isinteger(state, index)) return static_cast<int64_t>(lua_tointeger(state, index));
+            return lua_tonumber(state, index);
+        case LUA_TSTRING:
+            return TextAt(state, index);
+        case LUA_TTABLE: {
+            if (lua_rawlen(state, index) > 0)
+                return Read(state, index, TypeOf<Json::List>()).As<Json::List>();
+            Json object = Json::Object();
+            for (const auto& [name, member] :
+                 Read(state, index, TypeOf<OrderedMap<Text, Json>>()).As<OrderedMap<Text, Json>>())
+                object.Set(name, member);
+            return object;
+        }
+        case LUA_TNIL:
+            return nullptr;
+        default:
+            throw Error(luaL_typename(state, index) + std::string(" cannot be written as JSON"));
+    }
 }
 
 bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, void* value) {

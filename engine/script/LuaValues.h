@@ -62,6 +62,7 @@ private:
     static void PushCallable(lua_State* state, const TypeInfo& type, const void* callable);
     static int CallCallable(lua_State* state);
     static bool ReadInto(lua_State* state, int index, const TypeInfo& type, void* value);
+    static class Json ReadJson(lua_State* state, int index);
     static bool ReadNumber(lua_State* state, int index, const TypeInfo& type, void* value);
     static bool ReadTable(lua_State* state, int index, const TypeInfo& type, void* value);
     static void ReadList(lua_State* state, int index, const TypeInfo& type, void* list);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/boot/assets/Loader.h"
@@ -30,10 +31,16 @@ Wait UntilNoDialog() {
     return Until([] { return !PageMgr::IsPageActice("ConfirmPage"); });
 }
 
+/// A start that did not come to its end leaves this behind. The next one runs no scripts before it has asked
+/// for updates: whatever was wrong with them can be mended.
+std::string StartMark() { return Files::TemporaryFolder() + "/start"; }
+
 }  // namespace
 
 void Level0::OnCreated() {
     LoadingLevel::OnCreated();
+    _lastStartFailed = Files::Exists(StartMark());
+    Contain([] { Files::Write(StartMark(), ""); });
     Log::Info("GameConfig.ChannelId : " + GameFramework::GameConfig::ChannelId());
     AppUpdateMgr->OnSyncAssetFailed.Add({this, &Level0::OnSyncAssetFailed});
     AppUpdateMgr->OnAppUnavailable.Add({this, &Level0::OnAppUnavailable});
@@ -53,10 +60,16 @@ Routine Level0::StartGame() {
     LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
     co_await AppUpdateMgr->CheckAppState();
     co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
+    FinishStart();
     TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
     co_await LoadingPage->WaitForFilled(0.7f, 0.5f);
     co_await UntilNoDialog();
     Scenes::Load("Level1");
+}
+
+void Level0::FinishStart() {
+    if (_lastStartFailed) Startup::ReadAssets();
+    Contain([] { Files::Delete(StartMark()); });
 }
 
 Routine Level0::WaitForNetwork() {
@@ -122,5 +135,5 @@ void Level0::OnProcessAssetCompleted() {
 
 void Level0::OnAllBundleLoaded() {
     AppUpdateMgr->SettingsLoader = {&Loader::ScriptableConfigLoader<GameFramework::AppUpdateSettings>};
-    Startup::ReadAssets();
+    Startup::ReadAssets(!_lastStartFailed);
 }

@@ -16,6 +16,7 @@ private:
     engine::Routine StartGame();
     engine::Routine WaitForNetwork();
     void ShowNoNetwork();
+    void FinishStart();
 
     // What the update manager tells.
     void OnSyncAssetFailed();
@@ -34,4 +35,5 @@ private:
     void Quit() { engine::System::Quit(); }
 
     engine::Text _storeAddress;
+    bool _lastStartFailed = false;
 };

@@ -26,7 +26,7 @@ std::array<uint64_t, 3> Read(std::string_view version) {
 
 namespace GameFramework {
 
-int Utils::VersionCompare(std::string_view first, std::string_view second) {
+int VersionUtils::VersionCompare(std::string_view first, std::string_view second) {
     const auto a = Read(first), b = Read(second);
     return a < b ? -1 : a > b ? 1 : 0;
 }

@@ -7,6 +7,6 @@
 struct Yielders {
     static engine::Wait EndOfFrame() { return engine::EndOfFrame(); }
     static engine::Wait FixedStep() { return engine::FixedStep(); }
-    static engine::Wait GetWaitSeconds(float seconds) { return engine::Seconds(seconds); }
-    static engine::Wait GetWaitSecondsRealtime(float seconds) { return engine::RealSeconds(seconds); }
+    static engine::Wait GetWaitForSeconds(float seconds) { return engine::Seconds(seconds); }
+    static engine::Wait GetWaitForSecondsRealtime(float seconds) { return engine::RealSeconds(seconds); }
 };

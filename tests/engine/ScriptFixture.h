@@ -1,12 +1,19 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/data/Json.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/ControlEvent.h"
 
 namespace Battle {
 
 enum class Mode { Duel = 2, Sweep = 301 };
+
+/// A row of a table.
+struct Stock {
+    engine::Text name = "shell";
+    int count = 3;
+};
 
 /// One that nobody counts.
 class Calc {
@@ -31,6 +38,7 @@ public:
     engine::Callable<int(int)> reward;
     engine::ClickEvent fired;
     std::map<int, std::string> names;
+    Stock stock;
 
     int Damage(int power, float factor) const { return static_cast<int>(static_cast<float>(power) * factor); }
     virtual engine::Text Describe(engine::Text prefix) { return prefix + " turret"; }
@@ -46,6 +54,9 @@ public:
     static int Price(int level) { return level * 100; }
     int Twin() { return 1; }
     int Twin(int) { return 2; }
+    int Twin(const engine::Text& text) { return 3; }
+    const Stock* Find(const engine::Text& name) const { return name == stock.name ? &stock : nullptr; }
+    static engine::Text Write(const std::vector<engine::Json>& values) { return engine::Json(values).Write(); }
     engine::Routine Fire(int times) {
         for (int i = 0; i < times; ++i) {
             --ammo;

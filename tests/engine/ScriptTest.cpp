@@ -84,6 +84,13 @@ TEST_F(ScriptTest, CallsFunctionsOfTheProgramAndListensToItsEvents) {
     EXPECT_EQ(turret->ammo, 77);
 }
 
+TEST_F(ScriptTest, CallsMethodsOfEveryForm) {
+    EXPECT_EQ(With("return turret:Twin() .. turret:Twin(5) .. turret:Twin('five')").As<Text>(), "123");
+    EXPECT_TRUE(With("return turret:Find('shell').count == 3 and turret:Find('bomb') == nil").As<bool>());
+    EXPECT_EQ(Run("return Battle.Turret.Write({5, 'a', 0.5, true, {1, 2}, {x = 1}})").As<Text>(),
+              R"([5,"a",0.5,true,[1,2],{"x":1}])");
+}
+
 TEST_F(ScriptTest, WaitsAndGoesOn) {
     With(R"(
         turret:CallLater(function() turret.ammo = 1 end, 0.2, 0)
@@ -128,7 +135,7 @@ TEST_F(ScriptTest, ErrorsNameTheirPlace) {
                 ThrowsMessage<LuaException>("LuaException: main:1: string cannot be used as int"));
     EXPECT_THAT(run("\nBattle.Turret().amno = 1"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
     EXPECT_THROW(run("error({})")(), LuaException);
-    EXPECT_THAT(run("\nwhile true do end"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
+    EXPECT_ANY_THROW(With("turret:Twin({})"));
 }
 
 TEST_F(ScriptTest, ModulesRunOnceAndGlobalsKeepTheEnvironment) {
@@ -251,6 +258,36 @@ TEST_F(ScriptTest, RefusesToPatchWhatHasNoHookOrIsNotAllowed) {
     lua->SetPatchable([](const ClassInfo& type) { return type.SimpleName() != "Turret"; });
     EXPECT_THAT(run("hotfix(Battle.Turret, 'Damage', print)"),
                 ThrowsMessage<LuaException>(HasSubstr("no field __Hotfix")));
+}
+
+TEST_F(ScriptTest, ReplacedTablesKeepTheirRows) {
+    lua->Run(R"(hotfix(Battle.Turret, 'Find', function(self, name)
+        if name == 'none' then return nil end
+        local row = Battle.Stock()
+        row.name, row.count = name, (count or 0)
+        return row
+    end))");
+    const Battle::Stock* bomb = turret->Find("bomb");
+    EXPECT_EQ(turret->Find("none"), nullptr);
+    turret->Find("shell");
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_EQ(bomb->name, "bomb");
+    Run("count = 7");
+    EXPECT_EQ(turret->Find("bomb"), bomb);
+    EXPECT_EQ(bomb->count, 7);
+}
+
+TEST_F(ScriptTest, NothingRunsForEver) {
+    const auto run = [&](const char* text) { return [=, this] { lua->Run(text, "main"); }; };
+    const auto isEnded = ThrowsMessage<LuaException>(HasSubstr("too long"));
+    EXPECT_THAT(run("\nwhile true do end"), ThrowsMessage<LuaException>(HasSubstr("main:2: ")));
+    EXPECT_THAT(run("while true do pcall(function() while true do end end) end"), isEnded);
+    EXPECT_THAT(run("while true do coroutine.wrap(function() while true do end end)() end"), isEnded);
+    lua->Run("function Later() while true do end end");
+    EXPECT_THAT([&] { lua->Global<void()>("Later")(); }, isEnded);
+    lua->Run("hotfix(Battle.Turret, 'Damage', function() while true do end end)");
+    EXPECT_THAT([&] { turret->Damage(1, 2); }, isEnded);
+    EXPECT_EQ(turret->Damage(1, 2), 2) << "the method has its own body again";
 }
 
 TEST_F(ScriptTest, AnErrorInAPatchReachesTheCaller) {

@@ -5,6 +5,7 @@
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/boot/Level0.h"
+#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -19,7 +20,9 @@ namespace {
 
 /// The first scene on a device without a network: the player has just been told so.
 struct BootTest : testing::Test {
-    BootTest() {
+    BootTest() { Start(); }
+
+    void Start() {
         Startup::Run();
         ServerConfig::SetUrl("https://game.test/");
         System::SetOnline(false);
@@ -31,8 +34,11 @@ struct BootTest : testing::Test {
         return isOpen ? Scenes::Find<UGUIDialogPage>()->Message.Value : Text();
     }
 
+    static bool HasScripts() { return static_cast<bool>(LuaEnvManager::Inst()->FuncMgr().CalcMedal); }
+
     TestFolders folders;
-    Engine engine;
+    std::optional<Engine> engineOfThisStart{std::in_place};
+    Engine& engine = *engineOfThisStart;
 };
 
 }  // namespace
@@ -47,6 +53,16 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
             service.Answer(R"({"Available": false, "Reason": "Back at noon"})");
         return Question() == "Back at noon";
     }));
+}
+
+TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {
+    EXPECT_TRUE(HasScripts());
+    engineOfThisStart.reset();  // in the middle of the start
+    engineOfThisStart.emplace();
+    Start();
+    EXPECT_FALSE(HasScripts());
+    System::SetOnline(true);
+    EXPECT_TRUE(StepUntil(engine, HasScripts));
 }
 
 TEST_F(BootTest, TheLoadingPageStaysWhenAnUpdateReplacesTheOthers) {

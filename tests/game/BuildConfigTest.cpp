@@ -16,7 +16,7 @@ using GameFramework::GameConfig;
 using GameFramework::GameConfigExtensions;
 using GameFramework::Platform;
 using GameFramework::ServerRegion;
-using GameFramework::Utils;
+using GameFramework::VersionUtils;
 using testing::HasSubstr;
 
 namespace {
@@ -77,10 +77,10 @@ TEST(VersionTest, ComparesNumbers) {
                                                {"1.3.0", "1.2.9", 1},
                                                {"1.2.10", "1.2.9", 1},
                                                {"01.2.3", "1.2.3", 0}}) {
-        EXPECT_EQ(Utils::VersionCompare(first, second), order) << first << " " << second;
-        EXPECT_EQ(Utils::BeforVersion(first, second), order < 0);
-        EXPECT_EQ(Utils::AfterVersion(first, second), order > 0);
+        EXPECT_EQ(VersionUtils::VersionCompare(first, second), order) << first << " " << second;
+        EXPECT_EQ(VersionUtils::BeforVersion(first, second), order < 0);
+        EXPECT_EQ(VersionUtils::AfterVersion(first, second), order > 0);
     }
     for (const char* wrong : {"", "1.2", "1.2.3.4", "v1.2.3", "1.2.-3", "1..3", "1.2.3 "})
-        EXPECT_THROW(Utils::VersionCompare(wrong, "1.2.3"), Error) << wrong;
+        EXPECT_THROW(VersionUtils::VersionCompare(wrong, "1.2.3"), Error) << wrong;
 }

@@ -196,6 +196,15 @@ TEST_F(ConsoleTest, ServesPeopleWhoTypeSlowlyAndAtTheSameTime) {
                                            Files::PersistentFolder(), EndsWith("[Log]"), "5", ""));
 }
 
+TEST_F(ConsoleTest, ListensToNoBrowser) {
+    console->InitIntranetDebug();
+    const Client browser(Port(), End);
+    browser.connection->Write(std::string("POST / HTTP/1.1") + End + "stolen = true" + End);
+    EXPECT_TRUE(WaitFor([&] { return !browser.answers.empty(); }));  // the welcome
+    for (int i = 0; i < 10; ++i) engine.Step(0.01f);
+    EXPECT_EQ(Ask("return stolen == nil"), "[Log]\nTrue\n");
+}
+
 TEST_F(ConsoleTest, FollowsTheLogUntilTheClientLeaves) {
     console->InitIntranetDebug();
     Ask("SL");

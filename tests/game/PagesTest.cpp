@@ -53,6 +53,8 @@ TEST_F(PagesFixture, PageComesAndGoes) {
     EXPECT_EQ(page->Param.TryGet<Text>("tab"), "guns");
     PageMgr::RefreshPopPage("Shop", {{"gold", nullptr}});
     EXPECT_FALSE(page->Param.ContainsKey("gold"));
+    for (const Boxed& nothing : {Boxed(Callable<void()>()), Boxed(Ref<AbstractPage>()), Boxed(Text())})
+        EXPECT_FALSE(PageParam({{"tab", nothing}}).ContainsKey("tab"));
     PageMgr::Hide("Shop");
     EXPECT_THAT(page->log, ElementsAre("create", "refresh", "bring in", "came in", "refresh", "refresh",
                                        "dismiss", "gone"));

@@ -8,6 +8,7 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/boot/scripts/LuaEnvManager.h"
+#include "game/boot/scripts/ZQ_LuaHotfixConfig.h"
 #include "game/boot/scripts/ZQ_TestHotfix.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/ExpDataMgr.h"
@@ -84,6 +85,16 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
     }
     EXPECT_TRUE(Run("return Map_DuelDataMgr ~= nil and Startup == nil").As<bool>()) << "only what is listed";
     EXPECT_EQ(Run("return LanguageManager.GetValue('no text')").As<Text>(), "no text");
+}
+
+TEST_F(ScriptsTest, ReachAllThatIsListed) {
+    for (const ClassInfo* type : ClassInfo::All()) {
+        if (!ZQ_LuaHotfixConfig::Contains(*type)) continue;
+        for (const PatchInfo& method : type->patches)
+            EXPECT_TRUE(method.slot && method.replacement) << type->name << "::" << method.name;
+        for (const MethodInfo& method : type->methods)
+            EXPECT_TRUE(method.signature->invoke) << type->name << "::" << method.name;
+    }
 }
 
 TEST_F(ScriptsTest, ComeFromUpdatesBeforeThoseOfTheApplication) {

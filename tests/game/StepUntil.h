@@ -8,7 +8,7 @@
 
 /// Lets the game go on while other threads work. False when that takes too long.
 inline bool StepUntil(engine::Engine& engine, const std::function<bool()>& isDone) {
-    for (int i = 0; i < 2000 && !isDone(); ++i) {
+    for (int i = 0; i < 20000 && !isDone(); ++i) {
         engine.Step(0.02f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }

@@ -259,26 +259,23 @@ private:
             _methods.push_back({member, name, clang_Cursor_getNumArguments(member),
                                 clang_CXXMethod_isStatic(member) != 0, returns});
         });
-        std::set<std::string> overloaded;  // each gets one row
-        std::erase_if(_methods, [&](Method& method) {
-            method.isOverloaded = counts[method.name] > 1;
-            return method.isOverloaded && !overloaded.insert(method.name).second;
+        for (Method& method : _methods) method.isOverloaded = counts[method.name] > 1;
+        std::erase_if(_methods, [&](const Method& method) {  // a template's own types have no names here
+            return method.isOverloaded && PointerType(method).find("type-parameter") != std::string::npos;
         });
         if (_methods.empty()) return;
         _out << "const MethodInfo methods" << _number << "[] = {\n";
         for (const Method& method : _methods) {
-            const bool isAmbiguous = !method.isOverloaded && templates.contains(method.name);
-            _out << "    "
-                 << (method.isOverloaded ? "OVERLOADED"
-                     : method.isStatic   ? "STATIC_METHOD"
-                                         : "METHOD")
-                 << (isAmbiguous ? "_AS" : "") << "(C" << _number << ", " << method.name << ", "
-                 << AccessOf(method.cursor) << (isAmbiguous ? ", " + PointerType(method) : "") << "),\n";
+            const bool isAmbiguous = method.isOverloaded || templates.contains(method.name);
+            _out << "    " << (method.isOverloaded ? "OVERLOADED_" : "")
+                 << (method.isStatic ? "STATIC_METHOD" : "METHOD") << (isAmbiguous ? "_AS" : "") << "(C"
+                 << _number << ", " << method.name << ", " << AccessOf(method.cursor)
+                 << (isAmbiguous ? ", " + PointerType(method) : "") << "),\n";
         }
         _out << "};\n";
     }
 
-    /// Tells a method from the templates of its name.
+    /// Tells a method from the others of its name.
     std::string PointerType(const Method& method) const {
         const auto [result, arguments] = SpelledTypes(method.cursor);
         return result + " (" + (method.isStatic ? "" : "C" + _number + "::") + "*)(" + arguments + ")" +

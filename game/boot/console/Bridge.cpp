@@ -6,6 +6,12 @@
 using namespace engine;
 
 namespace CLI {
+namespace {
+
+/// A page in this machine's browser may post lines to any port here.
+bool IsOfBrowser(std::string_view line) { return line.find(" HTTP/") != line.npos; }
+
+}  // namespace
 
 Bridge* Bridge::TryInstall(int initialPort, TcpOptions options) {
     if (*_instance) return *_instance;
@@ -22,7 +28,8 @@ void Bridge::Uninstall() {
 
 void Bridge::Listen(int port, TcpOptions options) {
     const auto run = [this, eof = options.lineEnd](const auto& connection, const std::string& line) {
-        Job{connection, Trim(line)}.Run(Executer, eof);
+        if (IsOfBrowser(line)) connection->Close();
+        if (connection->IsOpen()) Job{connection, Trim(line)}.Run(Executer, eof);
     };
     _server = std::make_unique<TcpServer>(port, run, std::move(options));
 }

@@ -22,7 +22,9 @@ public:
     engine::Ref<ItemContext> SelectedItem;
     engine::Ref<ItemContext> LastSelectedItem;
 
+    const std::vector<engine::Ref<ItemContext>>& Items() const { return _items; }
     int ItemsCount() const { return static_cast<int>(_items.size()); }
+    int Count() const { return ItemsCount(); }
     bool HasItems() const { return !_items.empty(); }
     /// None beyond the ends.
     ItemContext* GetBaseItem(int index) const;

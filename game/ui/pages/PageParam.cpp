@@ -6,6 +6,18 @@
 
 using namespace engine;
 
+namespace {
+
+bool IsNothing(const Boxed& value) {
+    const TypeInfo* type = value.Type();
+    if (!type) return true;
+    if (type->reference) return !value.Or(Ref<Shared>());
+    if (type->callable) return type->callable->isEmpty(value.Data());
+    return value.Is<Text>() && value.As<Text>().IsNone();
+}
+
+}  // namespace
+
 PageParam::PageParam(std::initializer_list<std::pair<std::string_view, Boxed>> values) {
     for (const auto& [key, value] : values) _values.insert_or_assign(std::string(key), value);
 }
@@ -16,9 +28,10 @@ const Boxed& PageParam::operator[](std::string_view key) const {
     return found == _values.end() ? none : found->second;
 }
 
+bool PageParam::ContainsKey(std::string_view key) const { return !IsNothing((*this)[key]); }
+
 void PageParam::Add(std::string_view key, Boxed value) {
-    const bool isNone = value.IsNone() || (value.Is<Text>() && value.As<Text>().IsNone());
-    if (!isNone)
+    if (!IsNothing(value))
         _values.insert_or_assign(std::string(key), std::move(value));
     else if (const auto found = _values.find(key); found != _values.end())
         _values.erase(found);

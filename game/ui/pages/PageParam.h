@@ -33,9 +33,10 @@ public:
     }
 
     const auto& Values() const { return _values; }
-    bool ContainsKey(std::string_view key) const { return !(*this)[key].IsNone(); }
+    /// An absent text, a reference to none and an empty action count as nothing.
+    bool ContainsKey(std::string_view key) const;
 
-    /// None, or an absent text, takes the value away.
+    /// Nothing takes the value away.
     void Add(std::string_view key, engine::Boxed value);
     /// Takes over all values of another.
     void Merge(const PageParam& other);
