@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "engine/reflect/Boxed.h"
 #include "engine/reflect/Settings.h"
 #include "engine/reflect/TextConversion.h"
@@ -12,6 +13,10 @@
 
 namespace engine {
 namespace {
+
+/// Stands where a copied template is named. Below a copy, a line without either changes what the template
+/// has.
+constexpr std::string_view NewObject = "new";
 
 template <class T>
 T Read(const TemplateValue& source) {
@@ -34,7 +39,7 @@ const FieldInfo* ListOf(const ClassInfo* record) {
     return nullptr;
 }
 
-/// Children and components that the base template gave are changed, each once; all others are added.
+/// What the copied template gave is changed, each child and component once.
 template <class T, class Matches>
 T* TakeFirst(std::vector<T*>& given, Matches matches) {
     const auto found = std::find_if(given.begin(), given.end(), matches);
@@ -54,24 +59,25 @@ std::vector<Ref<SceneObject>> TemplateBuilder::BuildObjects(const std::vector<Te
 
 Ref<SceneObject> TemplateBuilder::Make(const TemplateNode& node, SceneObject* parent) {
     Ref<SceneObject> object;
-    if (!node.base.empty())
+    if (!node.base.empty() && node.base != NewObject)
         Try(node.line, [&] {
             const SceneObject* base = _library.findTemplate(node.base);
             if (!base) throw Error("there is no template \"" + node.base + "\"");
             object = CopyInert(base);
             object->SetName(node.name);
         });
+    const bool isCopy = object;
     if (!object) object = SceneObject::CreateInert(node.name);
     if (parent) object->SetParent(parent, false);
-    Change(*object, node);
+    Change(*object, node, isCopy);
     return object;
 }
 
-void TemplateBuilder::Change(SceneObject& object, const TemplateNode& node) {
+void TemplateBuilder::Change(SceneObject& object, const TemplateNode& node, bool isCopy) {
     AddComponents(object, node);
     for (const TemplateSetting& setting : node.settings)
         Try(setting.line, [&] { SetObject(object, setting); });
-    AddChildren(object, node);
+    AddChildren(object, node, isCopy);
 }
 
 void TemplateBuilder::SetObject(SceneObject& object, const TemplateSetting& setting) {
@@ -106,17 +112,24 @@ void TemplateBuilder::AddComponents(SceneObject& object, const TemplateNode& nod
         });
 }
 
-void TemplateBuilder::AddChildren(SceneObject& object, const TemplateNode& node) {
+void TemplateBuilder::AddChildren(SceneObject& object, const TemplateNode& node, bool isCopy) {
     std::vector<SceneObject*> given(object.Children().begin(), object.Children().end());
     for (const TemplateNode& child : node.children) {
+        const bool isChange = isCopy && child.base.empty();
         SceneObject* known =
-            child.base.empty()
-                ? TakeFirst(given, [&](SceneObject* each) { return each->Name() == child.name; })
-                : nullptr;
+            isChange ? TakeFirst(given, [&](SceneObject* each) { return each->Name() == child.name; })
+                     : nullptr;
         if (known)
-            Change(*known, child);
+            Change(*known, child, true);
         else
             Make(child, &object);
+        if (isChange && !known)
+            Try(child.line, [&] {
+                throw Error(
+                    Format("the copied template has no \"{0}\"; an object of its own is written "
+                           "\"{0} : {1}\"",
+                           child.name, NewObject));
+            });
     }
 }
 

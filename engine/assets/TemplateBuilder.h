@@ -33,10 +33,10 @@ private:
     };
 
     Ref<SceneObject> Make(const TemplateNode& node, SceneObject* parent);
-    void Change(SceneObject& object, const TemplateNode& node);
+    void Change(SceneObject& object, const TemplateNode& node, bool isCopy);
     void SetObject(SceneObject& object, const TemplateSetting& setting);
     void AddComponents(SceneObject& object, const TemplateNode& node);
-    void AddChildren(SceneObject& object, const TemplateNode& node);
+    void AddChildren(SceneObject& object, const TemplateNode& node, bool isCopy);
 
     void FillPending();
     void Fill(Shared& target, const std::vector<TemplateSetting>& settings);

@@ -35,7 +35,7 @@ struct TemplateComponent {
 /// An object of a template or scene, as written.
 struct TemplateNode {
     std::string name;
-    std::string base;  // the template that it is a copy of, if any
+    std::string base;  // the template that it is a copy of, "new", or none
     int line;
     std::vector<TemplateSetting> settings;
     std::vector<TemplateComponent> components;
@@ -48,8 +48,8 @@ public:
     TemplateError(std::string_view file, int line, std::string_view what);
 };
 
-/// Reads the text form of templates, scenes and data assets: indented lines, each an object (`Name` or
-/// `Name : base/template`), a component (`+ Class`) or a setting (`name = value`) of what stands above it.
+/// Reads the text form of templates, scenes and data assets: indented lines, each an object (`Name`,
+/// `Name : base/template` or `Name : new`), a component (`+ Class`) or a setting (`name = value`) of what stands above it.
 /// Returns the objects without indentation.
 std::vector<TemplateNode> ReadTemplateText(std::string_view file, std::string_view text);
 

@@ -36,10 +36,14 @@ void ScrollView::OnCreated() {
 
 void ScrollView::Start() {
     if (!content) return;
-    _lastPosition = content->AnchoredPosition();
+    _beginning = _lastPosition = content->AnchoredPosition();
     _lastArea = ContentArea();
     _lastWindow = Window().LocalRect();
     RefreshBars();
+}
+
+void ScrollView::OnEnabled() {
+    if (_beginning && content) MoveContent(*_beginning);
 }
 
 void ScrollView::OnDisabled() {

@@ -7,11 +7,13 @@ namespace engine {
 /// What happens at the ends: nothing stops it, it springs back, or it stops there.
 enum class ScrollLimit { None, Elastic, Hard };
 
-/// Moves its content by dragging, within a viewport that usually carries a mask.
+/// Moves its content by dragging, within a viewport that usually carries a mask. Whenever it is shown again it
+/// begins where it began at first.
 class ScrollView : public Component, public IBeginDrag, public IDrag, public IEndDrag {
 public:
     void OnCreated() override;
     void Start() override;
+    void OnEnabled() override;
     void LateUpdate() override;
     void OnDisabled() override;
 
@@ -75,6 +77,7 @@ private:
     Vector2 _pointerStart;
     Vector2 _contentStart;
     Vector2 _lastPosition;
+    std::optional<Vector2> _beginning;  // where the content was at first
     Rect _lastArea;
     Rect _lastWindow;
 };

@@ -25,7 +25,7 @@ constexpr LockInfo LockInfos[] = {
 }  // namespace
 
 void FuncLockPage::OnBringIn() {
-    const Text feature = Param.TryGet<Text>("Func");
+    const Text feature = Param.As<Params>().Func;
     const LockInfo* info = std::ranges::find(LockInfos, feature, &LockInfo::title);
     if (info == std::end(LockInfos)) throw Error("no feature \"" + feature.Str() + "\" can be locked");
     Icon = info->icon;

@@ -3,10 +3,13 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Stands in for the pages of a feature that is not open to the player yet. Told "Func": "Store", "Lab" or
-/// "Social".
+/// Stands in for the pages of a feature that is not open to the player yet.
 class FuncLockPage : public AbstractPage {
 public:
+    struct Params {
+        engine::Text Func;  // "Store", "Lab" or "Social"
+    };
+
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> LockHint;

@@ -14,7 +14,6 @@ public:
 
 protected:
     void OnBringIn() override;
-    void OnDismiss() override;
 
 private:
     void RefreshProfile();

@@ -51,6 +51,13 @@ SystemLanguage ChosenLanguage() {
     return SystemLanguage::English;
 }
 
+/// Pages look up texts that are no keys too, such as a message of the server. A key is one word.
+bool IsKey(const Text& text) {
+    const auto isPart = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+    return !text.IsEmpty() && std::isalpha(static_cast<unsigned char>(text.Str()[0])) &&
+           std::ranges::all_of(text.Str(), isPart);
+}
+
 /// "LoadingTip3" is for all, "LoadingTip4_GooglePlay" for the players of one store.
 bool IsLoadingTip(const std::string& key) {
     return key.starts_with("LoadingTip") &&
@@ -75,6 +82,7 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
 
 void LanguageManager::LoadLanguage() {
     _state->texts.clear();
+    _state->missing.clear();
     Read(SystemLanguage::English);
     if (CurrentLanguage() != SystemLanguage::English) Read(CurrentLanguage());
     _state->loadingTips.clear();
@@ -103,8 +111,10 @@ void LanguageManager::ReadFile(const Text& name) {
 
 const Text* LanguageManager::Find(const Text& key) {
     const auto found = _state->texts.find(key.Str());
-    return found == _state->texts.end() || Extensions::IsNullOrWhiteSpace(found->second) ? nullptr
-                                                                                         : &found->second;
+    if (found != _state->texts.end() && !Extensions::IsNullOrWhiteSpace(found->second)) return &found->second;
+    if (IsKey(key) && !_state->texts.empty() && _state->missing.insert(key.Str()).second)
+        Log::Warning("there is no text \"" + key + "\"");
+    return nullptr;
 }
 
 Text LanguageManager::GetValue(const Text& key) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <unordered_set>
 
 #include "engine/core/PerRun.h"
 #include "engine/data/Format.h"
@@ -46,8 +47,7 @@ public:
     /// Fills the places {0}, {1}, … of the text. One that does not fit its arguments is logged and shown as
     /// it is.
     template <class... Args>
-        requires(sizeof...(Args) > 0)
-    static engine::Text GetValue(const engine::Text& key, const Args&... args) {
+    requires(sizeof...(Args) > 0) static engine::Text GetValue(const engine::Text& key, const Args&... args) {
         return Fill(key, {engine::FormatArgument(args)...});
     }
     static engine::Text Fill(const engine::Text& key, const std::vector<engine::FormatArgument>& arguments);
@@ -66,12 +66,13 @@ private:
         SystemLanguage language = SystemLanguage::English;
         Texts texts;
         std::vector<engine::Text> loadingTips;
+        std::unordered_set<std::string> missing;
     };
 
     /// Both files of a language, as far as they are there.
     static void Read(SystemLanguage language);
     static void ReadFile(const engine::Text& name);
-    /// None when there is none.
+    /// None when there is none; a key that is missing is logged once.
     static const engine::Text* Find(const engine::Text& key);
 
     inline static engine::PerRun<State> _state;

@@ -8,8 +8,8 @@ using namespace engine;
 
 void PayConfirmPage::OnBringIn() {
     UGUIDialogPage::OnBringIn();
-    Behaviour = LanguageManager::GetValue(Param.TryGet<Text>("behavior", ""));
-    const Cost cost = Param.TryGet<Cost>("cost");
+    const auto [cost, behavior] = Param.As<Params>();
+    Behaviour = LanguageManager::GetValue(behavior);
     CostIcon = UIDataUtils::GetCostSprite(cost.costType);
     CostValue = cost.costValue;
     IsEnoughMoney = CostHelper::IsMoneyEnough(cost);

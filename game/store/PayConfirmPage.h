@@ -6,7 +6,11 @@
 /// Asks before something is paid for: its right button shows the price.
 class PayConfirmPage : public UGUIDialogPage {
 public:
-    /// What the price is for: the key of a word such as "Buy".
+    struct Params {
+        Cost cost;
+        engine::Text behavior = "";  // what the price is for: the key of a word such as "Buy"
+    };
+
     UIBinding::Property<engine::Text> Behaviour;
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::IntProperty CostValue;

@@ -96,7 +96,7 @@ TEST_F(TemplateTest, WhatStandsTooDeepIsAnError) {
 TEST_F(TemplateTest, ComponentsOfTheBaseFindWhatADerivedTemplateAdds) {
     Load({{"Plane", "template", "Plane\n    + SampleKeeper\n    Left\n        + Sample\n"},
           {"Bomber", "template",
-           "Bomber : Plane\n    Right\n        + Sample\n    Spare\n        active = false\n        + "
+           "Bomber : Plane\n    Right : new\n        + Sample\n    Spare : new\n        active = false\n        + "
            "Sample\n"}});
     const SceneObject* plane = Instantiate(Assets::Find<Template>("Bomber")->root);
     EXPECT_THAT(plane->Get<SampleKeeper>()->samples,
@@ -124,14 +124,16 @@ Dialog
         Label
             + Sample
                 title = "Ok"
-        Icon
+        Icon : new
+            Shine
+        Lable
     Cancel : Button
 )"}});
     const SceneObject* dialog = Instantiate(Assets::Find<Template>("Dialog")->root);
-    EXPECT_THAT(errors, ElementsAre());
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Dialog:11: the copied template has no \"Lable\"")));
     EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->count, 2);
     EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->Depth(), 4);
-    EXPECT_EQ(dialog->Find("Ok")->ChildCount(), 2);
+    EXPECT_EQ(dialog->Find("Ok")->ChildCount(), 3);
     EXPECT_EQ(dialog->Find("Ok/Label")->Get<Sample>()->title, "Ok");
     EXPECT_EQ(dialog->Find("Cancel")->Get<Sample>()->count, 1);
 }

@@ -117,6 +117,12 @@ TEST_F(ListFixture, LongListsHaveOnlyTheRowsThatAreSeen) {
     }
     EXPECT_EQ(content->Object()->ChildCount(), 6);
 
+    window->Object()->SetActive(false);
+    window->Object()->SetActive(true);
+    engine.Step(0);
+    EXPECT_EQ(Seen().front(), "P0") << "a page that opens again shows its list from the top";
+    ScrollTo(995);
+
     for (int i = 999; i >= 997; --i) model->Pilots.Remove(i);
     engine.Step(0);
     EXPECT_EQ(Seen().back(), "P996");

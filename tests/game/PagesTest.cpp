@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Rectangle.h"
 #include "game/common/Messenger.h"
@@ -12,6 +13,7 @@
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
@@ -98,6 +100,41 @@ TEST_F(PagesFixture, TabsReplaceEachOther) {
     EXPECT_FALSE(planes->Shown());
     PageMgr::Hide("Shop");
     EXPECT_FALSE(guns->Shown());
+}
+
+TEST_F(PagesFixture, PagesAreToldWhatTheirParamsSay) {
+    std::vector<std::string> complaints;
+    const Log::Listener hear = [&](const std::string& text, const std::string&, LogType type) {
+        if (type != LogType::Log) complaints.push_back(text);
+    };
+    Log::AddListener(hear);
+    auto* page = Add<CouponPage>("CouponPage");
+    EXPECT_EQ(PageMgr::ShowPopPage<CouponPage>("A1"), page);
+    EXPECT_EQ(page->told.code, "A1");
+    EXPECT_EQ(page->told.share, 0.5f);
+    page->Hide();
+    PageMgr::ShowPopPage("CouponPage", {{"code", 7}, {"share", 1}});
+    EXPECT_EQ(page->told.code, "7") << "scripts have other numbers";
+    EXPECT_EQ(page->told.share, 1);
+    EXPECT_THAT(complaints, ElementsAre());
+    PageMgr::ShowPopPage("CouponPage", {{"cod", "B2"}});
+    PageMgr::Hide("CuponPage");
+    EXPECT_THAT(complaints, ElementsAre(HasSubstr("\"cod\""), HasSubstr("\"CuponPage\"")));
+    Log::RemoveListener(hear);
+}
+
+TEST_F(PagesFixture, PagesHearOfEventsWhileTheyAreShown) {
+    auto* page = Add<CouponPage>("CouponPage");
+    const auto update = [] { Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate); };
+    for (int show = 1; show <= 2; ++show) {
+        update();
+        PageMgr::ShowPopPage("CouponPage");
+        update();
+        EXPECT_EQ(page->updates, show);
+        if (show == 1) page->Hide();
+    }
+    page->Object()->DestroyNow();
+    EXPECT_FALSE(Messenger::EventTable().contains("UserProfileUpdate"));
 }
 
 TEST_F(PagesFixture, TweensRunInRealTimeAndBothWays) {

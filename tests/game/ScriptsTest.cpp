@@ -15,7 +15,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/pages/PopPage_Sample.h"
+#include "game/hangar/PopPage_Sample.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/TestPages.h"
 
@@ -71,7 +71,7 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
         {"RankEtcCfgData", "GetRank", [&] { ranks->GetRank(5); }},
         {"GameEtcProfile", "IsBuyIAPAfterVersion160", [] { GameEtcProfile().IsBuyIAPAfterVersion160(); }},
         {"UGUIDialogPage", "OnTapClose", [&] { page->OnTapClose(); }},
-        {"PopPage_SampleModel", "Refresh", [&] { model->Refresh(); }},
+        {"PopPage_SampleModel", "OnCreated", [&] { model->OnCreated(); }},
         {"TimeFormatter", "SecToMin", [] { TimeFormatter::SecToMin(60); }},
         {"GA.GameAnalysis", "SetLevel", [] { GA::GameAnalysis::SetLevel(1); }},
     };

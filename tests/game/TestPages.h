@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Rectangle.h"
+#include "game/common/MessengerName.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/AbstractMode.h"
@@ -16,6 +17,11 @@ Page* AddPage(const char* name, engine::SceneObject* parent) {
 /// Writes down what happens to it.
 class LoggingPage : public AbstractPage {
 public:
+    struct Params {
+        int gold;
+        int level;
+        engine::Text tab;
+    };
     std::vector<engine::Text> log;
 
 protected:
@@ -25,6 +31,25 @@ protected:
     void OnFinishBringIn() override { log.push_back("came in"); }
     void OnDismiss() override { log.push_back("dismiss"); }
     void OnFinishDismiss() override { log.push_back("gone"); }
+};
+
+/// Counts what it hears while it is shown.
+class CouponPage : public AbstractPage {
+public:
+    struct Params {
+        engine::Text code;
+        float share = 0.5f;
+    };
+    Params told;
+    int updates = 0;
+
+    void CountUpdate() { ++updates; }
+
+protected:
+    void OnBringIn() override {
+        told = Param.As<Params>();
+        Listen(MessengerName::MSG_UserProfileUpdate, &CouponPage::CountUpdate);
+    }
 };
 
 class GreetingModel : public AbstractMode {

@@ -8,7 +8,6 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PageTweeners.h"
-#include "game/ui/pages/PopPage_Sample.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 #include "tests/game/UnrulyPages.h"
@@ -220,15 +219,6 @@ TEST_F(UnrulyPages, PartsThatARowMakesLaterFollowItsItemToo) {
     EXPECT_EQ(late->shown, "Ace");
     row->SetContext(rookie);
     EXPECT_EQ(late->shown, "Rookie");
-}
-
-TEST_F(UnrulyPages, AListFilledAgainKeepsNothingOld) {
-    PopPage_SampleModel model;
-    model.Fill({"Ana", "Ivan", "Sato"});
-    model.Pilots.GetItem(0)->IsHired = true;
-    model.Fill({"Kim"});
-    EXPECT_EQ(model.Pilots.ItemsCount(), 1);
-    EXPECT_FALSE(model.Pilots.GetItem(0)->IsHired);
 }
 
 }  // namespace

@@ -5,9 +5,12 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 #include "game/boot/LoadingPage.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/pages/PopPage_Sample.h"
+#include "game/ui/pages/PopPage_Lock.h"
+#include "game/ui/pages/PopPage_LongInfo.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/pages/UGUIMaskPage.h"
@@ -92,7 +95,7 @@ std::vector<Sample> AllSamples() {
         {"ConfirmPage-two",
          [] {
              UGUIDialogPage::Show("Leave the battle?", "Your plane flies home without you.",
-                                  "You keep what you have earned so far.", {"Stay"}, {"Leave"});
+                                  "You keep what you have earned so far.", {"Stay here"}, {"Leave now"});
          }},
         {"PayConfirmPage",
          [] {
@@ -104,21 +107,16 @@ std::vector<Sample> AllSamples() {
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);
-             AbstractPage* page = PageMgr::ShowPopPage(
-                 "PopPage_Sample",
-                 {{"names", std::vector<engine::Text>{"Ana Reyes", "Ivan Orlov", "Zoë Müller", "Kim Min-jun",
-                                                      "Sato Ken"}}});
-             static_cast<PopPage_Sample*>(page)->StandardModel()->Pilots.GetItem(1)->ClickItem();
+             UserProfile::Inst()->SetExp(100000);
+             PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
+             PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
          }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",
          [] {
-             PageMgr::ShowPopPage(
-                 "PopPage_Lock",
-                 {{"title", "Laboratory"},
-                  {"msg", "Here your engineers build equipment from the parts that you bring home."},
-                  {"hint", "Opens at level 8."},
-                  {"icon", "icon-part"}});
+             PageMgr::ShowPopPage<PopPage_Lock>(
+                 "Laboratory", "Here your engineers build equipment from the parts that you bring home.",
+                 "Opens at level 8.", "icon-part");
          }},
         {"TipsPrefab", [] { TipsMar::Create("BpUnlimited"); }},
         {"RewardAnim",
@@ -127,9 +125,6 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
-        {"PopPage_LongInfo",
-         [] {
-             PageMgr::ShowPopPage("PopPage_LongInfo", {{"title", "Season rules"}, {"content", Rules()}});
-         }},
+        {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
 }

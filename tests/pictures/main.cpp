@@ -6,9 +6,9 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RenderTarget.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
-#include "game/ui/binding/BaseBinding.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/Samples.h"
 
@@ -23,24 +23,25 @@ void Save(const std::string& file) {
     std::cout << file << "\n";
 }
 
-/// In the game a misspelled path is silent.
-void CheckPaths() {
+/// Elements that the sample does not show look up their paths too, so that the log names what is misspelt.
+void ShowAll() {
     Scenes::Visit(true, [](SceneObject& object) {
-        for (const auto* binding : object.GetAll<UIBinding::BaseBinding>())
-            if (!binding->IsPropertyFound()) Log::Warning("its model has nothing of this name", binding);
+        object.SetActive(true);
         return false;
     });
 }
 
-void Draw(const Sample& sample, const std::string& file) {
+void Draw(const Sample& sample, int width, int height, const std::string& file) {
     Engine engine;
+    Screen::SetSize(width, height);
     Startup::Open("Pages");
     engine.Step(0);
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();
     for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
     Save(file);
-    CheckPaths();
+    ShowAll();
+    engine.Step(0);
 }
 
 }  // namespace
@@ -64,7 +65,7 @@ int main(int count, char** arguments) {
     const std::string wanted = count > 3 ? arguments[3] : "";
     for (const Sample& sample : AllSamples())
         if (wanted.empty() || sample.name == wanted)
-            Draw(sample,
+            Draw(sample, width, height,
                  std::string(arguments[1]) + "/" + sample.name + "-" + std::to_string(width) + ".png");
     Log::RemoveListener(hear);
     return complaints ? 1 : 0;

@@ -56,7 +56,7 @@ AnyProperty* BaseBinding::Watch(std::string_view path) {
     const ModelView* view = FindView(*this, path);
     if (!view) return nullptr;
     path.remove_prefix(std::min(path.find_first_not_of('/'), path.size()));
-    const auto property = Note(view, view->FindProperty(path));
+    const auto property = Checked(view->FindProperty(path), path, view);
     if (!property) return nullptr;
     property->OnChange.Add({this, &BaseBinding::Hear});
     _watched.push_back(property);
@@ -65,11 +65,17 @@ AnyProperty* BaseBinding::Watch(std::string_view path) {
 
 MemberOf<AnyCollection> BaseBinding::FindCollection(std::string_view path) const {
     const ModelView* view = FindView(*this, path);
-    return view ? Note(view, view->FindCollection(path)) : MemberOf<AnyCollection>();
+    return view ? Checked(view->FindCollection(path), path, view) : MemberOf<AnyCollection>();
 }
 Action BaseBinding::FindAction(std::string_view path, const std::vector<Text>& arguments) const {
     const ModelView* view = FindView(*this, path);
-    return view ? Note(view, view->FindAction(path, arguments)) : Action();
+    return view ? Checked(view->FindAction(path, arguments), path, view) : Action();
+}
+
+void BaseBinding::LogNotFound(std::string_view path, const Shared& model) const {
+    _isFound = false;
+    if (std::exchange(_isLogged, true)) return;
+    Log::Warning(Format("{0} has no \"{1}\"", TypeName(typeid(model)), path), this);
 }
 
 void BaseBinding::LogMissing(std::string_view path, const std::type_info& wanted) const {

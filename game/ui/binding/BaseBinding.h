@@ -18,7 +18,7 @@ public:
 
     /// Looks everything up again and shows it.
     void UpdateBinding();
-    /// False when the model lacks a member that it names: then it shows nothing, and says nothing.
+    /// False when the model lacks a member that it names: then it shows nothing.
     bool IsPropertyFound() const { return _isFound; }
 
 protected:
@@ -57,15 +57,18 @@ protected:
 
 private:
     void Hear(bool forceChange);
+    /// A misspelled path is logged once, however many models a row shows.
     template <class Member>
-    Member Note(const ModelView* view, Member member) const {
-        if (!member && view->Context()) _isFound = false;
+    Member Checked(Member member, std::string_view path, const ModelView* view) const {
+        if (!member && view->Context()) LogNotFound(path, *view->Context());
         return member;
     }
+    void LogNotFound(std::string_view path, const engine::Shared& model) const;
 
     std::vector<MemberOf<AnyProperty>> _watched;
     bool _isBound = false;
     mutable bool _isFound = true;
+    mutable bool _isLogged = false;
     bool _isWriting = false;
 };
 

@@ -12,7 +12,7 @@ public:
     AnyCollection();
     AnyCollection(const AnyCollection&) = delete;
     AnyCollection& operator=(const AnyCollection&) = delete;
-    ~AnyCollection();
+    virtual ~AnyCollection();
 
     engine::Event<int, ItemContext*> OnItemInsert;
     engine::Event<int> OnItemRemove;
@@ -28,6 +28,8 @@ public:
     bool HasItems() const { return !_items.empty(); }
     /// None beyond the ends.
     ItemContext* GetBaseItem(int index) const;
+    /// A new item at the end.
+    virtual ItemContext* AddNew() = 0;
 
     /// Takes away the rest, after the first ones were filled again.
     void KeepFirst(int count);
@@ -61,6 +63,11 @@ public:
             if (GetItem(i) == item) return Remove(i);
     }
     T* GetItem(int index) const { return static_cast<T*>(GetBaseItem(index)); }
+    T* AddNew() override {
+        const auto item = engine::Make<T>();
+        Add(item);
+        return item;
+    }
 };
 
 /// For filling a list again: the item at this index, or a new one at the end. KeepFirst ends it.
@@ -70,10 +77,7 @@ public:
     static T* GetItem(int index, Collection<T>& collection, bool* isCreate = nullptr) {
         const bool isNew = index >= collection.ItemsCount();
         if (isCreate) *isCreate = isNew;
-        if (!isNew) return collection.GetItem(index);
-        const auto item = engine::Make<T>();
-        collection.Add(item);
-        return item;
+        return isNew ? collection.AddNew() : collection.GetItem(index);
     }
 };
 

@@ -1,7 +1,6 @@
 #include "game/ui/pages/AbstractBubble.h"
 
 #include "engine/ui/Selection.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/ui/widgets/BubbleFlag.h"
 
@@ -42,19 +41,13 @@ void AbstractBubble::OnCreate() {
     bodyOriginAnchorPos = Body->AnchoredPosition();
 }
 
-void AbstractBubble::OnEnabled() {
-    Messenger::AddListener(MessengerName::MSG_CloseMapDialogMsg, this, &AbstractBubble::CustomHide);
-}
-void AbstractBubble::OnDisabled() {
-    Messenger::RemoveListener(MessengerName::MSG_CloseMapDialogMsg, this, &AbstractBubble::CustomHide);
-}
-
 void AbstractBubble::OnRefresh() {
     const BubbleFlag* flag = SelectedFlag();
     if (!flag || flag->toggleVisible || flag->Object() != _opener) OnRefreshInFact();
 }
 
 void AbstractBubble::OnBringIn() {
+    Listen(MessengerName::MSG_CloseMapDialogMsg, &AbstractBubble::CustomHide);
     if (const BubbleFlag* flag = SelectedFlag()) _opener = flag->Object();
 }
 

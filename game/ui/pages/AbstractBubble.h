@@ -33,8 +33,6 @@ public:
     void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
     void CustomHide(bool playAni) { Hide(); }
 
-    void OnEnabled() override;
-    void OnDisabled() override;
     void OnTap(engine::TapGesture* gesture) { OnGesture(); }
     void OnDrag(engine::DragGesture* gesture) { OnGesture(); }
 

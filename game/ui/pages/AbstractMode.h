@@ -21,6 +21,14 @@ public:
     Model* StandardModel() const { return _standardModel; }
 
 protected:
+    using AbstractPage::Listen;
+    /// The same for a method of the model.
+    template <class... Payload, class Target, class... Params>
+    requires std::is_base_of_v<Target, Model>
+    void Listen(GameEvent<Payload...> event, void (Target::*method)(Params...)) {
+        ListenFor(event, StandardModel(), method);
+    }
+
     engine::Ref<engine::Shared> CreateModel() override {
         _standardModel = engine::Make<Model>();
         _standardModel->Page = this;

@@ -1,7 +1,6 @@
 #include "game/ui/pages/AbstractPage.h"
 
 #include "engine/scene/Scenes.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TransformHelper.h"
 #include "game/ui/binding/RootModelView.h"
@@ -18,6 +17,11 @@ void AbstractPage::OnDestroyed() {
     PageMgr::Forget(this);
     const bool isLeaving = _state == State::Dismissing;
     if (Shown() && !isLeaving && !Scenes::IsQuitting()) OnDismiss();
+    StopListening();
+}
+
+void AbstractPage::StopListening() {
+    for (const auto& stop : std::exchange(_stopListening, {})) stop();
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
@@ -63,6 +67,7 @@ void AbstractPage::Hide() {
     _state = State::Dismissing;
     HideTabPage();
     Do(&AbstractPage::OnDismiss, &MessengerName::MSG_PageDismissEvt);
+    StopListening();
     if (!Play(false, allowTweenOnDismiss)) FinishDismiss();
 }
 

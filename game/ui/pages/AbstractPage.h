@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "game/common/GameEvent.h"
+#include "game/common/Messenger.h"
 #include "game/ui/pages/PageParam.h"
 #include "game/ui/pages/PageTweener.h"
 
@@ -56,6 +56,19 @@ protected:
     /// Leaves the place for pages inside this one empty.
     void HideTabPage();
 
+    /// Hears of an event as long as the page is shown. Call it in OnBringIn:
+    /// `Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::RefreshProfile);`
+    template <class... Payload, class Page, class... Params>
+    requires std::is_base_of_v<AbstractPage, Page>
+    void Listen(GameEvent<Payload...> event, void (Page::*method)(Params...)) {
+        ListenFor(event, static_cast<Page*>(this), method);
+    }
+    template <class... Payload, class Target, class Base, class... Params>
+    void ListenFor(GameEvent<Payload...> event, Target* target, void (Base::*method)(Params...)) {
+        Messenger::AddListener(event, target, method);
+        _stopListening.push_back([=] { Messenger::RemoveListener(event, target, method); });
+    }
+
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };
 
@@ -63,6 +76,7 @@ private:
     void BringIn();
     void FinishBringIn();
     void FinishDismiss();
+    void StopListening();
     void OnTweenFinished();
     bool Play(bool forward, bool isAllowed);
     void Do(void (AbstractPage::*step)(), const GameEvent<engine::Text>* event = nullptr);
@@ -72,6 +86,7 @@ private:
     State _state = State::Hidden;
     bool _inited = false;
     std::vector<engine::Ref<PageTweener>> _tweens;
+    std::vector<std::function<void()>> _stopListening;
     engine::Ref<AbstractPage> _parentPage;
     engine::Ref<AbstractPage> _tabPage;
 };

@@ -2,11 +2,35 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 
 using namespace engine;
 
 namespace {
+
+/// Whether a page can be told this, or one that it lies in: all pages of a way are told the same.
+bool IsKnown(std::string_view key, const AbstractPage* page) {
+    for (; page; page = page->ParentPage())
+        for (const ClassInfo* type = ClassInfo::Of(*page); type; type = type->Base()) {
+            const ClassInfo* params = ClassInfo::Find(std::string(type->name) + "::Params");
+            if (params && params->FindField(key)) return true;
+        }
+    return false;
+}
+
+void LogNoPage(std::string_view pageName) {
+    if (!pageName.empty()) Log::Warning(Format("there is no page \"{0}\"", pageName));
+}
+
+/// Takes the innermost page that was told this.
+AbstractPage* CheckTold(const PageParam& param, AbstractPage* page) {
+    if (!page) return nullptr;
+    for (const auto& [key, value] : param.Values())
+        if (!IsKnown(key, page)) Log::Warning("its Params have no \"" + key + "\"", page);
+    return page;
+}
 
 AbstractPage* ShowInside(AbstractPage* parent, std::string_view tabPageName, const PageParam& param) {
     return parent ? parent->ShowTabPage(tabPageName, param) : nullptr;
@@ -29,8 +53,11 @@ AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTra
         if (parentTransform) page->Object()->SetParent(parentTransform, false);
         return page;
     }
-    const auto found = createIfNot ? Assets::Find<Template>(pageName) : nullptr;
-    return found ? Instantiate(found->root, parentTransform)->Get<AbstractPage>() : nullptr;
+    if (!createIfNot) return nullptr;
+    const auto found = Assets::Find<Template>(pageName);
+    auto* page = found ? Instantiate(found->root, parentTransform)->Get<AbstractPage>() : nullptr;
+    if (!page) LogNoPage(pageName);
+    return page;
 }
 
 AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
@@ -39,7 +66,7 @@ AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const 
     return page;  // none when it was destroyed meanwhile
 }
 
-AbstractPage* PageMgr::ShowBasePage(std::string_view pageName, const PageParam& param) {
+AbstractPage* PageMgr::ShowBelow(std::string_view pageName, const PageParam& param) {
     ScenePage& current = *_currentBasePage;
     if (current.parent == UIParent() && current.pageName != pageName) Hide(current.pageName);
     AbstractPage* page = Show(pageName, PageType::BasePage, param);
@@ -54,36 +81,45 @@ AbstractPage* PageMgr::ShowOnTop(std::string_view pageName, PageType pageType, c
     return page;
 }
 
+AbstractPage* PageMgr::ShowBasePage(std::string_view pageName, const PageParam& param) {
+    return CheckTold(param, ShowBelow(pageName, param));
+}
 AbstractPage* PageMgr::ShowPopPage(std::string_view pageName, const PageParam& param) {
-    return ShowOnTop(pageName, PageType::PopPage, param);
+    return CheckTold(param, ShowOnTop(pageName, PageType::PopPage, param));
 }
 AbstractPage* PageMgr::ShowBlockPage(std::string_view pageName, const PageParam& param) {
-    return ShowOnTop(pageName, PageType::BlockPage, param);
+    return CheckTold(param, ShowOnTop(pageName, PageType::BlockPage, param));
 }
 AbstractPage* PageMgr::ShowMaskPage(std::string_view pageName, const PageParam& param) {
-    return ShowOnTop(pageName, PageType::MaskPage, param);
+    return CheckTold(param, ShowOnTop(pageName, PageType::MaskPage, param));
 }
 
 AbstractPage* PageMgr::ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                        const PageParam& param) {
-    return ShowInside(ShowBasePage(parentPageName, param), tabPageName, param);
+    return CheckTold(param, ShowInside(ShowBelow(parentPageName, param), tabPageName, param));
 }
 AbstractPage* PageMgr::ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName1,
                                        std::string_view tabPageName2, const PageParam& param) {
-    return ShowInside(ShowBaseTabPage(parentPageName, tabPageName1, param), tabPageName2, param);
+    AbstractPage* tab = ShowInside(ShowBelow(parentPageName, param), tabPageName1, param);
+    return CheckTold(param, ShowInside(tab, tabPageName2, param));
 }
 AbstractPage* PageMgr::ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                       const PageParam& param) {
-    return ShowInside(ShowPopPage(parentPageName, param), tabPageName, param);
+    return CheckTold(param,
+                     ShowInside(ShowOnTop(parentPageName, PageType::PopPage, param), tabPageName, param));
 }
 AbstractPage* PageMgr::ShowPopTabPage(std::string_view parentPageName, std::string_view tabPageName1,
                                       std::string_view tabPageName2, const PageParam& param) {
-    return ShowInside(ShowPopTabPage(parentPageName, tabPageName1, param), tabPageName2, param);
+    AbstractPage* tab = ShowInside(ShowOnTop(parentPageName, PageType::PopPage, param), tabPageName1, param);
+    return CheckTold(param, ShowInside(tab, tabPageName2, param));
 }
 
 AbstractPage* PageMgr::Hide(std::string_view pageName) {
     AbstractPage* page = Find(pageName);
-    if (page) page->Hide();
+    if (page)
+        page->Hide();
+    else if (!Assets::Find<Template>(pageName))
+        LogNoPage(pageName);
     return page;
 }
 

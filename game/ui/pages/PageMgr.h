@@ -20,6 +20,30 @@ public:
     static AbstractPage* ShowBlockPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowMaskPage(std::string_view pageName, const PageParam& param = {});
 
+    // The same by class. The values are the page's `Params` in their order: one that is missing or of another
+    // type does not compile.
+    //
+    //     PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", rules);
+    template <class Page, class... Values>
+    static Page* ShowBasePage(const Values&... values) {
+        return dynamic_cast<Page*>(ShowBasePage(NameOf<Page>(), ParamOf<Page>(values...)));
+    }
+    template <class Page, class... Values>
+    static Page* ShowPopPage(const Values&... values) {
+        return dynamic_cast<Page*>(ShowPopPage(NameOf<Page>(), ParamOf<Page>(values...)));
+    }
+    /// For pages inside others: `ShowTabPage("Team_Info", PageMgr::ParamOf<Team_Info>(teamId))`.
+    template <class Page, class... Values>
+    static PageParam ParamOf(const Values&... values) {
+        if constexpr (requires { typename Page::Params; }) {
+            static_assert(sizeof...(Values) > 0, "this page has to be told something");
+            return PageParam::From(typename Page::Params{values...});
+        } else {
+            static_assert(sizeof...(Values) == 0, "this page has no Params");
+            return {};
+        }
+    }
+
     // A page, the page inside it, and one inside that; all are told the same. They answer the innermost.
     static AbstractPage* ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                          const PageParam& param = {});
@@ -53,8 +77,13 @@ public:
     static void Unload();
 
 private:
+    template <class Page>
+    static std::string_view NameOf() {
+        return engine::ClassInfo::Of(typeid(Page))->SimpleName();
+    }
     static AbstractPage* Find(std::string_view pageName) { return GetPage(pageName, nullptr, false); }
     static AbstractPage* Show(std::string_view pageName, PageType pageType, const PageParam& param);
+    static AbstractPage* ShowBelow(std::string_view pageName, const PageParam& param);
     static AbstractPage* ShowOnTop(std::string_view pageName, PageType pageType, const PageParam& param);
 
     /// The current full-screen page, and below which parent it was shown.

@@ -1,5 +1,7 @@
 #include "game/ui/pages/PageParam.h"
 
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 
 using namespace engine;
@@ -28,16 +30,31 @@ const Boxed& PageParam::operator[](std::string_view key) const {
 
 bool PageParam::ContainsKey(std::string_view key) const { return !IsNothing((*this)[key]); }
 
-Text PageParam::TextOf(std::string_view key, const Text& otherwise) const {
-    const Boxed& value = (*this)[key];
-    return IsNothing(value) ? otherwise : ToText(*value.Type(), value.Data());
-}
-
 void PageParam::Add(std::string_view key, Boxed value) {
     if (!IsNothing(value))
         _values.insert_or_assign(std::string(key), std::move(value));
     else if (const auto found = _values.find(key); found != _values.end())
         _values.erase(found);
+}
+
+void PageParam::Fill(const ClassInfo& type, void* params) const {
+    for (const auto& [key, value] : _values) {
+        const FieldInfo* field = type.FindField(key);
+        if (!field) continue;
+        Boxed given = value;
+        if (const void* fitting = given.Fit(*field->type))
+            field->type->assign(field->In(params), fitting);
+        else if (!FromText(*field->type, field->In(params), ToText(*value.Type(), value.Data())))
+            throw Error(
+                Format("\"{0}\" is {1}, not {2}", key, TypeName(*value.Type()), TypeName(*field->type)));
+    }
+}
+
+PageParam PageParam::From(const ClassInfo& type, const void* params) {
+    PageParam param;
+    for (const FieldInfo& field : type.fields)
+        param.Add(field.name, Boxed(*field.type, field.In(const_cast<void*>(params))));
+    return param;
 }
 
 void PageParam::Merge(const PageParam& other) {

@@ -5,10 +5,11 @@
 using namespace engine;
 
 void PopPage_Lock::OnBringIn() {
-    Title = Param.TextOf("title");
-    Icon = Param.TextOf("icon");
-    Msg = Param.TextOf("msg");
-    Hint = Param.TextOf("hint");
-    BtnTxt = Param.TextOf("btnTxt", LanguageManager::GetValue("OK"));
-    IconScale = Param.TryGet<float>("scale", 1) * Vector3::One;
+    const auto told = Param.As<Params>();
+    Title = told.title;
+    Icon = told.icon;
+    Msg = told.msg;
+    Hint = told.hint;
+    BtnTxt = told.btnTxt.IsNone() ? LanguageManager::GetValue("OK") : told.btnTxt;
+    IconScale = told.scale * Vector3::One;
 }

@@ -3,10 +3,19 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Says that something is not open to the player yet. Told "title", "msg", "hint", "icon" (a picture's name),
-/// "btnTxt" and "scale" (of the icon); texts are shown as they are.
+/// Says that something is not open to the player yet.
 class PopPage_Lock : public AbstractPage {
 public:
+    /// Texts are shown as they are.
+    struct Params {
+        engine::Text title = "";
+        engine::Text msg = "";
+        engine::Text hint = "";
+        engine::Text icon = "";
+        engine::Text btnTxt = nullptr;  // "OK" in the player's language when there is none
+        float scale = 1;                // of the icon
+    };
+
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Msg;
     UIBinding::Property<engine::Text> Hint;

@@ -5,8 +5,9 @@
 using namespace engine;
 
 void PopPage_LongInfo::OnBringIn() {
-    Title = Param.TextOf("title");
-    Message = Param.TextOf("content");
+    const auto told = Param.As<Params>();
+    Title = told.title;
+    Message = told.content;
 }
 
 void PopPage_LongInfo::OnFinishBringIn() {

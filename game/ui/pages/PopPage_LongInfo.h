@@ -3,9 +3,15 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Shows a long text, such as rules. Told "title" and "content", which are shown as they are.
+/// Shows a long text, such as rules.
 class PopPage_LongInfo : public AbstractPage {
 public:
+    /// Shown as they are.
+    struct Params {
+        engine::Text title;
+        engine::Text content;
+    };
+
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Message;
 

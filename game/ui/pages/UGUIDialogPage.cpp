@@ -61,37 +61,33 @@ void UGUIDialogPage::ShowPayPage(const Text& title, const Text& message, const T
 }
 
 void UGUIDialogPage::OnBringIn() {
-    _question = Param;
-    const auto text = [&](std::string_view key, const char* otherwise = "") {
-        const Text given = Param.TryGet<Text>(key);
-        return LanguageManager::GetValue(given.IsNone() ? otherwise : given);
-    };
-    Title = text("title");
-    Message = text("message");
-    SubMessage = text("submessage");
-    CenterBtnTxt = text("centerBtnTxt", "Ok");
-    LeftBtnTxt = text("leftBtnTxt", "Cancel");
-    RightBtnTxt = text("rightBtnTxt", "Ok");
-    BtnNum = Param.TryGet<int>("btnNum", 1);
-    CloseVisible = Param.TryGet<bool>("closeVisible");
+    _question = Param.As<Params>();
+    Title = LanguageManager::GetValue(_question.title);
+    Message = LanguageManager::GetValue(_question.message);
+    SubMessage = LanguageManager::GetValue(_question.submessage);
+    CenterBtnTxt = LanguageManager::GetValue(_question.centerBtnTxt);
+    LeftBtnTxt = LanguageManager::GetValue(_question.leftBtnTxt);
+    RightBtnTxt = LanguageManager::GetValue(_question.rightBtnTxt);
+    BtnNum = _question.btnNum;
+    CloseVisible = _question.closeVisible;
     // What is only acknowledged counts as read, however the dialog goes.
-    _chosen = BtnNum == 1 ? Param.TryGet<Callable<void()>>("centerbtnEvtHandle") : nullptr;
+    _chosen = BtnNum == 1 ? _question.centerbtnEvtHandle : nullptr;
 }
 
-void UGUIDialogPage::Choose(std::string_view handler) {
+void UGUIDialogPage::Choose(Callable<void()> handler) {
     if (!IsFinishedBringIn()) return;
-    _chosen = _question.TryGet<Callable<void()>>(handler);
+    _chosen = std::move(handler);
     Hide();
 }
 
 void UGUIDialogPage::OnTapClose() {
-    if (!IsFinishedBringIn() || !_question.TryGet<bool>("cancelable", true)) return;
+    if (!IsFinishedBringIn() || !_question.cancelable) return;
     _chosen = nullptr;
     Hide();
 }
 
 void UGUIDialogPage::OnDismiss() {
-    _question.Clear();
+    _question = {};
     Param.Clear();
 }
 

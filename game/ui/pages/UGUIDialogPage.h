@@ -29,6 +29,23 @@ struct DialogOptions {
 /// Texts are keys. While a dialog is open, another one of the same template is not shown.
 class UGUIDialogPage : public AbstractPage {
 public:
+    /// For scripts; code calls Show. Texts are keys.
+    struct Params {
+        engine::Text title = "";
+        engine::Text message = "";
+        engine::Text submessage = "";
+        int btnNum = 1;
+        engine::Text centerBtnTxt = "Ok";
+        engine::Callable<void()> centerbtnEvtHandle = {};
+        engine::Text leftBtnTxt = "Cancel";
+        engine::Callable<void()> leftBtnEvtHandle = {};
+        engine::Text rightBtnTxt = "Ok";
+        engine::Callable<void()> rightBtnEvtHandle = {};
+        bool cancelable = true;
+        bool closeVisible = false;
+        engine::Text pageName = "";  // another template than the usual one
+    };
+
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Message;
     UIBinding::Property<engine::Text> SubMessage;
@@ -47,9 +64,9 @@ public:
                             const engine::Text& submessage, const DialogButton& left, const Cost& cost,
                             const DialogButton& right, const DialogOptions& options = {});
 
-    void OnTapCenterBtn() { Choose("centerbtnEvtHandle"); }
-    void OnTapLeftBtn() { Choose("leftBtnEvtHandle"); }
-    void OnTapRightBtn() { Choose("rightBtnEvtHandle"); }
+    void OnTapCenterBtn() { Choose(_question.centerbtnEvtHandle); }
+    void OnTapLeftBtn() { Choose(_question.leftBtnEvtHandle); }
+    void OnTapRightBtn() { Choose(_question.rightBtnEvtHandle); }
     void OnTapClose();
 
 protected:
@@ -58,8 +75,8 @@ protected:
     void OnFinishDismiss() override;
 
 private:
-    void Choose(std::string_view handler);
+    void Choose(engine::Callable<void()> handler);
 
-    PageParam _question;  // what it shows; Param may hold that of another call already
+    Params _question;  // what it shows; Param may hold that of another call already
     engine::Callable<void()> _chosen;
 };

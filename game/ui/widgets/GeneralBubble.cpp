@@ -1,20 +1,15 @@
 #include "game/ui/widgets/GeneralBubble.h"
 
-#include "engine/reflect/TextConversion.h"
-
 using namespace engine;
 
-namespace {
-Text TextOf(const Boxed& value) { return value.IsNone() ? "" : ToText(*value.Type(), value.Data()); }
-}  // namespace
-
 void GeneralBubble::OnRefreshInFact() {
-    Title = TextOf(Param["title"]);
-    Msg = TextOf(Param["msg"]);
-    allowTweenOnDismiss = Param.TryGet<bool>("tweenOnDismiss", allowTweenOnDismiss);
+    const auto told = Param.As<Params>();
+    Title = told.title;
+    Msg = told.msg;
+    allowTweenOnDismiss = told.tweenOnDismiss;
     _hasPlace = Param.ContainsKey("pos") && Param.ContainsKey("size");
     if (_hasPlace)
-        Place();
+        Place(told);
     else
         Hide();
     Param.Clear();
@@ -28,9 +23,8 @@ void GeneralBubble::OnFinishBringIn() {
     if (!_hasPlace) Hide();
 }
 
-void GeneralBubble::Place() {
-    _rect->SetSizeDelta(Param.TryGet<Vector2>("bodySize", bodyOriginSize));
-    SetFinalPos(Param.TryGet<Vector3>("pos"), Param.TryGet<Vector2>("size"),
-                Param.TryGet<BubbleDirection>("dir", BubbleDirection::Bottom));
-    Body->SetAnchoredPosition(bodyOriginAnchorPos + Param.TryGet<Vector2>("bodyOffset"));
+void GeneralBubble::Place(const Params& told) {
+    _rect->SetSizeDelta(told.bodySize == Vector2::Zero ? bodyOriginSize : told.bodySize);
+    SetFinalPos(told.pos, told.size, told.dir);
+    Body->SetAnchoredPosition(bodyOriginAnchorPos + told.bodyOffset);
 }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/ui/pages/AbstractMode.h"
+
+// A page to copy when you begin a new one: planes to be bought.
+
+/// One row.
+class PopPage_SampleItem : public UIBinding::ItemContext {
+public:
+    UIBinding::Property<engine::Text> Name;
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::IntProperty Price;
+    UIBinding::BoolProperty IsEnoughMoney;
+    UIBinding::BoolProperty IsOwned;
+
+    void Show(const engine::Text& planeCode);
+    void Click() override;
+
+private:
+    void Buy();
+
+    engine::Text _planeCode;
+    PlaneEtcInfoMgr::PurchaseInfo _offer;
+};
+
+/// What the page shows.
+class PopPage_SampleModel : public AbstractMode {
+public:
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> TimeLeft;
+    UIBinding::IntProperty Gold;
+    UIBinding::Collection<PopPage_SampleItem> Planes;
+
+    void OnCreated() override;
+    void ShowPlanes(PlaneCategory category);
+    void Refresh();
+
+private:
+    PlaneCategory _category = PlaneCategory::C;
+};
+
+class PopPage_Sample : public PageWith<PopPage_SampleModel> {
+public:
+    /// What it is told when it is opened.
+    struct Params {
+        PlaneCategory category;
+    };
+
+protected:
+    void OnBringIn() override;
+
+private:
+    engine::Routine CountDown();
+};

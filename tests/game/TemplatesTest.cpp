@@ -1,0 +1,83 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PopPage_Sample.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/ui/binding/ListBindings.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/game/SentRequests.h"
+
+using namespace engine;
+
+namespace {
+
+struct TemplatesTest : testing::Test {
+    TemplatesTest() {
+        Log::AddListener(hear);
+        Startup::Open("Pages");
+        engine.Step(0);
+    }
+    ~TemplatesTest() override { Log::RemoveListener(hear); }
+
+    std::vector<std::string> complaints;
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
+        if (type != LogType::Log) complaints.push_back(text);
+    };
+    Engine engine;
+};
+
+/// What is hidden looks up its names too, and each list gets a row.
+void ShowAll(SceneObject& page) {
+    for (auto* list : page.GetAllInChildren<UIBinding::ItemCollectionBinding>(true))
+        if (const auto items =
+                list->Object()->GetInParents<UIBinding::ModelView>()->FindCollection(list->Path))
+            items->AddNew();
+    for (Component* part : page.GetAllInChildren<Component>(true)) part->Object()->SetActive(true);
+}
+
+}  // namespace
+
+TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
+    SceneObject* ui = Scenes::FindObject("UI");
+    for (const auto& bundle : Bundle::All())
+        for (const auto& each : bundle->GetAll<Template>()) {
+            if (!each->root->Get<AbstractPage>()) continue;
+            const Ref<SceneObject> page = Instantiate(each->root, ui);
+            ShowAll(*page);
+            engine.Step(0);
+            engine.Step(0);
+            ShowAll(*page);
+            page->DestroyNow();
+        }
+    EXPECT_THAT(complaints, testing::IsEmpty());
+}
+
+TEST_F(TemplatesTest, TheSamplePageSellsPlanes) {
+    SentRequests requests;
+    PageMgr::SetUIParent(Scenes::FindObject("UI"));
+    UserProfile::Inst()->SetExp(100000);
+    const auto* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo("C02");
+    UserProfile::Inst()->SetGold(plane->Cost.costValue);
+    auto& planes = PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C)->StandardModel()->Planes;
+    for (int i = 0; i < planes.ItemsCount(); ++i)
+        if (planes.GetItem(i)->Name == LocalizeUtils::GetPlaneName("C02")) planes.GetItem(i)->ClickItem();
+    const auto wait = [&] {
+        for (int frame = 0; frame < 10; ++frame) engine.Step(0.05f);
+    };
+    wait();
+    static_cast<UGUIDialogPage*>(PageMgr::GetPage("PayConfirmPage"))->OnTapRightBtn();
+    wait();
+    EXPECT_TRUE(PlaneRecordMgr::Inst()->IsPlaneOwned("C02"));
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
+    EXPECT_THAT(requests.Take(), testing::ElementsAre("* PurchasePlane C02 1"));
+    EXPECT_THAT(complaints, testing::IsEmpty());
+}
