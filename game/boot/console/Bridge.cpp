@@ -9,7 +9,10 @@ namespace CLI {
 namespace {
 
 /// A page in this machine's browser may post lines to any port here.
-bool IsOfBrowser(std::string_view line) { return line.find(" HTTP/") != line.npos; }
+bool IsOfBrowser(std::string_view line) {
+    const Text first = Trim(line.substr(0, line.find('\n')));
+    return first.Str().ends_with(" HTTP/1.1") || first.Str().ends_with(" HTTP/1.0");
+}
 
 }  // namespace
 
