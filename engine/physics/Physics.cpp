@@ -195,10 +195,12 @@ void Physics::Step() {
     NoteChanges(world);
     world.touches.swap(world.found);
     const auto tell = [&](const Side& self, const Side& other, Callback callback) {
-        if (NumberOf(self.contact.collider) != self.number) return;
+        const auto isSameFlight = [&] { return NumberOf(self.contact.collider) == self.number; };
+        if (!isSameFlight()) return;
         world.told = self.contact.object->Components();
         for (const auto& component : world.told)
-            if (component) Contain([&] { (component.Get()->*callback)(other.contact); }, component);
+            if (component && isSameFlight())
+                Contain([&] { (component.Get()->*callback)(other.contact); }, component);
     };
     for (const Notice& notice : world.notices) {
         tell(notice.a, notice.b, notice.callback);
