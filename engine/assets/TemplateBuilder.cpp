@@ -115,14 +115,18 @@ void TemplateBuilder::AddComponents(SceneObject& object, const TemplateNode& nod
 void TemplateBuilder::AddChildren(SceneObject& object, const TemplateNode& node, bool isCopy) {
     std::vector<SceneObject*> given(object.Children().begin(), object.Children().end());
     for (const TemplateNode& child : node.children) {
-        const bool isChange = isCopy && child.base.empty();
+        const bool isChange = isCopy && child.base.empty(), isNew = child.base == NewObject;
         SceneObject* known =
-            isChange ? TakeFirst(given, [&](SceneObject* each) { return each->Name() == child.name; })
-                     : nullptr;
+            isChange || isNew
+                ? TakeFirst(given, [&](SceneObject* each) { return each->Name() == child.name; })
+                : nullptr;
         if (known)
             Change(*known, child, true);
         else
             Make(child, &object);
+        if (isNew && known)
+            Try(child.line,
+                [&] { throw Error(Format("the copied template has a \"{0}\" already", child.name)); });
         if (isChange && !known)
             Try(child.line, [&] {
                 throw Error(

@@ -96,7 +96,8 @@ TEST_F(TemplateTest, WhatStandsTooDeepIsAnError) {
 TEST_F(TemplateTest, ComponentsOfTheBaseFindWhatADerivedTemplateAdds) {
     Load({{"Plane", "template", "Plane\n    + SampleKeeper\n    Left\n        + Sample\n"},
           {"Bomber", "template",
-           "Bomber : Plane\n    Right : new\n        + Sample\n    Spare : new\n        active = false\n        + "
+           "Bomber : Plane\n    Right : new\n        + Sample\n    Spare : new\n        active = false\n     "
+           "   + "
            "Sample\n"}});
     const SceneObject* plane = Instantiate(Assets::Find<Template>("Bomber")->root);
     EXPECT_THAT(plane->Get<SampleKeeper>()->samples,
@@ -128,9 +129,12 @@ Dialog
             Shine
         Lable
     Cancel : Button
+        Label : new
 )"}});
     const SceneObject* dialog = Instantiate(Assets::Find<Template>("Dialog")->root);
-    EXPECT_THAT(errors, ElementsAre(HasSubstr("test/Dialog:11: the copied template has no \"Lable\"")));
+    EXPECT_THAT(errors,
+                ElementsAre(HasSubstr("test/Dialog:11: the copied template has no \"Lable\""),
+                            HasSubstr("test/Dialog:13: the copied template has a \"Label\" already")));
     EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->count, 2);
     EXPECT_EQ(dialog->Find("Ok")->Get<Sample>()->Depth(), 4);
     EXPECT_EQ(dialog->Find("Ok")->ChildCount(), 3);
