@@ -22,7 +22,7 @@ constexpr double Longest = 315537897599999;
 std::optional<int> TakeNumber(std::string_view& text, size_t digits, char mark) {
     const size_t end = mark ? text.find(mark) : text.size();
     if (end == text.npos || end == 0 || end > digits) return std::nullopt;
-    const auto number = ReadNumber<int>(text.substr(0, end));
+    const auto number = ReadNumber<uint16_t>(text.substr(0, end));
     text.remove_prefix(std::min(end + 1, text.size()));
     return number;
 }

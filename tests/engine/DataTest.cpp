@@ -90,8 +90,8 @@ TEST(Json, BadTextIsNoneAndNamesThePlace) {
 TEST(DateTime, CountsAndParses) {
     EXPECT_EQ(DateTime::Parse("2026-02-28 23:59:30")->AddSeconds(30), DateTime(2026, 3, 1));
     EXPECT_EQ(DateTime::Parse("12/22/2026"), DateTime(2026, 12, 22));
-    for (const char* bad :
-         {"", "2026-02-30", "2026-13-01", "22/12/2026", "2026-1", "2026-01-01 25:00", "yesterday"})
+    for (const char* bad : {"", "2026-02-30", "2026-13-01", "22/12/2026", "2026-1", "2026-01-01 25:00",
+                            "2026-01-01 10:-3", "0001-01-01 -5:30", "yesterday"})
         EXPECT_FALSE(DateTime::Parse(bad)) << bad;
     EXPECT_EQ(DateTime(2026, 12, 22).DayOfWeek(), DayOfWeek::Tuesday);
     EXPECT_EQ(DateTime(2026, 1, 31).AddMonths(1), DateTime(2026, 2, 28));
