@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <utility>
 
 #include "engine/core/Error.h"
 
@@ -32,7 +33,7 @@ std::vector<std::string> OtherFiles(const std::string& ending) {
     return files;
 }
 
-/// The faces of one weight: those of the game's languages, and those that other characters were found in.
+/// The faces of one weight: those of the game's languages, then all others once a character needs them.
 class Weight {
 public:
     explicit Weight(const std::string& name) : _ending("-" + name + ".ttf") {
@@ -45,13 +46,9 @@ public:
     const FontFace* Find(char32_t character) {
         for (const auto& face : _faces)
             if (face->GlyphOf(character)) return face.get();
-        for (const std::string& file : OtherFiles(_ending)) {
-            auto face = FontFace::Open(file);
-            if (!face || !face->GlyphOf(character)) continue;
-            Add(std::move(face));
-            return _faces.back().get();
-        }
-        return nullptr;
+        if (std::exchange(_hasAll, true)) return nullptr;
+        for (const std::string& file : OtherFiles(_ending)) Add(FontFace::Open(file));
+        return Find(character);
     }
 
     const FontFace* First() const { return _faces.empty() ? nullptr : _faces.front().get(); }
@@ -63,6 +60,7 @@ private:
 
     std::string _ending;
     std::vector<std::unique_ptr<FontFace>> _faces;
+    bool _hasAll = false;  // opening the other fonts takes longer than a frame: it happens once, if ever
 };
 
 Weight& Regular() {

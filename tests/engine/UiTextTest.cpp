@@ -1,3 +1,5 @@
+#include <chrono>
+
 #include "engine/data/Utf.h"
 #include "engine/ui/GlyphAtlas.h"
 #include "engine/ui/Label.h"
@@ -68,6 +70,12 @@ TEST_F(UiTextTest, EveryLanguageOfTheGameHasItsCharacters) {
         EXPECT_NE(Font::Default().Find(character, false).index, 0u) << static_cast<uint32_t>(character);
         EXPECT_NE(Font::Default().Find(character, true).index, 0u) << static_cast<uint32_t>(character);
     }
+}
+
+TEST_F(UiTextTest, CharactersThatNoFontHasDoNotHoldUpTheGame) {
+    const auto start = std::chrono::steady_clock::now();
+    for (char32_t emoji = 0x1f600; emoji < 0x1f650; ++emoji) Font::Default().Find(emoji, false);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
 }
 
 TEST_F(UiTextTest, TextsStayOnWholePixelsWhileTheirCameraFlies) {
