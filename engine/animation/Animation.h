@@ -5,31 +5,33 @@
 
 namespace engine {
 
-/// Plays clips on its object and the nodes below, in game time, whether seen or not.
+/// Plays clips on its object and the nodes below it, in game time, even while nobody sees them.
 class Animation : public Component {
 public:
-    /// The first is the default.
+    /// The first one plays when no name is given.
     std::vector<Ref<AnimationClip>> clips;
     bool playsAtStart = true;
-    /// From the beginning whenever it is switched on: for what comes from a pool.
+    /// Whether it plays from the beginning each time it is switched on, as objects from a pool need it.
     bool playsOnEnable = false;
     float speed = 1;
 
     int ClipCount() const { return static_cast<int>(clips.size()); }
     AnimationClip* FindClip(std::string_view name) const;
 
-    /// From its beginning, the default one without a name; a missing clip plays nothing.
+    /// Plays the clip of this name from its beginning, or the first one without a name. When there is no such
+    /// clip, nothing plays any more.
     void Play(std::string_view name = {});
     void Stop() { _clip = nullptr; }
-    /// Switched off, it waits.
+    /// False also while the component is switched off: its clip then waits.
     bool IsPlaying() const { return _clip && IsRunning(); }
     bool IsPlaying(std::string_view name) const { return IsPlaying() && _clip->name == name; }
 
-    /// Where the playing clip is, from 0 to 1; the pose follows with the next step, or at once by Sample.
+    /// How far the playing clip is: 1 is its end, and a clip that loops counts on. A time that is set shows
+    /// in the next frame, or at once after Sample().
     float NormalizedTime() const;
     void SetNormalizedTime(float time);
     void Sample();
-    /// Takes a clip's pose at once, whatever plays.
+    /// Shows the pose that a clip has at this time. A clip that plays replaces it in the next frame.
     void Pose(float seconds, std::string_view name = {});
 
     void Start() override;

@@ -27,7 +27,7 @@ Vector3 PoseTrack::Evaluate(float time) const {
     if (next == keys.begin()) return keys.front().value;
     if (next == keys.end()) return keys.back().value;
     const auto from = std::prev(next);
-    // At each key the way leads along its neighbours.
+    // At a key, the movement has the direction from the key before it to the one after it.
     const auto slope = [&](auto key) {
         const auto before = key == keys.begin() ? key : std::prev(key);
         const auto after = std::next(key) == keys.end() ? key : std::next(key);

@@ -26,13 +26,13 @@ struct PoseTrack {
     Vector3 Evaluate(float time) const;
 };
 
-/// When a clip calls a method of the animated object's components.
+/// A method of the animated object's components that the clip calls when it gets to this time.
 struct ClipMoment {
     float time = 0;
     Text method;
 };
 
-/// Poses nodes over time.
+/// How an object and the nodes below it move over time.
 class AnimationClip : public Asset {
 public:
     ClipLoop loop = ClipLoop::Once;
@@ -41,8 +41,9 @@ public:
 
     float Length() const;
 
-    /// What each track moves; none where it is missing.
+    /// The node that each track moves, in the order of the tracks; none where it is missing.
     std::vector<Ref<SceneObject>> FindNodes(SceneObject& animated) const;
+    /// Shows the pose of this time on the nodes that FindNodes found.
     void Pose(const std::vector<Ref<SceneObject>>& nodes, float seconds) const;
     /// Calls the methods whose moments come after `from` and until `to`, in every round of a clip that loops.
     void CallMethods(SceneObject& animated, float from, float to) const;

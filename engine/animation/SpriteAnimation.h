@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Shows sprites one after another, through the renderer beside it, while it is switched on; nothing else.
+/// Shows sprites one after another through the renderer beside it. While it is off, no sprite is shown.
 class SpriteAnimation : public Component {
 public:
     std::vector<Ref<Sprite>> sprites;
@@ -12,7 +12,7 @@ public:
     bool loop = true;
 
     bool IsOn() const { return _on; }
-    /// Begins anew when switched on.
+    /// Switching it on begins with the first sprite.
     void SetOn(bool on);
 
     void OnCreated() override;
