@@ -12,7 +12,7 @@ public:
 
     /// Whether it may be dropped while nobody uses it and be loaded afresh later: not once it was changed.
     virtual bool CanBeReleased() const { return false; }
-    /// Its holders read none from now on.
+    /// Takes it away from all who hold it: their references are empty from now on.
     void Drop() { MarkDestroyed(); }
 };
 

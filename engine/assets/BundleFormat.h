@@ -16,7 +16,7 @@ struct BundleFormat {
     };
 
     static std::string Write(const std::vector<Entry>& entries);
-    /// The entries point into the bytes. Throws Error for damaged ones.
+    /// The entries point into the bytes. Damaged bytes are an error.
     static std::vector<Entry> Read(std::string_view bytes);
 };
 

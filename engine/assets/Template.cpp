@@ -7,7 +7,8 @@
 namespace engine {
 namespace {
 
-/// What texts can name. Of two things with one name, those in the text's own bundle mean the one beside them.
+/// The templates and assets that a text can name. When several bundles have one of that name, the text means
+/// the one in its own bundle.
 TemplateBuilder::Library LoadedAssets(Bundle* own = nullptr) {
     const auto find = [own](const std::type_info& kind, std::string_view name) {
         const auto beside = own ? own->Get(kind, name) : nullptr;

@@ -18,7 +18,7 @@ class SceneAsset : public Asset {
 public:
     std::vector<Ref<SceneObject>> Build() const;
 
-    std::string place;  // for messages
+    std::string place;  // the file, for messages
     std::string text;
 };
 
@@ -28,8 +28,8 @@ public:
     std::string text;
 };
 
-/// The readers of templates, scenes, texts and data records; scenes are then found by name in the loaded
-/// bundles.
+/// Teaches bundles to read templates, scenes, texts and data records. Scenes are then found by name in the
+/// loaded bundles.
 void AddTemplateReaders();
 
 }  // namespace engine

@@ -14,8 +14,8 @@
 namespace engine {
 namespace {
 
-/// Stands where a copied template is named. Below a copy, a line without either changes what the template
-/// has.
+/// `Ok : new` makes an object of its own where `Ok : ButtonPrimary` copies a template. Below a copy, a line
+/// `Ok` changes the child that the copied template has.
 constexpr std::string_view NewObject = "new";
 
 template <class T>
@@ -31,7 +31,7 @@ Rectangle* RectangleOf(SceneObject& object) {
     return known ? known : object.Add<Rectangle>();
 }
 
-/// The list that a record is made for, such as the listeners of an event.
+/// The list that a record is made for, so that `clicked = [...]` fills the listeners of an event.
 const FieldInfo* ListOf(const ClassInfo* record) {
     for (; record; record = record->Base())
         for (const FieldInfo& field : record->fields)
@@ -39,7 +39,8 @@ const FieldInfo* ListOf(const ClassInfo* record) {
     return nullptr;
 }
 
-/// What the copied template gave is changed, each child and component once.
+/// Takes the first match out of what the copied template gave, so that a second line of the same name changes
+/// the second child or component. None when no match is left.
 template <class T, class Matches>
 T* TakeFirst(std::vector<T*>& given, Matches matches) {
     const auto found = std::find_if(given.begin(), given.end(), matches);

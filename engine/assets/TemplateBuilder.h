@@ -20,10 +20,11 @@ public:
 
     TemplateBuilder(std::string_view file, const Library& library) : _file(file), _library(library) {}
 
-    /// Inert trees; references point to the objects and components of any of them.
+    /// Builds a tree for each node. The trees belong to no scene yet, and may refer to each other's objects
+    /// and components.
     std::vector<Ref<SceneObject>> BuildObjects(const std::vector<TemplateNode>& nodes);
 
-    /// A record of the class that the node is named after.
+    /// Builds a record of the class that the node is named after; an error when there is no such class.
     Ref<Shared> BuildRecord(const TemplateNode& node);
 
 private:
@@ -54,7 +55,7 @@ private:
     const Library& _library;
     std::vector<Pending> _pending;
     std::vector<Ref<SceneObject>> _roots;
-    SceneObject* _self = nullptr;  // whose component is being filled
+    SceneObject* _self = nullptr;  // the object whose component is being filled
 };
 
 }  // namespace engine

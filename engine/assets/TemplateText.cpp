@@ -14,7 +14,7 @@ class ValueReader {
 public:
     explicit ValueReader(std::string_view text, int line = 0) : _text(text), _line(line) {}
 
-    /// Of the value or name that it began last.
+    /// The line in which the last value or name begins.
     int Line() const { return _line; }
 
     TemplateValue ReadAll() {
@@ -113,7 +113,7 @@ private:
     size_t _at = 0;
     int _line;
     int _depth = 0;
-    size_t _counted = 0;  // how far _line is right
+    size_t _counted = 0;  // the line ends before this place are counted in _line
 };
 
 /// The next place of one of the characters outside of quotes.
@@ -232,7 +232,8 @@ private:
         return setting;
     }
 
-    /// What stands deeper belongs to the line above; all of it stands equally deep.
+    /// Reads the lines that stand deeper than the one above, to which they belong. All of them must stand
+    /// equally deep.
     template <class F>
     void ForEachInner(size_t indent, F read) {
         const size_t inner = _at < _lines.size() ? _lines[_at].indent : 0;
