@@ -80,7 +80,8 @@ void Audio::Step() {
         for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
 }
 
-/// A click counts from when it is heard, however long the page takes that it opens.
+/// A new voice starts at 0 in the frame in which it is first heard: the click of a button that opens a page
+/// is heard whole, however long the page takes.
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
     const float length = voice.sound->Length();
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;

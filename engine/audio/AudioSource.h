@@ -22,7 +22,8 @@ struct Voice {
     Vector3 position;  // as seen from the listener
 };
 
-/// Hears all sources, from where its object is. One at a time.
+/// Spatial sources are heard from where its object is. Of several listeners only the one that was switched on
+/// last hears.
 class AudioListener : public Component {
 public:
     static AudioListener* Current();
@@ -37,23 +38,23 @@ public:
     float volume = 1;
     float pitch = 1;
     bool loop = false;
-    /// Runs on silently.
+    /// Whether its sounds run on without being heard.
     bool mute = false;
     bool playsAtStart = false;
-    /// Whenever it is switched on: for what comes from a pool.
+    /// Whether it plays each time it is switched on, as objects from a pool need it.
     bool playsOnEnable = false;
 
-    /// Heard from where the object is; otherwise equally loud everywhere.
+    /// Whether it is heard from where its object is, instead of equally loud everywhere.
     bool isSpatial = false;
     float minDistance = 1;
     float maxDistance = 500;
-    /// Loudness by distance, as a part of the greatest. Empty: half as loud at twice the least distance, or
-    /// evenly less when that is 0.
+    /// The loudness by distance, where 1 is `maxDistance`. Without keys, a sound is half as loud at twice
+    /// `minDistance`, or fades evenly up to `maxDistance` when `minDistance` is 0.
     Curve falloff;
 
-    /// The clip from its beginning.
+    /// Plays the clip from its beginning.
     void Play();
-    /// Beside the clip, and whatever it does.
+    /// Plays another sound besides the clip. Several may overlap.
     void PlayOneShot(Sound* sound, float volume = 1);
     void Pause();
     void Resume();
@@ -80,16 +81,17 @@ public:
     /// Called every frame for each voice, new ones too.
     virtual void Play(const Voice& voice) = 0;
     virtual void Stop(const Voice& voice) = 0;
-    /// Silent until the next frame.
+    /// Silences all voices until the next frame.
     virtual void Pause() = 0;
 };
 
 class Audio {
 public:
-    /// None is silent. The caller keeps it alive while it is set.
+    /// Without a device nothing is heard. The caller keeps the device alive while it is set.
     static void SetDevice(AudioDevice* device);
     static void Step();
-    /// While no frames come: the game is not to be seen.
+    /// Silences everything until the next frame. To be called when the game goes to the background, where no
+    /// frames come.
     static void Pause();
 
 private:

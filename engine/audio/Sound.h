@@ -11,9 +11,10 @@ namespace engine {
 /// Recorded sound: 16-bit samples, those of all channels side by side.
 class Sound : public Asset {
 public:
-    /// An error for anything but 16-bit WAV.
+    /// Anything but a 16-bit WAV file is an error.
     static Ref<Sound> ReadWav(std::string_view bytes);
 
+    /// In seconds.
     float Length() const;
     bool CanBeReleased() const override { return true; }
 
