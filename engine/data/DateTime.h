@@ -48,12 +48,14 @@ enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Sat
 class DateTime {
 public:
     constexpr DateTime() = default;
+    /// An error when there is no such date.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
     static DateTime FromUnix(int64_t milliseconds);
 
-    /// "yyyy-MM-dd" or "MM/dd/yyyy", with or without a time "HH:mm[:ss]".
+    /// Reads "yyyy-MM-dd" or "MM/dd/yyyy", with or without a time "HH:mm[:ss]"; none for anything else.
     static std::optional<DateTime> Parse(std::string_view text);
-    /// With yyyy, MM, M, dd, d, HH, H, hh, h, mm, ss; all else stays as it is.
+    /// Writes the pattern with its parts of the time: yyyy, MM, M, dd, d, HH, H, hh, h, mm, ss. All else in
+    /// it stays as it is.
     Text ToText(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;
 
     int64_t UnixMilliseconds() const;
@@ -70,11 +72,11 @@ public:
     DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
-    /// The same day of another month, or its last one.
+    /// The same day of another month, or the last day of that month when it is shorter.
     DateTime AddMonths(int months) const;
 
     friend constexpr auto operator<=>(const DateTime&, const DateTime&) = default;
-    /// An error when the result lies beyond those.
+    /// An error when the result lies before the year 1 or after the year 9999.
     friend DateTime operator+(const DateTime& time, TimeSpan span);
     friend DateTime operator-(const DateTime& time, TimeSpan span) {
         return time + TimeSpan(-span.Milliseconds());

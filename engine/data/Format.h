@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// What can stand for a placeholder.
+/// A value that takes the place of a placeholder.
 class FormatArgument {
 public:
     FormatArgument(bool value) : _value(Text(value ? "True" : "False")) {}
@@ -26,12 +26,12 @@ public:
     template <class T>
         requires std::is_enum_v<T>
     FormatArgument(T value) : _value(ToText(value)) {}
-    /// What holds such a value, as properties of models do.
+    /// Takes the value out of whatever has GetValue(), as the properties of models do.
     template <class T>
         requires requires(const T& holder) { FormatArgument(holder.GetValue()); }
     FormatArgument(const T& holder) : FormatArgument(holder.GetValue()) {}
 
-    /// An error for a style that the value does not know.
+    /// The value as a text. A style that it does not know is an error.
     std::string Write(std::string_view style) const;
 
 private:

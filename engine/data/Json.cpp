@@ -100,7 +100,8 @@ private:
         text += meanings[mark];
     }
 
-    /// Leaves the last digit to be passed. Characters beyond U+FFFF are written as two units.
+    /// Reads a row of `\u` marks: characters beyond U+FFFF are written as two of them. Stops on the last
+    /// digit, which the caller passes.
     std::string ReadUnits() {
         std::u16string units(1, ReadHex());
         while (_text.substr(_at + 1).starts_with("\\u")) {

@@ -39,11 +39,12 @@ public:
 
     /// None for a bad text; `fault` then tells line, column and what is wrong.
     static std::optional<Json> Parse(std::string_view text, Text* fault = nullptr);
-    /// In one line, or indented for people.
+    /// The text of the value, in one line or indented for people.
     std::string Write(bool indented = false) const;
 
     bool IsNull() const { return Is<std::monostate>(); }
-    /// T is bool, int64_t, double, std::string, Json::List or Json::Object, and nothing is converted.
+    /// T is bool, int64_t, double, std::string, Json::List or Json::Object. Nothing is converted: for a value
+    /// of another type, As answers none.
     template <class T>
     bool Is() const {
         return std::holds_alternative<T>(_value);
@@ -56,24 +57,25 @@ public:
     T* As() {
         return std::get_if<T>(&_value);
     }
-    /// A whole number or one with a fraction.
+    /// The number, whole or with a fraction; none when the value is of another type.
     std::optional<double> Number() const;
-    /// What the value says, whatever its type: "5", "0.25", "True", a text itself; absent for null.
+    /// The value as a text, whatever its type: "5", "0.25", "True", and a text as it is. Absent for null.
     Text ToText() const;
 
     /// The member or element; null when there is none, or this is no object or list.
     const Json& operator[](std::string_view name) const;
     const Json& operator[](size_t index) const;
-    /// What an object or a list has, to go through; nothing when this is none.
+    /// The members of an object, or the elements of a list, to go through. They are empty for
+    /// any other value.
     const Object& Members() const;
     const List& Items() const;
     bool Contains(std::string_view name) const { return Find(name) != nullptr; }
     size_t Size() const;
 
-    /// Turns null into an object, and adds the member if it is new.
+    /// Changes the member, or adds it when it is new. Null becomes an object; any other value is an error.
     Json& Set(std::string_view name, Json value);
     bool Remove(std::string_view name);
-    /// Turns null into a list.
+    /// Adds an element. Null becomes a list; any other value is an error.
     void Append(Json value);
 
     friend bool operator==(const Json&, const Json&) = default;

@@ -10,9 +10,9 @@
 
 namespace engine {
 
-// Numbers as texts, whatever the process's locale.
+// These read and write numbers in the same way in every locale of the process.
 
-/// The whole text must be a number; blanks around it are allowed.
+/// The whole text must be a number; blanks around it are allowed. None for anything else.
 template <class T>
 std::optional<T> ReadNumber(std::string_view text) {
     while (!text.empty() && static_cast<unsigned char>(text.front()) <= ' ') text.remove_prefix(1);
@@ -24,10 +24,10 @@ std::optional<T> ReadNumber(std::string_view text) {
     return number;
 }
 
-/// "true" or "false" in any case, blanks around it are allowed.
+/// Reads "true" or "false" in any case, with blanks around it; none for anything else.
 std::optional<bool> ReadBool(std::string_view text);
 
-/// Up to 15 significant digits for doubles and 7 for floats, none of them idle: "0.1", "1E+20".
+/// Up to 15 significant digits for doubles and 7 for floats, without zeros at the end: "0.1", "1E+20".
 Text WriteNumber(double number);
 Text WriteNumber(float number);
 template <std::integral T>
@@ -49,7 +49,7 @@ public:
     Decimal Shifted(int places) const;
     Decimal Rounded(int decimals) const;
 
-    /// Without sign, with at least so many digits before the point and exactly so many after it.
+    /// Its digits without the sign, with at least so many before the point and exactly so many after it.
     std::string Fixed(int leastWhole, int decimals) const;
 
 private:

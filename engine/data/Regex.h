@@ -16,7 +16,7 @@ public:
     /// What ^ and $ stand for: the ends of the text, or of each of its lines.
     enum Ends { OfText, OfLines };
 
-    /// An error for a bad pattern.
+    /// A bad pattern is an error.
     explicit Regex(std::string_view pattern, Ends ends = OfText);
 
     bool IsFoundIn(std::string_view text) const;

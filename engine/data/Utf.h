@@ -10,19 +10,19 @@ namespace engine {
 // two.
 
 void AppendUtf8(std::string& text, char32_t character);
-/// Takes the first character off; a damaged one reads as U+FFFD.
+/// Takes the first character off a text that is not empty. A damaged one reads as U+FFFD.
 char32_t TakeUtf8(std::string_view& text);
 
 size_t Utf16Length(std::string_view text);
-/// The beginning that has at most so many units, without half characters.
+/// The longest beginning of the text that has at most so many units and ends with a whole character.
 std::string_view CutUtf16(std::string_view text, size_t units);
-/// Of a file in another encoding, such as "GBK"; an error when nobody knows it. Damaged characters read as
-/// U+FFFD.
+/// Turns bytes of another encoding, such as "GBK", into a text; an error when nobody knows the encoding.
+/// Damaged characters read as U+FFFD.
 std::string FromEncoding(std::string_view bytes, const std::string& encoding);
-/// Half of a pair reads as U+FFFD.
+/// A unit that lacks the other half of its pair reads as U+FFFD.
 std::string FromUtf16(std::u16string_view units);
 std::u16string ToUtf16(std::string_view text);
-/// Emoji and other characters of two units.
+/// Whether a character takes two UTF-16 units, as emoji do.
 bool IsTwoUnits(char32_t character);
 
 }  // namespace engine

@@ -13,9 +13,9 @@ struct Xml {
     std::string name;
     OrderedMap<std::string, std::string> attributes;
     std::vector<Xml> children;
-    std::string text;  // all of it inside, children's too
+    std::string text;  // all text inside, that of the children too
 
-    /// The root element; none for a bad text, with what is wrong and where.
+    /// Answers the root element, or none for a bad text; `fault` then tells what is wrong and where.
     static std::optional<Xml> Parse(std::string_view text, Text* fault = nullptr);
 
     /// Absent when there is no such attribute.
