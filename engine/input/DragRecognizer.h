@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// "OnDrag": every step of fingers that move over the screen. More may join.
+/// Sends "OnDrag" for every step of fingers that move over the screen. More fingers may join.
 class DragRecognizer : public RecognizerOf<DragGesture> {
 public:
-    float minMove = 0.2f;  // until it starts, in the distance unit
+    float minMove = 0.2f;  // how far they go until it starts, in the distance unit
 
 protected:
     Text MessageName() const override { return "OnDrag"; }

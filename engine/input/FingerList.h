@@ -30,9 +30,9 @@ public:
     Vector2 AverageMovement() const;
     float AverageDistanceFromStart() const;
     bool AllMoving() const;
-    /// 0 allows one direction only, 1 everything up to a right angle.
+    /// A tolerance of 0 allows one direction only, 1 everything up to a right angle.
     bool MoveInSameDirection(float tolerance) const;
-    /// Between the first two; 0 without them.
+    /// The distance between the first two fingers; 0 when there are fewer.
     float Gap() const;
 };
 

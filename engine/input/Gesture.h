@@ -8,7 +8,8 @@ namespace engine {
 class GestureRecognizer;
 
 enum class GestureState { Ready, Started, InProgress, Failed, Recognized };
-/// Of gestures that last: drags, pinches and twists tell every step.
+/// Drags, pinches and twists send several messages: the phase tells the first and the last from those
+/// between.
 enum class GesturePhase { None, Started, Updated, Ended };
 
 /// Directions can be combined.
@@ -34,15 +35,15 @@ enum class SwipeDirection {
 constexpr bool Includes(SwipeDirection all, SwipeDirection some) {
     return some != SwipeDirection::None && (static_cast<int>(some) & ~static_cast<int>(all)) == 0;
 }
-/// One of eight, each for 45 degrees.
+/// The nearest of the eight directions; None for a move without length.
 SwipeDirection DirectionOf(const Vector2& move);
-/// In radians, positive to the left.
+/// The angle between two directions in radians, positive when the second lies to the left of the first.
 float SignedAngle(const Vector2& from, const Vector2& to);
 
 /// What the fingers do, as its recognizer sees it. Positions are in pixels from the bottom left.
 class Gesture : public Shared {
 public:
-    /// In real seconds.
+    /// The real seconds since it began.
     float ElapsedTime() const;
 
     GestureState state = GestureState::Ready;
@@ -56,8 +57,8 @@ private:
     friend class GestureRecognizer;
 
     double _startTime = 0;
-    int _finger = -1;       // the only one that it follows; -1 for all
-    bool _isSpent = false;  // waits until its fingers are lifted
+    int _finger = -1;       // the only finger that it follows; -1 when it follows all
+    bool _isSpent = false;  // begins nothing new until its fingers are lifted
 };
 
 class TapGesture : public Gesture {
@@ -74,7 +75,7 @@ public:
 
 class DragGesture : public Gesture {
 public:
-    Vector2 step;  // since the last one
+    Vector2 step;  // since the last frame
     Vector2 TotalMove() const { return position - startPosition; }
 };
 
@@ -83,12 +84,12 @@ class LongPressGesture : public Gesture {};
 class PinchGesture : public Gesture {
 public:
     float gap = 0;   // between the fingers
-    float step = 0;  // its change; positive when they spread
+    float step = 0;  // the change of the gap; positive when they spread
 };
 
 class TwistGesture : public Gesture {
 public:
-    float step = 0;  // degrees, positive to the left
+    float step = 0;  // degrees in this frame, positive to the left
     float total = 0;
 };
 

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 constexpr float CentimetresPerInch = 2.54f;
-/// Of screens that do not tell theirs.
+/// Pixels an inch, for screens that do not tell theirs.
 constexpr float UsualDensity = 160;
 
 std::vector<GestureRecognizer*> running;
@@ -69,7 +69,7 @@ void GestureRecognizer::Watch() {
         _gestures.back()->recognizer = this;
     }
     for (size_t i = 0; i < _gestures.size(); ++i) {
-        const Ref<Gesture> gesture = _gestures[i];  // what hears of it may end the recognizer
+        const Ref<Gesture> gesture = _gestures[i];  // a listener may destroy the recognizer
         Follow(*gesture);
     }
 }
@@ -93,7 +93,7 @@ void GestureRecognizer::Continue(Gesture& gesture) {
     if (isRecognized) Tell(gesture, GesturePhase::Ended);
 }
 
-/// All fingers, or its own one when several gestures run side by side.
+/// Gives the gesture all fingers, or only its own one when several gestures run side by side.
 void GestureRecognizer::TakeFingers(Gesture& gesture) {
     gesture.fingers = fingers;
     if (maxSimultaneous <= 1) return;

@@ -20,11 +20,11 @@ public:
     void OnDisabled() override;
 
     int requiredFingers = 1;
-    /// More than one: every finger is followed by itself.
+    /// With more than one, each finger makes a gesture of its own.
     int maxSimultaneous = 1;
     DistanceUnit distanceUnit = DistanceUnit::Centimetres;
 
-    /// From the distance unit, by the screen's density.
+    /// Turns a length in the distance unit into pixels, by the screen's density.
     float ToPixels(float distance) const;
 
     /// Part of the frame's input, after the UI got its events.
@@ -62,7 +62,8 @@ protected:
         gesture.startPosition = fingers.AverageStartPosition();
         gesture.position = fingers.AveragePosition();
     }
-    /// Every later frame: in progress, failed, or recognised. The list holds the fingers that still touch.
+    /// Called in every later frame; answers whether the gesture is in progress, has failed or is recognised.
+    /// The list holds the fingers that still touch.
     virtual GestureState OnRecognize(T& gesture, const FingerList& fingers) = 0;
 
 private:

@@ -19,20 +19,20 @@ struct Touch {
 /// What the player did since the last frame.
 class Input {
 public:
-    /// In the order in which the fingers came down.
+    /// The present touches, in the order in which the fingers came down.
     static const std::vector<Touch>& Touches();
     static const Touch* FindTouch(int finger);
 
-    /// The mouse, or the first finger.
+    /// Whether the mouse's button or the first finger went down in this frame.
     static bool PointerWentDown();
-    /// Also of a mouse that is not pressed.
+    /// The place of the mouse, pressed or not, or of the first finger.
     static Vector2 PointerPosition();
-    /// Of a finger; one that is not down has the pointer's.
+    /// The place of a finger, or that of the pointer when the finger is not down.
     static Vector2 PointerPosition(int finger);
-    /// In notches, away from the player.
+    /// How far the wheel was turned in this frame, in notches away from the player.
     static float Wheel();
 
-    /// By names such as "A", "Space", "Left"; the back key of phones is "Escape".
+    /// Keys have names such as "A", "Space", "Left"; the back key of phones is "Escape".
     static bool KeyWentDown(std::string_view key);
     static bool KeyWentUp(std::string_view key);
     static bool IsKeyDown(std::string_view key);
@@ -43,7 +43,7 @@ public:
     /// Devices without a sensor are tilted with the arrow keys, from the middle pose.
     static const Vector3& Acceleration();
 
-    /// From the window, or from tests: takes effect with the next frame.
+    /// Takes an event of the window, or of a test. It shows in the next frame.
     static void Feed(const InputEvent& event);
     static void BeginFrame(float seconds);
     static void Reset();

@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-/// Between lying flat and standing upright.
+/// How far the device is raised at rest: 0 lies flat, 90 stands upright.
 constexpr float RestAngle = 45;
 constexpr float MostAngle = 25;
 constexpr float DegreesPerSecond = 90;

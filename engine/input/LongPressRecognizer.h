@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// "OnLongPress": held at one place, told once while the finger is still down.
+/// Sends "OnLongPress" once fingers were held at one place for long enough, while they are still down.
 class LongPressRecognizer : public RecognizerOf<LongPressGesture> {
 public:
     float seconds = 1;

@@ -16,7 +16,7 @@ void PinchRecognizer::OnBegin(PinchGesture& gesture, const FingerList& fingers) 
     gesture.gap = fingers.Gap();
     gesture.step = 0;
     if (Input::Wheel() == 0) return Tell(gesture, GesturePhase::Started);
-    // Both fingers of a wheel are the pointer.
+    // The wheel counts as two fingers at the place of the pointer.
     const Vector2 pointer = Input::PointerPosition();
     gesture.fingers.fingers.assign(2, Finger{0, pointer, pointer, {}});
     gesture.startPosition = gesture.position = pointer;

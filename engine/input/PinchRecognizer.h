@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// "OnPinch": two fingers that part or come together. The mouse's wheel does the same.
+/// Sends "OnPinch" when two fingers part or come together. The mouse's wheel does the same.
 class PinchRecognizer : public RecognizerOf<PinchGesture> {
 public:
     PinchRecognizer() { requiredFingers = 2; }
 
-    float minChange = 0.1f;  // of the gap until it starts, in the distance unit
-    float wheelStep = 0.5f;  // for one notch
+    float minChange = 0.1f;  // how much the gap changes until it starts, in the distance unit
+    float wheelStep = 0.5f;  // how much a notch of the wheel changes it, in the distance unit
 
 protected:
     Text MessageName() const override { return "OnPinch"; }

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-/// "OnSwipe": a quick stroke, told when the finger is lifted.
+/// Sends "OnSwipe" for a quick stroke, when the finger is lifted.
 class SwipeRecognizer : public RecognizerOf<SwipeGesture> {
 public:
     SwipeDirection validDirections = SwipeDirection::All;
     float minDistance = 1;  // in the distance unit
-    float minVelocity = 3;  // the same, a second
+    float minVelocity = 3;  // in distance units a second
 
 protected:
     Text MessageName() const override { return "OnSwipe"; }

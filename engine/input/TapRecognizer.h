@@ -4,13 +4,14 @@
 
 namespace engine {
 
-/// "OnTap": touched and let go at one place. With two taps required it is "OnDoubleTap".
+/// Sends "OnTap" when the screen was touched and let go at one place. With two taps required it is
+/// "OnDoubleTap".
 class TapRecognizer : public RecognizerOf<TapGesture> {
 public:
     int requiredTaps = 1;
     float maxMove = 0.5f;   // in the distance unit
-    float maxSeconds = 1;   // that the fingers are down
-    float maxPause = 0.3f;  // between two taps
+    float maxSeconds = 1;   // how long the fingers may be down
+    float maxPause = 0.3f;  // seconds between two taps
 
 protected:
     Text MessageName() const override { return requiredTaps == 2 ? "OnDoubleTap" : "OnTap"; }
@@ -18,7 +19,7 @@ protected:
     GestureState OnRecognize(TapGesture& gesture, const FingerList& fingers) override;
 
 private:
-    double _lastChange = 0;  // when the fingers came or went
+    double _lastChange = 0;  // when the fingers last came or went
     bool _isDown = false;
 };
 

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-/// "OnTwist": two fingers that turn about each other.
+/// Sends "OnTwist" when two fingers turn about each other.
 class TwistRecognizer : public RecognizerOf<TwistGesture> {
 public:
     TwistRecognizer() { requiredFingers = 2; }
 
-    float minDegrees = 5;  // until it starts
+    float minDegrees = 5;  // how far they turn until it starts
 
 protected:
     Text MessageName() const override { return "OnTwist"; }
