@@ -36,7 +36,7 @@ struct Bounds {
     Vector3 Max() const { return center + extents; }
     Vector3 Size() const { return extents * 2; }
 
-    /// Its corners belong to it.
+    /// Points on the surface count as inside.
     bool Contains(const Vector3& point) const {
         const Vector3 low = Min(), high = Max();
         return low.x <= point.x && point.x <= high.x && low.y <= point.y && point.y <= high.y &&
@@ -47,7 +47,7 @@ struct Bounds {
         *this = Between({std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)},
                         {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)});
     }
-    /// Of the moved and turned box.
+    /// The smallest box along the axes that holds this one after the matrix moved and turned it.
     Bounds Transformed(const Matrix4& matrix) const {
         const auto reach = [&](int row) {
             return std::abs(matrix.At(row, 0)) * extents.x + std::abs(matrix.At(row, 1)) * extents.y +

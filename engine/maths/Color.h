@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Eight bits each.
+/// A colour with eight bits for each part.
 struct Color32 {
     uint8_t r = 255;
     uint8_t g = 255;

@@ -20,7 +20,7 @@ public:
     std::vector<CurveKey> keys;
 
     static Curve Linear(float startTime, float startValue, float endTime, float endValue);
-    /// Level at both ends.
+    /// Begins and ends slowly: the curve is level at both ends.
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
     bool IsEmpty() const { return keys.empty(); }
@@ -34,7 +34,7 @@ struct GradientKey {
     Color color;
 };
 
-/// A colour over time, blended between its keys.
+/// A colour over time, blended between its keys. Without keys it is white.
 class Gradient {
 public:
     std::vector<GradientKey> keys;

@@ -9,7 +9,7 @@ constexpr float Pi = 3.14159265f;
 constexpr float ToRadians = Pi / 180;
 constexpr float ToDegrees = 180 / Pi;
 
-/// Tests the lower bound first.
+/// When the bounds are the wrong way round, a value below `lowest` still becomes `lowest`.
 template <class T>
 constexpr T Clamp(T value, T lowest, T highest) {
     return value < lowest ? lowest : value > highest ? highest : value;
@@ -24,9 +24,9 @@ constexpr float InverseLerp(float from, float to, float value) {
 }
 float MoveTowards(float from, float to, float most);
 
-/// The value within 0 and length, beginning anew at its end.
+/// Brings the value between 0 and length by whole lengths, as a clip begins anew at its end.
 float Repeat(float value, float length);
-/// The value going up to length and back again.
+/// Goes up to length and back to 0 while the value grows.
 float PingPong(float value, float length);
 
 /// Angles in degrees: the shorter way from one to another, within -180 and 180.
@@ -40,7 +40,7 @@ float SmoothDamp(float from, float to, float& velocity, float time, float step);
 float SmoothDampAngle(float from, float to, float& velocity, float time, float step);
 
 bool Approximately(float a, float b);
-/// Halves go to the even neighbour.
+/// Rounds halves to the even neighbour.
 inline float Round(float value) { return std::nearbyint(value); }
 inline int RoundToInt(float value) { return static_cast<int>(std::nearbyint(value)); }
 

@@ -58,7 +58,7 @@ Vector3 Matrix4::ProjectPoint(const Vector3& point) const {
     return projected.XYZ() / projected.w;
 }
 
-// By the two-by-two parts of the upper and lower halves.
+// Uses the determinants of all two-by-two parts of the upper and the lower half.
 Matrix4 Matrix4::Inverse() const {
     const auto a = [this](int row, int column) { return At(row, column); };
     const float s0 = a(0, 0) * a(1, 1) - a(1, 0) * a(0, 1), s1 = a(0, 0) * a(1, 2) - a(1, 0) * a(0, 2);

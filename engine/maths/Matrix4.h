@@ -25,13 +25,14 @@ struct Matrix4 {
     Vector4 Row(int row) const { return {At(row, 0), At(row, 1), At(row, 2), At(row, 3)}; }
 
     Vector3 Position() const { return columns[3].XYZ(); }
-    /// For matrices that move, turn and scale.
+    /// Where the matrix brings a point or a direction. For matrices that only move, turn and scale.
     constexpr Vector3 Point(const Vector3& point) const { return (*this * Vector4(point, 1)).XYZ(); }
     constexpr Vector3 Direction(const Vector3& direction) const {
         return (*this * Vector4(direction, 0)).XYZ();
     }
-    /// With the division of a projection.
+    /// Where a projection brings a point: it also divides by the distance.
     Vector3 ProjectPoint(const Vector3& point) const;
+    /// The identity when the matrix has no inverse.
     Matrix4 Inverse() const;
     Matrix4 Transposed() const { return {{Row(0), Row(1), Row(2), Row(3)}}; }
 

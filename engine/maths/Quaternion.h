@@ -28,7 +28,7 @@ struct Quaternion {
         return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
     }
 
-    /// Each from 0 up to 360.
+    /// Its angles in degrees, each from 0 up to 360.
     Vector3 EulerAngles() const;
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion Normalized() const;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Reproducible draws: the same seed gives the same row on every machine.
+/// Random numbers that can be repeated: the same seed gives the same ones on every machine.
 class Random {
 public:
     explicit Random(uint32_t seed) : _generator(seed) {}
@@ -18,7 +18,7 @@ public:
 
     /// From low up to, but without, high; an empty range gives low.
     int Range(int low, int high);
-    /// Both ends are possible.
+    /// From low to high; both ends are possible.
     float Range(float low, float high) { return low + (high - low) * Unit(); }
     float Unit() { return static_cast<float>(_generator() / 4294967295.0); }
     bool Chance(float probability) { return Unit() < probability; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// x and y are the left bottom corner.
+/// A rectangle along the axes, by its left bottom corner and its size.
 struct Rect {
     float x = 0;
     float y = 0;
