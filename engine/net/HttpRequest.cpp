@@ -19,7 +19,7 @@ struct HttpRequest::Transfer {
     curl_slist* headers = nullptr;
     FILE* file = nullptr;
     bool resumes = false;
-    int64_t left = LongestAnswer;  // to be taken yet
+    int64_t left = LongestAnswer;  // how many more bytes may come
     std::mutex receiving;
     std::string body;
     char error[CURL_ERROR_SIZE] = "";
@@ -28,7 +28,7 @@ struct HttpRequest::Transfer {
     std::atomic<bool> aborted = false;
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> total = 0;
-    std::atomic<bool> done = false;  // what stands above it may be read only afterwards
+    std::atomic<bool> done = false;  // the other thread writes the fields above until this is set
 
     ~Transfer() {
         curl_easy_cleanup(curl);
@@ -48,7 +48,8 @@ int StatusOf(const HttpRequest::Transfer& transfer) {
     return static_cast<int>(status);
 }
 
-constexpr int AbortDelay = 100;  // milliseconds; aborts wake nobody up
+/// In milliseconds: an abort does not wake the thread, which looks for it this often.
+constexpr int AbortDelay = 100;
 constexpr int Idle = 60000;
 
 /// Runs all transfers on one thread.
@@ -159,7 +160,7 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     CURL* curl = transfer->curl;
     curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-    // Nobody may lead a safe request to an open connection.
+    // No redirection may lead a safe request to an open connection.
     const bool isSafe = address.starts_with("https:");
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSafe ? "https" : "http,https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);

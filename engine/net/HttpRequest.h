@@ -11,15 +11,15 @@
 
 namespace engine {
 
-/// One request, on a thread besides the main one. Ask it every frame, or wait in a routine: `co_await
-/// request;`.
+/// A request that runs beside the game. A routine waits for it with `co_await request;`, all others ask
+/// IsDone().
 class HttpRequest : public Operation {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    /// In real seconds; the request then ends with an error. 0 waits for ever.
+    /// A request that takes more real seconds ends with an error. 0 waits for ever.
     static constexpr float DefaultTimeout = 60;
-    /// In bytes. More is an error, whatever the server says of the size.
+    /// Answers and files of more bytes are an error, whatever the server says of their size.
     static constexpr int64_t LongestAnswer = 1 << 26;
     static constexpr int64_t LargestFile = 1 << 30;
 
@@ -30,26 +30,26 @@ public:
                                      float timeout = DefaultTimeout);
     static Ref<HttpRequest> Post(const std::string& address, std::string body, const std::string& contentType,
                                  float timeout = DefaultTimeout);
-    /// Into a file; what it holds already is not asked for again. It is complete when there is no error text:
-    /// here a status such as 404 is an error too, while 416 says that nothing was missing. Ends with an error
-    /// when nothing has come for the default time-out.
+    /// Downloads into a file, and only what it does not hold yet. The file is complete when there is no error
+    /// text: here a status such as 404 is an error too, while 416 says that nothing was missing. Ends with an
+    /// error when nothing has come for the default time-out.
     static Ref<HttpRequest> Download(const std::string& address, const std::string& file,
                                      bool fromBeginning = false, int64_t largest = LargestFile);
 
     ~HttpRequest() override;
 
     bool IsDone() const override;
-    /// Nothing is written to the file any more; done a moment later.
+    /// Ends the request. Nothing is written to the file any more, and the request is done a moment later.
     void Abort();
 
-    /// 0 when there was no answer.
+    /// The status of the answer, such as 200; 0 while there is none.
     int Status() const;
-    /// Whatever the status; empty for downloads.
+    /// The text of the answer, whatever its status. Empty for downloads, and until the request is done.
     const std::string& Body() const;
     /// Why there is no answer; absent when there is one, whatever its status.
     Text ErrorText() const;
 
-    /// Of this request, while it runs too; the total is 0 until it is known.
+    /// What came by this request so far, and all that will; the total is 0 until it is known.
     int64_t ReceivedBytes() const;
     int64_t TotalBytes() const;
 

@@ -52,7 +52,7 @@ void TcpConnection::SendRest() {
     }
 }
 
-/// How much of it is done with: all, once the other side is gone.
+/// Answers how many bytes are done with: all of them once the other side is gone.
 size_t TcpConnection::Send(std::string_view text, int flags) {
     const ssize_t sent = send(_socket, text.data(), text.size(), MSG_NOSIGNAL | flags);
     if (sent >= 0) return static_cast<size_t>(sent);

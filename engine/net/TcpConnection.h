@@ -23,7 +23,7 @@ public:
 
     /// Never waits: what the other side does not take yet is sent later.
     void Write(std::string_view text);
-    /// At once; what is still to be sent is lost.
+    /// Ends the connection at once; what is still to be sent is lost.
     void Close();
     /// False once it was closed here, or something was written that the other side no longer takes.
     bool IsOpen() const { return _isOpen; }

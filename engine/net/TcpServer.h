@@ -14,8 +14,8 @@ namespace engine {
 struct TcpOptions {
     std::string greeting;
     std::string lineEnd = "\n";
-    /// Where it listens: none for programs of this machine only, "0.0.0.0" for all networks. Any address
-    /// needs a key.
+    /// The address at which it listens. Without one, only programs of this machine reach it; "0.0.0.0" is for
+    /// all networks. With an address, the key must be set too.
     std::string address;
     /// What clients must send as their first line; the others are sent away before they are greeted.
     std::string key;
