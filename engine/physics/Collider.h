@@ -12,9 +12,9 @@ class btCollisionShape;
 
 namespace engine {
 
-/// A shape that follows its object and tells the components there what it touches. Nothing is ever pushed: a
-/// trigger notices everything, two solid ones only that they met, and those of one object nothing of each
-/// other.
+/// A shape that follows its object and tells the components there what it touches. Nothing is ever pushed.
+/// When one of the two is a trigger, both hear that the touch begins, lasts and ends; two solid ones hear
+/// only that it begins. The colliders of one object do not touch each other.
 class Collider : public Component {
 public:
     Collider();
@@ -29,7 +29,7 @@ public:
     virtual bool Contains(const Vector3& point) const { return false; }
 
 protected:
-    /// For the setters of shapes.
+    /// Setters call it when the shape has to be made anew.
     void MarkShapeChanged() { _shapeChanged = true; }
 
 private:

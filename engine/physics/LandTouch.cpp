@@ -20,7 +20,8 @@ Point Exact(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
 // ---- a box around the origin
 
-/// Two convex shapes are apart when their shadows on one of these lines are.
+/// Whether the shadows of triangle and box on this line are apart. The two touch when no line has such
+/// shadows.
 bool AreApartAlong(const Point& line, const Triangle& triangle, const Point& half) {
     const double a = dot(line, triangle[0]), b = dot(line, triangle[1]), c = dot(line, triangle[2]);
     const double reach = dot(abs(line), half);
@@ -84,7 +85,8 @@ bool TouchesCapsule(const Triangle& triangle, const Line& line, double radius) {
     const Point normal = cross(triangle[1] - triangle[0], triangle[2] - triangle[0]);
     const double size = length(normal);
     if (size == 0) return false;
-    // Its edges are farther: only what lies right over it, or goes through it, can still touch it.
+    // The edges are too far away. The capsule can only touch the inside of the triangle: it goes through, or
+    // one of its ends lies right over it.
     const double from = dot(line.from - triangle[0], normal) / size;
     const double to = dot(line.to - triangle[0], normal) / size;
     return (from * to < 0 && IsOver(triangle, normal, line.At(from / (from - to)))) ||

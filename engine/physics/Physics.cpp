@@ -28,7 +28,7 @@ using Callback = void (Component::*)(const Contact& other);
 /// One side of a touch.
 struct Side {
     Contact contact;
-    int number;  // of the collider since it was switched on last
+    int number;  // what NumberOf said of the collider when it touched
 };
 
 /// What is told to both sides of a touch, taken down before any handler runs.
@@ -43,7 +43,7 @@ Collider* ColliderOf(const btBroadphaseProxy* proxy) {
     return ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
 }
 
-/// The colliders of one object are one body.
+/// The colliders of one object do not touch each other.
 struct SeveralObjects : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override {
         return ColliderOf(a)->Object() != ColliderOf(b)->Object();
@@ -59,7 +59,7 @@ struct World {
     std::vector<Collider*> colliders;
     int lastNumber = 0;
 
-    std::vector<Touch> touches;  // in order, as are the ones below
+    std::vector<Touch> touches;  // of the last frame, sorted like those found in this one
     std::vector<Touch> found;
     std::vector<Notice> notices;
     std::vector<Ref<Component>> told;
@@ -95,7 +95,7 @@ bool AreTouching(const btPersistentManifold& manifold) {
     return false;
 }
 
-/// Two of whom the boxes around them overlap.
+/// Called for two colliders when the boxes around them overlap.
 void World::CompareNear(btBroadphasePair& pair, btCollisionDispatcher& dispatcher,
                         const btDispatcherInfo& info) {
     const auto* a = static_cast<btCollisionObject*>(pair.m_pProxy0->m_clientObject);
@@ -163,7 +163,7 @@ void Physics::Add(Collider& collider) {
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
     collider._body->setUserIndex(++world.lastNumber);
-    collider._shapeChanged = true;  // made when it is first needed: its settings may be on their way
+    collider._shapeChanged = true;  // its shape is made when it is first needed: settings may still change
     world.colliders.push_back(&collider);
 }
 
@@ -183,7 +183,7 @@ void Physics::Reshaped(Collider& collider) {
     bullet.addCollisionObject(collider._body.get());
 }
 
-/// An object from a pool may be on its next flight by now: that one touched nothing yet.
+/// Tells the flights of a pooled object apart: when it is fired anew, it has touched nothing yet.
 int Physics::NumberOf(const Collider* collider) {
     return collider && collider->_body ? collider->_body->getUserIndex() : 0;
 }

@@ -18,10 +18,10 @@ struct RayHit {
 /// Who touches whom, found once a frame after everything moved, and rays through the scene.
 class Physics {
 public:
-    /// The nearest collider on the way, triggers too, but none in which the ray begins.
+    /// The nearest collider that the ray meets, triggers too, but none in which it begins.
     static std::optional<RayHit> Ray(const Vector3& origin, const Vector3& direction, float length,
                                      uint32_t layerMask = Layers::All);
-    /// Whether anything lies between two points.
+    /// The nearest collider between two points, found as a ray finds it.
     static std::optional<RayHit> Line(const Vector3& from, const Vector3& to,
                                       uint32_t layerMask = Layers::All);
 
@@ -31,12 +31,12 @@ private:
     friend class Collider;
 
     static void Add(Collider& collider);
-    /// It leaves without a word; touching again is a new touch.
+    /// Nobody hears that its touches end. When it is back, they begin anew.
     static void Remove(Collider& collider);
     static void Moved(Collider& collider);
-    /// What was known of its old shape is forgotten.
+    /// Drops what is stored about its old shape.
     static void Reshaped(Collider& collider);
-    /// A new one each time that the collider is switched on; 0 while it is off.
+    /// A collider gets a new number each time it is switched on; 0 while it is off.
     static int NumberOf(const Collider* collider);
 };
 
