@@ -11,7 +11,7 @@ namespace engine {
 class AnyFunction : public Shared {
 public:
     virtual Boxed Call(std::vector<Boxed> arguments) = 0;
-    /// With the result as this very type, or an error.
+    /// Answers the result as exactly this type; a result that does not fit is an error.
     virtual Boxed Call(std::vector<Boxed> arguments, const TypeInfo& result) = 0;
 };
 

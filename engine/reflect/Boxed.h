@@ -52,8 +52,8 @@ public:
         return Is<T>() ? As<T>() : otherwise;
     }
 
-    /// Where the value is as exactly this type, or none. Before that, none turns into an absent text,
-    /// reference or callable, and a reference into one of the wanted class.
+    /// Answers where the value is as exactly the wanted type, or none when it does not fit. To fit, an empty
+    /// box becomes an absent text, reference or callable, and a reference one of the wanted class.
     void* Fit(const TypeInfo& wanted);
 
     friend bool operator==(const Boxed& a, const Boxed& b);

@@ -23,7 +23,7 @@ template <class T>
 struct BoxedAs<T*> {
     using Type = Ref<std::remove_const_t<T>>;
 };
-/// A pointer to a plain record is a copy of that, or none.
+/// Plain records that can be copied. A pointer to one is boxed as a copy of it, none as an empty box.
 template <class T>
 concept CopiedRecord = requires { sizeof(T); } && std::is_class_v<T> && !SharedClass<std::remove_const_t<T>> &&
                        std::is_copy_constructible_v<T> && std::is_copy_assignable_v<std::remove_const_t<T>> &&
@@ -59,7 +59,7 @@ constexpr const TypeInfo* BoxedTypeInfo() {
         return &TypeOf<void>();
 }
 
-/// Where the box has the record; none for an empty one, an error for another value.
+/// Answers where the box holds its record: none for an empty box, an error for any other value.
 void* RecordIn(Boxed& box, const TypeInfo& type);
 
 /// The argument or result that a method wants, from what a box holds: a method that writes into a reference

@@ -18,7 +18,8 @@ struct Directory {
     std::unordered_map<std::type_index, const Info*> byId;
     std::unordered_map<std::string_view, const Info*> byName;  // none where a simple name is not unique
 
-    /// False when it is known already: what is made from templates may stand in several files.
+    /// False when the class is known already: one made from a template may stand in the
+    /// tables of several files.
     bool Add(const Info& info);
 };
 

@@ -15,7 +15,7 @@ struct FieldInfo {
     Access access;
     bool isConst;
     void* address;  // of a static field
-    size_t offset;  // of any other
+    size_t offset;  // of any other field, from the start of its object
 
     bool IsStatic() const { return address != nullptr; }
     void* In(void* object) const { return address ? address : static_cast<char*>(object) + offset; }
@@ -25,11 +25,12 @@ struct FieldInfo {
 class AnyClass {};
 using MethodPointer = void (AnyClass::*)();
 
-/// Shared by all methods that take and return the same types.
+/// What a method takes and returns. All methods with the same types share one.
 struct SignatureInfo {
     const TypeInfo* result;
     std::span<const TypeInfo* const> parameters;  // void for what fits into no box
-    /// With the places of values of just these types; none when there can be no such values.
+    /// Takes pointers to values of exactly the parameters' types. None when one of these types
+    /// fits into no box.
     Boxed (*invoke)(void* object, const struct MethodInfo& method, void* const* arguments);
 };
 
@@ -42,8 +43,8 @@ struct MethodInfo {
     bool isOverloaded;  // others have the same name
 
     bool IsStatic() const { return function != nullptr; }
-    /// Arguments must have the exact types; none is an absent text, reference or callable. An error of the
-    /// method comes through.
+    /// Calls the method. Arguments must have exactly its types; an empty box stands for an absent text,
+    /// reference or callable. What the method throws comes through.
     Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
 };
 

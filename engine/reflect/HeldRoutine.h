@@ -14,7 +14,7 @@ public:
     HeldRoutine() = default;
     HeldRoutine(Routine& routine) : _routine(std::make_shared<std::optional<Routine>>(std::move(routine))) {}
 
-    /// It can be started once.
+    /// Hands the routine over to be started. A second time is an error.
     operator Routine() const {
         if (!_routine || !*_routine) throw Error("this routine was started already");
         Routine routine = std::move(**_routine);

@@ -17,10 +17,10 @@ struct PatchSlot {
 /// How an argument of a replaced method reaches the script and comes back.
 struct ArgumentAccess {
     Boxed (*box)(void* argument);
-    void (*write)(void* argument, Boxed& box);  // only where the method could write too
+    void (*write)(void* argument, Boxed& box);  // none unless the method itself could write into it
 };
 
-/// Runs the replacements: the script host. The object is none for static methods.
+/// Runs the replacements of methods; the script host is one. Static methods have no object.
 class PatchRunner {
 public:
     virtual ~PatchRunner() = default;
@@ -34,7 +34,8 @@ public:
 
 /// Runs the replacement of the method that set the current slot. Both lists end with none. Answers where the
 /// result is, as exactly this type: it stays there until the frame ends, for methods that return a reference.
-/// A record whose pointer callers may keep stays for ever; the next call with the same arguments changes it.
+/// With `isKept` it stays for ever, for methods whose callers may keep the pointer that they return; the next
+/// call with the same arguments changes it.
 void* RunReplacement(void* object, const ArgumentAccess* const* accesses, void* const* arguments,
                      const TypeInfo& result, bool isKept = false);
 Routine RunReplacedRoutine(void* object, const ArgumentAccess* const* accesses, void* const* arguments);

@@ -39,7 +39,7 @@ void Collect(const ClassInfo& type, std::vector<SettingInfo>& settings) {
             settings.push_back({name, field.type, field.offset, HoldsReferences(*field.type)});
 }
 
-/// `records` are those that it lies in: a record may hold a list of its own kind.
+/// `records` are those around this type: a record may hold a list of its own kind.
 bool HoldsReferences(const TypeInfo& type, std::vector<const TypeInfo*>& records) {
     if (type.kind == TypeKind::Reference || type.visitReferences) return true;
     if (type.element) return HoldsReferences(*type.element, records);

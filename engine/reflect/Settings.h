@@ -4,15 +4,16 @@
 
 namespace engine {
 
-/// What a template may say of a class and a copy takes over: public fields, and private fields `_color`
-/// behind an accessor pair `Color()` and `SetColor(value)`, called "color". The first letter's case does not
-/// matter. In the order of declaration, the base's first.
+/// A value that templates can set and copies take over: a public field, or a private field `_color`
+/// behind an accessor pair `Color()` and `SetColor(value)`, which is called "color". The first letter's
+/// case does not matter.
 struct SettingInfo {
     std::string_view name;
     const TypeInfo* type;
     size_t offset;         // in the most derived object
     bool holdsReferences;  // it is, or may contain, a Ref
 };
+/// In the order of declaration, the base's first.
 std::span<const SettingInfo> SettingsOf(const ClassInfo& type);
 const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name);
 

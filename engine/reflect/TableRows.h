@@ -19,7 +19,7 @@ namespace detail {
 template <auto Value>
 inline constexpr auto constant = Value;
 
-/// Calls with the arguments at the given places.
+/// Calls a method or function with the arguments that the pointers lead to.
 template <class Places, class R, class... Args>
 struct Call;
 template <size_t... I, class R, class... Args>
@@ -41,7 +41,7 @@ struct Call<std::index_sequence<I...>, R, Args...> {
     }
 };
 
-/// One for all methods with these types, whatever their class.
+/// One description for all methods with these types, whatever their class.
 template <class R, class... Args>
 struct Signature {
     using Calls = Call<std::index_sequence_for<Args...>, R, Args...>;
@@ -120,7 +120,7 @@ struct Replacement {
 
 }  // namespace detail
 
-/// Where the base's members begin in the class.
+/// How far behind the beginning of the class its base begins.
 template <class C, class Base>
 constexpr size_t OffsetOfBase =
     __builtin_constant_p(reinterpret_cast<size_t>(static_cast<Base*>(reinterpret_cast<C*>(0x1000))))

@@ -5,11 +5,12 @@
 namespace engine {
 
 /// Reads a value as people write it: `3.5`, `true`, an enumerator's name or number, `1, 2, 3` with or without
-/// parentheses, `#RRGGBB` or `#RRGGBBAA`, `[a, b]` with or without brackets. False when the text is none, and
-/// then nothing changes.
+/// parentheses, `#RRGGBB` or `#RRGGBBAA`, `[a, b]` with or without brackets. False when the text says no such
+/// value; the old one then stays.
 bool FromText(const TypeInfo& type, void* value, std::string_view text);
 
-/// Whole numbers of every width, enums too. What does not fit is not stored.
+/// Read and store whole numbers of every width, and enums. A number that does not fit is not stored, and the
+/// answer is false.
 int64_t WholeIn(const TypeInfo& type, const void* value);
 bool StoreWhole(const TypeInfo& type, void* value, int64_t number);
 

@@ -57,7 +57,7 @@ struct TypeInfo {
     const struct ListAccess* list;
     const struct MapAccess* map;
     const struct ReferenceAccess* reference;
-    /// Of classes that say themselves what they refer to, as events do.
+    /// Only for classes that show a visitor themselves what they refer to, as events do.
     void (*visitReferences)(void* value, class ReferenceVisitor& visitor);
     const struct CallableAccess* callable;
 };
@@ -77,26 +77,27 @@ struct MapAccess {
 
 struct ReferenceAccess {
     const std::type_info* target;
-    Shared* (*get)(const void* ref);  // also a destroyed one
+    Shared* (*get)(const void* ref);  // the object, even after it was destroyed
     /// False when the object is of another class; then nothing changes.
     bool (*set)(void* ref, Shared* object);
 };
 
 struct CallableAccess {
     std::span<const TypeInfo* const> parameters;
-    /// With the places of values of just these types; none when there can be no such values.
+    /// Takes pointers to values of exactly the parameters' types. None when one of these types
+    /// fits into no box.
     Boxed (*call)(const void* callable, void* const* arguments);
     bool (*isEmpty)(const void* callable);
     /// Makes it call this function.
     void (*assign)(void* callable, AnyFunction* function);
 };
 
-/// Meets references one by one.
+/// VisitReferences shows it the references inside a value, one by one.
 class ReferenceVisitor {
 public:
     virtual ~ReferenceVisitor() = default;
     virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
-    /// What a function refers to cannot be seen; a visitor may take it away as a whole.
+    /// Whether functions are taken out of their callables: what a function refers to cannot be seen.
     virtual bool TakesFunctions() const { return false; }
     template <class T>
     void Visit(Ref<T>& ref);
