@@ -17,21 +17,22 @@ public:
     Component();
     ~Component() override;
 
-    /// It has its object, in a template too; its settings are not filled yet.
+    /// The component has got its object, in a template too. Its settings are not filled yet.
     virtual void OnAttached() {}
-    /// When the template or scene in which it stands was read: fills references that were left empty. Again
-    /// in each template that is made from this one.
+    /// The template or scene in which it stands was read: here it can fill references that were left empty.
+    /// Runs again in each template that copies this one.
     virtual void OnFilled() {}
-    /// Once, inside the call that makes or activates the object. The whole tree exists, settings are filled.
+    /// Runs once, inside the call that makes or activates the object. The whole tree exists, and
+    /// settings are filled.
     virtual void OnCreated() {}
     /// The object is active in the scene and the component enabled.
     virtual void OnEnabled() {}
-    /// Once, before the first update and the first drawing, never inside the creating call.
+    /// Runs once, before the first update and the first drawing, but never inside the creating call.
     virtual void Start() {}
 
-private:  // to be overridden, not called: these bodies end the component's turns
+private:  // to be overridden, not called: a component that gets to these bodies is not updated any more
     virtual void Update();
-    /// After the updates of all components.
+    /// Runs after the updates of all components.
     virtual void LateUpdate();
 
 public:
@@ -48,14 +49,14 @@ public:
     virtual void OnApplicationPause(bool paused) {}
     virtual void OnApplicationQuit() {}
 
-    /// Also after it was destroyed.
+    /// The object that it belongs to, also after the component was destroyed.
     SceneObject* Object() const { return _object; }
-    /// The object's path and the component's class.
+    /// The path of its object and its class, for messages.
     std::string LogName() const override;
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);
-    /// Enabled, and the object active in the scene.
+    /// Whether it is enabled and its object is active in the scene.
     bool IsRunning() const { return _running; }
 
     /// Runs the routine up to its first wait now, the rest on later frames. It ends with the object's
@@ -64,8 +65,8 @@ public:
     void StopRoutines(std::string_view tag);
     void StopRoutines();
 
-    /// Calls after so many seconds of game time, then once a period if one is given. Goes on while the object
-    /// is inactive, ends with it.
+    /// Calls after so many seconds of game time, then once a period if one is given. This goes on while the
+    /// object is inactive, and ends with it.
     void CallLater(Callable<void()> call, float seconds, float period = 0);
     void CancelCall(const Callable<void()>& call);
     void CancelCalls();
@@ -87,7 +88,7 @@ private:
     bool _lateUpdates = true;
     int _updateIndex = -1;
     int _lateUpdateIndex = -1;
-    int _routines = 0;  // those that run
+    int _routines = 0;  // how many of its routines run
 };
 
 }  // namespace engine

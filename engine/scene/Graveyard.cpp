@@ -19,7 +19,7 @@ void VisitFields(Shared& object, ReferenceVisitor& visitor) {
                 VisitReferences(*field.type, field.In(StartOf(&object)), visitor);
 }
 
-/// A function may hold its own owner, and nobody could see it.
+/// Empties all functions. One may hold its own owner, a circle that cannot be seen from outside.
 struct FunctionTaker : ReferenceVisitor {
     void Visit(const ReferenceAccess&, void*) override {}
     bool TakesFunctions() const override { return true; }
@@ -27,8 +27,9 @@ struct FunctionTaker : ReferenceVisitor {
 
 }  // namespace
 
-/// Starts from the destroyed and follows every reference. What has no more of them than were found that way,
-/// and cannot be reached from anything that has, is only held by circles.
+/// Follows all references from the destroyed objects on and counts them. An object with more references than
+/// were found so is held from outside, and with it all that it refers to. The others are only held by
+/// circles.
 class CircleFinder : ReferenceVisitor {
 public:
     explicit CircleFinder(const std::vector<Ref<Shared>>& start) {

@@ -9,7 +9,7 @@ namespace engine {
 class Graveyard {
 public:
     static void Add(Shared& destroyed);
-    /// Lets go of what nobody else refers to.
+    /// Lets go of the objects that nobody else refers to.
     static void Sweep();
     /// Breaks the circles of references among the destroyed.
     static void BreakCircles();

@@ -11,7 +11,7 @@ SceneObject* Instantiate(const SceneObject* original, SceneObject* parent = null
 SceneObject* Instantiate(const SceneObject* original, const Vector3& position, const Quaternion& rotation,
                          SceneObject* parent = nullptr);
 
-/// The same without bringing it to life: it belongs to no scene.
+/// Copies in the same way, but the copy belongs to no scene and does not live yet.
 Ref<SceneObject> CopyInert(const SceneObject* original);
 
 }  // namespace engine

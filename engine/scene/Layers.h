@@ -15,6 +15,7 @@ public:
     static void SetNames(std::vector<Text> names);
     /// -1 when no layer has this name.
     static int Find(std::string_view name);
+    /// An error when no layer has this name.
     static int Require(std::string_view name);
     static Text Name(int layer);
 

@@ -181,7 +181,7 @@ void Lifecycle::DestroyNow(SceneObject& object) {
     const Ref<SceneObject> keep = &object;
     object.SetActive(false);
     for (const auto& component : ComponentsOf(object, true)) {
-        const bool wasSaved = !component->_object->IsChildOf(&object);  // by the callback of another
+        const bool wasSaved = !component->_object->IsChildOf(&object);  // by a callback that moved it away
         if (!wasSaved) Destroy(*component);
     }
     if (!object.IsAlive()) return;

@@ -13,11 +13,12 @@ class SceneObject;
 /// Brings components through their callbacks, in the order in which they became active.
 class Lifecycle {
 public:
-    /// Trees became active or inactive in the scene, or a component was added to an active object.
+    /// To be called when trees became active or inactive in the scene, or a component was added
+    /// to an active object.
     static void Activate(std::span<const Ref<SceneObject>> roots);
     static void Deactivate(SceneObject& root);
     static void Activate(Component& component);
-    /// Brings it in line with its own switch and its object's.
+    /// Enables or disables the component as its own switch and its object demand.
     static void Refresh(Component& component);
 
     static void DestroyLater(SceneObject& object);

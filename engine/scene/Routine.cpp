@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// One that was stopped meanwhile goes no further than here.
+// A routine that its own condition has stopped goes no further than here.
 bool Routine::promise_type::Awaiter::await_ready() const {
     return wait.kind == Wait::Kind::Condition && wait.condition() && !promise.run->IsFinished();
 }

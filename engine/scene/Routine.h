@@ -36,7 +36,7 @@ inline Wait Seconds(float seconds) { return {Wait::Kind::GameSeconds, seconds, {
 inline Wait RealSeconds(float seconds) { return {Wait::Kind::RealSeconds, seconds, {}, {}}; }
 inline Wait EndOfFrame() { return {Wait::Kind::FrameEnd, 0, {}, {}}; }
 inline Wait FixedStep() { return {Wait::Kind::FixedStep, 0, {}, {}}; }
-/// Goes on in this frame when the condition holds already.
+/// Waits until the condition holds. When it holds already, the routine goes on in this frame.
 inline Wait Until(std::function<bool()> condition) {
     return {Wait::Kind::Condition, 0, std::move(condition), {}};
 }
@@ -126,7 +126,7 @@ public:
     ~RoutineRun() override;
 
     bool IsFinished() const { return _state != State::Running; }
-    /// A routine that stops itself still runs up to its next wait.
+    /// Ends the run. A routine that stops itself still runs up to its next wait.
     void Stop();
 
 private:

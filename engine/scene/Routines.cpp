@@ -12,7 +12,7 @@ namespace {
 
 std::vector<Ref<RoutineRun>> runs;
 int passes = 0;
-std::array<int, 3> lastFrames{-1, -1, -1};  // in which each moment was reached
+std::array<int, 3> lastFrames{-1, -1, -1};  // the last frame in which each moment was reached
 
 /// Runs that ended stay in the list while it is walked.
 void Forget() {
@@ -88,7 +88,7 @@ bool Routines::IsDue(RoutineRun& run, Moment moment) {
     }
 }
 
-/// A condition that fails is over: the routine meets its error.
+/// A condition that throws is over: the routine gets its error.
 bool Routines::Holds(RoutineRun& run) {
     Routine::promise_type& promise = run._handle.promise();
     bool holds = true;
@@ -146,7 +146,7 @@ void Routines::End(RoutineRun& run, RoutineRun::State state) {
     if (!run._isBusy && !run._handle.done()) Free(run);
 }
 
-/// Whoever keeps the run does not keep what it worked with.
+/// A run may be kept long after it ended, but not what it worked with.
 void Routines::Free(RoutineRun& run) {
     if (run._handle) std::exchange(run._handle, nullptr).destroy();
     run._owner = nullptr;

@@ -50,7 +50,7 @@ void SceneObject::BringToLife(SceneObject* parent) {
     RefreshActive();
 }
 
-// The pose is there before the callbacks; where a rectangle lies in its parent only the parent tells.
+// The pose is set before the callbacks run, but after the parent, which a rectangle's place depends on.
 void SceneObject::BringToLife(SceneObject* parent, const Vector3& position, const Quaternion& rotation) {
     EnterLife(parent);
     SetPosition(position);
@@ -129,7 +129,8 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
         SetPosition(position);
         SetRotation(rotation);
         const Vector3 local = parent ? scale / parent->Scale() : scale;
-        const bool isPossible = std::isfinite(local.x + local.y + local.z);  // not in one shrunk to nothing
+        // A parent that is shrunk to nothing leaves no scale that would keep the pose.
+        const bool isPossible = std::isfinite(local.x + local.y + local.z);
         if (isPossible) SetLocalScale(local);
     }
     RefreshActive();
@@ -261,7 +262,8 @@ void SceneObject::MarkMoved() {
     for (const auto& child : _children) child->MarkMoved();
 }
 
-// Only one whose pose is up to date hears of the next change.
+// MarkMoved leaves out objects whose pose is not up to date: without ToWorld, the next change would go
+// unnoticed.
 void SceneObject::ClearMoved() {
     ToWorld();
     _moved = false;

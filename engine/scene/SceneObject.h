@@ -25,12 +25,12 @@ public:
     virtual ~Placement() = default;
     virtual Vector3 LocalPosition() const = 0;
     virtual void SetLocalPosition(const Vector3& position) = 0;
-    /// Direct children came, went, changed places, or became active or inactive.
+    /// Called when direct children came, went, changed places, or became active or inactive.
     virtual void OnChildrenChanged() {}
 };
 
-/// A node of the scene: a pose, a place in the tree, and components. Every operation on a destroyed one is an
-/// error.
+/// A node of the scene: a pose, a place in the tree, and components. Whoever uses a destroyed
+/// one gets an error.
 class SceneObject final : public Shared {
 public:
     /// A new object without parent belongs to the active scene. The scene owns it: keep a Ref, never delete.
@@ -47,27 +47,28 @@ public:
     void SetName(std::string_view name) { _name = name; }
     int Layer() const { return _layer; }
     void SetLayer(int layer) { _layer = layer; }
-    /// Unique and comparable: later objects have greater ones.
+    /// A number of its own; later objects have greater ones.
     int Id() const { return _id; }
-    /// The names from the root down to this one.
+    /// The names from the root down to this object, for messages.
     std::string LogName() const override;
 
-    /// Its own flag; in the scene it is active when those of all its ancestors are set too.
+    /// Its own switch. The object is active in the scene when the switches of all its ancestors are on too.
     bool IsActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
 
-    /// Gone at the end of the frame; until then it is active and alive.
+    /// Destroys it at the end of the frame; until then it is active and alive.
     void Destroy();
-    /// Runs disabled and destroyed before it returns.
+    /// Destroys it at once: OnDisabled and OnDestroyed run before this returns.
     void DestroyNow();
 
     // The tree
     SceneObject* Parent() const { return _parent; }
     SceneObject* Root() const;
-    /// With no parent, it becomes a root of its scene.
+    /// Without a parent it becomes a root of its scene.
     void SetParent(SceneObject* parent, bool keepWorldPose = true);
     int ChildCount() const { return static_cast<int>(_children.size()); }
+    /// An error when there is no such child.
     SceneObject* Child(int index) const;
     const std::vector<Ref<SceneObject>>& Children() const { return _children; }
     int ChildIndex() const;
@@ -75,18 +76,19 @@ public:
     void SetChildIndex(int index);
     void SetFirst() { SetChildIndex(0); }
     void SetLast() { SetChildIndex(-1); }
+    /// Whether it lies somewhere below the ancestor, or is the ancestor itself.
     bool IsChildOf(const SceneObject* ancestor) const;
-    /// By name or "Panel/Buttons/Ok" below this object; inactive ones too.
+    /// Finds a child by its name, or one further down by its path, "Panel/Buttons/Ok"; inactive ones too.
     SceneObject* Find(std::string_view path) const;
     engine::Scene* Scene() const { return _scene; }
-    /// Takes this root and its children out of all scenes.
+    /// Keeps this root and its tree when other scenes are loaded. An error for an object that is no root.
     void KeepAcrossScenes();
 
     // Components: T is a component class, one of its bases or an interface.
     template <class T>
     T* Add();
     Component* Add(const ClassInfo& type);
-    /// Gone at the end of the frame.
+    /// Destroys the component at the end of the frame.
     void Remove(Component* component);
     template <class T>
     T* Get() const;
@@ -138,11 +140,11 @@ public:
     Vector3 DirectionToWorld(const Vector3& direction) const { return Rotation() * direction; }
     Vector3 DirectionToLocal(const Vector3& direction) const { return Rotation().Inverse() * direction; }
 
-    /// Set by every change of the world pose until cleared.
+    /// Whether the world pose has changed since ClearMoved().
     bool HasMoved() const { return _moved; }
     void ClearMoved();
 
-    /// For placements: the object lies elsewhere now.
+    /// A placement calls it when the object lies elsewhere now.
     void MarkMoved();
     void SetPlacement(Placement* placement);
     Placement* OwnPlacement() const { return _placement; }

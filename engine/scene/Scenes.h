@@ -29,7 +29,7 @@ public:
     static Ref<SceneLoad> Load(std::string_view name, LoadMode mode = LoadMode::Single);
     static Ref<SceneLoad> Unload(std::string_view name);
 
-    /// New root objects belong to it.
+    /// The scene to which new root objects belong.
     static Scene& Active();
     static void SetActive(std::string_view name);
     static bool IsLoaded(std::string_view name);
@@ -37,7 +37,7 @@ public:
 
     static Event<const Text&, LoadMode> Loaded;
     static Event<const Text&> Unloaded;
-    /// Once in the run, after the first scene has loaded.
+    /// Told once in the run, after the first scene has loaded.
     static Event<> FirstLoaded;
 
     /// The first component of a class, base or interface on an active object, enabled or not.
@@ -56,7 +56,7 @@ public:
         });
         return all;
     }
-    /// By name anywhere, or by "/" path from a root.
+    /// Finds an object by its name anywhere, or by its path from a root, "Canvas/Menu".
     static SceneObject* FindObject(std::string_view path, bool includeInactive = false);
 
     /// Every object in scene-load and tree order, until the visitor answers true.
@@ -65,7 +65,7 @@ public:
     static void ApplyPending();
     static void TellPause(bool paused);
     static void TellQuit();
-    /// From that notice on.
+    /// True from TellQuit() on.
     static bool IsQuitting();
     static void Reset();
 
