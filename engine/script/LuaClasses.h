@@ -11,7 +11,7 @@ namespace engine {
 /// What the scripts of an environment see of the program's classes.
 class LuaClasses {
 public:
-    /// One of these, and the class that declares it.
+    /// A field, a property or a method, and the class that declares it.
     struct Member {
         const ClassInfo* owner = nullptr;
         const FieldInfo* field = nullptr;
@@ -20,12 +20,12 @@ public:
     };
 
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers);
-    /// Shows its private members and those of its bases.
+    /// Shows scripts the private members of the class and of its bases.
     void Reveal(const ClassInfo& type);
 
-    /// None unless it is exposed.
+    /// The class of this name; none unless it is exposed.
     const ClassInfo* Find(std::string_view name) const;
-    /// Its owner is none when there is no such member.
+    /// When there is no such member, the answer has no owner.
     const Member& FindMember(const ClassInfo& type, std::string_view name);
     bool Shows(const ClassInfo& owner, Access access) const;
 

@@ -72,7 +72,7 @@ void LuaEnvironment::OpenLibraries() {
     lua_getglobal(_state, "package");
     lua_getfield(_state, -1, "searchers");
     lua_pushcfunction(_state, LoadModule);
-    lua_rawseti(_state, -2, 2);  // in place of files
+    lua_rawseti(_state, -2, 2);  // in place of the searcher that looks for files
 }
 
 void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers) {

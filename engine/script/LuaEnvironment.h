@@ -46,7 +46,7 @@ public:
     void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }
     bool MayPatch(const ClassInfo& type) const { return !_patchable || _patchable(type); }
 
-    /// Runs a text and answers what it returns.
+    /// Runs a text and answers what it returns. An error in it is thrown as LuaException.
     std::vector<Boxed> Run(std::string_view text, std::string_view chunkName = "chunk");
     /// The global function of this name as a typed callable, empty when there is none. It keeps the
     /// environment.
@@ -62,15 +62,16 @@ public:
     /// frame for anything else.
     static Routine WaitFor(Boxed what);
 
-    /// A step of tidying up; call it now and then.
+    /// Frees some of what scripts no longer use; call it now and then.
     void Tick();
     /// Takes back the replacements. Callables that are still held go on working.
     void Unload();
 
     LuaClasses& Classes() { return _classes; }
 
-    /// Whatever runs in scripts ends within seconds: the steps of all that one call from here leads to are
-    /// counted, and too many are an error that no script can catch for good.
+    /// Stands around each call of a script, so that it ends within seconds: the steps of all scripts
+    /// that one call from C++ leads to are counted together, and too many are an error that no script
+    /// can catch for good.
     class Turn {
     public:
         explicit Turn(lua_State* state);
@@ -92,7 +93,7 @@ private:
     static void CountSteps(lua_State* state, lua_Debug*);
 
     lua_State* _state;
-    int _turns = 0;  // inside each other
+    int _turns = 0;  // how many calls run inside each other
     int64_t _stepsLeft = 0;
     Loader _loader;
     std::function<bool(const ClassInfo&)> _patchable;

@@ -19,9 +19,9 @@ public:
 
     LuaEnvironment& Environment() const { return *_environment; }
     lua_State* State() const;
-    /// False when the state belongs to another environment.
+    /// Puts it on the stack. False when the state belongs to another environment.
     bool Push(lua_State* state) const;
-    /// What it returned, as this type. An error names the function's place.
+    /// Reads what it returned as this type. An error names the function's place.
     Boxed ReadResult(int index, const TypeInfo& type) const;
 
 private:

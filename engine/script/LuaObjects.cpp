@@ -232,7 +232,8 @@ bool LuaObjects::PushMember(lua_State* state, const ClassInfo& type, void* objec
     return true;
 }
 
-/// Vectors and the like are copied. What a richer record holds, or does, concerns the one in the object.
+/// Vectors and other plain values are copied. A richer record stays in its object, so that scripts change it
+/// there and call its methods.
 void LuaObjects::PushField(lua_State* state, const FieldInfo& field, void* object) {
     const TypeInfo& type = *field.type;
     if (type.kind != TypeKind::Record || type.isPlain || type.callable || *type.id == typeid(Boxed))
@@ -273,7 +274,7 @@ int LuaObjects::CallMethod(lua_State* state) {
     });
 }
 
-/// Of several methods with one name the first that takes these values.
+/// Finds the first of several methods with one name that takes these values.
 const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, std::string_view name) {
     for (const MethodInfo& form : owner.methods) {
         const int first = form.IsStatic() ? 1 : 2;

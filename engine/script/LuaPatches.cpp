@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// Stands in its slot as long as it lives.
+/// A replaced method. The replacement stands in the method's slot as long as this exists.
 class Patch {
 public:
     Patch(const ClassInfo& owner, const PatchInfo& method, Ref<LuaFunction> function)
@@ -35,7 +35,8 @@ void Remove(Condition condition) {
     std::erase(*installed, nullptr);
 }
 
-/// The object of a replaced method on the stack. One that nobody counts must not outlive the call there.
+/// Puts the object of a replaced method on the stack. When it has no count of references, the script must not
+/// use it after the call.
 class Self {
 public:
     Self(lua_State* state, const ClassInfo& type, void* object) : _state(state) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Puts the stack back to its height.
+/// Puts the stack back to its present height when it goes.
 class LuaStack {
 public:
     explicit LuaStack(lua_State* state) : _state(state), _top(lua_gettop(state)) {}
@@ -29,9 +29,9 @@ public:
     static void Push(lua_State* state, const TypeInfo& type, const void* value);
     /// Numbers as int, long or double, whichever holds them; tables as lists or maps of such values.
     static Boxed Read(lua_State* state, int index);
-    /// As this very type; an error when it does not fit.
+    /// Reads it as exactly this type; an error when it does not fit.
     static Boxed Read(lua_State* state, int index, const TypeInfo& type);
-    /// Those that are left out count as nil.
+    /// Reads the arguments from the first on. Those that are left out count as nil.
     static std::vector<Boxed> ReadArguments(lua_State* state, int first,
                                             std::span<const TypeInfo* const> types);
     static std::string_view TextAt(lua_State* state, int index);
@@ -40,10 +40,10 @@ public:
     template <class F>
     static int Guard(lua_State* state, F call) {
         if (const int results = TryCall(state, call); results >= 0) return results;
-        return lua_error(state);  // jumps: nothing may be alive here
+        return lua_error(state);  // jumps out: no destructor runs here
     }
 
-    /// With the function and its arguments on the stack; errors are thrown.
+    /// Calls the function that lies on the stack below its arguments. Its errors are thrown as LuaException.
     static void Call(lua_State* state, int arguments, int results);
 
 private:
