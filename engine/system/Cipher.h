@@ -5,10 +5,10 @@
 
 namespace engine {
 
-/// DES with chained blocks and the usual padding (PKCS#7); key and start are 8 bytes. Protects nothing from
-/// anyone who wants to know: only stored files and peers that demand it are written so.
+/// DES with chained blocks and the usual padding (PKCS#7); key and start are 8 bytes. It keeps no secrets:
+/// anyone can break it. Use it only where stored files or peers demand it.
 std::string EncryptDes(std::string_view bytes, std::string_view key, std::string_view start);
-/// An error for damaged bytes or a wrong key.
+/// Damaged bytes and a wrong key are errors.
 std::string DecryptDes(std::string_view bytes, std::string_view key, std::string_view start);
 
 }  // namespace engine

@@ -7,17 +7,17 @@
 namespace engine {
 
 std::string Gzip(std::string_view bytes);
-/// An error for damaged bytes, and for more than the limit.
+/// Damaged bytes are an error, and so is a result larger than the limit.
 std::string Gunzip(std::string_view bytes, size_t limit);
 std::string Bunzip(std::string_view bytes, size_t limit);
 
-/// Takes a ZIP archive apart, entry by entry in their order. An error for damage, for a wrong password, for
-/// more than the limit in all, and for a name that leads out of the folder.
 struct ZipEntry {
     std::string name;
     bool isFolder;
     std::string content;
 };
+/// Takes a ZIP archive apart, entry by entry in their order. An error for damage, for a wrong password, for
+/// more than the limit in all, and for a name that leads out of the folder.
 void ReadZip(const std::string& path, const std::string& password, size_t limit,
              const std::function<void(ZipEntry&&)>& each);
 

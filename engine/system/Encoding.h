@@ -5,15 +5,15 @@
 
 namespace engine {
 
-// Bytes are held in strings.
+// Bytes come and go as strings.
 
-/// Lower case, two digits a byte.
+/// Two digits a byte, in lower case.
 std::string ToHex(std::string_view bytes);
-/// An error for anything but pairs of digits.
+/// Anything but pairs of digits is an error.
 std::string FromHex(std::string_view digits);
 
 std::string ToBase64(std::string_view bytes);
-/// An error for a damaged text.
+/// A damaged text is an error.
 std::string FromBase64(std::string_view text);
 
 }  // namespace engine

@@ -39,7 +39,7 @@ void WriteAll(int file, std::string_view content) {
     if (fsync(file) != 0) throw Error("the disk does not keep the file");
 }
 
-/// Beside the old file first, then in its place.
+/// Writes the content beside the old file first, then puts it in that one's place.
 void Replace(const std::string& path, std::string_view content, mode_t mode) {
     Files::MakeFolder(fs::path(path).parent_path());
     const std::string beside = path + ".new";

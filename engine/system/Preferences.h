@@ -20,11 +20,11 @@ public:
     static void Save();
     /// Forgets what is in memory, so that the next access reads the file.
     static void Reload();
-    /// Where they are kept.
     static std::string FilePath();
 };
 
-/// The same for what nobody else may read, such as a login: a file of its own that only the owner can open.
+/// Small texts that nobody else may read, such as a login, in a file of their own that only its owner can
+/// open. What is set is on the disk at once.
 class SecretStore {
 public:
     /// Absent when there is none.

@@ -68,7 +68,6 @@ bool System::IsOwnAddress(std::string_view address) {
     return own.IsFoundIn(address);
 }
 
-// The machine's own number is not given away.
 Text System::DeviceId() {
     const std::string machine = Files::Read("/etc/machine-id").value_or("");
     return ToHex(Md5("aircombat " + (machine.empty() ? DeviceName().Str() : machine)));

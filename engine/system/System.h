@@ -15,19 +15,20 @@ public:
     static void Quit() { quits = true; }
     static bool WantsToQuit() { return quits; }
 
-    /// In the player's browser; anything but http(s) is refused with a log line.
+    /// Opens a web address in the player's browser. Anything but http(s) is refused with a log line.
     static void OpenAddress(std::string_view address);
     /// Whether there is any network.
     static bool IsOnline();
-    /// Whether a web address leads to a server on this machine, which needs none.
+    /// Whether a web address leads to a server on this machine, which can be reached without a network.
     static bool IsOwnAddress(std::string_view address);
-    /// For servers on this machine, and for tests: the network is no longer asked.
+    /// From now on IsOnline() answers this and no longer looks at the network: for servers on this machine,
+    /// and for tests.
     static void SetOnline(bool isOnline) { online = isOnline; }
 
-    /// The same at every start, and of this game only.
+    /// The same at every start. It is made for this game, so that the machine's own number is not given away.
     static Text DeviceId();
     static Text DeviceName();
-    /// "en", and "US" or an empty text.
+    /// The device's language, such as "en", and its country, such as "US" or an empty text.
     static Text Language();
     static Text Country();
 
