@@ -26,7 +26,7 @@ Ref<Tween> FromRotation(SceneObject* object, float seconds,
         [=] { *start = object->LocalRotation(); });
 }
 
-/// 0 at both ends, 1 between them.
+/// 0 at both ends, 1 in the middle.
 float Arc(float progress) { return 4 * progress * (1 - progress); }
 
 /// To both sides in turn, ever less.

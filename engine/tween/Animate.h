@@ -17,17 +17,17 @@ class Animate {
 public:
     static Ref<Tween> Move(SceneObject* object, const Vector3& localPosition, float seconds);
     static Ref<Tween> Scale(SceneObject* object, const Vector3& localScale, float seconds);
-    /// The shortest way.
+    /// Turns to these angles by the shortest way.
     static Ref<Tween> Rotate(SceneObject* object, const Vector3& localAngles, float seconds);
-    /// By so many degrees, more than a whole turn too.
+    /// Turns by so many degrees, which may be more than a whole turn.
     static Ref<Tween> Turn(SceneObject* object, const Vector3& degrees, float seconds);
-    /// Trembles within the reach, ever less, about its place.
+    /// Trembles about its place, within the reach and ever less.
     static Ref<Tween> Shake(SceneObject* object, const Vector3& reach, float seconds);
     /// Turns by nearly so many degrees, and swings back to rest.
     static Ref<Tween> Swing(SceneObject* object, const Vector3& degrees, float seconds);
 
     static Ref<Tween> Slide(Rectangle* rectangle, const Vector2& anchoredPosition, float seconds);
-    /// In an arc of this height, on whole units.
+    /// Goes there in an arc of this height, and lies on whole units all the way.
     static Ref<Tween> Jump(Rectangle* rectangle, const Vector2& anchoredPosition, float height,
                            float seconds);
     static Ref<Tween> Resize(Rectangle* rectangle, const Vector2& sizeDelta, float seconds);
@@ -36,7 +36,7 @@ public:
     static Ref<Tween> Tint(Graphic* graphic, const Color& color, float seconds);
     static Ref<Tween> Scroll(ScrollView* view, const Vector2& normalizedPosition, float seconds);
 
-    /// Hands over ever more of the text's characters.
+    /// Shows ever more of the text's characters, as if somebody wrote it.
     static Ref<Tween> Type(Shared* owner, std::string_view text, std::function<void(std::string_view)> show,
                            float seconds);
 };

@@ -14,9 +14,9 @@ class Sequence : public Tween {
 public:
     static Ref<Sequence> Create(Shared* owner);
 
-    /// After all that was added before.
+    /// Plays the tween after all that was added before.
     Sequence* Append(Tween* tween);
-    /// Together with the one appended last.
+    /// Plays the tween together with the one that was appended last.
     Sequence* Join(Tween* tween);
     Sequence* AppendPause(float seconds);
     Sequence* AppendCall(Call call);

@@ -31,10 +31,10 @@ public:
     static Ref<Tween> Progress(Shared* owner, float seconds, std::function<void(float progress)> apply,
                                std::function<void()> begin = nullptr);
 
-    /// From the value that `get` gives when it first runs; later restarts begin at the same.
+    /// Goes from the value that `get` gives when it first runs to the end. Restarts begin at the same value.
     template <class Get, class Set, class T = std::decay_t<std::invoke_result_t<Get&>>>
     static Ref<Tween> Value(Shared* owner, Get get, Set set, std::type_identity_t<T> end, float seconds);
-    /// From one given value to another.
+    /// Goes from one given value to another.
     template <class T, class Set>
     static Ref<Tween> Between(Shared* owner, const T& start, std::type_identity_t<T> end, Set set,
                               float seconds);
@@ -48,11 +48,11 @@ public:
     /// Follows the real time, also while the game is paused.
     Tween* SetRealTime(bool realTime = true);
     Tween* SetTimeScale(float scale);
-    /// Survives its completion, to be restarted.
+    /// Keeps it after its end, so that it can be restarted.
     Tween* Keep();
     /// Comes from the end to the value that is there when it first runs.
     Tween* ComeFromEnd();
-    /// For Tweens::Restart.
+    /// Tweens::Restart finds it by this id.
     Tween* SetId(std::string_view id);
 
     Tween* OnPlay(Call call);  // after the delay
@@ -62,16 +62,18 @@ public:
 
     void Play();
     void Pause();
-    /// Begins anew, delay included.
+    /// Begins anew, with the delay or another one.
     void Restart(std::optional<float> newDelay = std::nullopt);
-    /// Back to the start value, and waits there.
+    /// Goes back to the start value and waits there.
     void Rewind();
     /// Jumps to the end.
     void Complete(bool withCallbacks = true);
+    /// Ends it for good, where it is or at its end value.
     virtual void Kill(bool complete = false);
 
     bool IsPlaying() const { return _state == State::Playing && !IsOver(); }
     bool IsOver() const { return _state == State::Killed || (_owner.Last() && !_owner); }
+    /// The seconds of one loop, without the delay.
     float Duration() const { return _seconds; }
     Shared* Owner() const { return _owner.Last(); }
     const Text& Id() const { return _id; }
@@ -85,9 +87,9 @@ protected:
     Tween(Shared* owner, float seconds) : _owner(owner), _seconds(seconds) {}
 
     virtual void Begin();
-    /// `seconds` into the loop.
+    /// Shows the progress; `seconds` counts from the beginning of the loop.
     virtual void Apply(float seconds, float progress);
-    /// What it refers to may refer to it.
+    /// Drops its owner and its functions, which may refer to it.
     virtual void LetGo();
 
     /// The whole time with delay and loops.

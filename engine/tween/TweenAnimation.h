@@ -15,32 +15,33 @@ public:
     Change change = Change::Position;
     /// Places and sizes of rectangles leave out z.
     Vector3 to;
-    /// `to` counts from where it is.
+    /// Whether `to` counts from where the object is.
     bool isRelative = false;
     float opacity = 0;
     engine::Color color;
-    /// Comes from there to where it is, instead.
+    /// Whether the object starts there and comes to where it is now.
     bool comesFromEnd = false;
 
     Text id;
     float seconds = 1;
     float delay = 0;
     Ease ease = Ease::OutQuad;
-    /// In place of the ease, when it has keys.
+    /// Used in place of the ease when it has keys.
     Curve curve;
     /// -1 goes on for ever.
     int loops = 1;
     LoopMode loopMode = LoopMode::Restart;
     bool realTime = false;
     bool playsAtStart = true;
-    /// From the beginning whenever it is switched on: for what comes from a pool.
+    /// Whether it plays from the beginning each time it is switched on, as objects from a pool need it.
     bool playsOnEnable = false;
 
     void OnEnabled() override;
     void Start() override;
     void OnDestroyed() override;
 
-    /// Made when it is first asked for, and kept. It waits to be played, by the start if nobody else.
+    /// The tween, made when it is first asked for, and kept. It waits until it is played, at the latest by
+    /// the component's start if `playsAtStart` is set.
     engine::Tween* Tween();
     void Play() { Tween()->Play(); }
     void Restart() { Tween()->Restart(); }

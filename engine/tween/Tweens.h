@@ -8,15 +8,16 @@ namespace engine {
 class Tweens {
 public:
     static void Step();
-    /// Shows the start of those that were begun after the step, so that nothing is seen where it rests.
+    /// Shows the start of tweens that were made after the step, so that nothing is seen at its old place for
+    /// a frame.
     static void ShowNew();
 
-    /// Those of an object are also those of its components.
+    /// These act on all tweens of an owner. Those of a component also belong to its object.
     static void Pause(const Shared* owner);
     static void Kill(const Shared* owner, bool complete = false);
-    /// All with this id.
+    /// Restarts all tweens with this id.
     static void Restart(std::string_view id);
-    /// Kept idle ones too.
+    /// Ends all tweens, also those that are kept and do not play.
     static void KillAll();
 
 private:
