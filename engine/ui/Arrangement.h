@@ -16,7 +16,7 @@ namespace engine {
 /// Numbers that are left out at the end of "fill" and of bars are 0.
 class Arrangement {
 public:
-    /// An error for anything else.
+    /// A text of any other form is an error.
     explicit Arrangement(std::string_view text);
 
     void Apply(Rectangle& rectangle) const;

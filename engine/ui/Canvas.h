@@ -8,8 +8,8 @@ namespace engine {
 
 enum class CanvasMode { Overlay, Camera, World };
 
-/// The root of UI elements: they are drawn in the order of the tree. Over everything, before a camera, or
-/// somewhere in the world. One below another canvas is an ordinary element.
+/// The root of UI elements, which are drawn in the order of the tree: over everything, before a camera, or
+/// somewhere in the world. A canvas below another one is an ordinary element.
 class Canvas : public Component, public UiLayer {
 public:
     void OnCreated() override;
@@ -18,19 +18,19 @@ public:
 
     CanvasMode Mode() const { return _mode; }
     void SetMode(CanvasMode mode);
-    /// The one that shows it; the main camera when none is set. Overlays have none.
+    /// The camera that shows it; the main camera when none is set. Overlays have none.
     engine::Camera* Camera() const;
     void SetCamera(engine::Camera* camera);
-    /// How far before the camera.
+    /// How far it lies before the camera.
     float PlaneDistance() const { return _planeDistance; }
     void SetPlaneDistance(float distance);
-    /// Those with greater numbers are drawn over the others.
+    /// Canvases with greater numbers are drawn over the others.
     int SortOrder() const { return _sortOrder; }
     void SetSortOrder(int order);
 
     /// The outermost canvas above this one, or itself.
     Canvas* Root();
-    /// Pixels for one unit.
+    /// How many pixels one unit of the canvas has.
     float ScaleFactor() const { return _scaleFactor; }
     /// Takes the size of the screen and its place before the camera.
     void Fit();
@@ -43,7 +43,7 @@ public:
     const std::vector<Element>& Elements();
     /// Whether touches at this point of the screen reach the element.
     bool IsHit(const Element& element, const Vector2& screenPoint, int layerMask = -1) const;
-    /// What lets it be touched, if anything does.
+    /// What lets the element be touched; none when nothing does.
     HitTester* TesterOf(const Element& element) const { return _scopes[element.scope].hitTester; }
 
     // UiLayer
@@ -57,7 +57,7 @@ public:
     static void FitAll();
     /// Rebuilds what changed; the draws are ready then.
     static void RefreshAll();
-    /// Elements came, went or changed places.
+    /// To be called when elements came, went or changed places.
     static void MarkTreeChanged();
 
 private:

@@ -19,7 +19,7 @@ public:
 
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool interactable);
-    /// Also counts the groups around it.
+    /// Whether it can be used: it and all groups around it must be interactable.
     bool IsInteractable() const;
     bool IsPressed() const { return _isPressed; }
 

@@ -26,7 +26,7 @@ public:
 
     void Add(Listener listener) { _added.Add(std::move(listener)); }
     void Remove(const Listener& listener) { _added.Remove(listener); }
-    /// Those added by code.
+    /// Removes the listeners that code added. Those of the template stay.
     void RemoveAll() { _added.RemoveAll(); }
 
     void Invoke(Args... args) {

@@ -26,10 +26,10 @@ public:
 
     Ref<Label> caption;
     Ref<Image> captionImage;
-    /// Hidden until it is opened.
+    /// The object that holds the options, hidden until the dropdown is opened.
     Ref<SceneObject> list;
-    /// In the list and hidden: a button with a label, and perhaps an image below it. It is copied for each
-    /// option.
+    /// Stands in the list, hidden: a button with a label, and perhaps an image below it. It is copied for
+    /// each option.
     Ref<Button> item;
 
     IntEvent ValueChanged;

@@ -16,17 +16,17 @@ struct FontGlyph {
     float advance;  // as a fraction of the font size
 };
 
-/// Faces in two weights. What they lack is looked for in the installed fonts, so that every language can be
-/// shown.
+/// A font in two weights. Characters that it lacks are looked for in the installed fonts, so that every
+/// language can be shown.
 class Font : public Asset {
 public:
-    /// The one of texts that name none.
+    /// The font of texts that name none.
     static Font& Default();
-    /// For bundles: the bytes of a font file.
+    /// Reads the bytes of a font file; none when they are damaged.
     static Ref<Font> Read(std::string bytes);
 
     const FontGlyph& Find(char32_t character, bool isBold) const;
-    // Of a line, as fractions of the font size.
+    // How far a line reaches above and below its base line, as fractions of the font size.
     float Ascent() const { return _ascent; }
     float Descent() const { return _descent; }
 

@@ -23,14 +23,15 @@ class FontFace {
 public:
     /// None when the file cannot be read. Some files hold several faces.
     static std::unique_ptr<FontFace> Open(const std::string& path, int index = 0);
-    /// Keeps the bytes.
+    /// Reads the bytes of a font file and keeps them; none when they are damaged.
     static std::unique_ptr<FontFace> Read(std::string bytes);
     ~FontFace();
 
-    /// Unlike its address, never used again: what was drawn of it may be kept for longer than the face.
+    /// Unlike the face's address, its number is never used again: what was drawn of it may be kept for longer
+    /// than the face.
     int Id() const { return _id; }
 
-    /// 0 when it has none for this character.
+    /// The glyph for a character; 0 when it has none.
     uint32_t GlyphOf(char32_t character) const;
     float Advance(uint32_t glyph) const;
     float Ascent() const;

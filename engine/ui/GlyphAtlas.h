@@ -18,8 +18,10 @@ public:
 
     static GlyphAtlas& Shared();
 
-    /// The pixel size to draw a text in that is to be this large: every size up to medium ones, then steps.
+    /// The size in pixels in which to draw the glyphs of a text that is to be this large. Up to medium sizes
+    /// it is the same; larger texts share a few sizes and are scaled.
     static int PixelsFor(float size);
+    /// Whether texts of this size are not scaled.
     static bool IsExact(int pixels);
     const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
 

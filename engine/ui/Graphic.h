@@ -19,34 +19,35 @@ public:
 
     /// The rectangle it fills.
     Rectangle* Frame() const;
-    /// The nearest one at or above it.
+    /// The nearest canvas at or above it.
     engine::Canvas* Canvas() const;
 
     const engine::Color& Color() const { return _color; }
     void SetColor(const engine::Color& color);
-    /// None is the UI's own.
+    /// Without one it is drawn with the UI's own material.
     engine::Material* Material() const { return _material; }
     void SetMaterial(engine::Material* material);
 
     /// Whether touches stop here. Its opacity does not matter.
     virtual bool CatchesInput() const { return _catchesInput; }
     virtual void SetCatchesInput(bool catches) { _catchesInput = catches; }
-    /// Within the rectangle already. The camera is that of the canvas, if it has one.
+    /// Whether a point that lies within the rectangle hits the element too. The camera is that of the canvas,
+    /// if it has one.
     virtual bool IsHit(const Vector2& screenPoint, const Camera* camera) const { return true; }
 
-    /// Draws nothing, but keeps its place in the layout.
+    /// A culled element draws nothing, but keeps its place in the layout.
     bool IsCulled() const { return _isCulled; }
     void SetCulled(bool culled) { _isCulled = culled; }
 
     void MarkVerticesDirty() { _verticesDirty = true; }
-    /// Effects beside it were switched on or off.
+    /// To be called when effects beside it were switched on or off.
     void MarkEffectsDirty() { _effectsDirty = _verticesDirty = true; }
     void MarkMaterialDirty() { _materialDirty = true; }
-    /// Its preferred size is another now.
+    /// To be called when its preferred size has changed.
     void MarkLayoutDirty();
     void MarkDirty();
 
-    /// Multiplied with the colour: what controls show their state with.
+    /// A colour to multiply with its own, by which controls show their state.
     const engine::Color& Tint() const { return _tint; }
     void SetTint(const engine::Color& tint);
 
@@ -60,7 +61,7 @@ public:
 protected:
     /// The texture of the mesh; none draws plain colours.
     virtual Texture* Picture() const { return nullptr; }
-    /// Fills the emptied mesh; a plain rectangle here.
+    /// Fills the mesh, which is empty. Here it becomes a plain rectangle.
     virtual void Populate(MeshBuilder& mesh);
     /// Whether the mesh must be rebuilt for reasons that nobody marked.
     virtual bool IsOutdated() const { return false; }

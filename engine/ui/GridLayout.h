@@ -11,10 +11,10 @@ public:
     void SetCellSize(const Vector2& size) { Change(_cellSize, size); }
     const Vector2& Spacing() const { return _spacing; }
     void SetSpacing(const Vector2& spacing) { Change(_spacing, spacing); }
-    /// 0 takes as many as the width holds.
+    /// How many cells a row has; 0 takes as many as the width holds.
     int Columns() const { return _columns; }
     void SetColumns(int columns) { Change(_columns, columns); }
-    /// When set, cells run down each column, and the number of columns follows.
+    /// How many cells a column has. When set, cells run down each column, and the number of columns follows.
     int Rows() const { return _rows; }
     void SetRows(int rows) { Change(_rows, rows); }
 
@@ -23,7 +23,7 @@ public:
 
 private:
     int CountOf(LayoutAxis axis) const;
-    /// As many as the present width holds.
+    /// How many columns the present width holds.
     int FittingColumns() const;
     float SpanOf(LayoutAxis axis, int cells) const;
 

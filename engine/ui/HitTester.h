@@ -13,14 +13,14 @@ public:
     /// The foremost element at a point of the screen; optionally only of canvases with this camera, and of
     /// some layers.
     static Graphic* Find(const Vector2& screenPoint, const Camera* camera = nullptr, int layerMask = -1);
-    /// All of them, front to back.
+    /// All elements at that point, front to back.
     static std::vector<Graphic*> FindAll(const Vector2& screenPoint, const Camera* camera = nullptr,
                                          int layerMask = -1);
 
     void OnCreated() override;
     void OnDestroyed() override;
 
-    /// Those that this one lets be touched, front to back.
+    /// The elements at that point which this one lets be touched, front to back.
     std::vector<Graphic*> HitsAt(const Vector2& screenPoint) const;
 };
 

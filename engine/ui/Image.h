@@ -21,7 +21,7 @@ public:
 
     ImageKind Kind() const { return _kind; }
     void SetKind(ImageKind kind) { Change(_kind, kind); }
-    /// Whether a sliced one draws its middle.
+    /// Whether a sliced image draws its middle.
     bool FillsCenter() const { return _fillsCenter; }
     void SetFillsCenter(bool fills) { Change(_fillsCenter, fills); }
     bool PreservesAspect() const { return _preservesAspect; }
@@ -37,10 +37,10 @@ public:
     bool FillsClockwise() const { return _fillsClockwise; }
     void SetFillsClockwise(bool clockwise) { Change(_fillsClockwise, clockwise); }
 
-    /// Of the sprite, for one canvas unit.
+    /// How many pixels of the sprite one unit of the canvas shows.
     float SpritePixelsPerUnit() const;
     bool HasBorder() const;
-    /// As large as the sprite's pixels say.
+    /// Makes the element as large as the sprite's pixels say.
     virtual void SetNativeSize();
 
     float MinimumSize(LayoutAxis axis) const override { return 0; }

@@ -23,12 +23,12 @@ public:
     Ref<Label> label;
     /// Seen while there is no text.
     Ref<engine::Graphic> placeholder;
-    /// In UTF-16 units; 0 sets none.
+    /// The most UTF-16 units that the text may have; 0 sets no limit.
     int characterLimit = 0;
 
-    /// On every edit, by the player or by code.
+    /// Told of every change, by the player or by code.
     TextEvent ValueChanged;
-    /// Once, with Enter or when something else is selected.
+    /// Told once the editing ends: with Enter, Escape, or when something else is selected.
     TextEvent Edited;
 
     void OnPointerDown(const PointerEvent& event) override;
@@ -46,7 +46,7 @@ private:
     size_t After(size_t place) const;
     void ShowText();
     void ShowCaret();
-    /// Moves the text to the left when it is longer than the field.
+    /// Moves the text to the left when it is longer than the field, so that the caret is seen.
     void KeepCaretInside(float caret);
 
     engine::Text _text = "";
@@ -54,7 +54,7 @@ private:
     size_t _caret = 0;  // in bytes
     Ref<Rectangle> _caretLine;
     double _caretMoved = 0;
-    float _shift = 0;  // of the label
+    float _shift = 0;  // how far the label was moved for that
 };
 
 }  // namespace engine

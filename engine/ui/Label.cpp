@@ -128,7 +128,7 @@ void Label::AddLine(MeshBuilder& mesh, const TextLayout& layout, const TextLayou
     }
 }
 
-/// Top left, top right, bottom right, bottom left.
+/// Adds the corners in the order top left, top right, bottom right, bottom left.
 void Label::AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, const Vector2& pen) const {
     const float sharpness = PixelsPerUnit();
     const int pixels = GlyphAtlas::PixelsFor(character.size * sharpness);

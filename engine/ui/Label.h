@@ -14,7 +14,7 @@ public:
     const engine::Text& Text() const { return _text; }
     void SetText(const engine::Text& text);
 
-    /// None is the game's own.
+    /// Without one it uses the game's own font.
     engine::Font* Font() const { return _font; }
     void SetFont(engine::Font* font);
     float FontSize() const { return _fontSize; }
@@ -23,7 +23,7 @@ public:
     void SetFontStyle(engine::FontStyle style) { Change(_fontStyle, style); }
     engine::Alignment Alignment() const { return _alignment; }
     void SetAlignment(engine::Alignment alignment) { Change(_alignment, alignment); }
-    /// 1 is the font's own.
+    /// A factor for the font's own distance between lines.
     float LineSpacing() const { return _lineSpacing; }
     void SetLineSpacing(float factor) { Change(_lineSpacing, factor); }
     bool Wraps() const { return _wraps; }
@@ -48,8 +48,9 @@ public:
     float MinimumSize(LayoutAxis axis) const override { return 0; }
     float PreferredSize(LayoutAxis axis) const override;
 
-    /// The lower end of the gap before a character, in the label's units.
+    /// Where a caret before this character has its lower end, in the label's units.
     Vector2 PlaceBefore(size_t character) const;
+    /// The size in which the text is drawn now, which FitsSize may have made smaller.
     float UsedFontSize() const;
     bool SnapsToPixels() const override { return true; }
 

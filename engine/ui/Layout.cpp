@@ -30,7 +30,7 @@ float Ask(const Rectangle& rectangle, Read read) {
         {0.0f, beside.graphic ? read(*beside.graphic) : 0, beside.group ? read(*beside.group) : 0});
 }
 
-/// By their places: what a game's own group does may change the list.
+/// Goes through the children by their places, as what a game's own group does may change the list.
 void ForChildren(const Rectangle& rectangle, LayoutAxis axis, void (*visit)(Rectangle&, LayoutAxis)) {
     const auto& children = rectangle.Object()->Children();
     for (size_t i = 0; i < children.size(); ++i)

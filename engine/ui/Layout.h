@@ -16,9 +16,9 @@ public:
     static void RebuildNow(Rectangle& rectangle);
     static bool IsRunning();
 
-    // What the components beside a rectangle say together.
+    // The sizes that the components beside a rectangle ask for together.
     static float Minimum(const Rectangle& rectangle, LayoutAxis axis);
-    /// At least the minimum.
+    /// Never less than the minimum.
     static float Preferred(const Rectangle& rectangle, LayoutAxis axis);
     static float Flexible(const Rectangle& rectangle, LayoutAxis axis);
 
@@ -29,7 +29,7 @@ private:
     friend class LayoutGroup;
     friend class SizeFitter;
 
-    /// Groups and fitters whose own size changed are marked by themselves.
+    /// Groups and fitters are watched: they are marked when their own size has changed.
     static void Watch(const Component& component);
     static void Unwatch(const Component& component);
     static void MarkResized();

@@ -17,7 +17,7 @@ constexpr LayoutAxis Across(LayoutAxis axis) {
 /// Where something lies in what holds it.
 enum class Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
-/// From 0, left or top, to 1.
+/// 0 for left or top, 0.5 for the middle, 1 for right or bottom.
 constexpr float Fraction(Alignment alignment, LayoutAxis axis) {
     const int place = static_cast<int>(alignment);
     return static_cast<float>(axis == LayoutAxis::Horizontal ? place % 3 : place / 3) / 2;

@@ -23,7 +23,7 @@ public:
     void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
     float FlexibleHeight() const { return _flexibleHeight; }
     void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
-    /// The group around it leaves it where it is.
+    /// Whether the group around it leaves it where it is.
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores);
 

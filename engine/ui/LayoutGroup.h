@@ -27,7 +27,8 @@ struct LayoutSizes {
     float flexible = 0;
 };
 
-/// Places its active children. What a game's own group does differently, it overrides below.
+/// Base of the groups, which place their active children. A game's own group overrides what it does
+/// differently.
 class LayoutGroup : public Component, public LayoutSource {
 public:
     void OnEnabled() override;
@@ -35,16 +36,16 @@ public:
 
     const engine::Padding& Padding() const { return _padding; }
     void SetPadding(const engine::Padding& padding);
-    /// Of the children in the space that they leave free.
+    /// Where the children lie in space that they leave free.
     engine::Alignment Alignment() const { return _alignment; }
     void SetAlignment(engine::Alignment alignment);
 
-    /// Lays it out again in this frame's pass.
+    /// To be called when it has to be laid out again, which happens in the next layout pass.
     void MarkLayout();
 
-    /// The children's sizes are known when their group is measured. Widths come first.
+    /// Finds out how large the group wants to be; its children were measured before. Widths come first.
     virtual void Measure(LayoutAxis axis);
-    /// The group has its size along this axis.
+    /// Places the children along this axis, where the group already has its size.
     virtual void Place(LayoutAxis axis) = 0;
 
     float MinimumSize(LayoutAxis axis) const override { return Sizes(axis).minimum; }
@@ -55,7 +56,7 @@ protected:
     /// The children in the order in which they are placed.
     virtual void CollectChildren(std::vector<Rectangle*>& children) const;
     virtual LayoutSizes SizesOf(const Rectangle& child, LayoutAxis axis) const;
-    /// From the left or top edge.
+    /// `start` is the distance from the left or top edge.
     virtual void PlaceChild(Rectangle& child, LayoutAxis axis, float start, float size);
 
     const std::vector<Rectangle*>& Children() const { return _children; }

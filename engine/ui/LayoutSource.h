@@ -12,7 +12,7 @@ public:
 
     virtual float MinimumSize(LayoutAxis axis) const { return -1; }
     virtual float PreferredSize(LayoutAxis axis) const { return -1; }
-    /// The share of the space that is left over.
+    /// Its share of the space that is left over.
     virtual float FlexibleSize(LayoutAxis axis) const { return -1; }
 };
 

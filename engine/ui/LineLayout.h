@@ -16,7 +16,7 @@ public:
     void SetControlsWidth(bool controls) { Change(_controlsWidth, controls); }
     bool ControlsHeight() const { return _controlsHeight; }
     void SetControlsHeight(bool controls) { Change(_controlsHeight, controls); }
-    // Every child counts as flexible.
+    // Whether every child counts as flexible.
     bool ExpandsWidth() const { return _expandsWidth; }
     void SetExpandsWidth(bool expands) { Change(_expandsWidth, expands); }
     bool ExpandsHeight() const { return _expandsHeight; }
@@ -46,13 +46,13 @@ private:
     bool _expandsHeight = false;
 };
 
-/// From left to right.
+/// Places its children from left to right.
 class RowLayout : public LineLayout {
 public:
     RowLayout() : LineLayout(LayoutAxis::Horizontal) {}
 };
 
-/// From top to bottom.
+/// Places its children from top to bottom.
 class ColumnLayout : public LineLayout {
 public:
     ColumnLayout() : LineLayout(LayoutAxis::Vertical) {}

@@ -15,7 +15,7 @@ public:
         _mesh.vertices.push_back({position, color, uv});
     }
     void AddTriangle(int a, int b, int c);
-    /// Bottom left, top left, top right, bottom right.
+    /// Adds the corners in the order bottom left, top left, top right, bottom right.
     void AddQuad(const Rect& area, const Color32& color, const Rect& uv);
 
     /// The mesh as a row of triangles, three vertices each: what mesh effects work on.

@@ -7,7 +7,8 @@ namespace engine {
 
 class Graphic;
 
-/// Stands beside a graphic and rewrites its mesh whenever that was rebuilt. Several work in their order.
+/// Stands beside a graphic and rewrites its mesh whenever that was rebuilt. Several effects work in the order
+/// of the components.
 class MeshEffect : public Component {
 public:
     void OnEnabled() override;
@@ -16,9 +17,9 @@ public:
     virtual void ModifyMesh(MeshBuilder& mesh) = 0;
 
 protected:
-    /// None when there is no running one.
+    /// The graphic beside it; none while that is switched off.
     Graphic* Target() const;
-    /// To be called when a setting changed.
+    /// To be called when a setting of the effect changed.
     void MarkVerticesDirty();
 
 private:

@@ -13,7 +13,7 @@ struct PointerEvent {
     Vector2 movement;  // since the last frame
     Vector2 pressPosition;
     Ref<SceneObject> pressed;  // the element under the pointer when it went down
-    Ref<SceneObject> hit;      // the same until it goes up, then the element under it there
+    Ref<SceneObject> hit;      // the pressed element; when the pointer goes up, the one under it then
     Camera* camera = nullptr;  // of the pressed element's canvas, if it has one
     bool isDragging = false;
 

@@ -13,7 +13,7 @@ public:
     const Rect& Coordinates() const { return _coordinates; }
     void SetCoordinates(const Rect& coordinates);
 
-    /// As large as its part of the texture.
+    /// Makes the element as large as the part of the texture that it shows.
     void SetNativeSize();
 
 protected:

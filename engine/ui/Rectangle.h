@@ -25,9 +25,9 @@ class Rectangle : public Component, public Placement {
 public:
     /// A new object with a rectangle, for elements made by code.
     static Rectangle* Create(std::string_view name, SceneObject* parent = nullptr);
-    /// None for objects outside the UI.
+    /// The rectangle of an object; none for objects outside the UI.
     static Rectangle* Of(const SceneObject* object);
-    /// The one beside a component that cannot do without: it is added when it is missing.
+    /// The rectangle beside a component that cannot do without: it is added when it is missing.
     static Rectangle& Of(const Component& component);
 
     void OnAttached() override;
@@ -42,17 +42,18 @@ public:
     const Vector2& Pivot() const { return _pivot; }
     void SetPivot(const Vector2& pivot);
 
-    /// From the anchors to the pivot.
+    /// The way from the anchors to the pivot.
     const Vector2& AnchoredPosition() const { return _anchoredPosition; }
     void SetAnchoredPosition(const Vector2& position);
     /// How much larger it is than the space between its anchors: with anchors in one point, its size.
     const Vector2& SizeDelta() const { return _sizeDelta; }
     void SetSizeDelta(const Vector2& size);
-    /// Out of the canvas's plane.
+    /// How far it lies behind the canvas's plane.
     float Depth() const { return _depth; }
     void SetDepth(float depth);
 
-    /// From the lower anchor to the left bottom corner, and from the upper one to the right top corner.
+    /// The ways from the lower anchor to the left bottom corner, and from the upper one to the
+    /// right top corner.
     Vector2 OffsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
     void SetOffsetMin(const Vector2& offset);
     Vector2 OffsetMax() const { return _anchoredPosition + _sizeDelta * (Vector2::One - _pivot); }
@@ -61,17 +62,17 @@ public:
     Vector2 Size() const;
     float Width() const { return Size().x; }
     float Height() const { return Size().y; }
-    /// Keeps the anchors.
+    /// Changes its size along one axis and leaves the anchors where they are.
     void SetSize(LayoutAxis axis, float size);
-    /// Hangs it on the parent's left or top edge.
+    /// Hangs it on the parent's left or top edge, at this distance.
     void PlaceFromEdge(LayoutAxis axis, float distance, float size);
 
-    /// About the pivot.
+    /// The rectangle in its own units, which count from the pivot.
     Rect LocalRect() const;
-    /// Bottom left, top left, top right, bottom right.
+    /// In the order bottom left, top left, top right, bottom right.
     std::array<Vector3, 4> WorldCorners() const;
-    /// Where a point of the screen falls on its plane, in local units. The camera is the canvas's, if it has
-    /// one.
+    /// Where a point of the screen falls on its plane, in local units; none when it misses the plane. The
+    /// camera is the canvas's, if it has one.
     std::optional<Vector2> PointAt(const Vector2& screenPoint, const Camera* camera) const;
     bool Contains(const Vector2& screenPoint, const Camera* camera) const;
 
@@ -92,7 +93,7 @@ public:
         SizeFitter* fitter = nullptr;
     };
     const Neighbours& Beside() const { return _beside; }
-    /// They announce themselves here while they run.
+    /// The neighbours announce themselves here while they run.
     template <class T>
     void Announce(T* Neighbours::*place, T* component) {
         _beside.*place = component;

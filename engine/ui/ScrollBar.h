@@ -9,15 +9,15 @@ class ScrollBar : public Control, public IDrag {
 public:
     void OnEnabled() override;
 
-    /// From 0, the beginning, to 1.
+    /// Where the seen part lies: 0 is the beginning, 1 the end.
     float Value() const { return _value; }
     void SetValue(float value);
-    /// How much is seen at once, from 0 to 1.
+    /// How much of the whole is seen at once, from 0 to 1.
     float Size() const { return _size; }
     void SetSize(float size);
 
     SliderDirection direction = SliderDirection::LeftToRight;
-    /// As long as its part of its parent.
+    /// Covers the seen part of its parent.
     Ref<Rectangle> handle;
 
     FloatEvent ValueChanged;
@@ -26,7 +26,8 @@ public:
     void OnDrag(const PointerEvent& event) override;
 
 private:
-    /// Of the pointer, on the way that the handle's beginning can go.
+    /// Where along the handle's parent the pointer is, from 0 at the beginning to 1; none when it
+    /// misses the plane.
     std::optional<float> PlaceOf(const PointerEvent& event) const;
     void PlaceHandle();
 

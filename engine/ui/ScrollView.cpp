@@ -17,7 +17,8 @@ float Stretched(float excess, float room) {
     return std::copysign((1 - 1 / (way * 0.55f / room + 1)) * room, excess);
 }
 
-/// Not through the world: there, a page that opens from nothing has no size yet.
+/// The pose of an object in one above it. It does not go through the world, where a page that opens from
+/// nothing has no size yet.
 Matrix4 PoseWithin(const SceneObject& outer, const SceneObject* inner) {
     Matrix4 pose;
     for (; inner && inner != &outer; inner = inner->Parent())

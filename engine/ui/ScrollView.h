@@ -24,7 +24,8 @@ public:
     ScrollLimit limit = ScrollLimit::Elastic;
     /// Seconds that it takes to spring back.
     float elasticity = 0.1f;
-    /// Goes on moving when it is let go, and keeps this share of its speed each second.
+    /// Whether it goes on moving when it is let go. It then keeps the share `deceleration` of its
+    /// speed each second.
     bool hasInertia = true;
     float deceleration = 0.135f;
     float wheelStep = 60;
@@ -39,13 +40,14 @@ public:
     float VerticalPosition() const { return NormalizedPosition().y; }
     void SetVerticalPosition(float position) { SetPositionAlong(LayoutAxis::Vertical, position); }
 
-    /// Units a second; measured while it is dragged.
+    /// In units a second; measured while it is dragged.
     const Vector2& Velocity() const { return _velocity; }
     void SetVelocity(const Vector2& velocity) { _velocity = velocity; }
     void StopMovement() { _velocity = {}; }
     bool IsDragging() const { return _isDragging; }
 
-    /// The normalised position; once a frame after all updates, whoever moved the content.
+    /// Tells the normalised position when it has changed, whoever moved the content: once a frame, after all
+    /// updates.
     VectorEvent ValueChanged;
 
     void OnBeginDrag(const PointerEvent& event) override;
@@ -72,7 +74,7 @@ private:
 
     Vector2 _velocity;
     bool _isDragging = false;
-    int _finger = 0;  // that drags; others have to wait
+    int _finger = 0;  // the finger that drags; others have to wait
     bool _isTellingBars = false;
     Vector2 _pointerStart;
     Vector2 _contentStart;

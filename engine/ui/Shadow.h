@@ -24,7 +24,7 @@ private:
     Vector2 _distance = {2, -2};
 };
 
-/// The same on all sides: eight copies around the graphic.
+/// Draws eight copies of the graphic in one colour around it.
 class Outline : public Shadow {
 public:
     void ModifyMesh(MeshBuilder& mesh) override;

@@ -17,14 +17,14 @@ public:
     FitMode VerticalFit() const { return _verticalFit; }
     void SetVerticalFit(FitMode mode);
 
-    /// Part of the layout pass.
+    /// Called for each axis while the layout runs.
     virtual void Fit(LayoutAxis axis);
 
 protected:
     FitMode ModeOf(LayoutAxis axis) const {
         return axis == LayoutAxis::Horizontal ? _horizontalFit : _verticalFit;
     }
-    /// By the mode; none when it leaves the size alone.
+    /// The size that the mode asks for; none when it leaves the size alone.
     std::optional<float> FittedSize(LayoutAxis axis) const;
     void Resize(LayoutAxis axis, float size);
 

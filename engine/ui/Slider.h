@@ -5,13 +5,14 @@
 
 namespace engine {
 
-/// Where a value grows to.
+/// The direction in which a value grows.
 enum class SliderDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 
 constexpr LayoutAxis AxisOf(SliderDirection direction) {
     return direction <= SliderDirection::RightToLeft ? LayoutAxis::Horizontal : LayoutAxis::Vertical;
 }
-/// The fraction of the way from left to right or bottom to top, and back.
+/// Turns a part of the value's range into a part of the way from left to right or bottom to top, and the
+/// reverse.
 constexpr float Oriented(SliderDirection direction, float fraction) {
     const bool isReversed =
         direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;

@@ -16,7 +16,7 @@ public:
     Text method;
     Text constant;
 
-    /// A mistake in the template is logged, once.
+    /// Calls the method. A mistake in the template is an error at the first call; later ones do nothing.
     void Call(std::vector<Boxed> arguments);
 
     void VisitReferences(ReferenceVisitor& visitor) {

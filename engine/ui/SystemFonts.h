@@ -9,7 +9,7 @@ class SystemFonts {
 public:
     /// The first face that has the character; none when no font has it.
     static const FontFace* Find(char32_t character, bool isBold);
-    /// Latin, Greek and Cyrillic. An error when it is not installed.
+    /// The face for Latin, Greek and Cyrillic; an error when it is not installed.
     static const FontFace& Main();
 };
 

@@ -39,16 +39,17 @@ public:
     };
 
     struct Line {
-        size_t first = 0;  // character
+        size_t first = 0;  // the first character, and the one after the last
         size_t end = 0;
         float width = 0;  // without the blanks at its end
         float height = 0;
         float ascent = 0;  // from its top down to the base line
     };
 
+    /// Breaks a text into lines that are no longer than the width.
     void Set(std::string_view text, const TextStyle& style, float width = NoWrapping);
 
-    /// Drops the last lines, as many as find no room.
+    /// Drops the last lines, as many as find no room in the height.
     void Cut(float height);
 
     const std::vector<Character>& Characters() const { return _characters; }
@@ -60,7 +61,7 @@ public:
 
 private:
     void Break(const TextStyle& style, float width);
-    /// The end of the line that begins here.
+    /// Where the line that begins here ends.
     size_t FindEnd(size_t first, float width);
     void AddLine(size_t first, size_t end, const TextStyle& style);
 
