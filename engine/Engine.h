@@ -12,7 +12,8 @@ public:
     ~Engine();
     Engine(const Engine&) = delete;
 
-    /// One frame, so many real seconds after the last. Game time follows up to the longest step.
+    /// Runs one frame. `seconds` is the real time since the last one; game time moves on by as much, but by
+    /// no more than `longestStep`.
     void Step(float seconds, float longestStep = std::numeric_limits<float>::max());
 };
 
