@@ -125,16 +125,12 @@ void TemplateBuilder::AddChildren(SceneObject& object, const TemplateNode& node,
             Change(*known, child, true);
         else
             Make(child, &object);
-        if (isNew && known)
-            Try(child.line,
-                [&] { throw Error(Format("the copied template has a \"{0}\" already", child.name)); });
-        if (isChange && !known)
-            Try(child.line, [&] {
-                throw Error(
-                    Format("the copied template has no \"{0}\"; an object of its own is written "
-                           "\"{0} : {1}\"",
-                           child.name, NewObject));
-            });
+        const char* fault = isNew && known ? "the copied template has a \"{0}\" already"
+                            : isChange && !known
+                                ? "the copied template has no \"{0}\"; an object of its own is "
+                                  "written \"{0} : new\""
+                                : nullptr;
+        if (fault) Try(child.line, [&] { throw Error(Format(fault, child.name)); });
     }
 }
 

@@ -32,7 +32,8 @@ using Sent = typename SentAs<std::decay_t<T>>::Type;
 template <class Event, class... Params>
 constexpr bool Fit = false;
 template <class... Payload, class... Params>
-requires(sizeof...(Payload) == sizeof...(Params)) constexpr bool Fit<GameEvent<Payload...>, Params...> =
+    requires(sizeof...(Payload) == sizeof...(Params))
+constexpr bool Fit<GameEvent<Payload...>, Params...> =
     (std::is_same_v<Sent<Payload>, Sent<Params>> && ...);
 
 }  // namespace Messegers
@@ -63,12 +64,12 @@ public:
         std::unordered_map<std::string, std::unique_ptr<MessengerEntry>, engine::TextHash, std::equal_to<>>;
 
     template <class... Payload, class T, class Base, class... Params>
-    requires Messegers::Fit<GameEvent<Payload...>, Params...>
+        requires Messegers::Fit<GameEvent<Payload...>, Params...>
     static void AddListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
         Add<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
     template <class... Payload, class T, class Base, class... Params>
-    requires Messegers::Fit<GameEvent<Payload...>, Params...>
+        requires Messegers::Fit<GameEvent<Payload...>, Params...>
     static void RemoveListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
         Remove<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
@@ -77,12 +78,12 @@ public:
 
     /// Returns when all listeners have run. One that fails ends it, and the error reaches the sender.
     template <class... Payload, class... Values>
-    requires Messegers::Fit<GameEvent<Payload...>, Values...>
+        requires Messegers::Fit<GameEvent<Payload...>, Values...>
     static void Broadcast(GameEvent<Payload...> event, const Values&... payload) {
         Send<Messegers::Sent<Payload>...>(event.name, MessengerMode::DontRequireListener, payload...);
     }
     template <class... Payload, class... Values>
-    requires Messegers::Fit<GameEvent<Payload...>, Values...>
+        requires Messegers::Fit<GameEvent<Payload...>, Values...>
     static void BroadcastRequired(GameEvent<Payload...> event, const Values&... payload) {
         Send<Messegers::Sent<Payload>...>(event.name, MessengerMode::RequireListener, payload...);
     }

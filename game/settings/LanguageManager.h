@@ -47,7 +47,8 @@ public:
     /// Fills the places {0}, {1}, … of the text. One that does not fit its arguments is logged and shown as
     /// it is.
     template <class... Args>
-    requires(sizeof...(Args) > 0) static engine::Text GetValue(const engine::Text& key, const Args&... args) {
+        requires(sizeof...(Args) > 0)
+    static engine::Text GetValue(const engine::Text& key, const Args&... args) {
         return Fill(key, {engine::FormatArgument(args)...});
     }
     static engine::Text Fill(const engine::Text& key, const std::vector<engine::FormatArgument>& arguments);

@@ -1,5 +1,6 @@
 #include "game/battle/scenery/CloudField.h"
 
+#include "engine/core/PerRun.h"
 #include "engine/maths/Random.h"
 #include "engine/render/MeshRenderer.h"
 
@@ -29,12 +30,13 @@ void CloudField::Start() {
 }
 
 void CloudField::AddCloud(Material* material, const Vector3& place, float width) {
-    static const Ref<Mesh> sheet = MakeSheet();
+    static PerRun<Ref<Mesh>> sheet;  // all clouds share it
+    if (!*sheet) *sheet = MakeSheet();
     SceneObject* cloud = SceneObject::Create("Cloud", Object());
     cloud->SetLocalPosition(place);
     cloud->LookAt({place.x * 2, place.y, place.z * 2});
     cloud->SetLocalScale(Vector3::One * width);
     auto* renderer = cloud->Add<MeshRenderer>();
-    renderer->mesh = sheet;
+    renderer->mesh = *sheet;
     renderer->SetSharedMaterial(material);
 }

@@ -63,7 +63,8 @@ public:
     static engine::Ref<BundleLoadOperation> LoadBundle(std::string_view bundleName);
     /// None until what it needs is loaded too.
     static LoadedBundle* GetLoadedBundle(std::string_view bundleName);
-    /// Goes when it was unloaded as often as it was loaded. Its assets live on where they are used.
+    /// The bundle goes when it was unloaded as often as it was asked for; what asks while it still loads does
+    /// not count. Its assets live on where they are used.
     static void UnloadBundle(std::string_view bundleName);
     /// Everything, with the assets that are in use.
     static engine::Ref<engine::Operation> Unload();

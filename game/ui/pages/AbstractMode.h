@@ -24,7 +24,7 @@ protected:
     using AbstractPage::Listen;
     /// The same for a method of the model.
     template <class... Payload, class Target, class... Params>
-    requires std::is_base_of_v<Target, Model>
+        requires std::is_base_of_v<Target, Model>
     void Listen(GameEvent<Payload...> event, void (Target::*method)(Params...)) {
         ListenFor(event, StandardModel(), method);
     }

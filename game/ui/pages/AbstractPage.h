@@ -59,7 +59,7 @@ protected:
     /// Hears of an event as long as the page is shown. Call it in OnBringIn:
     /// `Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::RefreshProfile);`
     template <class... Payload, class Page, class... Params>
-    requires std::is_base_of_v<AbstractPage, Page>
+        requires std::is_base_of_v<AbstractPage, Page>
     void Listen(GameEvent<Payload...> event, void (Page::*method)(Params...)) {
         ListenFor(event, static_cast<Page*>(this), method);
     }
