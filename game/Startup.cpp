@@ -71,5 +71,5 @@ void Startup::Open(std::string_view scene) {
 void Startup::ReadAssets(bool withScripts) {
     if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
     LanguageManager::LoadLanguage();
-    UnitsAudioHelper::LoadAudioConfigData();
+    Contain(&UnitsAudioHelper::LoadAudioConfigData);
 }

@@ -7,7 +7,6 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
 #include "game/store/CostHelper.h"
-#include "localserver/ReadJson.h"
 
 using namespace engine;
 
@@ -32,7 +31,7 @@ const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "R
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
-    const Json file = _isNew ? Json() : ReadJson(_path);
+    const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
     _profile = file["profile"];
     _devices = file["devices"];
     _answered = std::make_shared<Json>(file["answered"]);

@@ -11,6 +11,9 @@
 /// Reads tables and records. Scripts use it too.
 class DataUtil {
 public:
+    /// A record of the player's profile. Null when there is none yet, or a damaged one, which is logged.
+    static engine::Json ParseRecord(const engine::Text& json);
+
     // One value of a JSON object. It may also be written as a text; a missing one, null and what cannot be
     // read give the default: 7.5 is no int.
 
