@@ -3,7 +3,7 @@
 #include "engine/core/OrderedMap.h"
 #include "game/battle/missions/AiWave.h"
 #include "game/battle/missions/MapLevelTable.h"
-#include "game/battle/missions/SpecificType.h"
+#include "game/battle/units/SpecificType.h"
 
 // The missions on the world map: what a level of each kind consists of, and the table that has all levels.
 // Grades of pilots are those of AiWaveUnit; grades of ground units and balloons go from 1 to 10.
