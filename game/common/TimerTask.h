@@ -3,7 +3,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/scene/Component.h"
 
-/// Sleeps besides the main thread.
+/// Sleeps, also while the game is paused.
 class TimerTask : public engine::Component {
 public:
     /// Done after so much real time.
