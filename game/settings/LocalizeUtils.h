@@ -9,7 +9,7 @@
 #include "game/equipment/EquipmentEffect.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/equipment/Premium.h"
-#include "game/equipment/WeaponPropertyType.h"
+#include "game/weapons/WeaponPropertyType.h"
 #include "game/hangar/TechPropertyType.h"
 #include "game/tutorial/TutorialHint.h"
 
