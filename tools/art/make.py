@@ -4,6 +4,7 @@ import sys
 from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
+import arms
 import cover
 import effects
 import gltf
@@ -28,6 +29,7 @@ def main(out):
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
+            pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
         jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]
