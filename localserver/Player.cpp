@@ -67,6 +67,14 @@ void Player::Pay(const Cost& price) {
     Give({CostType::diamond, -diamonds});
 }
 
+void Player::Pay(const std::vector<Cost>& prices) {
+    for (const Cost& price : prices) Pay(price);
+}
+
+void Player::Count(std::string_view counter, int amount) {
+    Set("BattleRecord", counter, Number("BattleRecord", counter, 0) + amount);
+}
+
 void Player::AddExp(int exp) {
     const ExpDataMgr& levels = *ExpDataMgr::Inst();
     const int before = Number("Exp"), now = before + exp;

@@ -71,7 +71,7 @@ public:
     static engine::Text ToStringExt(const engine::SceneObject* object);
     static engine::Text ToStringExt(const engine::Rectangle* rectangle);
     static engine::Text ToStringExt(const engine::Camera* camera);
-    /// As KeyedCurveUtility reads it.
+    /// Writes the curve as KeyedCurveUtility reads it.
     static engine::Text ToJson(const engine::Curve& curve);
 
     template <class T>
@@ -83,7 +83,7 @@ public:
     static std::vector<engine::SceneObject*> Find(const engine::SceneObject* transform,
                                                   const engine::Regex& name);
     static engine::SceneObject* FindFirst(const engine::SceneObject* transform, const engine::Regex& name);
-    /// "Panel.Buttons.Ok"
+    /// The path has dots: "Panel.Buttons.Ok".
     static engine::SceneObject* FindChildByPath(const engine::SceneObject* transform, std::string_view path);
     /// The names from the root down, with backslashes between them.
     static engine::Text GetDisplayHierarchy(const engine::SceneObject* transform);

@@ -7,7 +7,9 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
+#include "game/weapons/WeaponDiscountCfgData.h"
 
 /// The design tables. Each is read when it is first asked for. A file with a mistake is an error for whoever
 /// asks, and is read again the next time.
@@ -27,6 +29,8 @@ public:
         return Get<LimitedTimeActivityCfgData>();
     }
     static const RankEtcCfgData& GetRankEtcCfgData() { return Get<RankEtcCfgData>(); }
+    static const TechCfgData& GetTechCfgData() { return Get<TechCfgData>(); }
+    static const WeaponDiscountCfgData& GetWeaponDiscountCfgData() { return Get<WeaponDiscountCfgData>(); }
     static const MiscCfgData& GetMiscCfgData() { return Get<MiscCfgData>(); }
     static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData() { return Empty<PvpBonusPkgCfgData>(); }
 

@@ -26,7 +26,7 @@ struct Map_DuelData : Map_BasicLevelData {
     void Read(const ConfigRow& row);
 };
 
-/// Wave after wave.
+/// Computer pilots come wave after wave.
 struct Map_SurvivalData : Map_BasicLevelData {
     std::vector<AiWave> waveList;
 
@@ -94,7 +94,7 @@ struct Map_AirRaidData : Map_BasicLevelData {
     void Read(const ConfigRow& row);
 };
 
-/// Waves, and with the last one a boss.
+/// Waves come, and with the last one a boss.
 struct Map_BossData : Map_BasicLevelData {
     int bossID = 0;                // his grade
     int displayLev = 0;            // what the player reads
