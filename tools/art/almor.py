@@ -28,8 +28,8 @@ def kite():
     plane.wing((0.4, -0.1), [(0, -4.2, 2.2), (2.3, -5.5, 0.95)], thickness=0.04, tip=0.25)
     plane.wing((0, 0.5), [(0, -2.1, 3.9), (0.6, -3.1, 2.9), (2.7, -4.9, 1.2)], rise=90, tip=0.3, twin=False)
     plane.nozzle(0, 0.05, -7.2, 0.66)
-    plane.hardpoint(2.3, -0.4, -1.5)
-    plane.hardpoint(3.3, -0.4, -2.3, 1.0)
+    plane.hardpoint(2.3, -1.5)
+    plane.hardpoint(3.3, -2.3, 1.0)
     plane.gun(0.25, 5.2)
     return plane
 
@@ -56,10 +56,10 @@ def heron():
         x=5.25,
         ink=ACCENT,
     )
-    plane.wing((0.3, 0.35), [(0, -3.2, 2.6), (3.1, -5.3, 1.3)], rise=38, tip=0.3, below=TOP)
+    plane.wing((0.3, 0.35), [(0, -3.2, 2.6), (3.1, -5.3, 1.3)], rise=28, tip=0.3)
     plane.nozzle(0, 0.1, -6.9, 0.58)
-    plane.hardpoint(2.1, -0.4, 0.2)
-    plane.hardpoint(3.3, -0.35, -0.1, 1.0)
+    plane.hardpoint(2.1, 0.2)
+    plane.hardpoint(3.3, -0.1, 1.0)
     plane.gun(-0.5, 4.8)
     return plane
 
@@ -102,11 +102,11 @@ def petrel():
     )
     plane.wing((1.5, 0), [(0, -4.0, 2.8), (3.0, -6.2, 1.1)], thickness=0.04, tip=0.2)
     plane.wing(
-        (1.45, 0.5), [(0, -1.9, 3.4), (2.7, -4.2, 1.3)], rise=68, tip=0.28, thickness=0.045, below=TOP
+        (1.45, 0.5), [(0, -1.9, 3.4), (2.7, -4.2, 1.3)], rise=68, tip=0.28, thickness=0.045
     )
     plane.nozzle(1.0, 0, -7.5, 0.6)
-    plane.hardpoint(2.6, -0.2, -0.8)
-    plane.hardpoint(3.8, -0.2, -1.6)
+    plane.hardpoint(2.6, -0.8)
+    plane.hardpoint(3.8, -1.6)
     plane.gun(0.35, 5.6)
     return plane
 
@@ -138,10 +138,10 @@ def osprey():
         thickness=0.045,
     )
     plane.wing((0.75, 0.32), [(0, 5.0, 2.1), (2.4, 3.0, 0.7)], rise=6, tip=0.35, thickness=0.05)
-    plane.wing((1.2, 0.35), [(0, -1.6, 3.9), (0.5, -2.4, 3.2), (3.0, -5.2, 1.1)], rise=62, tip=0.3, below=TOP)
+    plane.wing((1.2, 0.35), [(0, -1.6, 3.9), (0.5, -2.4, 3.2), (3.0, -5.2, 1.1)], rise=62, tip=0.3)
     plane.nozzle(0.72, 0, -7.1, 0.62)
-    plane.hardpoint(2.6, -0.2, -0.6)
-    plane.hardpoint(3.7, -0.2, -1.5)
+    plane.hardpoint(2.6, -0.6)
+    plane.hardpoint(3.7, -1.5)
     plane.gun(0.2, 6.2)
     return plane
 
@@ -169,14 +169,14 @@ def aurora():
         bands=((3.55, 3.8),),
         thickness=0.05,
     )
-    plane.wing((5.46, 0.05), [(0, -1.5, 2.9), (2.2, -4.2, 0.7)], rise=40, tip=0.55, trail=True, below=TOP)
-    plane.wing((5.4, 0), [(0, -2.6, 1.7), (0.9, -3.8, 0.6)], rise=-62, top=ACCENT, below=ACCENT)
+    plane.wing((5.46, 0.05), [(0, -1.5, 2.9), (2.2, -4.2, 0.7)], rise=40, tip=0.55, trail=True)
+    plane.wing((5.4, 0), [(0, -2.6, 1.7), (0.9, -3.8, 0.6)], rise=-62, top=ACCENT)
     plane.wing((0.55, 0.2), [(0, 6.6, 1.9), (1.9, 4.6, 0.55)], thickness=0.05, top=SECOND)
-    plane.wing((1.25, 0.3), [(0, -1.9, 3.2), (1.9, -4.7, 1.0)], rise=64, tip=0.4, below=TOP)
+    plane.wing((1.25, 0.3), [(0, -1.9, 3.2), (1.9, -4.7, 1.0)], rise=64, tip=0.4)
     plane.intake(1.3, -0.32, 2.4, 1.15, 0.75, 4.5, rake=0.8, end=0.7, lean=0.6)
     plane.nozzle(0.85, 0.05, -6.6, 0.72, length=1.5, flat=0.5)
-    plane.hardpoint(2.6, -0.2, -0.4)
-    plane.hardpoint(3.7, -0.15, -1.2)
+    plane.hardpoint(2.6, -0.4)
+    plane.hardpoint(3.7, -1.2)
     plane.gun(0.15, 7.0)
     return plane
 
@@ -219,7 +219,7 @@ def condor():
     plane.wing((1.0, 0.2), [(0, -4.0, 3.2), (3.2, -6.3, 1.2)], rise=24, tip=0.3, thickness=0.05)
     plane.wing((0, 0.5), [(0, -1.6, 4.3), (0.6, -2.6, 3.3), (2.6, -5.3, 1.2)], rise=90, tip=0.35, twin=False)
     plane.nozzle(0.68, 0.05, -7.5, 0.64)
-    plane.hardpoint(2.6, -0.1, 0.4)
-    plane.hardpoint(3.9, 0, 0.2)
+    plane.hardpoint(2.6, 0.4)
+    plane.hardpoint(3.9, 0.2)
     plane.gun(0.1, 6.2)
     return plane

@@ -3,9 +3,9 @@
 import numpy as np
 from PIL import Image, ImageDraw, ImageFilter
 
+import planes
 from dawn import GOLD, HAZE, SIZE, SUN, VIEW, draw_sky, linear
 from fleet import FLEET
-from planes import PLANES
 from raster import raster
 from studio import Model, colors
 
@@ -17,7 +17,7 @@ class Flight:
 
     def __init__(self, plane, at, yaw, pitch, roll, haze=0.0):
         """at: metres from the eye; at yaw 0 it flies away from us, at 180 towards us."""
-        self.root, self.paint = PLANES[plane.split("_")[0].lower()]().root(), FLEET[plane]
+        self.root, self.paint = planes.build(plane), FLEET[plane]
         self.at, self.haze = np.array(at, float), haze
         a, b, c = np.radians((yaw, pitch, roll))
         turn = np.array([(np.cos(a), 0, np.sin(a)), (0, 1, 0), (-np.sin(a), 0, np.cos(a))])

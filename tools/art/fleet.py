@@ -30,10 +30,10 @@ FLEET = {
     "Ember": Paint("#231F2B", "#4B3B3E", "#FF8A1F", "#120F18", "fade", "#7A2218", shine=0.7, sheen="#FFB060"),
     # S: pearl and light
     "Aurora": Paint(
-        "#14264F", "#3C5A86", "#59F0B4", "#0B1730", "fade", "#2C8F8E", shine=0.9, sheen="#7CF0D0", glow=0.5
+        "#14205A", "#3C5A96", "#59F0B4", "#0B1238", "chevron", "#1C5E8C", "#59F0B4", shine=0.8, sheen="#4F9FD0", glow=0.4
     ),
     "Trident": Paint(
-        "#343A5C", "#6C7396", "#6FE3FF", "#191C33", "splinter", "#272B49", "#4B5280", shine=0.9, sheen="#A79BFF", glow=0.6
+        "#2C3358", "#7C86B4", "#6FE3FF", "#14172E", "splinter", "#1B2040", "#5B6CB0", shine=0.8, sheen="#7A86E0", glow=0.5
     ),
     "Sailfin": Paint(
         "#DCE6EE", "#9DB6CB", "#2B8FE0", "#3B5470", "feather", "#8FB2CC", shine=1.0, sheen="#9FE0FF", glow=0.15

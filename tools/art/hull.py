@@ -71,14 +71,16 @@ class Plane:
         twin=True,
         trail=False,
         top=TOP,
-        below=BELLY,
+        below=None,
         bands=(),
     ):
         """A wing or fin: (distance from the root, z of its front edge, depth) at some places.
 
         rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail;
-        bands: (from, to) of coloured stripes across it.
+        bands: (from, to) of coloured stripes across it; below: the paint of its other side, the same for fins.
         """
+        if below is None:
+            below = top if abs(rise) > 45 else BELLY
         outline = sorted(outline)
         span = outline[-1][0]
         if tip:
@@ -209,14 +211,15 @@ class Plane:
             size = "S" if radius < 0.5 or "EL" in taken else "X" if radius > 0.7 else ""
             self._place("EL" + size, "ER" + size, (x, y, z))
 
-    def hardpoint(self, x, y, z, length=1.3):
-        """A pylon under a wing; the first two hold missiles."""
-        self.mesh.add(*box((x, y + 0.14, z), (0.09, 0.3, length), SECOND), mirror=True)
+    def hardpoint(self, x, z, length=1.3):
+        """A pylon under the wing that is there; the first two hold missiles."""
+        wing = self.underside(x, z) + 0.03
+        self.mesh.add(*box((x, wing - 0.15, z), (0.09, 0.3, length), SECOND), mirror=True)
         place = sum(node.name in ("ML0", "ML1") for node in self.nodes)
         if place < 2:
-            self._place(f"ML{place}", f"MR{place}", (x, y - 0.15, z))
+            self._place(f"ML{place}", f"MR{place}", (x, wing - 0.44, z))
         if place == 0:
-            self._place("ML", "MR", (x, y - 0.15, z))
+            self._place("ML", "MR", (x, wing - 0.44, z))
 
     def gun(self, y, z, x=0.0, radius=0.09, length=0.9):
         """Barrels with their mouths at z: in the sides of the body, or at x in the wings."""
@@ -275,10 +278,11 @@ class Plane:
         """The lowest place of the airframe there, or none."""
         (ax, ay, az), (bx, by, bz), (cx, cy, cz) = np.moveaxis(self.mesh.triangles("Paint")[0], 0, 2)
         area = (bx - ax) * (cz - az) - (cx - ax) * (bz - az)
-        area[np.abs(area) < 1e-9] = np.inf
+        steep = np.abs(area) < 1e-9
+        area[steep] = 1
         b = ((x - ax) * (cz - az) - (cx - ax) * (z - az)) / area
         c = ((bx - ax) * (z - az) - (x - ax) * (bz - az)) / area
-        hit = (b > 0) & (c > 0) & (b + c < 1)
+        hit = ~steep & (b > -1e-6) & (c > -1e-6) & (b + c < 1 + 1e-6)
         return (ay + b * (by - ay) + c * (cy - ay))[hit].min() if hit.any() else None
 
     def wheels(self):
@@ -286,7 +290,7 @@ class Plane:
         mesh, radius = Mesh(), 0.36
         nose = 0.5 * self.fuselage[-1][0]
         back = next(z for z in (-1.2, -0.6, 0, 0.6, 1.2) if self.underside(1.45, z) is not None)
-        for x, z in ((0.02, nose), (1.45, back)):
+        for x, z in ((0, nose), (1.45, back)):
             foot, hip = GROUND + radius, self.underside(x, z) + 0.08
             tyre = [(-0.13, radius * 0.8), (-0.08, radius), (0.08, radius), (0.13, radius * 0.8)]
             hub = [(-0.14, radius * 0.45), (0.14, radius * 0.45)]
@@ -299,7 +303,7 @@ class Plane:
 
     def root(self):
         """The whole model. A pod hangs below the middle of the body."""
-        self._place(None, "DC", (0, self.underside(0.01, 0), 0))
+        self._place(None, "DC", (0, self.underside(0, 0), 0))
         self.wheels()
         parts = {"Body": self.mesh, "Canopy_Glass": self.glass, "Canopy_Pilot": self.pilot, "JL": self.jet}
         meshes = [gltf.Node(name, mesh=mesh) for name, mesh in parts.items() if mesh.parts]

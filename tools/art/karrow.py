@@ -30,10 +30,10 @@ def wasp():
         trail=True,
         thickness=0.045,
     )
-    plane.wing((1.9, 0), [(0, -2.1, 2.7), (1.8, -4.6, 1.1)], rise=78, tip=0.45, below=TOP)
+    plane.wing((1.9, 0), [(0, -2.1, 2.7), (1.8, -4.6, 1.1)], rise=78, tip=0.45)
     plane.nozzle(0, 0, -5.7, 0.62, length=1.2)
-    plane.hardpoint(1.6, -0.3, -1.6)
-    plane.hardpoint(2.7, -0.3, -2.8, 1.0)
+    plane.hardpoint(1.6, -1.6)
+    plane.hardpoint(2.7, -2.8, 1.0)
     plane.gun(-0.3, 4.6)
     return plane
 
@@ -68,8 +68,8 @@ def lance():
     plane.wing((0.6, 0.28), [(0, 3.9, 1.7), (1.9, 2.5, 0.8)], rise=8, thickness=0.05, top=ACCENT)
     plane.wing((0, 0.5), [(0, -1.2, 4.4), (0.5, -2.1, 3.5), (2.9, -4.8, 1.2)], rise=90, tip=0.38, twin=False)
     plane.nozzle(0, 0, -6.5, 0.7)
-    plane.hardpoint(2.0, -0.55, -1.9)
-    plane.hardpoint(3.1, -0.55, -3.0, 1.0)
+    plane.hardpoint(2.0, -1.9)
+    plane.hardpoint(3.1, -3.0, 1.0)
     plane.gun(0.1, 6.4)
     return plane
 
@@ -108,10 +108,10 @@ def thorn():
     )
     for z, height in ((1.3, 0.9), (-0.9, 1.5), (-3.4, 2.4)):
         plane.wing((0, 0.5), [(0, z, 2.6), (height, z - 2.4, 0.4)], rise=90, tip=0.4, twin=False, thickness=0.06)
-    plane.wing((1.9, -0.25), [(0, -3.4, 2.0), (1.2, -5.2, 0.7)], rise=-58, below=TOP)
+    plane.wing((1.9, -0.25), [(0, -3.4, 2.0), (1.2, -5.2, 0.7)], rise=-58)
     plane.nozzle(0.55, 0, -6.7, 0.55)
-    plane.hardpoint(2.2, -0.5, -1.2)
-    plane.hardpoint(3.2, -0.5, -2.4)
+    plane.hardpoint(2.2, -1.2)
+    plane.hardpoint(3.2, -2.4)
     plane.gun(-0.45, 6.9, radius=0.11, length=1.6)
     return plane
 
@@ -133,15 +133,15 @@ def mallet():
     )
     plane.canopy(3.6, 0.5, 3.6, 1.0, 0.72, bows=(0.36, 0.64))
     plane.wing((0.4, 0), [(0, 7.5, 2.6), (2.5, 6.9, 1.7)], tip=0.14, thickness=0.09, lines=(1.2,))
-    plane.wing((2.85, -0.45), [(0, 7.2, 2.3), (0.9, 6.7, 1.7)], rise=90, top=ACCENT, below=ACCENT, thickness=0.08)
+    plane.wing((2.85, -0.45), [(0, 7.2, 2.3), (0.9, 6.7, 1.7)], rise=90, top=ACCENT, thickness=0.08)
     plane.intake(1.25, 0, 1.6, 1.0, 1.3, 4.6, rake=0.4, end=0.8, lean=0.5)
     plane.wing(
         (1.0, 0), [(0, 1.8, 6.6), (4.9, -3.9, 1.7)], tip=0.2, lines=(1.6, 2.8), trail=True, thickness=0.05
     )
-    plane.wing((1.15, 0.4), [(0, -2.6, 3.3), (2.3, -4.9, 1.5)], rise=80, tip=0.35, below=TOP)
+    plane.wing((1.15, 0.4), [(0, -2.6, 3.3), (2.3, -4.9, 1.5)], rise=80, tip=0.35)
     plane.nozzle(0.75, 0, -7.2, 0.66)
-    plane.hardpoint(2.5, -0.2, -1.2)
-    plane.hardpoint(3.6, -0.2, -2.2)
+    plane.hardpoint(2.5, -1.2)
+    plane.hardpoint(3.6, -2.2)
     plane.gun(-0.12, 8.6, x=1.5, radius=0.13, length=2.2)
     return plane
 
@@ -168,10 +168,10 @@ def ember():
     plane.wing((3.85, 0), [(0, -1.9, 1.5), (1.1, -5.5, 0.3)], rise=8, top=ACCENT, thickness=0.07)
     plane.wing((3.2, 0), [(0, -2.6, 1.8), (0.5, -6.9, 0.3)], rise=10, top=ACCENT, thickness=0.07)
     plane.wing((0.62, 0.3), [(0, 5.0, 1.6), (1.7, 2.9, 0.4)], rise=10, top=ACCENT, thickness=0.06)
-    plane.wing((0.75, 0.45), [(0, -1.6, 3.9), (1.0, -3.6, 2.3), (2.7, -6.8, 0.4)], rise=68, tip=0.5, below=TOP)
+    plane.wing((0.75, 0.45), [(0, -1.6, 3.9), (1.0, -3.6, 2.3), (2.7, -6.8, 0.4)], rise=68, tip=0.5)
     plane.nozzle(0.5, 0.05, -6.6, 0.54)
-    plane.hardpoint(2.0, -0.3, -0.9)
-    plane.hardpoint(3.0, -0.3, -1.9)
+    plane.hardpoint(2.0, -0.9)
+    plane.hardpoint(3.0, -1.9)
     plane.gun(0, 6.8)
     return plane
 
@@ -206,11 +206,11 @@ def trident():
     plane.intake(2.7, -0.5, 2.6, 1.15, 0.7, 4, rake=0.7, end=0.8)
     plane.wing((0.4, 0.1), [(0, 2.7, 6.4), (2.4, 1.4, 5.2)], thickness=0.07, lines=(0.9,))
     plane.wing((3.1, 0), [(0, 0.8, 5.4), (3.1, -3.4, 1.2)], tip=0.3, lines=(1.1,), trail=True, thickness=0.055)
-    plane.wing((2.7, 0.6), [(0, -1.9, 4.0), (0.6, -2.9, 3.2), (2.9, -6.1, 1.0)], rise=82, tip=0.35, below=TOP)
-    plane.wing((2.7, -0.6), [(0, -3.8, 2.0), (1.0, -5.3, 0.8)], rise=-70, top=ACCENT, below=ACCENT)
+    plane.wing((2.7, 0.6), [(0, -1.9, 4.0), (0.6, -2.9, 3.2), (2.9, -6.1, 1.0)], rise=82, tip=0.35)
+    plane.wing((2.7, -0.6), [(0, -3.8, 2.0), (1.0, -5.3, 0.8)], rise=-70, top=ACCENT)
     plane.nozzle(2.7, -0.05, -7.5, 0.64)
-    plane.hardpoint(4.1, -0.2, -0.8)
-    plane.hardpoint(5.0, -0.2, -1.9, 1.0)
+    plane.hardpoint(4.1, -0.8)
+    plane.hardpoint(5.0, -1.9, 1.0)
     plane.gun(-0.1, 7.0)
     return plane
 
@@ -242,11 +242,11 @@ def spear():
         thickness=0.045,
     )
     plane.wing((0.5, 0.25), [(0, 7.2, 1.7), (1.6, 5.3, 0.5)], rise=4, top=ACCENT, thickness=0.06)
-    for rise in (52, -40):
-        plane.wing((0.6, 0.35 if rise > 0 else -0.3), [(0, -3.2, 3.4), (2.3, -6.9, 0.9)], rise=rise, tip=0.4, below=TOP)
+    for rise in (62, -40):
+        plane.wing((0.6, 0.35 if rise > 0 else -0.3), [(0, -3.2, 3.4), (2.3, -6.9, 0.9)], rise=rise, tip=0.4)
     plane.nozzle(0, 0, -7.8, 0.92, length=1.8)
-    plane.hardpoint(2.0, -0.4, -1.9)
-    plane.hardpoint(3.0, -0.4, -3.0)
+    plane.hardpoint(2.0, -1.9)
+    plane.hardpoint(3.0, -3.0)
     plane.gun(-0.2, 7.6)
     return plane
 
@@ -283,12 +283,12 @@ def comet():
         trail=True,
         thickness=0.035,
     )
-    plane.wing((1.4, 0.3), [(0, -1.2, 4.2), (3.0, -7.2, 0.7)], rise=50, tip=0.45, below=TOP)
-    plane.wing((1.9, -0.1), [(0, -2.8, 2.8), (1.9, -7.2, 0.5)], rise=-42, top=ACCENT, below=ACCENT)
+    plane.wing((1.4, 0.3), [(0, -1.2, 4.2), (3.0, -7.2, 0.7)], rise=62, tip=0.45)
+    plane.wing((1.9, -0.1), [(0, -2.8, 2.8), (1.9, -7.2, 0.5)], rise=-42, top=ACCENT)
     plane.intake(1.3, -0.4, 1.8, 1.15, 0.75, 4, rake=0.8, end=0.7, lean=0.6)
     plane.nozzle(0, 0.1, -6.3, 0.86, length=1.7)
     plane.nozzle(1.25, 0.1, -5.8, 0.46, length=1.2)
-    plane.hardpoint(2.7, -0.2, -0.8)
-    plane.hardpoint(3.8, -0.2, -2.2)
+    plane.hardpoint(2.7, -0.8)
+    plane.hardpoint(3.8, -2.2)
     plane.gun(0.02, 8.2, x=2.3, length=1.2)
     return plane

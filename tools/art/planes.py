@@ -1,4 +1,4 @@
-"""The fighters. Each is a short description: change a number, run make.sh and look at it with preview.py."""
+"""The fighters. Each is a short description: change a number, and look at it with preview.py."""
 
 import almor
 import hulm
@@ -11,3 +11,8 @@ PLANES = {
     for name, build in vars(maker).items()
     if getattr(build, "__module__", None) == maker.__name__
 }
+
+
+def build(name):
+    """The model of a plane by the name of its paint."""
+    return PLANES[name.split("_")[0].lower()]().root()

@@ -6,6 +6,7 @@ from PIL import Image, ImageFilter
 import gltf
 import planes
 import shadows
+import studio
 from effects import blur, grid, image
 from fleet import FLEET, ON_OFFER
 from studio import Model, View
@@ -76,7 +77,7 @@ def banner(model, paint):
     sky = deep * 0.75 + 0.25 * top * rays[..., None] + accent * 0.75 * np.exp(-2.2 * far)[..., None]
     back = image(sky, np.ones_like(x))
     shot = next(View(42, 16, 10).shoot(model, [paint], 860, 480))
-    front = image(shot[..., :3], shot[..., 3])
+    front = studio.image(shot)
     dark = Image.new("RGBA", front.size, (10, 24, 41, 0))
     dark.putalpha(front.getchannel("A").point(lambda value: value * 0.45).filter(ImageFilter.GaussianBlur(14)))
     for layer, at in ((dark, (140, 44)), (front, (140, 16))):
@@ -95,8 +96,8 @@ def make(out, name):
     paints = {paint: mixed for paint, mixed in FLEET.items() if paint.split("_")[0] == title}
     for paint, mixed in paints.items():
         write(out / "plane/material" / f"{paint}.material", mixed.material())
-    for paint, seen in zip(paints, View(38, 24, 7).shoot(model, paints.values(), *DISPLAY)):
-        save(out / "plane/display/texture" / f"{paint}.png", image(seen[..., :3], seen[..., 3]))
+    for paint, seen in zip(paints, View(36, 30, 8).shoot(model, paints.values(), *DISPLAY)):
+        save(out / "plane/display/texture" / f"{paint}.png", studio.image(seen))
         if paint in ON_OFFER:
             save(out / "ui/textures" / f"PUSH_{paint}.jpg", banner(model, paints[paint]))
     return {paint: plan(model, mixed) for paint, mixed in paints.items()}

@@ -1,13 +1,14 @@
 """Takes pictures of planes: lit from the upper left, with the sky's light around them, before nothing."""
 
 import numpy as np
+from PIL import Image
 
 import gltf
 from mesh import rgb
 from raster import raster
 
 FINER = 2
-SUN, SKY, GROUND = np.array((1.75, 1.65, 1.45)), rgb("#5E7FB0") * 1.1, rgb("#39424F")
+SUN, SKY, GROUND = np.array((1.5, 1.4, 1.22)), rgb("#5E7FB0") * 0.85, rgb("#39424F") * 0.9
 
 
 def unit(*way):
@@ -96,7 +97,7 @@ class View:
         spark = np.clip(normal @ unit(*(self.sun + toward)), 0, 1)[:, None] * sunlit
         sheen = rgb(paint.surface["sheen"]) ** 2.2 * painted + rgb("#BFE0FF") ** 2.2 * (1 - painted)
         lit = color * (SKY * up + GROUND * (1 - up) + SUN * sun + 0.7 * rim)
-        lit += shine * (0.9 * spark**60 + 0.2 * spark**8) + sheen * (edge * (0.2 + shine) + rim * 0.1)
+        lit += shine * (0.9 * spark**60 + 0.12 * spark**8) + sheen * (edge * (0.2 + shine) + rim * 0.1)
         lit += glow * (1.4, 0.5, 0.12) + accent * inks[:, 2:3] * paint.surface["glow"]
         return (lit / (1 + 0.2 * lit)).clip(0, 1) ** (1 / 2.2)
 
@@ -115,3 +116,8 @@ class View:
             small = picture.reshape(height, FINER, width, FINER, 4).mean((1, 3))
             small[..., :3] /= np.maximum(small[..., 3:], 1e-6)
             yield small
+
+
+def image(seen):
+    """What View.shoot yields, as a picture to be saved."""
+    return Image.fromarray((seen.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")

@@ -33,8 +33,8 @@ def swallow():
     plane.wing((0, 0.5), [(0, -1.6, 4.2), (0.6, -2.9, 3.0), (2.7, -5.2, 1.6)], rise=90, tip=0.35, twin=False)
     plane.wing((0, 2.5), [(0, -4.6, 1.8), (2.0, -6.1, 0.9)], thickness=0.05, tip=0.25)
     plane.nozzle(0, 0.05, -6.7, 0.66, length=1.3)
-    plane.hardpoint(2.4, -0.55, -0.8)
-    plane.hardpoint(3.5, -0.6, -2.0, 1.0)
+    plane.hardpoint(2.4, -0.8)
+    plane.hardpoint(3.5, -2.0, 1.0)
     plane.gun(-0.55, 5.6)
     return plane
 
@@ -59,10 +59,10 @@ def wren():
     plane.wing(
         (0.5, -0.05), [(0, 0.3, 3.0), (0.6, 0.3, 2.6), (3.9, 1.7, 1.1)], tip=0.28, lines=(1.6,), trail=True, thickness=0.06
     )
-    plane.wing((0.3, 0.3), [(0, -2.1, 2.3), (2.7, -4.7, 0.9)], rise=42, tip=0.35, below=TOP)
+    plane.wing((0.3, 0.3), [(0, -2.1, 2.3), (2.7, -4.7, 0.9)], rise=28, tip=0.35)
     plane.nozzle(0, 0.1, -5.2, 0.52, length=1.2)
-    plane.hardpoint(1.7, -0.3, -0.8, 1.0)
-    plane.hardpoint(2.6, -0.3, -0.3, 0.9)
+    plane.hardpoint(1.7, -0.8, 1.0)
+    plane.hardpoint(2.6, -0.3, 0.9)
     plane.gun(-0.4, 4.0)
     return plane
 
@@ -95,11 +95,11 @@ def scythe():
         thickness=0.05,
     )
     plane.wing((0.8, 0.15), [(0, 4.4, 2.2), (2.2, 2.9, 0.8)], thickness=0.045, tip=0.3)
-    plane.wing((1.15, 0.4), [(0, -2.0, 3.2), (2.4, -4.3, 1.2)], rise=72, tip=0.3, below=TOP)
+    plane.wing((1.15, 0.4), [(0, -2.0, 3.2), (2.4, -4.3, 1.2)], rise=72, tip=0.3)
     plane.wing((1.1, 0), [(0, -3.6, 2.6), (1.9, -5.4, 1.2)], thickness=0.04)
     plane.nozzle(0.62, 0, -6.7, 0.55)
-    plane.hardpoint(2.3, -0.25, -0.9)
-    plane.hardpoint(3.5, -0.25, -0.3, 1.0)
+    plane.hardpoint(2.3, -0.9)
+    plane.hardpoint(3.5, -0.3, 1.0)
     plane.gun(0.2, 6.2)
     return plane
 
@@ -133,8 +133,8 @@ def marlin():
     plane.wing((0.6, 0), [(0, -4.2, 2.0), (2.2, -6.9, 0.7)], rise=-14, tip=0.3, thickness=0.05)
     plane.wing((0, 0.45), [(0, 0.9, 6.8), (0.9, -0.9, 4.8), (1.6, -3.4, 2.8), (3.0, -6.4, 0.9)], rise=90, tip=0.42, twin=False)
     plane.nozzle(0.45, 0.05, -7.7, 0.46)
-    plane.hardpoint(2.0, -0.2, -1.4)
-    plane.hardpoint(3.1, -0.2, -2.5, 1.0)
+    plane.hardpoint(2.0, -1.4)
+    plane.hardpoint(3.1, -2.5, 1.0)
     plane.gun(0, 5.8)
     return plane
 
@@ -165,14 +165,14 @@ def sailfin():
         thickness=0.055,
     )
     plane.wing((0.6, 0.1), [(0, 4.9, 1.7), (1.0, 4.4, 1.4), (1.8, 3.4, 0.9), (2.3, 2.3, 0.35)], rise=10, tip=0.5)
-    for rise in (58, -30):
+    for rise in (66, -24):
         plane.wing(
-            (0.12, 0.05), [(0, -3.8, 2.0), (1.1, -4.7, 1.7), (2.2, -6.0, 1.3), (3.1, -7.9, 0.35)], rise=rise, tip=0.5, below=TOP
+            (0.12, 0.05), [(0, -3.8, 2.0), (1.1, -4.7, 1.7), (2.2, -6.0, 1.3), (3.1, -7.9, 0.35)], rise=rise, tip=0.5
         )
-    plane.wing((0, 0.7), [(0, 0.8, 4.6), (0.6, -0.2, 3.2), (1.1, -1.9, 1.1)], rise=90, twin=False, top=ACCENT, below=ACCENT)
+    plane.wing((0, 0.7), [(0, 0.8, 4.6), (0.6, -0.2, 3.2), (1.1, -1.9, 1.1)], rise=90, twin=False, top=ACCENT)
     plane.nozzle(0, 0.05, -6.4, 0.5, length=1.0)
-    plane.hardpoint(2.0, -0.3, -0.4, 1.1)
-    plane.hardpoint(3.0, -0.3, -1.2, 0.9)
+    plane.hardpoint(2.0, -0.4, 1.1)
+    plane.hardpoint(3.0, -1.2, 0.9)
     plane.gun(0, 5.4)
     return plane
 
@@ -208,11 +208,11 @@ def crescent():
         trail=True,
         thickness=0.055,
     )
-    plane.wing((1.7, 0.1), [(0, -1.5, 2.9), (2.3, -4.3, 0.8)], rise=56, tip=0.5, below=TOP)
+    plane.wing((1.7, 0.1), [(0, -1.5, 2.9), (2.3, -4.3, 0.8)], rise=56, tip=0.5)
     plane.intake(0.95, 0.55, 0.7, 0.8, 0.5, 3.4, rake=-0.6, end=0.7, lean=0.4)
     plane.nozzle(0.5, 0.1, -4.9, 0.5, length=1.2, flat=0.62)
-    plane.hardpoint(2.2, -0.2, -1.0, 1.1)
-    plane.hardpoint(3.4, -0.2, -0.6, 1.0)
+    plane.hardpoint(2.2, -1.0, 1.1)
+    plane.hardpoint(3.4, -0.6, 1.0)
     plane.gun(-0.05, 4.8)
     return plane
 
@@ -239,10 +239,10 @@ def ibis():
         (0.5, -0.15), [(0, 3.6, 3.3), (0.7, 2.6, 2.4), (5.9, -2.3, 1.15)], rise=2, lines=(2.0, 3.6), trail=True, thickness=0.07
     )
     plane.wing((0.2, 1.75), [(0, -5.2, 1.7), (6.2, -2.35, 1.1)], rise=-15.4, lines=(2.2,), thickness=0.08, top=ACCENT)
-    plane.wing((tip[0], tip[1] - 0.5), [(0, -2.5, 0.9), (0.5, -2.2, 1.5), (1.5, -3.3, 0.5)], rise=84, top=ACCENT, below=ACCENT)
+    plane.wing((tip[0], tip[1] - 0.5), [(0, -2.5, 0.9), (0.5, -2.2, 1.5), (1.5, -3.3, 0.5)], rise=84, top=ACCENT)
     plane.wing((0, 0.8), [(0, -3.2, 3.6), (1.25, -4.6, 2.5)], rise=90, twin=False, thickness=0.07)
     plane.nozzle(0, 0.3, -7.9, 0.58)
-    plane.hardpoint(1.9, -0.35, 0.4)
-    plane.hardpoint(3.0, -0.3, -0.5, 1.0)
+    plane.hardpoint(1.9, 0.4)
+    plane.hardpoint(3.0, -0.5, 1.0)
     plane.gun(0, 6.6)
     return plane
