@@ -9,6 +9,7 @@ import cover
 import effects
 import gltf
 import hangar
+import icons
 import land
 import patterns
 import planes
@@ -29,6 +30,7 @@ def main(out):
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
+            pool.submit(icons.make, out / "ui" / "items"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
