@@ -6,6 +6,6 @@
 /// Sleeps, also while the game is paused.
 class TimerTask : public engine::Component {
 public:
-    /// Done after so much real time.
+    /// It is done after so much real time.
     static engine::Ref<engine::Operation> SleepAsync(engine::TimeSpan duration);
 };
