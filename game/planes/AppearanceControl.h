@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/units/PlaneHierarchyKeeper.h"
 #include "game/planes/AppearanceData.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 
