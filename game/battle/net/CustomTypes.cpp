@@ -21,8 +21,8 @@ void Pass(FieldStream& stream, UnitGameData& unit) {
 void Pass(FieldStream& stream, PlayerGameData& player) {
     Pass(stream, static_cast<UnitGameData&>(player));
     stream(player.IsAgreeStart, player.IsAllLoaded, player.Level, player.Medal, player.CannonCode,
-           player.MissileCode, player.Avatar, player.Plane, player.NickName, player.PlayerTag, player.TeamName,
-           player.TeamAvatar, player.UserId);
+           player.MissileCode, player.Avatar, player.Plane, player.NickName, player.PlayerTag,
+           player.TeamName, player.TeamAvatar, player.UserId);
     stream.Reserve(4);
 }
 

@@ -10,7 +10,8 @@ using namespace engine;
 namespace Photon {
 
 void Protocol::WriteWhole(uint32_t value, int width, Bytes& target) {
-    for (int shift = (width - 1) * 8; shift >= 0; shift -= 8) target.push_back(static_cast<uint8_t>(value >> shift));
+    for (int shift = (width - 1) * 8; shift >= 0; shift -= 8)
+        target.push_back(static_cast<uint8_t>(value >> shift));
 }
 
 uint32_t Protocol::ReadWhole(int width, ByteView& source) {
@@ -26,14 +27,19 @@ ByteView Protocol::Take(size_t count, ByteView& source) {
     return taken;
 }
 
-void Protocol::Serialize(int16_t value, Bytes& target) { WriteWhole(static_cast<uint16_t>(value), 2, target); }
+void Protocol::Serialize(int16_t value, Bytes& target) {
+    WriteWhole(static_cast<uint16_t>(value), 2, target);
+}
 void Protocol::Serialize(int value, Bytes& target) { WriteWhole(static_cast<uint32_t>(value), 4, target); }
-void Protocol::Serialize(float value, Bytes& target) { WriteWhole(std::bit_cast<uint32_t>(value), 4, target); }
+void Protocol::Serialize(float value, Bytes& target) {
+    WriteWhole(std::bit_cast<uint32_t>(value), 4, target);
+}
 
 void Protocol::Serialize(ByteView value, Bytes& target) {
     if (value.size() > std::numeric_limits<int16_t>::max())
         throw Error(
-            "Strings that exceed a UTF8-encoded byte-length of 32767 (short.MaxValue) are not supported. Yours "
+            "Strings that exceed a UTF8-encoded byte-length of 32767 (short.MaxValue) are not supported. "
+            "Yours "
             "is: " +
             std::to_string(value.size()));
     Serialize(static_cast<int16_t>(value.size()), target);

@@ -112,7 +112,8 @@ struct Type {
 
 template <class T>
 Type Of(char code) {
-    return {code, &typeid(T), [](const void* value, Bytes& target) { Put(*static_cast<const T*>(value), target); },
+    return {code, &typeid(T),
+            [](const void* value, Bytes& target) { Put(*static_cast<const T*>(value), target); },
             [](ByteView& source) {
                 T value{};
                 Take(value, source);
