@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/planes/AppearanceData.h"
-#include "game/planes/PlaneHierarchyKeeper.h"
+#include "game/battle/units/PlaneHierarchyKeeper.h"
 
 enum class TrailType { TL, TR };
 

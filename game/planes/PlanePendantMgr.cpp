@@ -5,7 +5,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneCodeMgr.h"
-#include "game/equipment/WeaponPropertyMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 #include "game/ui/widgets/UIDataUtils.h"
 
 using namespace engine;
