@@ -1,5 +1,8 @@
 #include "game/battle/net/CustomTypes.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/core/Error.h"
 #include "game/battle/net/PlayerGameData.h"
 #include "game/battle/units/Coord.h"
@@ -85,7 +88,8 @@ struct CustomTypes::Type {
         return {code,
                 [](const Boxed& record) {
                     const auto object = record.Or(Ref<Shared>());
-                    return object && typeid(*object) == typeid(T);
+                    const Shared* plain = object;
+                    return plain && typeid(*plain) == typeid(T);
                 },
                 [](const Boxed& record, FieldStream& stream) { Pass(stream, *record.As<Ref<T>>()); },
                 [](FieldStream& stream) {

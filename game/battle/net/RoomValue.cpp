@@ -49,9 +49,13 @@ void Take(bool& value, ByteView& source) {
 
 void Put(const Vector3& value, Bytes& target) {
     Vector3 copy = value;
-    FieldStream(target)(copy);
+    FieldStream stream(target);
+    stream(copy);
 }
-void Take(Vector3& value, ByteView& source) { FieldStream(source)(value); }
+void Take(Vector3& value, ByteView& source) {
+    FieldStream stream(source);
+    stream(value);
+}
 
 void Put(const Ref<PlayerGameData>& player, Bytes& target) { Put(Boxed(player), target); }
 void Take(Ref<PlayerGameData>& player, ByteView& source) {

@@ -13,7 +13,7 @@ UnitBridge::UnitBridge(UnitHierarchyKeeper* keeper)
       _model(keeper->Model),
       _unitManager(keeper->UnitManager) {}
 
-void UnitBridge::UpdateUnitData(const Photon::Unit& unit) {
+void UnitBridge::UpdateUnitData(Photon::Unit& unit) {
     const Ref<UnitBridge> held = this;  // whoever hears of a death may end the battle
     const bool comes = !std::exchange(_isInited, true) || _isDie;
     if (Action) Action->UpdateUnitData(unit.UnitData);
@@ -32,21 +32,21 @@ void UnitBridge::Show(const Coord& coord) {
     if (_root) _root->SetActive(true);
 }
 
-void UnitBridge::Born(const Photon::Unit& unit) {
+void UnitBridge::Born(Photon::Unit& unit) {
     Show(unit.Coord);
     if (_unitManager) _unitManager->Born();
     Messenger::Broadcast(MessengerName::MSG_UnitBorn, unit.ActorNr, unit.LifeCount);
 }
 
-void UnitBridge::Revive(const Photon::Unit& unit) {
+void UnitBridge::Revive(Photon::Unit& unit) {
     Show(unit.Coord);
     if (_unitManager) _unitManager->Revive();
     Messenger::Broadcast(MessengerName::MSG_UnitRevive, unit.ActorNr, unit.LifeCount);
 }
 
-void UnitBridge::Die(const Photon::Unit& unit) {
+void UnitBridge::Die(Photon::Unit& unit) {
     _isDie = true;
-    const Ref<const Photon::Unit> held = &unit;
+    const Ref<Photon::Unit> held = &unit;
     if (_unitManager) _unitManager->Die();
     Messenger::Broadcast(MessengerName::MSG_UnitDie, unit.ActorNr, unit.LifeCount);
 }

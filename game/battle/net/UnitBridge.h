@@ -13,7 +13,7 @@ public:
     explicit UnitBridge(UnitHierarchyKeeper* keeper);
 
     /// The room knows more of it: the unit is born, revived or dies when it has to.
-    void UpdateUnitData(const Photon::Unit& unit);
+    void UpdateUnitData(Photon::Unit& unit);
 
     // Shots of another device.
     virtual void MissileFire(const RoomTable& shot) {}
@@ -37,9 +37,9 @@ protected:
     engine::Ref<UnitActionBase> Action;
 
 private:
-    void Born(const Photon::Unit& unit);
-    void Revive(const Photon::Unit& unit);
-    void Die(const Photon::Unit& unit);
+    void Born(Photon::Unit& unit);
+    void Revive(Photon::Unit& unit);
+    void Die(Photon::Unit& unit);
     void Show(const Coord& coord);
 
     engine::Ref<engine::SceneObject> _root;
