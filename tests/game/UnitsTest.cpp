@@ -104,12 +104,14 @@ TEST_F(UnitsTest, EachKindIsBornFromItsTableHurtAndDestroyed) {
         SpecificType kind;
         float hp;
     } cases[] = {
-        {SpecificType::Planes, AIPlaneAttrMgr::Inst()->GetAttr(3).GetAttrValueOrDefault(PlaneAttrType::Armor)},
+        {SpecificType::Planes,
+         AIPlaneAttrMgr::Inst()->GetAttr(3).GetAttrValueOrDefault(PlaneAttrType::Armor)},
         {SpecificType::BalloonBomb, static_cast<float>(table->GetBalloonBombAttr(3)->armor)},
         {SpecificType::AAGun, static_cast<float>(table->GetAAGunAttr(3)->hp)},
         {SpecificType::AAMissile, static_cast<float>(table->GetAAMissileAttr(3)->hp)},
         {SpecificType::RadarUnit, static_cast<float>(table->GetRadarUnitAttr(3)->hp)},
-        {SpecificType::Pilotless, AIPlaneAttrMgr::Inst()->GetAttr(3).GetAttrValueOrDefault(PlaneAttrType::Armor)},
+        {SpecificType::Pilotless,
+         AIPlaneAttrMgr::Inst()->GetAttr(3).GetAttrValueOrDefault(PlaneAttrType::Armor)},
     };
     int actorNr = UnitActorNrMgr::MinActorNr;
     for (const auto& [kind, hp] : cases) {

@@ -116,9 +116,10 @@ PropertyCfg::Properties PropertyCfg::ConfigAIPlane(int grade, const Text& planeC
     const AIPlaneAttrMgr* pilots = AIPlaneAttrMgr::Inst();
     const AIPlaneAttr& row = pilots->GetAttr(grade);
     const auto value = [&](PlaneAttrType type) { return row.GetAttrValueOrDefault(type); };
-    const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
     const auto scaled = [&](PlaneAttrType type) {
-        return value(type) * (row.UseExtraAttrScale ? pilots->GetExtraAttrScale(nature, type) : 1);
+        if (!row.UseExtraAttrScale) return value(type);
+        return value(type) *
+               pilots->GetExtraAttrScale(PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode), type);
     };
 
     auto plane = Make<PlaneProperty>();
