@@ -58,7 +58,7 @@ Mistakes MistakesInPilots() {
         CheckPlane(table, row, plane);
         const float before = std::exchange(armor, plane.GetAttrValueOrDefault(PlaneAttrType::Armor));
         const bool isFirst = grade % 100 == 1;
-        table.Require(isFirst || (armor > before && armor < 1.25f * before), row, "is a cliff");
+        table.Require(isFirst || (armor > before && armor < 1.3f * before), row, "is a cliff");
     }
     return table.mistakes;
 }

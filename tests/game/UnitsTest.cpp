@@ -167,14 +167,15 @@ TEST_F(UnitsTest, ThePlayerIsRememberedAfterHisDeathAndHasAPlaneForEachLifeOfADu
 }
 
 TEST_F(UnitsTest, TheCannonFiresUntilItIsHotAndChangesWhenItIsEmpty) {
-    CannonRecordMgr::Inst()->LoadWeapon(Json{{"C2", 20}});
+    CannonRecordMgr::Inst()->LoadWeapon(Json::Parse(R"({"C2": 30})"));
     PlayerPlaneAction* player = CreatePlayer("C2");
-    const CannonProperty& cannon = *player->CannonProperty;
-    EXPECT_EQ(cannon.Count, 20);
+    const Ref<CannonProperty> held = player->CannonProperty;
+    const CannonProperty& cannon = *held;
+    EXPECT_EQ(cannon.Count, 30);
     player->CannonPress(true);
     Wait(0.5f);
     EXPECT_TRUE(player->IsCannonFiring());
-    EXPECT_NEAR(20 - cannon.Count, 0.5f / cannon.SparkInterval, 2);
+    EXPECT_NEAR(30 - cannon.Count, 0.5f / cannon.SparkInterval, 2);
     EXPECT_EQ(CannonRecordMgr::Inst()->GetAmountLeftWithConsume("C2"), cannon.Count);
     Wait(cannon.HotTime);
     EXPECT_FALSE(player->IsCannonFiring());
