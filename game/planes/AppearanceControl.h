@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/planes/AppearanceData.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
+#include "game/planes/AppearanceData.h"
 
 enum class TrailType { TL, TR };
 

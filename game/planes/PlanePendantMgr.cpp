@@ -5,8 +5,9 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneCodeMgr.h"
-#include "game/weapons/WeaponPropertyMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
 #include "game/ui/widgets/UIDataUtils.h"
+#include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
 
@@ -21,7 +22,7 @@ void PlanePendantMgr::OnDestroyed() {
 }
 
 void PlanePendantMgr::SetMissile() {
-    if (Missile.IsEmpty()) Missile = WeaponPropertyMgr::FreeMissile();
+    if (Missile.IsEmpty()) Missile = MissileRecordMgr::Inst()->GetActiveWeapon();
     const Text name = PlaneCodeMgr::Inst()->GetMissileTemplateNameWithPlaneCode(Keeper->PlaneCode, Missile);
     if (!_missiles.contains(name)) {
         const auto made = Loader::MissileTemplateLoader(name);
@@ -38,20 +39,21 @@ void PlanePendantMgr::SwitchMissile(Text missileCode) {
     SetMissile();
 }
 
-void PlanePendantMgr::SetPod() { ShowPod({}); }  // no plane has equipment yet
-
-void PlanePendantMgr::SwitchPod(Text planeCode) {
-    if (planeCode == Keeper->PlaneCode) SetPod();
-}
-
-void PlanePendantMgr::ShowPod(const EquipmentRecordIndexDetail& crane) {
+void PlanePendantMgr::SetPod() {
     for (const auto& [name, pod] : _pods) pod->SetActive(false);
-    if (!crane.isValid) return;
-    const Text name = UIDataUtils::GetCraneTemplateName(crane.level, crane.effectIdx);
+    const Text crane = EquipRecordMgr::Inst()->GetActiveEquipment(Keeper->PlaneCode, EquipmentType::crane);
+    const auto detail =
+        crane.IsEmpty() ? EquipmentRecordIndexDetail() : EquipmentRecordIndexDetail::DissectToDetail(crane);
+    if (!detail.isValid) return;
+    const Text name = UIDataUtils::GetCraneTemplateName(detail.level, detail.effectIdx);
     if (!_pods.contains(name)) {
         const auto made = Loader::PodTemplateLoader(name);
         if (!made) throw Error("there is no pod \"" + name.Str() + "\"");
         _pods[name] = Instantiate(made->root);
     }
     Keeper->SetPod(name, _pods[name]);
+}
+
+void PlanePendantMgr::SwitchPod(Text planeCode) {
+    if (planeCode == Keeper->PlaneCode) SetPod();
 }

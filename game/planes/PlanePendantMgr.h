@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
 
 /// What hangs below the plane in the hangar. Each missile and pod is made once and moves from plane to plane.
@@ -20,8 +19,6 @@ public:
 
 private:
     using Nodes = PlayerPlaneTemplateHierarchyKeeper::Nodes;
-
-    void ShowPod(const EquipmentRecordIndexDetail& crane);
 
     engine::OrderedMap<engine::Text, Nodes> _missiles;
     engine::OrderedMap<engine::Text, engine::Ref<engine::SceneObject>> _pods;

@@ -10,6 +10,7 @@
 #include "game/boot/assets/Loader.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/equipment/EquipRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/planes/AppearanceControl.h"
 #include "game/planes/PlaneEngineInMenu.h"
@@ -105,6 +106,24 @@ TEST_F(PlaneModelsTest, MissilesMoveFromPlaneToPlane) {
     second->RightMissiles[0] = nullptr;
     pendants->SetMissile();
     EXPECT_FALSE(left->IsActive());
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(PlaneModelsTest, APodShowsThePlanesCrane) {
+    EquipRecordMgr::Inst()->LoadActiveEquipmentsRecord(R"({"C01": ["C_2_0_1_0"]})");
+    auto* pendants = SceneObject::Create("display")->Add<PlanePendantMgr>();
+    auto* keeper = Make("C01", "Kite");
+    pendants->Keeper = keeper;
+    Messenger::Broadcast(MessengerName::MSG_SwitchPodInMenu, "C05");
+    EXPECT_EQ(keeper->Pod->ChildCount(), 0);
+    Messenger::Broadcast(MessengerName::MSG_SwitchPodInMenu, "C01");
+    ASSERT_EQ(keeper->Pod->ChildCount(), 1);
+    const Ref<SceneObject> pod = keeper->Pod->Child(0);
+    EXPECT_TRUE(pod->IsActive());
+
+    pendants->Keeper = Make("C05", "Wren");
+    pendants->SetPod();
+    EXPECT_FALSE(pod->IsActive());
     EXPECT_THAT(complaints, IsEmpty());
 }
 

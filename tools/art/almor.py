@@ -30,7 +30,7 @@ def kite():
     plane.nozzle(0, 0.05, -7.2, 0.66)
     plane.hardpoint(2.3, -1.5)
     plane.hardpoint(3.3, -2.3, 1.0)
-    plane.gun(0.25, 5.2)
+    plane.gun(5.2)
     return plane
 
 
@@ -60,7 +60,7 @@ def heron():
     plane.nozzle(0, 0.1, -6.9, 0.58)
     plane.hardpoint(2.1, 0.2)
     plane.hardpoint(3.3, -0.1, 1.0)
-    plane.gun(-0.5, 4.8)
+    plane.gun(4.8)
     return plane
 
 
@@ -107,7 +107,7 @@ def petrel():
     plane.nozzle(1.0, 0, -7.5, 0.6)
     plane.hardpoint(2.6, -0.8)
     plane.hardpoint(3.8, -1.6)
-    plane.gun(0.35, 5.6)
+    plane.gun(5.6)
     return plane
 
 
@@ -142,7 +142,7 @@ def osprey():
     plane.nozzle(0.72, 0, -7.1, 0.62)
     plane.hardpoint(2.6, -0.6)
     plane.hardpoint(3.7, -1.5)
-    plane.gun(0.2, 6.2)
+    plane.gun(6.2)
     return plane
 
 
@@ -177,7 +177,7 @@ def aurora():
     plane.nozzle(0.85, 0.05, -6.6, 0.72, length=1.5, flat=0.5)
     plane.hardpoint(2.6, -0.4)
     plane.hardpoint(3.7, -1.2)
-    plane.gun(0.15, 7.0)
+    plane.gun(7.0)
     return plane
 
 
@@ -221,5 +221,5 @@ def condor():
     plane.nozzle(0.68, 0.05, -7.5, 0.64)
     plane.hardpoint(2.6, 0.4)
     plane.hardpoint(3.9, 0.2)
-    plane.gun(0.1, 6.2)
+    plane.gun(6.2)
     return plane

@@ -1,4 +1,4 @@
-"""What hangs below planes: missiles M1 to M10, each with a shape of its own, and the pods DC1 to DC9."""
+"""What hangs below planes: missiles M1 to M7, each with a shape of its own, and the pods DC1 to DC9."""
 
 import numpy as np
 
@@ -7,7 +7,7 @@ from mesh import Mesh, box, loft, mix, rgb, turned
 
 WHITE, GREY, DARK, BLACK = rgb("#EEF3F7"), rgb("#8FA1B3"), rgb("#2A3644"), rgb("#141A22")
 RED, GOLD, BLUE, GREEN = rgb("#E8413A"), rgb("#FFC533"), rgb("#2479D0"), rgb("#3DBB62")
-VIOLET, ORANGE, CYAN = rgb("#8E5CF0"), rgb("#FF8A1F"), rgb("#35D0C3")
+VIOLET, CYAN, SKY, PALE = rgb("#8E5CF0"), rgb("#35D0C3"), rgb("#4FB0F7"), rgb("#DCE6EF")
 NOSES = {
     "round": [(0, 1), (0.35, 0.86), (0.6, 0.55), (0.7, 0.04)],
     "sharp": [(0, 1), (0.6, 0.7), (1.1, 0.3), (1.45, 0.03)],
@@ -47,17 +47,15 @@ def missile(length, radius, body, nose, mark, shape="sharp", wings=(), bands=(0.
 
 
 TAIL = (0.07, 0.34, 0.36, 0.14)
+# In the colours of their icons.
 MISSILES = {
-    "M1": lambda: missile(2.5, 0.11, WHITE, GREY, BLUE, "round", [TAIL, (0.86, 0.25, 0.18, 0.1)]),
-    "M2": lambda: missile(2.7, 0.12, GREY, DARK, GOLD, "sharp", [TAIL, (0.5, 0.36, 0.5, 0.3)]),
-    "M3": lambda: missile(2.3, 0.15, rgb("#6E7F4E"), DARK, RED, "blunt", [(0.08, 0.36, 0.5, 0.1)], (0.4, 0.7)),
-    "M4": lambda: missile(3.0, 0.12, WHITE, RED, RED, "sharp", [TAIL, (0.55, 0.24, 1.2, 0.5)]),
-    "M5": lambda: missile(2.8, 0.13, DARK, ORANGE, ORANGE, "stepped", [TAIL, (0.8, 0.34, 0.3, 0.22)], boost=0.2),
-    "M6": lambda: missile(3.2, 0.12, BLUE, WHITE, WHITE, "sharp", [(0.05, 0.42, 0.5, 0.36), (0.42, 0.3, 0.7, 0.4)]),
-    "M7": lambda: missile(2.9, 0.16, GREY, GREEN, GREEN, "round", [(0.1, 0.4, 0.3, 0), (0.62, 0.4, 0.3, 0)], (0.3, 0.5)),
-    "M8": lambda: missile(3.3, 0.13, BLACK, VIOLET, VIOLET, "stepped", [(0.05, 0.36, 0.9, 0.6)], (0.35, 0.62), 0.15),
-    "M9": lambda: missile(3.4, 0.14, WHITE, GOLD, GOLD, "sharp", [TAIL, (0.34, 0.4, 0.9, 0.7), (0.9, 0.24, 0.16, 0.1)]),
-    "M10": lambda: missile(3.6, 0.15, rgb("#1B1530"), CYAN, CYAN, "sharp", [(0.05, 0.46, 0.8, 0.7), (0.5, 0.3, 1.4, 1.0)], (0.2, 0.5, 0.75)),
+    "M1": lambda: missile(2.5, 0.11, WHITE, GREY, GREY, "round", [TAIL, (0.86, 0.25, 0.18, 0.1)]),
+    "M2": lambda: missile(2.7, 0.11, WHITE, SKY, BLUE, "sharp", [TAIL, (0.5, 0.36, 0.5, 0.3)]),
+    "M3": lambda: missile(2.4, 0.15, PALE, GREEN, GREEN, "blunt", [(0.08, 0.4, 0.5, 0.1)], (0.45, 0.7)),
+    "M4": lambda: missile(3.3, 0.1, rgb("#FFE3C4"), RED, RED, "sharp", [TAIL, (0.55, 0.22, 1.2, 0.5)]),
+    "M5": lambda: missile(2.8, 0.14, SKY, GOLD, GOLD, "stepped", [TAIL, (0.8, 0.34, 0.3, 0.22)], (0.3, 0.4, 0.5), 0.15),
+    "M6": lambda: missile(3.1, 0.12, VIOLET, rgb("#D3BCFF"), GOLD, "sharp", [(0.05, 0.46, 0.8, 0.6), (0.6, 0.3, 0.5, 0.4)]),
+    "M7": lambda: missile(3.2, 0.17, DARK, GOLD, GOLD, "round", [(0.1, 0.44, 0.4, 0.1), (0.62, 0.4, 0.4, 0.3)], (0.35, 0.55)),
 }
 
 

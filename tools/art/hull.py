@@ -221,11 +221,12 @@ class Plane:
         if place == 0:
             self._place("ML", "MR", (x, wing - 0.44, z))
 
-    def gun(self, y, z, x=0.0, radius=0.09, length=0.9):
-        """Barrels with their mouths at z: in the sides of the body, or at x in the wings."""
-        if not x:
-            middle, width, height, square = spline(self.fuselage, [z])[0]
-            x = 0.48 * width * (1 - min(1, abs(2 * (y - middle) / height)) ** square) ** (1 / square)
+    def gun(self, z, at=None, radius=0.09, length=0.9):
+        """Barrels with their mouths at z: in the sides of the body, or at this (x, y) in the wings."""
+        if not at:
+            middle, width, height, _ = spline(self.fuselage, [z])[0]
+            at = 0.46 * width, middle - 0.12 * height
+        x, y = at
         pipe = [(-length, radius * 1.5), (-0.3, radius * 1.4), (-0.3, radius), (0, radius), (-0.2, radius * 0.6)]
         self.mesh.add(*loft(turned(pipe, 8, (x, y, z)), np.array([DARK, SECOND, DARK, BLACK])), mirror=True)
         self._place("CannonGun", "CannonGun2", (x, y, z))

@@ -40,7 +40,7 @@ def bumble():
     plane.intake(0, -0.85, 1.7, 0.6, 0.45, 2.4, square=3)
     plane.propeller(4.5, 0, 1.75)
     plane.hardpoint(2.1, 0.8, 0.9)
-    plane.gun(-0.12, 2.0, x=2.0, length=1.2)
+    plane.gun(2.7, (2.0, -0.18), length=1.2)
     return plane
 
 
@@ -70,7 +70,7 @@ def badger():
     plane.nozzle(0, 0.32, -6.0, 0.56, length=1.3)
     plane.hardpoint(1.9, 0.5)
     plane.hardpoint(3.9, 0.3, 0.9)
-    plane.gun(-0.35, 3.4, radius=0.11)
+    plane.gun(3.4, radius=0.11)
     return plane
 
 
@@ -118,7 +118,7 @@ def titan():
     plane.hardpoint(3.3, -0.6)
     plane.hardpoint(4.5, -1.5)
     plane.hardpoint(5.6, -2.2, 1.0)
-    plane.gun(-0.2, 7.4)
+    plane.gun(7.4)
     return plane
 
 
@@ -150,7 +150,7 @@ def manta():
     plane.nozzle(1.0, 0.18, -4.2, 0.58, length=1.5, flat=0.5)
     plane.hardpoint(2.6, -0.6)
     plane.hardpoint(3.8, -1.6)
-    plane.gun(0.2, 4.6)
+    plane.gun(4.6)
     return plane
 
 
@@ -186,7 +186,7 @@ def bastion():
     plane.hardpoint(2.2, 0.4)
     plane.hardpoint(4.5, 0.2)
     plane.hardpoint(5.5, -0.2, 1.0)
-    plane.gun(-0.35, 6.2, radius=0.12, length=1.3)
+    plane.gun(6.2, radius=0.12, length=1.3)
     return plane
 
 
@@ -212,7 +212,7 @@ def anvil():
     plane.nozzle(1.3, 0, -7.5, 0.78, length=1.6, flat=0.75)
     plane.hardpoint(3.0, -0.9)
     plane.hardpoint(4.3, -1.7)
-    plane.gun(-0.3, 7.4, radius=0.14, length=1.4)
+    plane.gun(7.4, radius=0.14, length=1.4)
     return plane
 
 
@@ -243,7 +243,7 @@ def halo():
     plane.nozzle(0, 0.1, -7.0, 0.74, length=1.5)
     plane.hardpoint(2.5, 0.9)
     plane.hardpoint(3.8, 0.5)
-    plane.gun(-0.3, 5.4, radius=0.11, length=1.2)
+    plane.gun(5.4, radius=0.11, length=1.2)
     return plane
 
 
@@ -252,7 +252,8 @@ def atlas():
     plane = Plane()
     plane.body(
         [
-            (-8.4, 0.3, 1.4, 0.9, 2.6),
+            (-9.4, 0.35, 0.1, 0.1, 2),
+            (-7.6, 0.3, 1.4, 0.9, 2.6),
             (-4, 0.2, 2.4, 1.8, 3),
             (2, 0.1, 2.6, 2.1, 3),
             (6.0, 0.05, 2.0, 1.8, 2.5),
@@ -278,5 +279,5 @@ def atlas():
         plane.nozzle(x, y, z - 6.0, 0.56, length=1.2)
     plane.hardpoint(3.55, 0.6)
     plane.hardpoint(5.7, -0.6)
-    plane.gun(-0.4, 7.4, radius=0.13, length=1.2)
+    plane.gun(7.4, radius=0.13, length=1.2)
     return plane

@@ -34,7 +34,7 @@ def wasp():
     plane.nozzle(0, 0, -5.7, 0.62, length=1.2)
     plane.hardpoint(1.6, -1.6)
     plane.hardpoint(2.7, -2.8, 1.0)
-    plane.gun(-0.3, 4.6)
+    plane.gun(4.6)
     return plane
 
 
@@ -70,7 +70,7 @@ def lance():
     plane.nozzle(0, 0, -6.5, 0.7)
     plane.hardpoint(2.0, -1.9)
     plane.hardpoint(3.1, -3.0, 1.0)
-    plane.gun(0.1, 6.4)
+    plane.gun(6.4)
     return plane
 
 
@@ -112,7 +112,7 @@ def thorn():
     plane.nozzle(0.55, 0, -6.7, 0.55)
     plane.hardpoint(2.2, -1.2)
     plane.hardpoint(3.2, -2.4)
-    plane.gun(-0.45, 6.9, radius=0.11, length=1.6)
+    plane.gun(6.9, radius=0.11, length=1.6)
     return plane
 
 
@@ -142,7 +142,7 @@ def mallet():
     plane.nozzle(0.75, 0, -7.2, 0.66)
     plane.hardpoint(2.5, -1.2)
     plane.hardpoint(3.6, -2.2)
-    plane.gun(-0.12, 8.6, x=1.5, radius=0.13, length=2.2)
+    plane.gun(8.6, (1.5, -0.12), radius=0.13, length=2.2)
     return plane
 
 
@@ -172,7 +172,7 @@ def ember():
     plane.nozzle(0.5, 0.05, -6.6, 0.54)
     plane.hardpoint(2.0, -0.9)
     plane.hardpoint(3.0, -1.9)
-    plane.gun(0, 6.8)
+    plane.gun(6.8)
     return plane
 
 
@@ -211,7 +211,7 @@ def trident():
     plane.nozzle(2.7, -0.05, -7.5, 0.64)
     plane.hardpoint(4.1, -0.8)
     plane.hardpoint(5.0, -1.9, 1.0)
-    plane.gun(-0.1, 7.0)
+    plane.gun(7.0)
     return plane
 
 
@@ -247,7 +247,7 @@ def spear():
     plane.nozzle(0, 0, -7.8, 0.92, length=1.8)
     plane.hardpoint(2.0, -1.9)
     plane.hardpoint(3.0, -3.0)
-    plane.gun(-0.2, 7.6)
+    plane.gun(7.6)
     return plane
 
 
@@ -290,5 +290,5 @@ def comet():
     plane.nozzle(1.25, 0.1, -5.8, 0.46, length=1.2)
     plane.hardpoint(2.7, -0.8)
     plane.hardpoint(3.8, -2.2)
-    plane.gun(0.02, 8.2, x=2.3, length=1.2)
+    plane.gun(8.2, (2.3, 0.02), length=1.2)
     return plane

@@ -110,6 +110,7 @@ def save_plans(folder, plans):
     for place, (name, drawing) in enumerate(sorted(plans.items())):
         x, y = place % columns * width, place // columns * height
         whole.paste(drawing, (x, y))
-        text = f"Sprite\n    texture = blueprints\n    rect = {x}, {y}, {width}, {height}\n"
+        from_below = whole.height - y - height
+        text = f"Sprite\n    texture = blueprints\n    rect = {x}, {from_below}, {width}, {height}\n"
         write(folder / f"BP_{name}.sprite", text)
     save(folder / "blueprints.png", whole)

@@ -35,7 +35,7 @@ def swallow():
     plane.nozzle(0, 0.05, -6.7, 0.66, length=1.3)
     plane.hardpoint(2.4, -0.8)
     plane.hardpoint(3.5, -2.0, 1.0)
-    plane.gun(-0.55, 5.6)
+    plane.gun(5.6)
     return plane
 
 
@@ -63,7 +63,7 @@ def wren():
     plane.nozzle(0, 0.1, -5.2, 0.52, length=1.2)
     plane.hardpoint(1.7, -0.8, 1.0)
     plane.hardpoint(2.6, -0.3, 0.9)
-    plane.gun(-0.4, 4.0)
+    plane.gun(4.0)
     return plane
 
 
@@ -100,7 +100,7 @@ def scythe():
     plane.nozzle(0.62, 0, -6.7, 0.55)
     plane.hardpoint(2.3, -0.9)
     plane.hardpoint(3.5, -0.3, 1.0)
-    plane.gun(0.2, 6.2)
+    plane.gun(6.2)
     return plane
 
 
@@ -135,7 +135,7 @@ def marlin():
     plane.nozzle(0.45, 0.05, -7.7, 0.46)
     plane.hardpoint(2.0, -1.4)
     plane.hardpoint(3.1, -2.5, 1.0)
-    plane.gun(0, 5.8)
+    plane.gun(5.8)
     return plane
 
 
@@ -173,7 +173,7 @@ def sailfin():
     plane.nozzle(0, 0.05, -6.4, 0.5, length=1.0)
     plane.hardpoint(2.0, -0.4, 1.1)
     plane.hardpoint(3.0, -1.2, 0.9)
-    plane.gun(0, 5.4)
+    plane.gun(5.4)
     return plane
 
 
@@ -213,7 +213,7 @@ def crescent():
     plane.nozzle(0.5, 0.1, -4.9, 0.5, length=1.2, flat=0.62)
     plane.hardpoint(2.2, -1.0, 1.1)
     plane.hardpoint(3.4, -0.6, 1.0)
-    plane.gun(-0.05, 4.8)
+    plane.gun(4.8)
     return plane
 
 
@@ -244,5 +244,5 @@ def ibis():
     plane.nozzle(0, 0.3, -7.9, 0.58)
     plane.hardpoint(1.9, 0.4)
     plane.hardpoint(3.0, -0.5, 1.0)
-    plane.gun(0, 6.6)
+    plane.gun(6.6)
     return plane
