@@ -32,7 +32,7 @@ def main(out):
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
-            pool.submit(icons.make, out / "ui" / "items"),
+            pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(shadows.make, out / "shadow" / "textures", planes.PLANES),
         ]
         jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]
