@@ -29,7 +29,7 @@ void PrepareEngine() {
     Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail"});
     AddTemplateReaders();
     AddRenderReaders();
-    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
+    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });
     GameFramework::ABManager::LoadResources();
     LanguageManager::DetectCurrentLanguage();
 }
@@ -42,8 +42,8 @@ void StartServices() {
     services->Add<TimeManager>();
     services->Add<Server>();
     services->Add<LuaEnvManager>();
-    services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
+    SceneObject::Create("GameRoomMgr")->Add<Photon::GameRoomMgr>();
     SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Invoker")->Add<KTools::Invoker>();
     SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();

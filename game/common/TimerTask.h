@@ -3,7 +3,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/scene/Component.h"
 
-/// Sleeps on another thread than the main one.
+/// Sleeps, also while the game is paused.
 class TimerTask : public engine::Component {
 public:
     /// It is done after so much real time.
