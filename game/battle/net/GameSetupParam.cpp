@@ -3,8 +3,8 @@
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/WeaponPropertyMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
 
