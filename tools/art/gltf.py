@@ -82,7 +82,9 @@ class Writer:
         attributes = {
             "POSITION": self._accessor(places, "VEC3", 5126, limits=True),
             "NORMAL": self._accessor(normals, "VEC3", 5126),
-            "COLOR_0": self._accessor((light * 65535).round().astype(np.uint16), "VEC4", 5123, normalized=True),
+            "COLOR_0": self._accessor(
+                (light * 65535).round().astype(np.uint16), "VEC4", 5123, normalized=True
+            ),
         }
         if colors.shape[1] > 4:
             uv = np.hstack([colors[:, 4:5], np.ones((len(colors), 1))]).astype(np.float32)
