@@ -42,8 +42,8 @@ void StartServices() {
     services->Add<TimeManager>();
     services->Add<Server>();
     services->Add<LuaEnvManager>();
-    services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
+    SceneObject::Create("GameRoomMgr")->Add<Photon::GameRoomMgr>();
     SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Invoker")->Add<KTools::Invoker>();
     SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();
@@ -71,5 +71,5 @@ void Startup::Open(std::string_view scene) {
 void Startup::ReadAssets(bool withScripts) {
     if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
     LanguageManager::LoadLanguage();
-    UnitsAudioHelper::LoadAudioConfigData();
+    Contain(&UnitsAudioHelper::LoadAudioConfigData);
 }

@@ -9,7 +9,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
-#include "game/equipment/WeaponRecordHelper.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/net/Server.h"
@@ -34,7 +34,7 @@ void Utils::LoadToLevel1() {
 void Utils::SwitchAccount(const Text& newUserId) {
     Identifys::SetUserId(newUserId);
     if (Server::Exist()) Server::Inst()->ClearRPCData();
-    if (auto* room = Scenes::Find<PhotonPlugin>()) room->Object()->Destroy();
+    if (auto* room = Scenes::Find<Photon::PhotonPlugin>()) room->Object()->Destroy();
     ClearStaleRecord();
     LocalUserProfile::ClearKeyCaches();
     AV::Logout();

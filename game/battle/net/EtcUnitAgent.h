@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/battle/net/Unit.h"
+
+/// What the room knows of a ground unit.
+class EtcUnitAgent : public Photon::Unit {
+public:
+    void UpdateUnitData(const RoomTable& data) override;
+
+protected:
+    UnitHierarchyKeeper* CreateObject() override;
+    engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;
+};
