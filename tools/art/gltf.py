@@ -76,14 +76,17 @@ class Writer:
 
     def _part(self, mesh, material):
         places, normals, colors, indices = mesh.vertices(material)
-        # So dark colours keep their shades, too.
-        light = (colors.clip(0, 1) ** 2.2 * 65535).round().astype(np.uint16)
-        opaque = np.full((len(light), 1), 65535, np.uint16)
         attributes = {
             "POSITION": self._accessor(places, "VEC3", 5126, limits=True),
             "NORMAL": self._accessor(normals, "VEC3", 5126),
-            "COLOR_0": self._accessor(np.hstack([light, opaque]), "VEC4", 5123, normalized=True),
         }
+        if colors is not None:
+            # So dark colours keep their shades, too.
+            light = (colors.clip(0, 1) ** 2.2 * 65535).round().astype(np.uint16)
+            opaque = np.full((len(light), 1), 65535, np.uint16)
+            attributes["COLOR_0"] = self._accessor(np.hstack([light, opaque]), "VEC4", 5123, normalized=True)
+        if mesh.uv is not None:
+            attributes["TEXCOORD_0"] = self._accessor(mesh.uv, "VEC2", 5126)
         return {
             "attributes": attributes,
             "material": self._material(material),

@@ -9,9 +9,11 @@ import effects
 import gltf
 import hangar
 import land
+import lands
 import planes
 import shadows
 import sounds
+import terrain
 import units
 
 SCENERY = (hangar.hangar, hangar.stand, land.island, land.rock, *units.UNITS)
@@ -27,7 +29,10 @@ def save_plane(folder, plane):
 
 def main(out):
     with ProcessPoolExecutor() as pool:
-        jobs = [
+        # The longest first.
+        jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
+        jobs += [
+            pool.submit(terrain.save_picture, out / "terrain" / "grain.png", terrain.grain()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),

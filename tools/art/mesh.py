@@ -15,6 +15,8 @@ def mix(a, b, amount):
 class Mesh:
     """Triangles by material. Edges sharper than the crease stay sharp, the rest is shaded round."""
 
+    uv = None  # places on a picture, for meshes that have one
+
     def __init__(self, crease=38):
         self.crease = np.cos(np.radians(crease))
         self.parts = {}
