@@ -53,7 +53,6 @@ void Engine::Step(float seconds, float longestStep) {
     Scenes::ApplyPending();
 
     Input::BeginFrame(Time::UnscaledDelta());
-    Canvas::FitAll();
     Pointers::Handle();
     GestureRecognizer::UpdateAll();
 

@@ -29,7 +29,7 @@ void PrepareEngine() {
     Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail"});
     AddTemplateReaders();
     AddRenderReaders();
-    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
+    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });
     GameFramework::ABManager::LoadResources();
     LanguageManager::DetectCurrentLanguage();
 }
@@ -71,5 +71,5 @@ void Startup::Open(std::string_view scene) {
 void Startup::ReadAssets(bool withScripts) {
     if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
     LanguageManager::LoadLanguage();
-    UnitsAudioHelper::LoadAudioConfigData();
+    Contain(&UnitsAudioHelper::LoadAudioConfigData);
 }

@@ -1,65 +1,108 @@
 #include <cstdlib>
-#include <filesystem>
 #include <iostream>
 
+#include "engine/data/Numbers.h"
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/OpenAlDevice.h"
+#include "engine/maths/Random.h"
+#include "engine/scene/Time.h"
+#include "engine/system/CrashReport.h"
 #include "game/Startup.h"
+#include "game/boot/PagePreview.h"
 
 using namespace engine;
 
 namespace {
 
 struct Options {
+    std::string scene;
+    std::string page;
+    std::string assets = "assets";
     std::string shot;
     float after = 3;
     int width = 1280;
     int height = 720;
-    std::string scene;
 };
 
-constexpr const char* Usage =
-    "game [--scene NAME] [--size WIDTHxHEIGHT] [--shot PICTURE.png [--after SECONDS]]\n"
-    "With --shot it saves what is seen after so many seconds, and ends; SDL_VIDEODRIVER=offscreen needs no "
-    "screen.\n"
-    "--scene opens one at once, without updates and login: Scenery, Pages.\n";
+struct Option {
+    const char* name;
+    const char* value;
+    const char* help;
+    /// False when the value makes no sense.
+    bool (*set)(Options& options, const std::string& value);
+};
+
+template <std::string Options::*Field>
+bool SetText(Options& options, const std::string& value) {
+    options.*Field = value;
+    return !value.empty();
+}
+
+bool SetAfter(Options& options, const std::string& value) {
+    const auto seconds = ReadNumber<float>(value);
+    options.after = seconds.value_or(0);
+    return seconds && *seconds >= 0;
+}
+
+bool SetSize(Options& options, const std::string& value) {
+    return sscanf(value.c_str(), "%dx%d", &options.width, &options.height) == 2 && options.width > 0 &&
+           options.height > 0;
+}
+
+constexpr Option AllOptions[] = {
+    {"--scene", "NAME", "opens a scene at once, without updates and login: Scenery, Pages",
+     SetText<&Options::scene>},
+    {"--page", "NAME", "opens a page in the hangar, and again whenever its template is saved",
+     SetText<&Options::page>},
+    {"--assets", "FOLDER", "where that template is written; \"assets\" unless it is given",
+     SetText<&Options::assets>},
+    {"--shot", "FILE.png", "needs no screen: saves a picture of the game, and ends", SetText<&Options::shot>},
+    {"--after", "SECONDS", "how long the game has run by its own clock in that picture; 3", SetAfter},
+    {"--size", "WIDTHxHEIGHT", "of the window and the picture; 1280x720", SetSize},
+};
+
+void PrintHelp(std::ostream& out) {
+    for (const Option& option : AllOptions) {
+        const std::string usage = std::string(option.name) + " " + option.value;
+        out << usage << std::string(24 - usage.size(), ' ') << option.help << "\n";
+    }
+}
 
 std::optional<Options> ReadOptions(int count, char** arguments) {
     Options options;
     for (int i = 1; i < count; i += 2) {
-        const std::string name = arguments[i], value = i + 1 < count ? arguments[i + 1] : "";
-        if (value.empty()) return std::nullopt;
-        if (name == "--shot")
-            options.shot = value;
-        else if (name == "--after")
-            options.after = std::strtof(value.c_str(), nullptr);
-        else if (name == "--scene")
-            options.scene = value;
-        else if (name != "--size" || sscanf(value.c_str(), "%dx%d", &options.width, &options.height) != 2)
-            return std::nullopt;
+        const auto* known = std::ranges::find(AllOptions, std::string_view(arguments[i]), &Option::name);
+        if (known == std::end(AllOptions) || i + 1 == count) return std::nullopt;
+        if (!known->set(options, arguments[i + 1])) return std::nullopt;
     }
     return options;
+}
+
+void Play(Desktop& desktop, const Options& options) {
+    Engine engine;
+    Time::FollowDevice();
+    if (!options.shot.empty()) {
+        Time::Simulate(Time::UtcMilliseconds());
+        Random::Shared().Seed(1);
+    }
+    options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
+    if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
+    options.shot.empty() ? desktop.Run(engine) : desktop.RunToShot(engine, options.shot, options.after);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (count == 2 && arguments[1] == std::string_view("--help")) return PrintHelp(std::cout), 0;
     const auto options = ReadOptions(count, arguments);
-    if (!options) {
-        std::cerr << Usage;
-        return 2;
-    }
+    if (!options) return PrintHelp(std::cerr), 2;
+    CrashReport::Enable();
     try {
         if (!options->shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", false);
         Desktop desktop("Air Combat", options->width, options->height);
         OpenAlDevice speakers;
-        Audio::SetDevice(&speakers);
-        {
-            Engine engine;
-            if (!options->shot.empty()) desktop.SetShot(options->shot, options->after);
-            options->scene.empty() ? Startup::Run() : Startup::Open(options->scene);
-            desktop.Run(engine);
-        }
+        if (options->shot.empty()) Audio::SetDevice(&speakers);
+        Play(desktop, *options);
         Audio::SetDevice(nullptr);
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";

@@ -81,7 +81,8 @@ Json Batch::Call(const Text& name, Json::List values) {
     const ClassInfo* feature = Requests::FeatureOf(name);
     if (!feature) throw Error("no class in localserver/requests has this method");
     const MethodInfo& method = *FindRemoteMethod(*feature->id, name);
-    if (!values.empty()) values.pop_back();  // the time when it was made
+    const double madeAt = values.empty() ? 0 : values.back().Number().value_or(0);
+    if (!values.empty()) values.pop_back();
 
     const auto created = Ref<Shared>::Adopt(feature->create());
     auto& call = dynamic_cast<Requests&>(*created);
@@ -89,6 +90,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     call.players = &_players;
     call.device = _device;
     call.form = _form;
+    call.madeAt = madeAt;
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
     _wantsProfile |= call.wantsProfile;

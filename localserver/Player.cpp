@@ -7,7 +7,6 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
 #include "game/store/CostHelper.h"
-#include "localserver/ReadJson.h"
 
 using namespace engine;
 
@@ -32,7 +31,7 @@ const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "R
 Player::Player(std::string folder, std::string userId)
     : _path(std::move(folder) + "/" + userId + ".json"), _userId(std::move(userId)) {
     _isNew = !Files::Exists(_path);
-    const Json file = _isNew ? Json() : ReadJson(_path);
+    const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
     _profile = file["profile"];
     _devices = file["devices"];
     _answered = std::make_shared<Json>(file["answered"]);
@@ -66,6 +65,14 @@ void Player::Pay(const Cost& price) {
     Give({price.costType, -fromStock});
     if (diamonds > Owned(CostType::diamond)) throw Error("not enough " + ToText(price.costType).Str());
     Give({CostType::diamond, -diamonds});
+}
+
+void Player::Pay(const std::vector<Cost>& prices) {
+    for (const Cost& price : prices) Pay(price);
+}
+
+void Player::Count(std::string_view counter, int amount) {
+    Set("BattleRecord", counter, Number("BattleRecord", counter, 0) + amount);
 }
 
 void Player::AddExp(int exp) {

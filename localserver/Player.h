@@ -30,6 +30,9 @@ public:
     void Give(const Cost& cost);
     /// What is missing is paid with diamonds, as in the game. An error when they don't suffice.
     void Pay(const Cost& price);
+    void Pay(const std::vector<Cost>& prices);
+    /// Raises one of BattleRecordProfile's counters.
+    void Count(std::string_view counter, int amount);
     /// A new level brings diamonds, one reward however many levels it is.
     void AddExp(int exp);
 

@@ -6,7 +6,6 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
-#include "localserver/ReadJson.h"
 
 using namespace engine;
 
@@ -17,7 +16,8 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     Player& player = Read(userId);
     if (isOpen || !player.IsNew()) return player;
     player.AddDevice(device);
-    const Json starter = ReadJson(Files::InstalledFolder() + "/localserver/starter.json");
+    const std::string path = Files::InstalledFolder() + "/localserver/starter.json";
+    const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
     player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
     player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());

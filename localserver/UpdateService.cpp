@@ -3,7 +3,6 @@
 #include "engine/data/Texts.h"
 #include "engine/system/Files.h"
 #include "game/boot/VersionUtils.h"
-#include "localserver/ReadJson.h"
 
 using namespace engine;
 
@@ -40,7 +39,8 @@ HttpServer::Answer UpdateService::Handle(const HttpServer::Request& request) {
 
 Json UpdateService::Settings() const {
     const std::string path = _folder + "/service.json";
-    return Files::Exists(path) ? ReadJson(path) : Json::Object();
+    const auto settings = Files::Read(path);
+    return settings ? Json::ParseObject(*settings, path) : Json::Object();
 }
 
 void UpdateService::AddAssets(Json& reply, const Json& client, const std::string& host) {

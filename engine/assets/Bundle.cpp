@@ -6,7 +6,6 @@
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
-#include "engine/system/Files.h"
 #include "engine/threads/Workers.h"
 
 namespace engine {
@@ -31,11 +30,11 @@ bool IsA(const Asset& asset, const std::type_info& type) {
 }
 
 /// What is wrong is logged, and none comes back.
-std::optional<std::string> ReadFile(const std::string& name, const std::string& path,
+std::optional<SharedBytes> ReadFile(const std::string& name, const std::string& path,
                                     const Bundle::Decoder& decode) {
-    std::optional<std::string> bytes = Files::Read(path);
+    std::optional<SharedBytes> bytes = SharedBytes::OfFile(path);
     if (!bytes) Log::Error("bundle " + name + ": the file " + path + " cannot be read");
-    const auto run = [&] { bytes = decode(*bytes); };
+    const auto run = [&] { bytes = SharedBytes(decode(bytes->View())); };
     return bytes && decode && !Contain(run) ? std::nullopt : bytes;
 }
 
@@ -46,8 +45,9 @@ struct Finished : Operation {
 }  // namespace
 
 std::string AssetSource::Place() const { return bundle.Name().Str() + "/" + std::string(name); }
+SharedBytes AssetSource::Kept() const { return bundle._bytes.Part(bytes); }
 
-Ref<Bundle> Bundle::Load(std::string_view name, std::string bytes) {
+Ref<Bundle> Bundle::Load(std::string_view name, SharedBytes bytes) {
     const auto bundle = Make<Bundle>();
     bundle->_name = name;
     bundle->_bytes = std::move(bytes);
@@ -65,7 +65,7 @@ Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::str
     const auto load = Make<Loading<Bundle>>();
     Workers::Run(
         [path, decode = std::move(decode), name = std::string(name)] { return ReadFile(name, path, decode); },
-        [load, name = std::string(name)](std::optional<std::string> bytes) {
+        [load, name = std::string(name)](std::optional<SharedBytes> bytes) {
             if (bytes) load->result = Load(name, std::move(*bytes));
             load->done = true;
         });
@@ -75,7 +75,7 @@ Ref<Loading<Bundle>> Bundle::LoadFileLater(std::string_view name, const std::str
 bool Bundle::Index() {
     return Contain([this] {
         try {
-            for (const auto& entry : BundleFormat::Read(_bytes))
+            for (const auto& entry : BundleFormat::Read(_bytes.View()))
                 _entries.emplace(entry.name, Entry{entry.kind, entry.content, {}});
         } catch (const Error& error) {
             throw Error("bundle " + _name.Str() + ": " + error.what());

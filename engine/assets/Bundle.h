@@ -8,6 +8,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/scene/Routine.h"
+#include "engine/system/SharedBytes.h"
 #include "engine/threads/MainThread.h"
 
 namespace engine {
@@ -22,6 +23,8 @@ struct AssetSource {
 
     /// As messages name it: "ui/kit/Panel".
     std::string Place() const;
+    /// The bytes, for assets that go on reading them.
+    SharedBytes Kept() const;
 };
 
 /// Waited for by routines; then `result` is set, or none when there is no such thing or it is damaged.
@@ -41,7 +44,10 @@ public:
     using Decoder = std::function<std::string(std::string_view bytes)>;
 
     /// Both log what is wrong and answer none.
-    static Ref<Bundle> Load(std::string_view name, std::string bytes);
+    static Ref<Bundle> Load(std::string_view name, std::string bytes) {
+        return Load(name, SharedBytes(std::move(bytes)));
+    }
+    static Ref<Bundle> Load(std::string_view name, SharedBytes bytes);
     static Ref<Bundle> LoadFile(std::string_view name, const std::string& path, const Decoder& decode = {});
     /// Reads and decodes the file on a worker thread.
     static Ref<Loading<Bundle>> LoadFileLater(std::string_view name, const std::string& path,
@@ -83,6 +89,8 @@ public:
     static void AddReader(std::string_view kind, const std::type_info& type, Reader reader);
 
 private:
+    friend struct AssetSource;
+
     /// It may serve as several kinds: a picture as texture and sprite.
     struct Entry {
         std::string_view kind;
@@ -96,7 +104,7 @@ private:
     Ref<Asset> Read(Entry& entry, const Reader& read, std::string_view name);
 
     Text _name;
-    std::string _bytes;
+    SharedBytes _bytes;
     std::unordered_multimap<std::string_view, Entry> _entries;
 };
 

@@ -1,6 +1,5 @@
 #include "engine/assets/Template.h"
 
-#include "engine/assets/Bundle.h"
 #include "engine/assets/TemplateBuilder.h"
 #include "engine/scene/Scenes.h"
 
@@ -27,7 +26,7 @@ std::vector<TemplateNode> ReadOne(const std::string& place, std::string_view tex
     return nodes;
 }
 
-Ref<Asset> ReadTemplate(const AssetSource& source) {
+Ref<Template> ReadTemplate(const AssetSource& source) {
     const std::string place = source.Place();
     const auto made = Make<Template>();
     const auto library = LoadedAssets(&source.bundle);
@@ -65,6 +64,10 @@ std::vector<Ref<SceneObject>> BuildScene(std::string_view name) {
 
 Template::~Template() {
     if (root) root->DestroyNow();
+}
+
+void Template::Rewrite(Bundle& bundle, std::string_view text) {
+    std::swap(root, ReadTemplate({name, text, bundle})->root);
 }
 
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/Asset.h"
+#include "engine/assets/Bundle.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -9,6 +9,9 @@ namespace engine {
 class Template : public Asset {
 public:
     ~Template() override;
+
+    /// For tools: takes over a new text, of a file in this bundle. What was copied from it stays as it was.
+    void Rewrite(Bundle& bundle, std::string_view text);
 
     Ref<SceneObject> root;
 };

@@ -27,7 +27,8 @@ std::string_view FindChunk(std::string_view bytes, std::string_view name) {
 
 }  // namespace
 
-Ref<Sound> Sound::ReadWav(std::string_view bytes) {
+Ref<Sound> Sound::ReadWav(const SharedBytes& file) {
+    const std::string_view bytes = file.View();
     if (!bytes.starts_with("RIFF") || bytes.compare(8, 4, "WAVE") != 0) throw Error("this is no WAV file");
     const std::string_view format = FindChunk(bytes, "fmt ");
     const std::string_view data = FindChunk(bytes, "data");
@@ -40,13 +41,13 @@ Ref<Sound> Sound::ReadWav(std::string_view bytes) {
         throw Error("only WAV files with one or two channels can be played");
     if (rate < 1000 || rate > 192000) throw Error("nobody plays so many samples a second");
     sound->samplesPerSecond = static_cast<int>(rate);
-    sound->samples.resize(data.size() / 2);
-    data.copy(reinterpret_cast<char*>(sound->samples.data()), sound->samples.size() * 2);
+    sound->samples = file.Part(data.substr(0, data.size() & ~size_t(1)));
     return sound;
 }
 
 float Sound::Length() const {
-    return static_cast<float>(samples.size()) / static_cast<float>(channels * samplesPerSecond);
+    const size_t count = samples.View().size() / 2;
+    return static_cast<float>(count) / static_cast<float>(channels * samplesPerSecond);
 }
 
 }  // namespace engine

@@ -2,17 +2,17 @@
 
 #include <cstdint>
 #include <memory>
-#include <vector>
 
 #include "engine/assets/Asset.h"
+#include "engine/system/SharedBytes.h"
 
 namespace engine {
 
 /// Recorded sound: 16-bit samples, those of all channels side by side.
 class Sound : public Asset {
 public:
-    /// Anything but a 16-bit WAV file is an error.
-    static Ref<Sound> ReadWav(std::string_view bytes);
+    /// Anything but a 16-bit WAV file is an error. The samples stay where they are in it.
+    static Ref<Sound> ReadWav(const SharedBytes& file);
 
     /// In seconds.
     float Length() const;
@@ -20,7 +20,7 @@ public:
 
     int channels = 1;
     int samplesPerSecond = 44100;
-    std::vector<int16_t> samples;
+    SharedBytes samples;
 
     /// What the device keeps for this sound.
     mutable std::shared_ptr<void> device;

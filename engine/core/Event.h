@@ -33,12 +33,17 @@ public:
 
     /// An error ends the invocation and reaches the caller.
     void Invoke(Args... args) const {
-        ForEach([&](const Listener& listener) { listener(args...); });
+        ForEach([&](const Listener& listener) {
+            const RunningCall call(listener.Target(), ListenerName);
+            listener(args...);
+        });
     }
 
     /// An error ends only the listener that it comes from.
     void InvokeContained(Args... args) const {
-        ForEach([&](const Listener& listener) { Contain([&] { listener(args...); }, listener.Target()); });
+        ForEach([&](const Listener& listener) {
+            Contain([&] { listener(args...); }, listener.Target(), ListenerName);
+        });
     }
 
     template <class Visitor>
@@ -48,6 +53,8 @@ public:
     }
 
 private:
+    static constexpr const char* ListenerName = "a listener";
+
     template <class Call>
     void ForEach(Call call) const {
         const auto snapshot = _listeners;

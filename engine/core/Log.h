@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/core/Callable.h"
+#include "engine/core/RunningCall.h"
 
 namespace engine {
 
@@ -33,10 +34,12 @@ public:
     static void RemoveListener(const Listener& listener);
 };
 
-/// Runs a callback so that an error ends only that callback: it is logged and false comes back.
+/// Runs a callback so that an error ends only that callback: it is logged and false comes back. The name is
+/// what a crash calls it.
 template <class F>
-bool Contain(F&& callback, const Shared* context = nullptr) {
+bool Contain(F&& callback, const Shared* context = nullptr, const char* name = "a callback") {
     try {
+        const RunningCall call(context, name);
         callback();
         return true;
     } catch (...) {

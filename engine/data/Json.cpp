@@ -192,6 +192,13 @@ std::optional<Json> Json::Parse(std::string_view text, Text* fault) {
     }
 }
 
+Json Json::ParseObject(std::string_view text, std::string_view name) {
+    Text fault = "it is no object";
+    auto json = Parse(text, &fault);
+    if (!json || !json->Is<Object>()) throw Error(std::string(name) + " cannot be read: " + fault.Str());
+    return std::move(*json);
+}
+
 std::optional<double> Json::Number() const {
     if (const auto* whole = As<int64_t>()) return static_cast<double>(*whole);
     if (const auto* number = As<double>()) return *number;

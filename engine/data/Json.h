@@ -39,6 +39,8 @@ public:
 
     /// None for a bad text; `fault` then tells line, column and what is wrong.
     static std::optional<Json> Parse(std::string_view text, Text* fault = nullptr);
+    /// The object in the text. An error that says what `name` could not be read, and why, when there is none.
+    static Json ParseObject(std::string_view text, std::string_view name);
     /// The text of the value, in one line or indented for people.
     std::string Write(bool indented = false) const;
 

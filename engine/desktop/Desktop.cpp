@@ -6,13 +6,19 @@
 #include "engine/core/Error.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/Time.h"
+#include "engine/threads/Underway.h"
 
 namespace engine {
 
 namespace {
 /// After a hitch, things that move by steps would jump over their targets.
 constexpr float LongestStep = 1.0f / 3;
+
+constexpr float ShotStep = 1.0f / 30;
+/// Nobody sees the frames before a shot, but things may take two to settle in the picture.
+constexpr int DrawnFrames = 3;
+/// Longer than a server needs that is there at all.
+constexpr float LongestWait = 30;
 
 float SecondsSince(uint64_t instant) {
     return static_cast<float>(SDL_GetPerformanceCounter() - instant) /
@@ -28,9 +34,7 @@ Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmo
 Desktop::~Desktop() { Renderer::SetActive(nullptr); }
 
 void Desktop::Run(Engine& engine) {
-    Time::FollowDevice();
-    const uint64_t start = SDL_GetPerformanceCounter();
-    uint64_t frameBegan = start;
+    uint64_t frameBegan = SDL_GetPerformanceCounter();
     while (!System::WantsToQuit()) {
         _window.ReadEvents(input);
         if (_window.IsClosed()) break;
@@ -39,13 +43,21 @@ void Desktop::Run(Engine& engine) {
         const float step = SecondsSince(frameBegan);
         frameBegan = SDL_GetPerformanceCounter();
         engine.Step(step, LongestStep);
-        if (_shot && SecondsSince(start) >= _shot->after) {
-            TakeShot();
-            break;
-        }
         _window.Present();
         WaitForNextFrame(frameBegan);
     }
+}
+
+void Desktop::RunToShot(Engine& engine, const std::string& file, float seconds) {
+    Renderer::SetActive(nullptr);
+    for (int left = std::max(1, RoundToInt(seconds / ShotStep)); left > 0; --left) {
+        _window.ReadEvents(input);
+        if (_window.IsClosed() || System::WantsToQuit()) throw Error("the game ended before " + file);
+        if (left <= DrawnFrames) Renderer::SetActive(&_renderer);
+        Underway::Wait(LongestWait);
+        engine.Step(ShotStep);
+    }
+    SaveScreen(file);
 }
 
 void Desktop::Pause() {
@@ -63,11 +75,11 @@ void Desktop::WaitForNextFrame(uint64_t frameBegan) const {
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
 }
 
-void Desktop::TakeShot() {
+void Desktop::SaveScreen(const std::string& name) {
     const auto bytes = EncodePng(*RenderTarget::ReadScreen());
-    std::ofstream file(_shot->file, std::ios::binary);
+    std::ofstream file(name, std::ios::binary);
     file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-    if (!file.flush()) throw Error("cannot write " + _shot->file);
+    if (!file.flush()) throw Error("cannot write " + name);
 }
 
 }  // namespace engine

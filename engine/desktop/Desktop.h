@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/Engine.h"
 #include "engine/desktop/GlesRenderer.h"
 #include "engine/desktop/SdlWindow.h"
@@ -9,7 +7,7 @@
 
 namespace engine {
 
-/// Runs the engine in a window, in real time.
+/// Runs the engine in a window.
 class Desktop {
 public:
     Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
@@ -18,25 +16,20 @@ public:
     /// Gets what is touched and typed, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
-    /// Saves the picture that is seen after so many seconds as a PNG, and ends.
-    void SetShot(const std::string& file, float afterSeconds) { _shot = {file, afterSeconds}; }
-
     /// Until the window is closed or the game wants to quit.
     void Run(Engine& engine);
+    /// Runs for so many seconds of simulated time, as fast as it can, and saves what is seen then as a PNG.
+    /// The time stands still while others work: with the same random numbers, the picture is the same.
+    void RunToShot(Engine& engine, const std::string& file, float seconds);
+    /// Saves the last frame as a PNG.
+    static void SaveScreen(const std::string& name);
 
 private:
-    struct Shot {
-        std::string file;
-        float after;
-    };
-
     void Pause();
     void WaitForNextFrame(uint64_t frameBegan) const;
-    void TakeShot();
 
     SdlWindow _window;
     GlesRenderer _renderer;
-    std::optional<Shot> _shot;
 };
 
 }  // namespace engine

@@ -49,6 +49,7 @@ void GlesTexture::Upload(const Texture& texture) {
                         GL_UNSIGNED_BYTE,
                         &texture.Pixels()[static_cast<size_t>(rows.first * texture.Width())]);
     _version = texture.Version();
+    texture.ForgetPixels();
     // What repeats is seen far away as well.
     if (texture.repeats) glGenerateMipmap(GL_TEXTURE_2D);
 }

@@ -11,8 +11,9 @@ namespace {
 struct Buffer {
     explicit Buffer(const Sound& sound) {
         alGenBuffers(1, &name);
-        alBufferData(name, sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, sound.samples.data(),
-                     static_cast<int>(sound.samples.size() * 2), sound.samplesPerSecond);
+        alBufferData(name, sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
+                     sound.samples.View().data(), static_cast<int>(sound.samples.View().size()),
+                     sound.samplesPerSecond);
     }
     ~Buffer() {
         if (alcGetCurrentContext()) alDeleteBuffers(1, &name);

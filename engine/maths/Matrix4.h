@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/maths/Quaternion.h"
 #include "engine/maths/Vector4.h"
 
@@ -25,6 +27,11 @@ struct Matrix4 {
     Vector4 Row(int row) const { return {At(row, 0), At(row, 1), At(row, 2), At(row, 3)}; }
 
     Vector3 Position() const { return columns[3].XYZ(); }
+    /// Along the axis that it lengthens most.
+    float LargestScale() const {
+        return std::sqrt(std::max({columns[0].XYZ().SquaredLength(), columns[1].XYZ().SquaredLength(),
+                                   columns[2].XYZ().SquaredLength()}));
+    }
     /// Where the matrix brings a point or a direction. For matrices that only move, turn and scale.
     constexpr Vector3 Point(const Vector3& point) const { return (*this * Vector4(point, 1)).XYZ(); }
     constexpr Vector3 Direction(const Vector3& direction) const {

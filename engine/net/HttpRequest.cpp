@@ -11,6 +11,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
+#include "engine/threads/Underway.h"
 
 namespace engine {
 
@@ -61,6 +62,7 @@ public:
     }
 
     void Add(std::shared_ptr<HttpRequest::Transfer> transfer) {
+        Underway::Begin();
         {
             std::lock_guard lock(_mutex);
             _added.push_back(std::move(transfer));
@@ -119,6 +121,7 @@ private:
         const bool isWritten = !transfer.file || std::fclose(std::exchange(transfer.file, nullptr)) == 0;
         if (!isWritten && transfer.result == CURLE_OK) transfer.result = CURLE_WRITE_ERROR;
         transfer.done = true;
+        Underway::End();
     }
 
     CURLM* _multi;

@@ -22,6 +22,11 @@ Collider::~Collider() = default;
 void Collider::OnEnabled() { Physics::Add(*this); }
 void Collider::OnDisabled() { Physics::Remove(*this); }
 
+void Collider::MarkShapeChanged() {
+    _shapeChanged = true;
+    Physics::MarkOutdated();
+}
+
 /// Brings the body to where its object is, with its size.
 void Collider::Follow() {
     const Matrix4& toWorld = Object()->ToWorld();

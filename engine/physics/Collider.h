@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/maths/Matrix4.h"
 #include "engine/physics/Contact.h"
@@ -21,6 +22,10 @@ public:
     ~Collider() override;
 
     bool isTrigger = false;
+    /// For boxes and capsules so fast that they would pass through others between two frames. In a frame in
+    /// which it meets something, its object stops there and the touch is told. It has to be switched off
+    /// while its object is put elsewhere.
+    bool sweeps = false;
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -30,7 +35,7 @@ public:
 
 protected:
     /// Setters call it when the shape has to be made anew.
-    void MarkShapeChanged() { _shapeChanged = true; }
+    void MarkShapeChanged();
 
 private:
     friend class Physics;
@@ -43,6 +48,7 @@ private:
 
     bool _shapeChanged = true;
     Matrix4 _followed;
+    std::optional<Vector3> _lastPlace;  // in the last frame; none when it was not there
     std::unique_ptr<btCollisionShape> _shape;
     std::unique_ptr<btCollisionObject> _body;
 };

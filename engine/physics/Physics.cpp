@@ -4,11 +4,12 @@
 #include <btBulletCollisionCommon.h>
 
 #include <algorithm>
+#include <glm/common.hpp>
 #include <vector>
 
 #include "engine/core/Log.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/LandTouch.h"
+#include "engine/physics/Touching.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -58,6 +59,8 @@ struct World {
     SeveralObjects filter;
     std::vector<Collider*> colliders;
     int lastNumber = 0;
+    /// Up to which change of the scene the colliders have followed their objects.
+    std::optional<uint64_t> followedMoves;
 
     std::vector<Touch> touches;  // of the last frame, sorted like those found in this one
     std::vector<Touch> found;
@@ -89,6 +92,10 @@ Touch TouchOf(const btCollisionObject* a, const btCollisionObject* b) {
     return {number(a) << 32 | number(b), ColliderOf(a), ColliderOf(b)};
 }
 
+bool Contains(const std::vector<Touch>& touches, const Touch& touch) {
+    return std::binary_search(touches.begin(), touches.end(), touch);
+}
+
 bool AreTouching(const btPersistentManifold& manifold) {
     for (int i = 0; i < manifold.getNumContacts(); ++i)
         if (manifold.getContactPoint(i).getDistance() <= 0) return true;
@@ -106,7 +113,6 @@ void World::CompareNear(btBroadphasePair& pair, btCollisionDispatcher& dispatche
 }
 
 void FindTouches(World& world) {
-    world.found.clear();
     world.bullet.computeOverlappingPairs();
     world.dispatcher.dispatchAllCollisionPairs(world.bullet.getPairCache(), world.bullet.getDispatchInfo(),
                                                &world.dispatcher);
@@ -114,6 +120,9 @@ void FindTouches(World& world) {
         if (const auto& manifold = *world.dispatcher.getManifoldByIndexInternal(i); AreTouching(manifold))
             world.found.push_back(TouchOf(manifold.getBody0(), manifold.getBody1()));
     std::sort(world.found.begin(), world.found.end());
+    // What stopped at a touch may be found there once more.
+    const auto isSame = [](const Touch& a, const Touch& b) { return a.order == b.order; };
+    world.found.erase(std::unique(world.found.begin(), world.found.end(), isSame), world.found.end());
 }
 
 Side Describe(Collider* collider, uint64_t number) {
@@ -128,16 +137,13 @@ void NoteChanges(World& world) {
         world.notices.push_back(
             {Describe(touch.a, touch.order >> 32), Describe(touch.b, touch.order & 0xffffffff), callback});
     };
-    const auto contains = [](const std::vector<Touch>& touches, const Touch& touch) {
-        return std::binary_search(touches.begin(), touches.end(), touch);
-    };
     for (const Touch& touch : world.found)
-        if (contains(world.touches, touch))
+        if (Contains(world.touches, touch))
             note(touch, &Component::OnTriggerStay, nullptr);
         else
             note(touch, &Component::OnTriggerEnter, &Component::OnContactEnter);
     for (const Touch& touch : world.touches)
-        if (!contains(world.found, touch)) note(touch, &Component::OnTriggerExit, nullptr);
+        if (!Contains(world.found, touch)) note(touch, &Component::OnTriggerExit, nullptr);
 }
 
 /// Keeps the nearest hit that the caller wants to know of.
@@ -156,6 +162,66 @@ struct NearestHit : btCollisionWorld::ClosestRayResultCallback {
     uint32_t mask;
 };
 
+/// Asks of each collider in a box whether it is met on the way there, and keeps the first one.
+template <class Find>
+class FirstOnWay : public btBroadphaseAabbCallback {
+public:
+    /// It answers where the body touches the collider, or none.
+    explicit FirstOnWay(Find find) : _find(std::move(find)) {}
+
+    bool process(const btBroadphaseProxy* proxy) override {
+        const std::optional<FirstTouch> found = _find(*proxy);
+        if (found && (!collider || found->part < touch.part)) touch = *found, collider = ColliderOf(proxy);
+        return true;
+    }
+
+    Collider* collider = nullptr;
+    FirstTouch touch;
+
+private:
+    Find _find;
+};
+
+ExactPoint Exact(const Vector3& v) { return {v.x, v.y, v.z}; }
+Vector3 Rounded(const ExactPoint& v) {
+    return {static_cast<float>(v.x), static_cast<float>(v.y), static_cast<float>(v.z)};
+}
+
+/// Around a body on its whole way.
+struct SweptBox {
+    SweptBox(const Convex& body, const ExactPoint& way) : lower(body.corners[0]), upper(lower) {
+        for (int i = 0; i < body.count; ++i) {
+            const ExactPoint& corner = body.corners[static_cast<size_t>(i)];
+            lower = min(lower, min(corner, corner + way));
+            upper = max(upper, max(corner, corner + way));
+        }
+        lower -= body.radius;
+        upper += body.radius;
+    }
+    bool Reaches(const btBroadphaseProxy& other) const {
+        const btVector3 &low = other.m_aabbMin, &high = other.m_aabbMax;
+        return lower.x <= high.x() && lower.y <= high.y() && lower.z <= high.z() && upper.x >= low.x() &&
+               upper.y >= low.y() && upper.z >= low.z();
+    }
+    ExactPoint lower;
+    ExactPoint upper;
+};
+
+std::optional<SweepHit> Sweep(const Convex& body, const ExactPoint& way, uint32_t mask) {
+    FirstOnWay first([&](const btBroadphaseProxy& proxy) {
+        const bool counts = Layers::Mask(ColliderOf(&proxy)->Object()->Layer()) & mask;
+        const auto touch =
+            counts ? FindFirstTouch(body, way, *static_cast<btCollisionObject*>(proxy.m_clientObject))
+                   : std::nullopt;
+        return touch && touch->part > 0 ? touch : std::nullopt;
+    });
+    const SweptBox box(body, way);
+    TheWorld().broadphase.aabbTest(ToBullet(Rounded(box.lower)), ToBullet(Rounded(box.upper)), first);
+    if (!first.collider) return std::nullopt;
+    return SweepHit{first.collider, Rounded(first.touch.point), Rounded(first.touch.normal),
+                    static_cast<float>(first.touch.part)};
+}
+
 }  // namespace
 
 void Physics::Add(Collider& collider) {
@@ -163,7 +229,8 @@ void Physics::Add(Collider& collider) {
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
     collider._body->setUserIndex(++world.lastNumber);
-    collider._shapeChanged = true;  // its shape is made when it is first needed: settings may still change
+    collider.MarkShapeChanged();  // its shape is made when it is first needed: settings may still change
+    collider._lastPlace.reset();
     world.colliders.push_back(&collider);
 }
 
@@ -174,6 +241,14 @@ void Physics::Remove(Collider& collider) {
     std::erase(world.colliders, &collider);
     std::erase_if(world.touches,
                   [&](const Touch& touch) { return touch.a == &collider || touch.b == &collider; });
+}
+
+void Physics::MarkOutdated() { TheWorld().followedMoves.reset(); }
+void Physics::BringUpToDate() {
+    World& world = TheWorld();
+    if (world.followedMoves == SceneObject::CountOfMoves()) return;
+    for (Collider* collider : world.colliders) collider->Follow();
+    world.followedMoves = SceneObject::CountOfMoves();
 }
 
 void Physics::Moved(Collider& collider) { TheWorld().bullet.updateSingleAabb(collider._body.get()); }
@@ -188,10 +263,58 @@ int Physics::NumberOf(const Collider* collider) {
     return collider && collider->_body ? collider->_body->getUserIndex() : 0;
 }
 
+Vector3 Physics::WayOf(const Collider& collider) {
+    const Vector3 place = FromBullet(collider._body->getWorldTransform().getOrigin());
+    return place - collider._lastPlace.value_or(place);
+}
+
+void Physics::RememberPlaces() {
+    for (Collider* collider : TheWorld().colliders)
+        collider->_lastPlace = FromBullet(collider->_body->getWorldTransform().getOrigin());
+}
+
+void Physics::StopSweepingOnes() {
+    const auto& colliders = TheWorld().colliders;
+    const auto sweeps = [](const Collider* collider) { return collider->sweeps && collider->_lastPlace; };
+    if (std::none_of(colliders.begin(), colliders.end(), sweeps)) return;
+    float mostMoved = 0;
+    for (const Collider* collider : colliders) mostMoved = std::max(mostMoved, WayOf(*collider).Length());
+    for (Collider* collider : colliders)
+        if (sweeps(collider)) StopAtFirstTouch(*collider, mostMoved);
+}
+
+/// Each of the others sees it come by the way that both moved.
+void Physics::StopAtFirstTouch(Collider& collider, float mostMoved) {
+    World& world = TheWorld();
+    const Convex body = ConvexOf(*collider._body);
+    const auto wayTo = [&](const Collider& other) { return Exact(WayOf(collider)) - Exact(WayOf(other)); };
+    FirstOnWay first([&](const btBroadphaseProxy& proxy) -> std::optional<FirstTouch> {
+        const Collider& other = *ColliderOf(&proxy);
+        const Touch touch = TouchOf(collider._body.get(), other._body.get());
+        if (other.Object() == collider.Object() || Contains(world.touches, touch)) return std::nullopt;
+        const ExactPoint way = wayTo(other);
+        const Convex start = body.Moved(-way);
+        if (!SweptBox(start, way).Reaches(proxy)) return std::nullopt;
+        return FindFirstTouch(start, way, *other._body);
+    });
+    const SweptBox box(body, -Exact(WayOf(collider)));
+    const btVector3 room(mostMoved, mostMoved, mostMoved);
+    world.broadphase.aabbTest(ToBullet(Rounded(box.lower)) - room, ToBullet(Rounded(box.upper)) + room,
+                              first);
+    if (!first.collider) return;
+    world.found.push_back(TouchOf(collider._body.get(), first.collider->_body.get()));
+    const ExactPoint back = wayTo(*first.collider) * (first.touch.part - 1);
+    collider.Object()->Move(Rounded(back), Space::World);
+    BringUpToDate();
+}
+
 void Physics::Step() {
     World& world = TheWorld();
-    for (Collider* collider : world.colliders) collider->Follow();
+    BringUpToDate();
+    world.found.clear();
+    StopSweepingOnes();
     FindTouches(world);
+    RememberPlaces();
     NoteChanges(world);
     world.touches.swap(world.found);
     const auto tell = [&](const Side& self, const Side& other, Callback callback) {
@@ -217,14 +340,27 @@ std::optional<RayHit> Physics::Ray(const Vector3& origin, const Vector3& directi
 
 std::optional<RayHit> Physics::Line(const Vector3& from, const Vector3& to, uint32_t layerMask) {
     if (from == to) return std::nullopt;
-    World& world = TheWorld();
-    for (Collider* collider : world.colliders) collider->Follow();
+    BringUpToDate();
     NearestHit nearest(ToBullet(from), ToBullet(to), layerMask);
-    world.bullet.rayTest(nearest.m_rayFromWorld, nearest.m_rayToWorld, nearest);
+    TheWorld().bullet.rayTest(nearest.m_rayFromWorld, nearest.m_rayToWorld, nearest);
     if (!nearest.hasHit()) return std::nullopt;
     const Vector3 point = FromBullet(nearest.m_hitPointWorld);
     return RayHit{ColliderOf(nearest.m_collisionObject), point, FromBullet(nearest.m_hitNormalWorld),
                   Vector3::Distance(from, point)};
+}
+
+std::optional<SweepHit> Physics::SweepSphere(float radius, const Vector3& from, const Vector3& to,
+                                             uint32_t layerMask) {
+    BringUpToDate();
+    return Sweep({{Exact(from)}, 1, radius}, Exact(to) - Exact(from), layerMask);
+}
+
+std::optional<SweepHit> Physics::SweepBox(const Vector3& size, const Quaternion& rotation,
+                                          const Vector3& from, const Vector3& to, uint32_t layerMask) {
+    BringUpToDate();
+    Convex box = Convex::Box(Exact(size / 2));
+    for (ExactPoint& corner : box.corners) corner = Exact(from) + Exact(rotation * Rounded(corner));
+    return Sweep(box, Exact(to) - Exact(from), layerMask);
 }
 
 }  // namespace engine

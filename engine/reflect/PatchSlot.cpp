@@ -1,7 +1,7 @@
 #include "engine/reflect/PatchSlot.h"
 
-#include <algorithm>
 #include <deque>
+#include <unordered_map>
 
 #include "engine/core/Error.h"
 #include "engine/core/PerRun.h"
@@ -45,16 +45,37 @@ struct KeptResult {
     Boxed result;
 };
 
+/// Of the kinds that tell calls apart; all others are compared one by one.
+size_t HashOf(const Boxed& argument) {
+    const TypeInfo* type = argument.Type();
+    if (!type) return 0;
+    if (type->kind == TypeKind::Text) return TextHash()(argument.As<Text>());
+    if (type->kind == TypeKind::Reference)
+        return std::hash<const void*>()(type->reference->get(argument.Data()));
+    const bool isWhole = type->kind <= TypeKind::Long || type->kind == TypeKind::Enum;
+    return isWhole ? TextHash()(std::string_view(static_cast<const char*>(argument.Data()), type->size)) : 0;
+}
+
+size_t HashOf(const KeptResult& answer) {
+    size_t hash = std::hash<const void*>()(answer.slot) * 31 + std::hash<const void*>()(answer.object);
+    for (const Boxed& argument : answer.arguments) hash = hash * 31 + HashOf(argument);
+    return hash;
+}
+
 Boxed& KeepForEver(const KeptResult& answer) {
-    static PerRun<std::deque<KeptResult>> results;
+    static PerRun<std::unordered_multimap<size_t, KeptResult>> results;
     const auto isSame = [&](const KeptResult& each) {
         return each.slot == answer.slot && each.object == answer.object &&
                each.arguments == answer.arguments && each.result.Type() == answer.result.Type();
     };
-    const auto known = std::ranges::find_if(*results, isSame);
-    if (known == results->end()) return results->emplace_back(answer).result;
-    if (const TypeInfo* type = answer.result.Type()) type->assign(known->result.Data(), answer.result.Data());
-    return known->result;
+    const size_t hash = HashOf(answer);
+    for (auto [known, end] = results->equal_range(hash); known != end; ++known) {
+        Boxed& kept = known->second.result;
+        if (!isSame(known->second)) continue;
+        if (const TypeInfo* type = kept.Type()) type->assign(kept.Data(), answer.result.Data());
+        return kept;
+    }
+    return results->emplace(hash, answer)->second.result;
 }
 
 }  // namespace

@@ -39,6 +39,8 @@ public:
     float farPlane = 1000;
     /// Objects of a layer farther away than its entry are not drawn; 0 and missing entries set no limit.
     std::vector<float> cullDistances;
+    /// Far things are drawn in simpler forms that stray by so many pixels at most.
+    float allowedError = 1;
     Ref<RenderTarget> target;  // none draws to the screen
     /// For mirrored views: front faces turn the other way round.
     bool invertsWinding = false;

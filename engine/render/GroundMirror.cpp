@@ -1,6 +1,6 @@
 #include "engine/render/GroundMirror.h"
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/View.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -12,15 +12,17 @@ void GroundMirror::Start() {
     _mirror->SetEnabled(false);
     _mirror->invertsWinding = true;
     _mirror->layerMask = layerMask;
+    _mirror->allowedError = 3;  // waves and gloss blur it
     _mirror->farPlane = _seen->farPlane;
     _mirror->target = Make<RenderTarget>(width, height, PixelFormat::Rgb565);
-    Material& ground = Object()->Need<MeshRenderer>()->OwnMaterial();
+    _ground = Object()->Need<MeshRenderer>();
+    Material& ground = _ground->OwnMaterial();
     ground.SetPicture("_ReflectionTex", _mirror->target);
     ground.SetKeyword("REFLECTION_ON", true);
 }
 
 void GroundMirror::LateUpdate() {
-    if (!_seen) return;
+    if (!_seen || !_ground || !View(*_seen).Sees(_ground->Box(), Object()->Layer())) return;
     const Matrix4 upsideDown = Matrix4::Translate({0, 2 * level, 0}) * Matrix4::Scale({1, -1, 1});
     _mirror->SetViewMatrix(_seen->ViewMatrix() * upsideDown);
     // Nothing below the ground may be mirrored.

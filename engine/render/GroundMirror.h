@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 
 namespace engine {
 
@@ -17,6 +18,7 @@ public:
     void LateUpdate() override;
 
 private:
+    Ref<MeshRenderer> _ground;
     Ref<Camera> _seen;
     Ref<Camera> _mirror;
 };

@@ -12,10 +12,10 @@ Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std:
     Measure();
 }
 
-const Mesh& Mesh::ForSize(float pixels) const {
+const Mesh& Mesh::Within(float error) const {
     const Mesh* best = this;
     for (const CoarserMesh& each : coarser)
-        if (pixels < each.pixels) best = each.mesh;
+        if (each.error <= error) best = each.mesh;
     return *best;
 }
 

@@ -33,9 +33,9 @@ struct MeshPart {
 
 class Mesh;
 
-/// Drawn in a mesh's place while that covers fewer pixels.
+/// Drawn in a mesh's place where nobody sees the difference.
 struct CoarserMesh {
-    float pixels;
+    float error;  // how far its surface strays from the finest one's
     Ref<Mesh> mesh;
 };
 
@@ -62,8 +62,8 @@ public:
 
     /// From fine to coarse; all have the same parts.
     std::vector<CoarserMesh> coarser;
-    /// What is good enough for a size on the screen.
-    const Mesh& ForSize(float pixels) const;
+    /// The simplest that strays no further.
+    const Mesh& Within(float error) const;
 
     /// What the renderer keeps for this mesh.
     mutable std::shared_ptr<void> gpu;

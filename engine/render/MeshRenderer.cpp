@@ -14,10 +14,10 @@ Bounds MeshRenderer::Box() const {
 void MeshRenderer::Draw(DrawList& list, const View& view) {
     if (!mesh) return;
     const Bounds box = Box();
-    const Mesh& drawn = mesh->ForSize(view.PixelsOf(box));
     DrawItem item;
-    item.mesh = &drawn;
     item.toWorld = Object()->ToWorld();
+    const Mesh& drawn = mesh->Within(view.PixelLength(box) * view.allowedError / item.toWorld.LargestScale());
+    item.mesh = &drawn;
     item.bones = Bones();
     item.layer = Object()->Layer();
     const float distance = view.DistanceTo(box.center);

@@ -15,10 +15,14 @@ namespace engine {
 
 namespace {
 
+Ref<Texture> Decode(std::string_view bytes) {
+    return DecodePicture({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
 Ref<Asset> ReadPicture(const AssetSource& source) {
-    const auto picture =
-        DecodePicture({reinterpret_cast<const uint8_t*>(source.bytes.data()), source.bytes.size()});
+    const auto picture = Decode(source.bytes);
     if (!picture) throw Error("the picture " + source.Place() + " is damaged");
+    picture->readAgain = [file = source.Kept()] { return Decode(file.View())->Pixels(); };
     return picture;
 }
 

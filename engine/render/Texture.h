@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <limits>
 #include <memory>
 #include <vector>
@@ -21,18 +22,29 @@ public:
 
     int Width() const { return _width; }
     int Height() const { return _height; }
-    const std::vector<Color32>& Pixels() const { return _pixels; }
+    const std::vector<Color32>& Pixels() const {
+        if (_pixels.empty() && readAgain) _pixels = readAgain();
+        return _pixels;
+    }
     /// The renderer takes over the changed pixels before it next draws with them.
     std::vector<Color32>& ChangePixels() { return ChangeRows(0, _height); }
     /// The same when no other rows change: much less has to be taken over.
     std::vector<Color32>& ChangeRows(int first, int count) {
+        Pixels();
         ++_version;
         changed.first = std::min(changed.first, first);
         changed.end = std::max(changed.end, first + count);
         return _pixels;
     }
     int Version() const { return _version; }
+    /// Frees the memory of pixels that can be read again.
+    void ForgetPixels() const {
+        if (readAgain && _version == 0) _pixels = {};
+    }
     bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
+
+    /// Of unchanged pictures from a file.
+    std::function<std::vector<Color32>()> readAgain;
 
     bool repeats = false;
     bool smooth = true;
@@ -54,7 +66,7 @@ private:
     int _width = 0;
     int _height = 0;
     int _version = 0;
-    std::vector<Color32> _pixels;
+    mutable std::vector<Color32> _pixels;
 };
 
 }  // namespace engine

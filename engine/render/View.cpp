@@ -39,6 +39,7 @@ void View::Look(const Camera& camera) {
     cullDistances = camera.cullDistances;
     target = camera.target;
     pictureHeight = static_cast<float>(target ? target->Height() : Screen::Height());
+    allowedError = camera.allowedError;
     clearMode = camera.clearMode;
     background = camera.background;
     invertsWinding = camera.invertsWinding;
@@ -68,10 +69,12 @@ void View::LookAround() {
     fogEnd = hasFog ? air->fogEnd : NoFog * 2;
 }
 
-float View::PixelsOf(const Bounds& box) const {
-    const float depth = Vector4::Dot(toPicture.Row(3), {box.center, 1});
-    const float scale = toPicture.Row(1).XYZ().Length() * pictureHeight / 2;
-    return box.Size().Length() * scale / std::max(depth, 0.001f);
+float View::PixelLength(const Bounds& box) const {
+    const Vector4 depths = toPicture.Row(3);
+    const float reach = std::abs(depths.x) * box.extents.x + std::abs(depths.y) * box.extents.y +
+                        std::abs(depths.z) * box.extents.z;
+    const float nearest = std::max(Vector4::Dot(depths, {box.center, 1}) - reach, 0.0f);
+    return nearest * 2 / (toPicture.Row(1).XYZ().Length() * pictureHeight);
 }
 
 bool View::Sees(const Bounds& box, int layer) const {

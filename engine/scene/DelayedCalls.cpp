@@ -31,7 +31,7 @@ void RunDue(size_t index) {
             entries[index].due += entry.period;
         else
             entries[index].Drop();
-        Contain([&] { entry.call(); }, entry.owner);
+        Contain([&] { entry.call(); }, entry.owner, "a delayed call");
     }
 }
 

@@ -32,11 +32,13 @@ public:
     }
 
     template <void (Component::*Method)()>
-    void Run() {
+    void Run(const char* name) {
+        const RunningCall call(nullptr, name);
         const size_t count = _components.size();
         for (size_t i = 0; i < count; ++i) {
             Component* component = _components[i];
             if (!component) continue;
+            RunningCall::SetOwner(component);
             try {
                 (component->*Method)();
             } catch (...) {
@@ -118,7 +120,7 @@ void Lifecycle::Refresh(Component& component) {
 void Lifecycle::Create(Component& component) {
     if (component._life != Component::Life::New || !component._object->IsActive()) return;
     component._life = Component::Life::Created;
-    Contain([&] { component.OnCreated(); }, &component);
+    Contain([&] { component.OnCreated(); }, &component, "OnCreated");
 }
 
 void Lifecycle::Enable(Component& component) {
@@ -129,14 +131,14 @@ void Lifecycle::Enable(Component& component) {
     } else {
         pendingStarts.push_back(&component);
     }
-    Contain([&] { component.OnEnabled(); }, &component);
+    Contain([&] { component.OnEnabled(); }, &component, "OnEnabled");
 }
 
 void Lifecycle::Disable(Component& component) {
     component._running = false;
     Updates().Remove(component);
     LateUpdates().Remove(component);
-    Contain([&] { component.OnDisabled(); }, &component);
+    Contain([&] { component.OnDisabled(); }, &component, "OnDisabled");
 }
 
 void Lifecycle::Start(Component& component) {
@@ -144,7 +146,7 @@ void Lifecycle::Start(Component& component) {
     component._started = true;
     Updates().Add(component);
     LateUpdates().Add(component);
-    Contain([&] { component.Start(); }, &component);
+    Contain([&] { component.Start(); }, &component, "Start");
 }
 
 // Starting one component may bring others to life: they start in the same pass.
@@ -153,8 +155,8 @@ void Lifecycle::StartPending() {
     pendingStarts.clear();
 }
 
-void Lifecycle::UpdateAll() { Updates().Run<&Component::Update>(); }
-void Lifecycle::LateUpdateAll() { LateUpdates().Run<&Component::LateUpdate>(); }
+void Lifecycle::UpdateAll() { Updates().Run<&Component::Update>("Update"); }
+void Lifecycle::LateUpdateAll() { LateUpdates().Run<&Component::LateUpdate>("LateUpdate"); }
 
 void Lifecycle::DropUpdate(Component& component) {
     component._updates = false;
@@ -195,7 +197,8 @@ void Lifecycle::Destroy(Component& component) {
     const Ref<Component> keep = &component;
     Routines::StopAll(component);
     Refresh(component);
-    if (life == Component::Life::Created) Contain([&] { component.OnDestroyed(); }, &component);
+    if (life == Component::Life::Created)
+        Contain([&] { component.OnDestroyed(); }, &component, "OnDestroyed");
     component.MarkDestroyed();
     Graveyard::Add(component);
     SceneObject& object = *component._object;

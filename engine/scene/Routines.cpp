@@ -14,6 +14,8 @@ std::vector<Ref<RoutineRun>> runs;
 int passes = 0;
 std::array<int, 3> lastFrames{-1, -1, -1};  // the last frame in which each moment was reached
 
+constexpr const char* CallName = "a routine";
+
 /// Runs that ended stay in the list while it is walked.
 void Forget() {
     if (passes == 0) std::erase_if(runs, [](const auto& run) { return run->IsFinished(); });
@@ -94,6 +96,7 @@ bool Routines::Holds(RoutineRun& run) {
     bool holds = true;
     run._isBusy = true;
     try {
+        const RunningCall call(run._owner.Last(), CallName);
         holds = promise.wait.condition();
     } catch (...) {
         promise.error = std::current_exception();
@@ -118,7 +121,10 @@ void Routines::Advance(RoutineRun& run) {
 /// False when the routine is over.
 bool Routines::RunSegment(RoutineRun& run) {
     run._isBusy = true;
-    run._handle.resume();
+    {
+        const RunningCall call(run._owner.Last(), CallName);
+        run._handle.resume();
+    }
     run._isBusy = false;
     if (run._handle.done()) {
         if (auto error = run._handle.promise().error)

@@ -259,6 +259,7 @@ void SceneObject::Send(std::string_view method, std::initializer_list<Boxed> arg
 void SceneObject::MarkMoved() {
     if (_stale && _moved) return;
     _stale = _moved = true;
+    ++_moves;
     for (const auto& child : _children) child->MarkMoved();
 }
 

@@ -143,6 +143,8 @@ public:
     /// Whether the world pose has changed since ClearMoved().
     bool HasMoved() const { return _moved; }
     void ClearMoved();
+    /// Grows whenever the pose of an object changes that was read since its last change.
+    static uint64_t CountOfMoves() { return _moves; }
 
     /// A placement calls it when the object lies elsewhere now.
     void MarkMoved();
@@ -190,6 +192,7 @@ private:
     Vector3 _localPosition;
     Quaternion _localRotation;
     Vector3 _localScale = Vector3::One;
+    inline static uint64_t _moves = 0;
     bool _moved = true;
     mutable bool _stale = true;
     mutable Matrix4 _toWorld;

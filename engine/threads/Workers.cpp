@@ -1,16 +1,15 @@
 #include "engine/threads/Workers.h"
 
-#include <chrono>
 #include <condition_variable>
-#include <map>
+#include <deque>
 #include <mutex>
 #include <thread>
 #include <vector>
 
+#include "engine/threads/Underway.h"
+
 namespace engine {
 namespace {
-
-using Clock = std::chrono::steady_clock;
 
 class Pool {
 public:
@@ -19,12 +18,13 @@ public:
         return pool;
     }
 
-    void Add(Clock::time_point due, std::function<void()> job) {
+    void Add(std::function<void()> job) {
+        Underway::Begin();
         {
             std::lock_guard lock(_mutex);
-            _jobs.emplace(due, std::move(job));
+            _jobs.push_back(std::move(job));
         }
-        _changed.notify_all();
+        _added.notify_one();
     }
 
 private:
@@ -33,41 +33,30 @@ private:
     }
 
     void Work(std::stop_token stop) {
-        while (auto job = Next(stop)) Contain(job);
+        while (auto job = Next(stop)) {
+            Contain(job);
+            job = nullptr;  // what it holds goes before it counts as done
+            Underway::End();
+        }
     }
 
+    /// None when there is nothing left to do and the program ends.
     std::function<void()> Next(std::stop_token stop) {
         std::unique_lock lock(_mutex);
-        while (_jobs.empty() || _jobs.begin()->first > Clock::now()) {
-            if (stop.stop_requested()) return nullptr;
-            WaitForNext(lock, stop);
-        }
-        return std::move(_jobs.extract(_jobs.begin()).mapped());
-    }
-
-    void WaitForNext(std::unique_lock<std::mutex>& lock, std::stop_token stop) {
-        if (_jobs.empty()) {
-            _changed.wait(lock, stop, [this] { return !_jobs.empty(); });
-            return;
-        }
-        const auto due = _jobs.begin()->first;
-        _changed.wait_until(lock, stop, due,
-                            [=, this] { return _jobs.empty() || _jobs.begin()->first < due; });
+        if (!_added.wait(lock, stop, [this] { return !_jobs.empty(); })) return nullptr;
+        auto job = std::move(_jobs.front());
+        _jobs.pop_front();
+        return job;
     }
 
     std::mutex _mutex;
-    std::condition_variable_any _changed;
-    std::multimap<Clock::time_point, std::function<void()>> _jobs;  // by when they are due
-    std::vector<std::jthread> _threads;                             // last: its threads use all of the above
+    std::condition_variable_any _added;
+    std::deque<std::function<void()>> _jobs;
+    std::vector<std::jthread> _threads;  // last: its threads use all of the above
 };
 
 }  // namespace
 
-void Workers::Run(std::function<void()> job) { Pool::Running().Add(Clock::now(), std::move(job)); }
-
-void Workers::RunAfter(float seconds, std::function<void()> job) {
-    const auto delay = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<float>(seconds));
-    Pool::Running().Add(Clock::now() + delay, std::move(job));
-}
+void Workers::Run(std::function<void()> job) { Pool::Running().Add(std::move(job)); }
 
 }  // namespace engine

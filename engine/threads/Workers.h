@@ -13,8 +13,6 @@ namespace engine {
 class Workers {
 public:
     static void Run(std::function<void()> job);
-    /// Once, after so many real seconds.
-    static void RunAfter(float seconds, std::function<void()> job);
 
     /// What the job returns is handed to `then` on the main thread, unless the job ends with an error. What
     /// `then` holds is released there in any case.

@@ -31,7 +31,7 @@ public:
 
     void Invoke(Args... args) {
         for (StoredListener& listener : listeners)
-            Contain([&] { listener.Call({Boxed(args)...}); }, listener.target);
+            Contain([&] { listener.Call({Boxed(args)...}); }, listener.target, "a listener");
         _added.InvokeContained(args...);
     }
 

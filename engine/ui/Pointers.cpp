@@ -126,6 +126,8 @@ float Pointers::DragThreshold() { return threshold; }
 void Pointers::SetDragThreshold(float pixels) { threshold = pixels; }
 
 void Pointers::Handle() {
+    if (Input::Touches().empty() && Input::Wheel() == 0) return;
+    Canvas::FitAll();  // the camera of one may have gone with the last frame
     for (const Touch& touch : Input::Touches()) Follow(touch);
     Scroll();
 }

@@ -213,7 +213,9 @@ void ScrollView::MeasureVelocity(float seconds) {
 }
 
 void ScrollView::RefreshBars() {
-    const Vector2 seen = Window().Size() / ContentArea().Size();
+    // Without any size yet, nothing is hidden.
+    const Vector2 window = Window().Size(), area = ContentArea().Size();
+    const Vector2 seen(area.x > 0 ? window.x / area.x : 1, area.y > 0 ? window.y / area.y : 1);
     _isTellingBars = true;
     if (horizontalBar) {
         horizontalBar->SetSize(seen.x);

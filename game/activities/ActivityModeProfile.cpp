@@ -6,7 +6,7 @@
 using namespace engine;
 
 void ActivityModeProfile::LoadProfile(const Text& json) {
-    const Json events = Json::Parse(json).value_or(nullptr);
+    const Json events = DataUtil::ParseRecord(json);
     _lastWeekFirstDay = DataUtil::TryGetString(events["week"], "day", "");
     _randomSeed = DataUtil::TryGetInt(events["week"], "seed", -1);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 
-/// This week's battle events.
+/// What the player has done in this week's battle events.
 class ActivityModeProfile {
 public:
     void LoadProfile(const engine::Text& json);

@@ -49,8 +49,8 @@ bool LimitedTimeActivityCfgData::IsGameModeActive(GameMode mode, int periodId, c
 }
 
 void LimitedTimeActivityCfgData::LoadConfig() {
-    _periodDataDic.clear();
     const ConfigTable table("limitedTimeActPeriod");
+    _periodDataDic.clear();
     table.ForEachRow([&](const ConfigRow& row) {
         GameMode mode{};
         if (!FromText(TypeOf<GameMode>(), &mode, row.Name())) row.Fail("", "no game mode");

@@ -10,7 +10,7 @@
 /// one off. Its object is where the camera is, and so sounds keep their distance from the player.
 class AudioManager : public MonoSingleton<AudioManager> {
 public:
-    /// Farther away nothing is heard.
+    /// Sounds farther away are not heard.
     static constexpr float MAX_DIS = 5000;
     static constexpr size_t SameFightingClipMaxCnt = 3;
 

@@ -7,7 +7,7 @@
 class MyBaseAudioSource : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> audioSource;
-    /// It stays with this one while it plays.
+    /// The sound follows this object while it plays.
     engine::Ref<engine::SceneObject> target;
 
     /// The clip is none where there is no such one: plays are then silent.

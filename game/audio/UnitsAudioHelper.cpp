@@ -35,11 +35,8 @@ void UnitsAudioHelper::LoadAudioConfigData() {
     _table->clear();
     const auto file = GameFramework::ABManager::LoadAsset<TextAsset>("audio", "AudioConfig");
     if (!file) return Log::Error("there is no table of sounds");
-    Text fault = "not an object";
-    const auto table = Json::Parse(file->text, &fault);
-    if (!table || !table->Is<Json::Object>())
-        return Log::Error("the table of sounds cannot be read: " + fault);
-    for (const auto& [id, value] : table->Members()) Add(id, value);
+    const Json table = Json::ParseObject(file->text, "the table of sounds");
+    for (const auto& [id, value] : table.Members()) Add(id, value);
     *CustomButton::ClickSound = [] { PlayeUIClip("BtnClip01"); };
 }
 

@@ -70,7 +70,7 @@ void MapBuildingRecordMgr::RequestRefresh() {
 }
 
 void MapBuildingRecordMgr::LoadRecord(const Text& json) {
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     _lastRefreshTime = DataUtil::TryGetDouble(record, "refreshTime", Now());
     _buildings.clear();
     if (record.Is<Json::Object>()) {

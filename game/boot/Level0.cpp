@@ -61,9 +61,9 @@ Routine Level0::StartGame() {
     co_await AppUpdateMgr->CheckAppState();
     co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
     FinishStart();
-    TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
-    co_await LoadingPage->WaitForFilled(0.7f, 0.5f);
     co_await UntilNoDialog();
+    TempData::Inst()->Put("LoadingTip", LoadingPage->LoadingTip.Value);
+    TempData::Inst()->Put("LoadingProgress", LoadingPage->LoadingProgress.Value);
     Scenes::Load("Level1");
 }
 

@@ -21,6 +21,7 @@ void Level1::OnCreated() {
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
     Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
     LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
+    LoadingPage->LoadingProgress = TempData::Inst()->Pop("LoadingProgress").Or(0.7f);
     if (Identifys::UserId().IsEmpty()) Identifys::SetUserId(Identifys::DeviceId());
 }
 
@@ -37,7 +38,7 @@ Routine Level1::LogIn() {
 
 Routine Level1::GetUserProfile() {
     Log::Info("GetUserProfile");
-    LoadingPage->SetLoadingProgress(0.7f, 0.9f, Random::Shared().Range(0.2f, 0.5f), "Loading");
+    LoadingPage->SetLoadingProgress(-1, 0.9f, Random::Shared().Range(0.2f, 0.5f), "Loading");
     Server::Inst()->LoadRPCData();
     Client::RequestWithoutMask("Login");
     co_await Until([this] { return _loginSuccess; });

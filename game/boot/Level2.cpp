@@ -13,13 +13,6 @@
 
 using namespace engine;
 
-namespace {
-
-constexpr const char* SlowPages[] = {"Store_Discount", "Store_GiftBag", "PopPage_DonateRequest",
-                                     "PopPage_EquipmentPage"};
-
-}  // namespace
-
 void Level2::OnCreated() {
     LevelManager::SetCurrentLevel("Level2_3D");
     Photon::GameRoomMgr::Inst()->Reset();
@@ -34,14 +27,20 @@ void Level2::Start() {
 Routine Level2::Open() {
     GetNewProfile();
     co_await NextFrame();
-    if (CachePage) {
-        for (const char* page : SlowPages) PageMgr::PreLoadPage(page);
-        co_await NextFrame();
-    }
     Contain([this] { ShowFirstPage(); });
-    if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->WaitForFilled(1, 0.5f);
+    if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);
+    if (CachePage) co_await MakeSlowPages();
+}
+
+/// One a frame: the player is in the hangar already.
+Routine Level2::MakeSlowPages() {
+    for (const char* page :
+         {"Store_Discount", "Store_GiftBag", "PopPage_DonateRequest", "PopPage_EquipmentPage"}) {
+        co_await NextFrame();
+        PageMgr::PreLoadPage(page);
+    }
 }
 
 /// What the last battle has changed, if nobody has asked for it yet.

@@ -16,6 +16,7 @@ public:
 
 private:
     engine::Routine Open();
+    engine::Routine MakeSlowPages();
     void GetNewProfile();
     void ShowFirstPage();
 };

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "engine/tween/Animate.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/common/GameConfig.h"
 #include "game/settings/LanguageManager.h"
 
@@ -42,6 +44,15 @@ Routine LoadingPage::WaitForFilled(float maximum, float time) {
     _maxProgress = maximum;
     _progressSpeed = 1 / time;
     ResumeLoadProgress();
+    co_await Seconds(time);
+}
+
+Routine LoadingPage::GiveWay() {
+    constexpr float time = 0.25f;
+    auto* group = Object()->Add<GroupOpacity>();
+    group->catchesInput = false;
+    Animate::Fade(group, 0, time);
+    StartRoutine(WaitForFilled(1, time));
     co_await Seconds(time);
 }
 

@@ -27,6 +27,8 @@ public:
 
     /// Fills the bar quickly, and waits for that time; not when it is there already.
     engine::Routine WaitForFilled(float maximum, float time);
+    /// Fills the bar while the page fades. What lies below can be used at once.
+    engine::Routine GiveWay();
 
     /// The name of the game as a picture, for this language and store.
     static engine::Text GetLoadingLogo();

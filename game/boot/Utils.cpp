@@ -9,7 +9,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
-#include "game/equipment/WeaponRecordHelper.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/net/Server.h"

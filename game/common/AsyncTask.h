@@ -14,7 +14,7 @@ struct AsyncTask {
     engine::Text Exception;                    // why it ended early
     double StartTime = engine::Time::SinceStart();
 
-    /// Ends the download; what was received stays.
+    /// Ends the download; the bytes received so far stay.
     void Release() {
         if (Request) Request->Abort();
         Request = nullptr;

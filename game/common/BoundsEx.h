@@ -21,7 +21,7 @@ public:
     }
     static bool IsBoundsInCameraEx(const engine::Bounds& bounds, const engine::Camera& camera, float leftex,
                                    float rightex, float downex, float upex);
-    /// Its edges, in this frame.
+    /// Draws its edges in this frame.
     static void DrawBounds(const engine::Bounds& bounds, const engine::Color& color) {
         engine::DebugDraw::Box(bounds.center, bounds.Size(), color);
     }

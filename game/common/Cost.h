@@ -1,8 +1,7 @@
 #pragma once
 
-#include <limits>
-
 #include "engine/data/Format.h"
+#include "game/common/CastHelper.h"
 
 /// What things cost, and what rewards consist of.
 enum class CostType {
@@ -41,6 +40,11 @@ struct Cost {
     /// There is no price: not for sale.
     static const Cost None;
     static const Cost Free;
+
+    /// So many times as much, rounded up.
+    Cost Scaled(float factor) const {
+        return {costType, ZQ::CastHelper::Float2Int(std::ceil(static_cast<float>(costValue) * factor))};
+    }
 
     engine::Text ToString() const {
         return engine::Format("[Cost: costType={0}, costValue={1}]", costType, costValue);

@@ -67,6 +67,14 @@ std::array<float, Count> ReadVector(std::string_view valStr, std::string_view re
 
 }  // namespace
 
+Json DataUtil::ParseRecord(const Text& json) {
+    if (json.IsEmpty()) return nullptr;
+    Text fault;
+    const auto record = Json::Parse(json, &fault);
+    if (!record) Log::Error("a record of the player is damaged: " + fault);
+    return record.value_or(nullptr);
+}
+
 int DataUtil::TryGetInt(const Json& dic, std::string_view key, int defaultVal) {
     return NumberOr(dic[key], defaultVal);
 }

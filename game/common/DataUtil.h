@@ -11,6 +11,9 @@
 /// Reads tables and records. Scripts use it too.
 class DataUtil {
 public:
+    /// A record of the player's profile. Null when there is none yet, or a damaged one, which is logged.
+    static engine::Json ParseRecord(const engine::Text& json);
+
     // One value of a JSON object. It may also be written as a text; a missing one, null and what cannot be
     // read give the default: 7.5 is no int.
 
@@ -30,21 +33,21 @@ public:
                                          const engine::Vector3& defaultVal);
     static engine::Vector3 TryGetVector2(const engine::Json& dic, std::string_view key,
                                          const engine::Vector2& defaultVal);
-    /// Of values that code has put together.
+    /// Reads a map of values that code has put together.
     static engine::Color TryGetColor(const engine::OrderedMap<engine::Text, engine::Boxed>& dic,
                                      std::string_view key, const engine::Color& defaultVal);
 
     // The compact texts inside tables, such as "gold:100,diamond:5". Costs, activity resources and vectors
     // that cannot be read are logged, so that the rest of the table is; all others are errors.
 
-    /// Cost::None for a bad text.
+    /// A bad text gives Cost::None.
     static Cost ParseCost(const engine::Text& str, char split);
-    /// Without the bad ones.
+    /// Bad ones are left out.
     static std::vector<Cost> ParseCostList(const engine::Text& str, char split1, char split2);
     static std::vector<int> ParseIntList(std::string_view str, char split);
     static std::vector<float> ParseFloatList(std::string_view str, char split);
     static std::vector<engine::Text> ParseStringList(std::string_view str, char split);
-    /// By name in any case, or by number.
+    /// The text is a name in any case, or a number.
     static CostType ParseCostType(std::string_view strVal);
     static std::vector<CostType> ParseCostTypeList(std::string_view str, char split);
     /// "50%" is 0.5, an empty text 0.
@@ -54,9 +57,9 @@ public:
     static engine::Vector2 ParseVector2(std::string_view valStr);
     /// What could be read of it.
     static ActivityRes ParseActivityRes(const engine::Text& str, char split);
-    /// Those with an ID.
+    /// Those without an ID are left out.
     static std::vector<ActivityRes> ParseActivityResList(const engine::Text& str, char split1, char split2);
-    /// 7 in "reward_BX_07", 0 when there is none.
+    /// Reads 7 from "reward_BX_07", and 0 when there is no number.
     static int ExtractChestId(std::string_view cfgStr);
 
     /// The name of its class.

@@ -43,14 +43,14 @@ public:
         if (IsOn(LOGLEVEL_ERROR)) Write(engine::LogType::Error, engine::Format(format, args...));
     }
 
-    // Whatever the level.
+    // These write at every level.
     static void LogForever(std::string_view message) { Write(engine::LogType::Log, message); }
     template <class... Args>
     static void LogFormatForever(std::string_view format, const Args&... args) {
         Write(engine::LogType::Log, engine::Format(format, args...));
     }
 
-    // Whatever the level, in one piece.
+    // These write at every level, and in one piece.
     template <class T>
     static void EO_Log(const T& msg) {
         EO_LogFormat("{0}", msg);

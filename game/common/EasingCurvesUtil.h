@@ -59,7 +59,7 @@ public:
 
     /// Between angles in degrees, the shorter way; the result may lie beyond 360.
     static Equation clerp;
-    /// Swings about 0, ever less.
+    /// Swings about 0, less and less.
     static float punch(float amplitude, float value);
 };
 

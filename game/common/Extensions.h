@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/animation/Animation.h"
+#include "engine/core/Error.h"
 #include "engine/core/Log.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/data/Regex.h"
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Curve.h"
@@ -34,6 +36,21 @@ public:
     static engine::Quaternion ToQuaternion(std::string_view text);
     static Threshold ToThreshold(std::string_view text) { return ToVector2(text); }
 
+    /// The value under the key, as exactly this type; only enums are also read from their numbers, and back.
+    /// One that is missing or of another type is an error.
+    template <class T, class K, class Key>
+    static T Get(const engine::OrderedMap<K, engine::Boxed>& table, const Key& key) {
+        const auto found = table.find(key);
+        if (found == table.end()) throw engine::Error("nothing under the key " + engine::ToText(K(key)).Str());
+        return ReadExactly<T>(found->second);
+    }
+    /// The default only when there is nothing under the key.
+    template <class T, class K, class Key>
+    static T TryGet(const engine::OrderedMap<K, engine::Boxed>& table, const Key& key, T defaultValue) {
+        const auto found = table.find(key);
+        return found != table.end() ? ReadExactly<T>(found->second) : defaultValue;
+    }
+
     static bool IsTrue(int value) { return value == 1; }
     static bool IsFalse(int value) { return value == 0; }
     /// Blanks of all scripts count.
@@ -54,7 +71,7 @@ public:
     static engine::Text ToStringExt(const engine::SceneObject* object);
     static engine::Text ToStringExt(const engine::Rectangle* rectangle);
     static engine::Text ToStringExt(const engine::Camera* camera);
-    /// As KeyedCurveUtility reads it.
+    /// Writes the curve as KeyedCurveUtility reads it.
     static engine::Text ToJson(const engine::Curve& curve);
 
     template <class T>
@@ -66,7 +83,7 @@ public:
     static std::vector<engine::SceneObject*> Find(const engine::SceneObject* transform,
                                                   const engine::Regex& name);
     static engine::SceneObject* FindFirst(const engine::SceneObject* transform, const engine::Regex& name);
-    /// "Panel.Buttons.Ok"
+    /// The path has dots: "Panel.Buttons.Ok".
     static engine::SceneObject* FindChildByPath(const engine::SceneObject* transform, std::string_view path);
     /// The names from the root down, with backslashes between them.
     static engine::Text GetDisplayHierarchy(const engine::SceneObject* transform);
@@ -96,4 +113,16 @@ public:
     /// Plays a clip to its end, in real time also while the game is paused.
     static engine::Routine Play(engine::Animation* animation, engine::Text clipName, bool useTimeScale,
                                 engine::Callable<void()> onComplete);
+
+private:
+    template <class T>
+    static T ReadExactly(const engine::Boxed& value) {
+        const engine::TypeInfo* type = value.Type();
+        if constexpr (std::is_enum_v<T>)
+            if (!value.Is<T>()) return static_cast<T>(value.As<std::underlying_type_t<T>>());
+        if constexpr (std::is_integral_v<T>)
+            if (type && type->kind == engine::TypeKind::Enum && type->size == sizeof(T))
+                return static_cast<T>(engine::WholeIn(*type, value.Data()));
+        return value.As<T>();
+    }
 };

@@ -10,13 +10,13 @@ enum class ServerRegion { Global, China };
 
 /// The game as it is sold in one store.
 struct PlatformConfig {
-    /// Who distributes it there.
+    /// Who distributes the game on this platform.
     engine::Text ChannelId = "";
-    /// As players see it.
+    /// The version that players see.
     engine::Text DisplayVersion = "1.0.0";
     GameFramework::Platform Platform = Platform::Official;
     ServerRegion Region = ServerRegion::Global;
-    /// As the servers compare it.
+    /// The version that servers compare.
     engine::Text Version = "1.0.0";
 };
 
@@ -36,7 +36,7 @@ public:
     static void SetRegion(ServerRegion region) { CurrentConfig().Region = region; }
 
     GameFramework::Platform _currentPlatform = Platform::Official;
-    /// One for each platform, in their order.
+    /// The values of the platforms, in the order of their enumeration.
     std::vector<PlatformConfig> _platformConfigs{{.Platform = Platform::Official},
                                                  {.Platform = Platform::AppStore},
                                                  {.Platform = Platform::GooglePlay},

@@ -8,7 +8,7 @@
 /// Who plays, on which device, in which installation. Absent while it is not known.
 class Identifys {
 public:
-    /// Kept for the next start; none forgets it.
+    /// It is kept for the next start; an absent one forgets it.
     static engine::Text UserId();
     static void SetUserId(const engine::Text& id);
     /// Files have ids as their names: all but letters, digits, "-" and "_" is an error.
@@ -19,7 +19,7 @@ public:
     inline static std::function<engine::Text()> GetDeviceId;
     inline static std::function<void(const engine::Text& id)> SetDeviceId;
 
-    /// Made at the first start.
+    /// It is made at the first start.
     static engine::Text InstallId();
 
 private:

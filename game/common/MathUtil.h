@@ -11,7 +11,7 @@ public:
         return RotateVector2(sourceVec.x, sourceVec.y, angle);
     }
     static engine::Vector2 RotateVector2(float x, float y, float angle);
-    /// About an axis of length 1.
+    /// The axis has the length 1.
     static engine::Vector3 RotateVector3(const engine::Vector3& p, const engine::Vector3& n, float angle);
 
     /// 360 stays as it is.
@@ -24,7 +24,7 @@ public:
 
 class MathHelper {
 public:
-    /// Goes on beyond both ends.
+    /// The value goes on beyond both ends.
     static float Lerp(double from, double to, double step) {
         return static_cast<float>((to - from) * step + from);
     }

@@ -73,7 +73,7 @@ public:
     static void RemoveListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
         Remove<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
-    /// Whoever they are.
+    /// Removes all listeners, whoever they are.
     static void ClearListener(std::string_view event);
 
     /// Returns when all listeners have run. One that fails ends it, and the error reaches the sender.

@@ -28,7 +28,7 @@ public:
         return engine::SceneObject::Create("A Temp Instance of " + FullName())->template Add<T>();
     }
 
-    /// Neither searches nor creates.
+    /// Whether there is one already. It is neither searched nor made.
     static bool Exist() { return !engine::Scenes::IsQuitting() && *_instance; }
 
     void OnCreated() final {

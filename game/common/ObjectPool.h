@@ -7,7 +7,7 @@
 /// Scene objects copied from one template; the one that came back last is handed out first.
 class ObjectPool {
 public:
-    /// Persistent ones outlive their scene.
+    /// A persistent pool outlives its scene.
     ObjectPool(engine::SceneObject* pattern, int initialCapacity, int preInitCount, bool persistent);
 
     engine::SceneObject* Spawn(const engine::Vector3& position, const engine::Quaternion& rotation);
@@ -80,7 +80,7 @@ public:
         _pool.push_back(component);
         --_activeCount;
     }
-    /// Destroys the free ones.
+    /// Destroys the objects that are free.
     void Release() {
         while (T* free = TakeFree()) free->Object()->Destroy();
     }

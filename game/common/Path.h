@@ -16,6 +16,6 @@ public:
     operator const std::vector<engine::Vector3>&() const { return path; }
 
     int Length() const { return static_cast<int>(path.size()); }
-    /// One that does not exist is an error.
+    /// A file that does not exist is an error.
     const engine::Vector3& operator[](int index) const { return path.at(static_cast<size_t>(index)); }
 };

@@ -20,13 +20,13 @@ public:
         RemoveNull();
         return static_cast<int>(_pool.size());
     }
-    /// Forgets those that were destroyed.
+    /// Forgets the wrappers that were destroyed.
     void RemoveNull() {
         std::erase_if(_pool, [](const auto& wrapper) { return !wrapper; });
     }
-    /// Forgets all; running requests go on.
+    /// Forgets all wrappers; running requests go on.
     void Clear() { _pool.clear(); }
-    /// Ends all requests too.
+    /// Forgets all wrappers and ends their requests.
     void Destroy() {
         Clear();
         _go->Destroy();

@@ -10,17 +10,17 @@ public:
     using Callback =
         engine::Callable<void(bool success, const engine::Text& error, const engine::Text& data)>;
 
-    /// It does a single request and then goes.
+    /// The wrapper does a single request and then destroys itself.
     bool DestroyAfterDone = false;
 
-    /// No request runs.
+    /// Whether no request runs.
     bool IsDown() const { return !_request; }
     bool Available() const { return IsDown() && !_destroyed; }
 
     void OnDestroyed() override { _request = nullptr; }
 
 protected:
-    /// Logs why it can't.
+    /// When it can't start, the log says why.
     bool CanStart() const;
     void Run(engine::Ref<engine::HttpRequest> request, Callback callback);
     /// None when all went well.

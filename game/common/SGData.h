@@ -11,7 +11,7 @@ public:
     /// None removes the key.
     static void Put(std::string_view key, engine::Boxed value, DataScope scope = DataScope::Scene);
     static engine::Boxed Get(std::string_view key, DataScope scope = DataScope::Scene);
-    /// Takes it out.
+    /// Answers the value and removes it.
     static engine::Boxed Pop(std::string_view key, DataScope scope = DataScope::Scene);
     static bool HasKey(std::string_view key, DataScope scope = DataScope::Scene);
 

@@ -7,6 +7,6 @@ class StringCompress {
 public:
     /// None when it is damaged or grows too large: anybody may have sent it.
     static engine::Text DecompressString(std::string_view zippedString);
-    /// These are errors here.
+    /// One that is damaged or grows too large is an error here.
     static std::string Decompress(std::string_view zippedData);
 };

@@ -8,7 +8,7 @@ public:
     /// None removes the key.
     void Put(std::string_view key, engine::Boxed value);
     engine::Boxed Get(std::string_view key) const;
-    /// Takes it out.
+    /// Answers the value and removes it.
     engine::Boxed Pop(std::string_view key);
     bool Has(std::string_view key) const { return _dict.contains(key); }
 

@@ -5,7 +5,7 @@
 /// Lengths of time as players read them, in their language.
 class TimeFormatter {
 public:
-    /// "12m" or "12 min".
+    /// Writes "12m" or "12 min".
     enum class TimeUnitType { t1, t2 };
 
     /// The two largest units: "2d 5h", "3h 12m", "45s".
@@ -13,9 +13,9 @@ public:
     /// The same without days: "100h 30m".
     static engine::Text FormatFlyTime(double totalSeconds, TimeUnitType tType);
 
-    /// "01:02:06", begun seconds count in full.
+    /// Writes "01:02:06". Begun seconds count in full.
     static engine::Text ConvertToTime(float time);
-    /// "02:06"
+    /// Writes "02:06".
     static engine::Text ConvertToTimeIgnoreHours(float time);
     /// "04:07", or "4:07" without the first zero. The minutes go on beyond 59.
     static engine::Text SecondToMinSecFormate(float timer, bool ingoreFirstZero);

@@ -1,20 +1,17 @@
 #include "game/common/TimerTask.h"
 
-#include "engine/threads/Workers.h"
+#include "engine/scene/Time.h"
 
 using namespace engine;
 
 namespace {
 
 struct Sleep : Operation {
-    std::atomic<bool> done = false;
-    bool IsDone() const override { return done; }
+    explicit Sleep(TimeSpan duration) : end(Time::SinceStart() + duration.TotalSeconds()) {}
+    const double end;
+    bool IsDone() const override { return Time::SinceStart() >= end; }
 };
 
 }  // namespace
 
-Ref<Operation> TimerTask::SleepAsync(TimeSpan duration) {
-    const auto sleep = Make<Sleep>();
-    Workers::RunAfter(static_cast<float>(duration.TotalSeconds()), [sleep] { sleep->done = true; });
-    return sleep;
-}
+Ref<Operation> TimerTask::SleepAsync(TimeSpan duration) { return Make<Sleep>(duration); }

@@ -3,9 +3,9 @@
 #include "engine/data/DateTime.h"
 #include "engine/scene/Component.h"
 
-/// Sleeps besides the main thread.
+/// Sleeps, also while the game is paused.
 class TimerTask : public engine::Component {
 public:
-    /// Done after so much real time.
+    /// It is done after so much real time.
     static engine::Ref<engine::Operation> SleepAsync(engine::TimeSpan duration);
 };

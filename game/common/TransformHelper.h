@@ -9,6 +9,6 @@ public:
     /// Turns it by this part of the way towards the direction; for every frame.
     static void LookAtTarget(engine::SceneObject* transform, const engine::Vector3& targetDir,
                              float rotationSpeed);
-    /// "Root/Child/Leaf".
+    /// The answer looks like "Root/Child/Leaf".
     static engine::Text GetHierarchy(const engine::SceneObject* trans);
 };

@@ -9,11 +9,11 @@ namespace Common {
 class Utility {
 public:
     static bool InternetReachabe();
-    /// As folders and update requests call it.
+    /// The name that folders and update requests use.
     static engine::Text GetPlatformName();
     /// For people, a line for each thing that is known of the device.
     static engine::Text GetSystemInfo();
-    /// Nothing is drawn while the screen changes.
+    /// True while the screen changes, when nothing is drawn.
     static engine::Routine SetResolution(int width, int height, bool fullscreen);
     /// Deletes all that the game keeps on this device.
     static void ResetAllData();

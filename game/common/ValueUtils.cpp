@@ -153,13 +153,10 @@ Text ValueUtils::NetToString(const Shared* obj) {
 }
 
 void ValueUtils::NetStringConstruct(Shared* result, std::string_view str) {
-    Text fault = "it is no object";
-    const auto json = Json::Parse(str, &fault);
-    if (!json || !json->Is<Json::Object>())
-        throw Error("the fields of an object cannot be read: " + fault.Str());
+    const Json json = Json::ParseObject(str, "the record of an object");
     ForEachField(ClassOf(result), [&](const FieldInfo& field) {
-        if (!json->Contains(field.name) || field.isConst || !field.type->assign) return;
-        Boxed value = ReadType((*json)[field.name], *field.type);
+        if (!json.Contains(field.name) || field.isConst || !field.type->assign) return;
+        Boxed value = ReadType(json[field.name], *field.type);
         if (const void* fitting = value.Fit(*field.type))
             field.type->assign(field.In(StartOf(result)), fitting);
     });

@@ -27,7 +27,7 @@ public:
     static engine::Vector2 StringToVector2(std::string_view valStr);
     /// "(1,0.5,0,1)"
     static engine::Color StringToColor(std::string_view str);
-    /// "on" for all but 0, which is "off".
+    /// The answer is "off" for 0 and "on" for all other numbers.
     static std::vector<engine::Text> ToStringArray(const std::vector<int>& values);
     /// Puts characters in place of their numbers, written as "&#00065;".
     static engine::Text GetAsciiString(std::string_view asciiCode);
@@ -36,7 +36,7 @@ public:
     /// Pieces of about the same length; the last ones may be empty.
     static std::vector<engine::Text> SplitLongParams(std::string_view param, int splitCnt);
     static bool IsPhoneNumber(std::string_view phoneNumber);
-    /// Of digits and capital letters.
+    /// The text has digits and capital letters.
     static engine::Text GetRandomString(int count);
 
     /// The first with all values of the second, but those under the excluded keys.

@@ -6,7 +6,7 @@
 
 class VectorUtils {
 public:
-    /// Every component is a finite number.
+    /// Whether every component is a finite number.
     static bool IsValid(const engine::Vector2& v) { return AreFinite(v.x, v.y); }
     static bool IsValid(const engine::Vector3& v) { return AreFinite(v.x, v.y, v.z); }
     static bool IsValid(const engine::Vector4& v) { return AreFinite(v.x, v.y, v.z, v.w); }

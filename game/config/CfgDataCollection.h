@@ -1,33 +1,59 @@
 #pragma once
 
+#include "engine/core/PerRun.h"
+#include "game/activities/LimitedTimeActivityCfgData.h"
+#include "game/activities/OfficerMissionCfgData.h"
+#include "game/activities/WeeklyEventCfgData.h"
+#include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
-
-class ColSatoCfgData;
-class ColSatoMissionCfgData;
-class LimitedTimeActivityCfgData;
-class LtGenVictorCfgData;
-class LtGenVictorMissionCfgData;
-class MiscCfgData;
-class RankEtcCfgData;
+#include "game/weapons/WeaponDiscountCfgData.h"
 
 /// The design tables. Each is read when it is first asked for. A file with a mistake is an error for whoever
 /// asks, and is read again the next time.
 class CfgDataCollection {
 public:
-    static const AnimationParams& GetAnimationCfgData();
-    static const SignInCfgData& GetSignInRewardCfgData();
-    static const RegisterRewardCfgData& GetRegisterRewardCfgData();
-    static const BulletinCfgData& GetBulletinCfgData();
-    static const ColSatoCfgData& GetColSatoCfgData();
-    static const ColSatoMissionCfgData& GetColSatoMissionCfgData();
-    static const LtGenVictorCfgData& GetLtGenVictorCfgData();
-    static const LtGenVictorMissionCfgData& GetLtGenVictorMissionCfgData();
-    static const LimitedTimeActivityCfgData& GetLimitedTimeActivityCfgData();
-    static const RankEtcCfgData& GetRankEtcCfgData();
-    static const MiscCfgData& GetMiscCfgData();
-    static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData();
+    static const AnimationParams& GetAnimationCfgData() { return AnimationParams::Inst(); }
+    static const SignInCfgData& GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }
+    static const RegisterRewardCfgData& GetRegisterRewardCfgData() { return Empty<RegisterRewardCfgData>(); }
+    static const BulletinCfgData& GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
+    static const ColSatoCfgData& GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
+    static const ColSatoMissionCfgData& GetColSatoMissionCfgData() { return Get<ColSatoMissionCfgData>(); }
+    static const LtGenVictorCfgData& GetLtGenVictorCfgData() { return Get<LtGenVictorCfgData>(); }
+    static const LtGenVictorMissionCfgData& GetLtGenVictorMissionCfgData() {
+        return Get<LtGenVictorMissionCfgData>();
+    }
+    static const LimitedTimeActivityCfgData& GetLimitedTimeActivityCfgData() {
+        return Get<LimitedTimeActivityCfgData>();
+    }
+    static const RankEtcCfgData& GetRankEtcCfgData() { return Get<RankEtcCfgData>(); }
+    static const TechCfgData& GetTechCfgData() { return Get<TechCfgData>(); }
+    static const WeaponDiscountCfgData& GetWeaponDiscountCfgData() { return Get<WeaponDiscountCfgData>(); }
+    static const MiscCfgData& GetMiscCfgData() { return Get<MiscCfgData>(); }
+    static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData() { return Empty<PvpBonusPkgCfgData>(); }
 
-    /// Reads all files again, into the same objects. Those with a mistake are logged.
+    /// Reads the files of all tables in use again, into the same objects. Those with a mistake are logged.
     static void ReloadAll();
+
+private:
+    template <class T>
+    static const T& Get() {
+        static engine::PerRun<engine::Ref<T>> table;
+        if (!*table) {
+            const auto read = engine::Make<T>();
+            read->LoadConfig();
+            *table = read;
+            _inUse->push_back(read);
+        }
+        return **table;
+    }
+    template <class T>
+    static const T& Empty() {
+        static const T table;
+        return table;
+    }
+
+    static engine::PerRun<std::vector<engine::Ref<ICfgData>>> _inUse;
 };

@@ -15,6 +15,13 @@ public:
     const std::string& Name() const { return _row->name; }
     /// The name as a number: a level, a rank.
     int Number() const;
+    /// The name as an enum.
+    template <class T>
+    T NameAs() const {
+        T value{};
+        if (!engine::FromText(engine::TypeOf<T>(), &value, Name())) Fail("", "its name does not fit");
+        return value;
+    }
     const engine::Json& Value() const { return _row->value; }
 
     /// Numbers, texts, flags, enums by their names. Numbers may also be written as texts; 7.5 is no int.

@@ -29,7 +29,7 @@ public:
     int FreeFestivalGiftDiamond = 0;
     int FreeFestivalGiftGold = 0;
 
-    /// Of 60 points, every two hours.
+    /// How many of 60 points of reputation come back every two hours.
     int RecoveryReputationValue = 0;
     /// How many spare parts the player can keep.
     int EquipRepMaxVolume = 0;
@@ -37,7 +37,7 @@ public:
     int MapBossBoxId = 0;
     int FirstShareRwdDiamond = 0;
     int VideoAdReward = 0;
-    /// Diamonds for watching advertisements.
+    /// Whether the player is offered diamonds for watching advertisements.
     bool FreeDiamondVisible = false;
     int ChangeNameDiamond = 0;
 

@@ -6,7 +6,7 @@
 /// How strong the planes are before their players improve them.
 class PlaneAttrMgr : public DataMgrSingleton<PlaneAttrMgr> {
 public:
-    /// Of every plane.
+    /// What every plane has in common.
     float GetBasicAttr(PlaneAttrType type) const;
     /// The ends of its bar.
     Threshold GetAttrRef(PlaneAttrType type) const;

@@ -8,14 +8,14 @@ class PlaneEtcInfoMgr : public DataMgrSingleton<PlaneEtcInfoMgr> {
 public:
     /// None for a plane that the catalogue lacks.
     const PlaneEtcInfo* GetPlaneEtcInfo(const engine::Text& planeCode) const;
-    /// In the game, and not only planned.
+    /// Whether the plane is in the game, and not only planned.
     bool IsValidPlane(const engine::Text& planeCode) const;
     PlaneCategory GetPlaneCategory(const engine::Text& planeCode) const;
     PlaneNature GetPlaneNature(const engine::Text& planeCode) const;
 
     /// The first one.
     engine::Text GetBasicPlane() const;
-    /// Every player can fly it.
+    /// Whether every player can fly it.
     engine::Text GetBasicPlaneByPlaneCategory(PlaneCategory category) const;
     const std::vector<PlaneEtcInfo>& GetPlaneEtcInfoList() const { return _planeEtcData->EtcInfos; }
     std::vector<engine::Text> GetPlaneList() const;
@@ -37,7 +37,7 @@ public:
     };
     PurchaseInfo GetPurchaseInfo(const engine::Text& planeCode) const;
 
-    /// Without the store's offers.
+    /// Without what the store offers.
     std::vector<engine::Text> GetCurrentUnlockedAndOwnedPlane() const;
     /// What he could buy in the hangar.
     std::vector<const PlaneEtcInfo*> GetCurrentUnlockedAndDontOwnedPlane() const;

@@ -29,7 +29,7 @@ Limits ReadLimits(const ConfigRow& row, std::string_view column, const Json& cel
 }
 
 RankEtcCfgItem ReadItem(const ConfigRow& row) {
-    const auto number = [&row](const char* column) { return DataUtil::TryGetInt(row.Value(), column, 0); };
+    const auto number = [&row](const char* column) { return row.Read<int>(column, 0); };
     RankEtcCfgItem item;
     item.rank = row.Number();
     item.minMedal = number("minMedal");
@@ -50,10 +50,9 @@ RankEtcCfgItem ReadItem(const ConfigRow& row) {
 }  // namespace
 
 void RankEtcCfgData::LoadConfig() {
-    _dataDic.clear();
-    ConfigTable("rankEtcData").ForEachRow([this](const ConfigRow& row) {
-        _dataDic[row.Number()] = ReadItem(row);
-    });
+    std::map<int, RankEtcCfgItem> ranks;
+    ConfigTable("rankEtcData").ForEachRow([&](const ConfigRow& row) { ranks[row.Number()] = ReadItem(row); });
+    _dataDic = std::move(ranks);
 }
 
 int RankEtcCfgData::GetRank(int medal) const {

@@ -64,7 +64,7 @@ public:
     /// From this level on the player's own account cannot be started over on a new device.
     int AccountReplaceLevel = 6;
 
-    // Characters.
+    // How many characters texts can have.
     int TeamNameCharacterLimit = 24;
     int TeamDescCharacterLimit = 114;
     int UserAliasCharacterLimit = 16;

@@ -17,4 +17,7 @@ struct EquipmentRecordIndexDetail {
     int effectIdx = 0;   // which of the effects of its type it has
     EquipmentNature nature = EquipmentNature::Commom;
     bool isValid = false;
+
+    /// What is no index is logged, and not valid.
+    static EquipmentRecordIndexDetail DissectToDetail(const engine::Text& equipmentIndex);
 };

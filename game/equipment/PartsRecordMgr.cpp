@@ -10,7 +10,7 @@
 using namespace engine;
 
 void PartsRecordMgr::LoadParts(const Text& json) {
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     const int maxLevel = PartsDataMgr::Inst()->MaxRepositoryLevel();
     _repositoryLevel = std::clamp(DataUtil::TryGetInt(record, "Level", 0), 0, maxLevel);
     _parts.clear();

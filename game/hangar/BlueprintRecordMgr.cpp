@@ -1,6 +1,7 @@
 #include "game/hangar/BlueprintRecordMgr.h"
 
 #include "engine/core/FindOr.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
@@ -16,7 +17,7 @@ using namespace engine;
 
 void BlueprintRecordMgr::LoadRecord(const Text& json) {
     _dataDic.clear();
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     Contain([&] {
         for (const auto& [plane, amount] : record.Members()) _dataDic[plane] = NumberIn<int>(amount.ToText());
     });

@@ -14,17 +14,33 @@
 
 using namespace engine;
 
+namespace {
+
+/// A tab of the store, and the section that it shows first; 0 is its own choice.
+struct StorePlace {
+    const char* page;
+    int tab;
+    int section;
+};
+constexpr StorePlace StorePlaces[] = {
+    {"Store_Discount", 1, 0},  // None
+    {"Store_Discount", 1, 1},  // Diamond
+    {"Store_Discount", 1, 2},  // Gold
+    {"Store_GiftBag", 2, 2}    // PushPlane
+};
+
+}  // namespace
+
 void PageHepler::ToStore(StoreType storeType, std::string_view parentName) {
     if (parentName == "MainPage") HideMapPage();
     if (!GameFuncMgr::IsShopOpened()) {
         PageMgr::ShowBaseTabPage(parentName, "PopPage_Store");
         return;
     }
-    const bool isGift = storeType == StoreType::PushPlane;
-    PageParam param{{"Index", isGift ? 2 : 1}};
-    if (isGift || storeType == StoreType::Gold) param.Add("To", 2);
-    if (storeType == StoreType::Diamond) param.Add("To", 1);
-    PageMgr::ShowBaseTabPage(parentName, "PopPage_Store", isGift ? "Store_GiftBag" : "Store_Discount", param);
+    const StorePlace& place = StorePlaces[static_cast<size_t>(storeType)];
+    PageParam param{{"Index", place.tab}};
+    if (place.section) param.Add("To", place.section);
+    PageMgr::ShowBaseTabPage(parentName, "PopPage_Store", place.page, param);
 }
 
 void PageHepler::ToMainPage(const Text& planeCode) {

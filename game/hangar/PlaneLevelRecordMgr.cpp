@@ -1,6 +1,7 @@
 #include "game/hangar/PlaneLevelRecordMgr.h"
 
 #include "engine/core/FindOr.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
@@ -15,7 +16,7 @@ using namespace engine;
 
 void PlaneLevelRecordMgr::LoadPlaneLevel(const Text& json) {
     _levelDic.clear();
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     for (const auto& [plane, level] : record.Members()) _levelDic[plane] = NumberIn<int>(level.ToText());
 }
 

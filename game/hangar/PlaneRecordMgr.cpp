@@ -1,6 +1,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 
 #include "engine/data/Json.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -9,7 +10,7 @@
 using namespace engine;
 
 void PlaneRecordMgr::LoadOwnerPlanesRecord(const Text& json) {
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     const auto* planes = record.As<Json::List>();
     if (!planes) return;
     _ownerPlanes.clear();

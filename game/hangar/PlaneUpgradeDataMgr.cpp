@@ -1,7 +1,5 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 
-#include <cmath>
-
 #include "engine/core/FindOr.h"
 #include "game/common/DataAsset.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -53,7 +51,7 @@ int PlaneUpgradeDataMgr::GetUpragdeGold(const Text& planeCode, int level) const 
 int PlaneUpgradeDataMgr::GetUpragdeGold(const PlaneEtcInfo& info, int level) const {
     const int gold = AtLevel(_planeUpgradeData->GoldData, info.Category, level, Unpayable);
     if (gold == Unpayable) return gold;
-    return static_cast<int>(std::ceil(static_cast<float>(gold) * info.EquipPriceScale));
+    return Cost{CostType::gold, gold}.Scaled(info.EquipPriceScale).costValue;
 }
 
 int PlaneUpgradeDataMgr::GetUpragdeExp(const Text& planeCode, int level) const {

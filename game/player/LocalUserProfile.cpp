@@ -8,7 +8,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/WeaponRecordHelper.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

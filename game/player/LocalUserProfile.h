@@ -19,7 +19,7 @@ class LocalUserProfile : public Singleton<LocalUserProfile> {
 public:
     /// Entries of this player; other features keep theirs here too.
     PrefsWithKeyWrapper Prefs{MakeKey};
-    /// Makes safe what was set.
+    /// Writes what was set to the disk.
     void Save() const { Prefs.Save(); }
     /// After each answer of the server: he may be somebody else, and the week may be new.
     void ImportLocalUserData();

@@ -24,10 +24,10 @@ void PlayerProfile::Load(const Json& info) {
     take("ExpProgress");
 
     BattleRecord.LoadProfile(info["BattleRecord"].ToText());
-    const auto planes = Json::Parse(info["OwnerPlanes"].ToText());
-    if (planes && planes->Is<Json::List>()) OwnedPlaneCount = static_cast<int>(planes->Size());
-    const auto medals = Json::Parse(info["MedalRecord"].ToText());
-    if (medals && medals->Is<Json::Object>()) LoadMedals(*medals);
+    const Json planes = DataUtil::ParseRecord(info["OwnerPlanes"].ToText());
+    if (planes.Is<Json::List>()) OwnedPlaneCount = static_cast<int>(planes.Size());
+    const Json medals = DataUtil::ParseRecord(info["MedalRecord"].ToText());
+    if (medals.Is<Json::Object>()) LoadMedals(medals);
 }
 
 void PlayerProfile::LoadMedals(const Json& record) {

@@ -7,7 +7,7 @@ class PrefsWithKeyWrapper {
 public:
     using KeyWrapper = engine::Text (*)(std::string_view key);
 
-    /// None leaves the keys as they are.
+    /// An absent prefix leaves the keys as they are.
     explicit PrefsWithKeyWrapper(KeyWrapper keyWrapper = nullptr) : _keyWrapper(keyWrapper) {}
 
     engine::Text MakeKey(std::string_view key) const {

@@ -10,10 +10,13 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
+#include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PartsRecordMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LuaDebug.h"
@@ -26,6 +29,7 @@
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 using GameFramework::GameConfig;
@@ -77,6 +81,8 @@ void SetServerRegion(const Json& value) {
 
 void SetSeason(const Json& value) { SeasonRecordMgr::Inst()->LoadRecord(value); }
 
+void LoadWeapons(const Json& value) { WeaponRecordHelper::LoadWeapon(value.ToText()); }
+
 void RunScript(const Json& value) { LuaDebug::Run(value.ToText()); }
 
 void TellOfVip(const Json& value) {
@@ -109,11 +115,11 @@ const Key keys[] = {
     {"Gold", Into(&UserProfile::SetGold)},
     {"Diamond", Into(&UserProfile::SetDiamond)},
     {"OwnerPlanes", Into(&PlaneRecordMgr::LoadOwnerPlanesRecord)},
-    {"Weapon", {}},
-    {"OwnerTechnology", {}},
+    {"Weapon", LoadWeapons},
+    {"OwnerTechnology", Into(&TechRecordMgr::LoadTechnologyRecord)},
     {"Achievements", {}},
     {"BattleRecord", Into(&ProfileMgr::BattleRecordProfile, &BattleRecordProfile::LoadProfile)},
-    {"Premiums", {}},
+    {"Premiums", Into(&PremiumRecordMgr::LoadPremiumRecord)},
     {"TeamId", Into(&UserProfile::TeamId)},
     {"TutorialStage", Into(&TutorialMgr::LoadRecordData)},
     {"ADShow", Into(&UserProfile::ADShow)},
@@ -128,8 +134,8 @@ const Key keys[] = {
     {"SupplyBox", Into(&UserProfile::SupplyBox)},
     {"Parts", Into(&PartsRecordMgr::LoadParts)},
     {"RawMat", Into(&RawMatRecordMgr::LoadRecord)},
-    {"Equipment", {}},
-    {"SpareEquipment", {}},
+    {"Equipment", Into(&EquipRecordMgr::LoadActiveEquipmentsRecord)},
+    {"SpareEquipment", Into(&EquipRecordMgr::LoadSpareSlotRecord)},
     {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
     {"Zoom", Into(&UserProfile::SetZoom)},
     {"PvpBonusPkg", {}},
@@ -180,6 +186,8 @@ const Key keys[] = {
     {"ForbiddenTextTime", {}},
     {"NewOpenedBoss", Into(&MapBuildingRecordMgr::NewOpenedBoss)},
     {"team.PvpBonus", {}},
+    // These come along, for the reply that they belong to.
+    {"NewCreatedEquipment", {}},
 };
 
 }  // namespace

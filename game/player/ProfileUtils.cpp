@@ -22,12 +22,6 @@ using namespace engine;
 
 namespace {
 
-Json ReadRewards(const Text& json) {
-    auto rewards = Json::Parse(json);
-    if (!rewards || !rewards->Is<Json::Object>()) throw Error("a reward is no JSON object");
-    return std::move(*rewards);
-}
-
 /// Those of {"LT": {"A01": 3, "B02": 5}}.
 void AddEach(const Json& rewards, const char* code, std::vector<RewardContentItem>& content) {
     const auto* amounts = rewards[code].As<Json::Object>();
@@ -80,11 +74,11 @@ void ProfileUtils::ParseChestContentWithDic(const Json& rewards, Content& conten
 }
 
 void ProfileUtils::LoadTempChestContent(const Text& json) {
-    ParseChestContentWithDic(Json::Parse(json).value_or(nullptr), _content);
+    ParseChestContentWithDic(DataUtil::ParseRecord(json), _content);
 }
 
 void ProfileUtils::LoadOARwd(const Text& json) {
-    const Json rewards = ReadRewards(json);
+    const Json rewards = Json::ParseObject(json, "a reward");
     const Json::Member* chest = nullptr;
     for (const auto& reward : rewards.Members())
         if (reward.name.starts_with("BX")) chest = &reward;
@@ -99,7 +93,7 @@ void ProfileUtils::LoadOARwd(const Text& json) {
 }
 
 void ProfileUtils::LoadEtcRwd(const Text& json) {
-    const Json rewards = ReadRewards(json);
+    const Json rewards = Json::ParseObject(json, "a reward");
     const Text tag = rewards["_tag"].ToText();
     if (tag == "stg") ShowStageReward(rewards);
     if (tag == "fCharge") ShowFirstCharge(rewards);

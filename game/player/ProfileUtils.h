@@ -8,11 +8,11 @@
 /// the profile by other keys of the same answer; this shows them.
 class ProfileUtils : public PlayerRecord<ProfileUtils> {
 public:
-    // Of the profile's keys.
+    // These read keys of the profile.
 
     /// The chest that is being opened.
     void LoadTempChestContent(const engine::Text& json);
-    /// Of an activity.
+    /// The reward of an activity.
     void LoadOARwd(const engine::Text& json);
     /// Of a stage of an event, of the first purchase, or of the day.
     void LoadEtcRwd(const engine::Text& json);

@@ -1,5 +1,6 @@
 #include "game/player/RawMatRecordMgr.h"
 
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
@@ -9,7 +10,7 @@ using namespace engine;
 
 void RawMatRecordMgr::LoadRecord(const Text& json) {
     _amounts.clear();
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     for (const auto& [name, amount] : record.Members()) {
         const CostType type = CostHelper::ConvertCostType(name);
         if (type == CostType::none) throw Error("\"" + name + "\" is no material");

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Json.h"
+#include "game/common/DataUtil.h"
 #include "game/player/LocalUserProfile.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ const std::vector<Text>& RememberedNames::Names() const {
     if (stored == _stored) return _names;
     _stored = stored;
     _names.clear();
-    const Json names = Json::Parse(stored).value_or(nullptr);
+    const Json names = DataUtil::ParseRecord(stored);
     for (const Json& name : names.Items()) _names.push_back(name.ToText());
     return _names;
 }

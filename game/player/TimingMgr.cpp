@@ -2,13 +2,14 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/Numbers.h"
+#include "game/common/DataUtil.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
 
 void TimingMgr::LoadRecord(const Text& json) {
     _timings.clear();
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     for (const auto& [name, timing] : record.Members()) {
         if (!timing.Is<Json::Object>()) continue;
         const auto startTime = ReadNumber<double>(timing["s"].ToText());

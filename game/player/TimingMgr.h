@@ -4,7 +4,7 @@
 #include "engine/core/Text.h"
 #include "game/player/PlayerRecord.h"
 
-/// In seconds, by the server's clock.
+/// Times are in seconds, by the server's clock.
 struct TimingItem {
     double startTime = 0;
     int sustain = 0;

@@ -2,9 +2,11 @@
 
 #include "game/common/ValueConversion.h"
 
+#include "game/common/DataUtil.h"
+
 using namespace engine;
 
 void UserAliasRecordMgr::LoadRecord(const Text& json) {
-    const auto record = Json::Parse(json);
-    if (record && record->Is<Json::Object>()) RequireValue((*record)["changed"], TypeOf<int>(), &ChangeTime);
+    const Json record = DataUtil::ParseRecord(json);
+    if (record.Is<Json::Object>()) RequireValue(record["changed"], TypeOf<int>(), &ChangeTime);
 }

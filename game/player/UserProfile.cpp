@@ -5,7 +5,9 @@
 #include "game/boot/GameWatchdog.h"
 #include "game/common/GameConfig.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 using GameFramework::GameConfig;
@@ -49,4 +51,9 @@ void UserProfile::SetZoom(double seconds) {
     if (!(std::abs(seconds) <= Day)) throw Error("no clocks are so far ahead");
     _zoom = seconds;
     if (auto* clock = TimeManager::Inst()) clock->RefreshAfterTimeZoneUpdated();
+}
+
+void UserProfile::TakeSnapshot() {
+    WeaponRecordHelper::TakeSnapshot();
+    PremiumRecordMgr::Inst()->TakeSnapshoot();
 }

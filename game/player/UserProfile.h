@@ -61,6 +61,9 @@ public:
     UIBinding::Property<engine::Text> MarketPurchaseEquip;
     engine::Text SupplyBox;
 
+    /// A battle begins: what he has of weapons and boosts counts for all of it.
+    static void TakeSnapshot();
+
     // Of the messaging service. The key is never logged or stored.
     engine::Text SysConvId;
     engine::Text ChatRoomConvId;

@@ -91,18 +91,15 @@ void LanguageManager::LoadLanguage() {
 }
 
 void LanguageManager::Read(SystemLanguage language) {
-    ReadFile("resources/languages:" + NameOf(language));
-    ReadFile("languages:" + NameOf(language));
+    for (const char* folder : {"resources/languages:", "languages:"})
+        Contain([&] { ReadFile(folder + NameOf(language)); });
 }
 
 void LanguageManager::ReadFile(const Text& name) {
     const auto file = Assets::Find<TextAsset>(name);
     if (!file) return;
-    Text fault = "not an object";
-    const auto table = Json::Parse(file->text, &fault);
-    const auto* texts = table ? table->As<Json::Object>() : nullptr;
-    if (!texts) return Log::Error(name + " cannot be read: " + fault);
-    for (const auto& [key, value] : *texts)
+    const Json texts = Json::ParseObject(file->text, name);
+    for (const auto& [key, value] : texts.Members())
         if (const auto* text = value.As<std::string>())
             _state->texts[key] = *text;
         else

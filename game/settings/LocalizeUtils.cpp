@@ -3,10 +3,11 @@
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "game/common/CastHelper.h"
-#include "game/equipment/WeaponPropertyMgr.h"
+#include "game/equipment/EquipmentDataMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
 
@@ -24,14 +25,10 @@ Text Find(const char* kind, const Text& code, const LocalizeUtils::Arguments& ar
 
 /// "E_3" is an engine of level 3.
 Text EquipmentNameOf(const Text& piece) {
-    constexpr std::pair<std::string_view, EquipmentType> letters[] = {{"E", EquipmentType::engine},
-                                                                      {"A", EquipmentType::armor},
-                                                                      {"R", EquipmentType::radar},
-                                                                      {"C", EquipmentType::crane}};
     const auto parts = Split(piece, '_');
-    for (const auto& [letter, type] : letters)
-        if (parts[0] == letter && parts.size() > 1)
-            return LocalizeUtils::GetEquipmentName(type, ReadNumber<int>(parts[1]).value_or(0));
+    const EquipmentType type = EquipmentDataMgr::FindEquipmentType(parts[0]);
+    if (type != EquipmentType::none && parts.size() > 1)
+        return LocalizeUtils::GetEquipmentName(type, ReadNumber<int>(parts[1]).value_or(0));
     return "";
 }
 

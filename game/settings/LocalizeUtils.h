@@ -9,7 +9,7 @@
 #include "game/equipment/EquipmentEffect.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/equipment/Premium.h"
-#include "game/equipment/WeaponPropertyType.h"
+#include "game/weapons/WeaponPropertyType.h"
 #include "game/hangar/TechPropertyType.h"
 #include "game/tutorial/TutorialHint.h"
 
@@ -30,7 +30,7 @@ public:
     static Text GetPlaneAttrName(PlaneAttrType type);
     static Text GetPlaneNature(PlaneNature nature);
     static Text GetEnemyPlaneName(const Text& planeCode);
-    /// Of the blueprints of a category.
+    /// The name of the blueprints of a category.
     static Text GetBpTypeName(PlaneCategory category);
     static Text GetBpTypeName(const Text& category);
 

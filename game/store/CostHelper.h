@@ -11,7 +11,7 @@ enum class CostCategory { None, Gold, Diamond, Parts, Chip, MysteriousMat, Proto
 class CostHelper {
 public:
     static int GetOwnVal(CostType type);
-    /// Stores how much he owns now.
+    /// Sets how much of it the player owns.
     static void RefreshMoney(CostType type, int amount);
 
     /// Several costs of one kind add up. Diamonds may stand in for what is missing of others.
@@ -38,7 +38,7 @@ public:
 
     /// None, with a word in the log, for what is no currency.
     static CostCategory GetCostCategory(CostType type);
-    /// By the exact name; none for others.
+    /// The name must be exact; others give CostType::none.
     static CostType ConvertCostType(const engine::Text& name);
     /// "gold" for the short "JB" of rewards. Other names stay.
     static engine::Text UnifyCostTypeName(const engine::Text& name);

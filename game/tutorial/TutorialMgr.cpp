@@ -11,7 +11,7 @@
 using namespace engine;
 
 void TutorialMgr::LoadRecordData(const Text& json) {
-    const Json record = Json::Parse(json).value_or(nullptr);
+    const Json record = DataUtil::ParseRecord(json);
     _completeStage.clear();
     for (const EnumValue& stage : EnumInfo::Of(typeid(TutorialStage))->values)
         if (DataUtil::TryGetInt(record, stage.name, 0) == 1)

@@ -6,6 +6,7 @@
 #include "game/common/ValueUtils.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "localserver/WeaponSale.h"
 
 using namespace engine;
 
@@ -27,6 +28,7 @@ int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 void AccountRequests::Login() {
     const auto zone = form.find("zoom");
     if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
+    WeaponSale(*player).Renew();
     wantsProfile = true;
 }
 

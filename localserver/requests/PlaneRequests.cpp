@@ -1,5 +1,6 @@
 #include "localserver/requests/PlaneRequests.h"
 
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 
@@ -29,4 +30,16 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     player->Set("Blueprint", planeCode, blueprints);
     player->Set("PlaneLevel", planeCode, level + 1);
     player->AddExp(upgrades.GetUpragdeExp(planeCode, level));
+}
+
+void PlaneRequests::UpgradeTech(const Text& planeCode, int techPos) {
+    const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
+    const Text position = std::to_string(techPos);
+    Json levels = (*player)["OwnerTechnology"][planeCode];
+    const int level = static_cast<int>(levels[position].Number().value_or(0)) + 1;
+    if (level > tree.GetTechMaxLev(techPos)) throw Error(planeCode.Str() + " can't learn more of this");
+    player->Pay(tree.GetTechPrice(planeCode, techPos, level));
+    levels.Set(position, level);
+    player->Set("OwnerTechnology", planeCode, std::move(levels));
+    player->AddExp(tree.GetTechExp(planeCode, techPos, level));
 }

@@ -9,4 +9,5 @@ public:
 
     void PurchasePlane(const engine::Text& planeCode, PurchaseKind kind);
     void UpgradePlaneLevel(const engine::Text& planeCode);
+    void UpgradeTech(const engine::Text& planeCode, int techPos);
 };

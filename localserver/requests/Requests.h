@@ -29,6 +29,8 @@ public:
     Player* player = nullptr;
     engine::Text device;
     Form form;
+    /// When he did it, in milliseconds: what can wait comes later.
+    double madeAt = 0;
     /// To open others, too.
     Players* players = nullptr;
 

@@ -97,6 +97,39 @@ void RaysAmongColliders(benchmark::State& state) {
 }
 BENCHMARK(RaysAmongColliders)->Unit(benchmark::kMicrosecond);
 
+/// Land of 100,000 triangles in tiles, with planes whose pilots look around.
+struct Battle {
+    Battle() {
+        const Ref<Mesh> tile = MakeLand(56);
+        for (int i = 0; i < 16; ++i) {
+            SceneObject* land = SceneObject::Create("land");
+            land->SetPosition(
+                {static_cast<float>(i % 4) * 1000 - 1500, -60, static_cast<float>(i / 4) * 1000 - 1500});
+            land->Add<MeshCollider>()->SetMesh(tile);
+        }
+        for (int i = 0; i < 300; ++i) {
+            SceneObject* object = SceneObject::Create("body");
+            object->SetPosition(Random::Shared().InSphere() * 1500);
+            object->Add<BoxCollider>()->SetSize({12, 4, 15});
+            bodies.push_back(object);
+        }
+    }
+    Engine engine;
+    std::vector<SceneObject*> bodies;
+};
+
+void PilotsLookAround(benchmark::State& state) {
+    Battle battle;
+    for (auto _ : state)
+        for (int plane = 0; plane < 16; ++plane) {
+            SceneObject* self = battle.bodies[static_cast<size_t>(plane)];
+            self->Move({0, 0, 0.01f});
+            for (int i = 0; i < 6; ++i)
+                benchmark::DoNotOptimize(Physics::Ray(self->Position(), Random::Shared().OnSphere(), 800));
+        }
+}
+BENCHMARK(PilotsLookAround)->Unit(benchmark::kMicrosecond);
+
 }  // namespace
 
 BENCHMARK_MAIN();

@@ -1,6 +1,7 @@
 #include "tests/engine/SceneFixture.h"
 
 #include "engine/scene/Instantiate.h"
+#include "engine/system/CrashReport.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -183,4 +184,17 @@ TEST(LifecycleDeedTest, AnythingMayHappenInAnyCallback) {
             Witness::act = nullptr;
             for (const auto& [witness, page] : book.pages) EXPECT_EQ(page.destroyed, 1);
         }
+}
+
+TEST_F(LifecycleTest, ACrashTellsWhoseCallbackRan) {
+    struct Faulty : Component {
+        void Update() override { *target = 1; }
+        int* volatile target = nullptr;
+    };
+    SceneObject::Create("plane")->Add<Faulty>();
+    const auto crash = [this] {
+        CrashReport::Enable();
+        engine.Step(0.1f);
+    };
+    EXPECT_DEATH(crash(), "crash: .* in Update \\(plane, .*Faulty\\)");
 }

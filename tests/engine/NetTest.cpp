@@ -10,6 +10,7 @@
 #include "engine/net/TcpServer.h"
 #include "engine/system/Files.h"
 #include "engine/threads/Job.h"
+#include "engine/threads/Underway.h"
 #include "engine/threads/Workers.h"
 
 using namespace engine;
@@ -52,16 +53,15 @@ TEST(Workers, HandResultsToTheMainThreadAndReleaseThereWhatWaits) {
     EXPECT_THAT(results, ElementsAre(7));
 }
 
-TEST(Workers, RunJobsWhenTheyAreDue) {
-    std::string order;
-    const auto add = [&](char name) {
-        return [&order, name] { MainThread::Post([&order, name] { order += name; }); };
-    };
-    Workers::RunAfter(0.2f, add('c'));
-    Workers::RunAfter(0.1f, add('b'));
-    Workers::Run(add('a'));
-    EXPECT_TRUE(WaitFor([&] { return order.size() == 3; }));
-    EXPECT_EQ(order, "abc");
+TEST(Workers, CountWhatIsUnderway) {
+    std::atomic<int> done = 0;
+    for (int i = 0; i < 10; ++i)
+        Workers::Run([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            ++done;
+        });
+    Underway::Wait(10);
+    EXPECT_EQ(done, 10);
 }
 
 TEST(Job, TellsWhetherItEndedWell) {

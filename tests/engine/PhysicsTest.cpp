@@ -33,8 +33,21 @@ struct PhysicsTest : testing::Test {
         object->Add<BoxCollider>()->isTrigger = isTrigger;
         return object->Add<Feeler>();
     }
+    /// A slope that rises from z -50 to 50 by 10.
+    SceneObject* AddSlope() {
+        SceneObject* land = SceneObject::Create("land");
+        std::vector<MeshVertex> corners(4);
+        const Vector3 places[] = {{-50, 0, -50}, {-50, 10, 50}, {50, 10, 50}, {50, 0, -50}};
+        for (int i = 0; i < 4; ++i) corners[i].position = places[i];
+        land->Add<MeshCollider>()->SetMesh(Make<Mesh>(corners, std::vector<uint32_t>{0, 1, 2, 2, 3, 0}));
+        return land;
+    }
     Engine engine;
 };
+
+void ExpectNear(const Vector3& value, const Vector3& expected, float tolerance = 0.001f) {
+    EXPECT_LT(Vector3::Distance(value, expected), tolerance) << value.x << ", " << value.y << ", " << value.z;
+}
 
 }  // namespace
 
@@ -122,12 +135,7 @@ TEST_F(PhysicsTest, RaysPassOverTheirOwnColliderAndOtherLayers) {
 }
 
 TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
-    SceneObject* land = SceneObject::Create("land");
-    auto* ground = land->Add<MeshCollider>();
-    std::vector<MeshVertex> corners(4);
-    const Vector3 places[] = {{-50, 0, -50}, {-50, 10, 50}, {50, 10, 50}, {50, 0, -50}};
-    for (int i = 0; i < 4; ++i) corners[i].position = places[i];
-    ground->SetMesh(Make<Mesh>(corners, std::vector<uint32_t>{0, 1, 2, 2, 3, 0}));
+    SceneObject* land = AddSlope();
     Feeler* missile = AddBox("missile", {0, 20, 0}, true);
     engine.Step(0.1f);
     EXPECT_THAT(missile->Taken(), IsEmpty());
@@ -139,7 +147,7 @@ TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     EXPECT_FALSE(Physics::Ray({0, -5, 25}, Vector3::Up, 100));  // from inside
     land->SetLocalScale({1, 2, 1});
     EXPECT_NEAR(heightAbove(), 35, 0.01f);
-    ground->SetMesh(nullptr);
+    land->Get<MeshCollider>()->SetMesh(nullptr);
     EXPECT_FALSE(Physics::Ray({0, 50, 25}, -Vector3::Up, 100));
 }
 
@@ -189,4 +197,73 @@ TEST_F(PhysicsTest, WhatIsFiredAnewFeelsNothingOfItsLastFlight) {
     engine.Step(0.1f);
     engine.Step(0.1f);
     EXPECT_THAT(felt->Taken(), ElementsAre("enter a0"));
+}
+
+TEST_F(PhysicsTest, SweepsFindWhatABodyMeetsFirst) {
+    SceneObject* land = AddSlope();
+    AddBox("far", {0, 30, 20}, false);
+    SceneObject* box = AddBox("near", {0, 30, 10}, true)->Object();
+    box->SetAngles({0, 45, 0});
+    const float edge = std::sqrt(0.5f);
+    auto hit = Physics::SweepSphere(2, {0, 30, 0}, {0, 30, 20});
+    ASSERT_TRUE(hit);
+    EXPECT_EQ(hit->collider->Object(), box);
+    ExpectNear(hit->point, {0, 30, 10 - edge});
+    ExpectNear(hit->normal, {0, 0, -1});
+    EXPECT_NEAR(hit->part, (8 - edge) / 20, 0.0001f);
+    // Past the box beside it, however near.
+    EXPECT_FALSE(Physics::SweepSphere(2, {2.01f + edge, 30, 0}, {2.01f + edge, 30, 18}));
+    EXPECT_TRUE(Physics::SweepSphere(2, {1.99f + edge, 30, 0}, {1.99f + edge, 30, 18}));
+
+    hit = Physics::SweepBox({2, 2, 2}, Quaternion::Euler(0, 45, 0), {0, 30, 0}, {0, 30, 20});
+    ASSERT_TRUE(hit);
+    EXPECT_NEAR(hit->part, (10 - 3 * edge) / 20, 0.0001f);
+    EXPECT_FALSE(Physics::SweepBox({2, 2, 2}, {}, {0, 30, 10}, {0, 30, 15})) << "it begins in the box";
+
+    hit = Physics::SweepBox({2, 2, 2}, {}, {3, 20, 0}, {3, 0, 0});
+    ASSERT_TRUE(hit);
+    EXPECT_EQ(hit->collider->Object(), land);
+    EXPECT_NEAR(hit->part, (20 - 1 - 5.1f) / 20, 0.0001f);  // with its rear edge
+    ExpectNear(hit->normal, Vector3(0, 10, -1).Normalized());
+    EXPECT_FALSE(Physics::SweepBox({2, 2, 2}, {}, {3, 20, 0}, {3, 0, 0}, ~Layers::Mask(0)));
+}
+
+TEST_F(PhysicsTest, NoFastShotPassesThroughAtAnyRate) {
+    AddSlope();
+    for (const int rate : {30, 60}) {
+        for (int shot = 0; shot < 40; ++shot) {
+            const float step = 1 / static_cast<float>(rate);
+            // Both fly towards each other, so fast that they change places between two frames.
+            const Vector3 aim{static_cast<float>(shot % 5) * 0.2f, 40, 0};
+            Feeler* plane = AddBox("plane", {0, 40, 60 + static_cast<float>(shot) * 0.3f}, false);
+            Feeler* bullet = AddBox("bullet", aim, true);
+            bullet->Object()->Get<BoxCollider>()->sweeps = true;
+            bullet->Object()->Get<BoxCollider>()->SetSize({0.1f, 0.1f, 1});
+            for (int frame = 0; frame < rate / 10; ++frame) {
+                engine.Step(step);
+                if (!bullet->felt.empty()) break;
+                bullet->Object()->Move({0, 0, 900 * step});
+                plane->Object()->Move({0, 0, -300 * step});
+            }
+            const bool hits = aim.x < 0.55f;
+            EXPECT_EQ(bullet->Taken(),
+                      hits ? std::vector<std::string>{"enter plane0"} : std::vector<std::string>())
+                << shot << " at " << rate;
+            if (hits)
+                ExpectNear(bullet->Object()->Position(), plane->Object()->Position() + Vector3(aim.x, 0, -1));
+
+            // Steeply down, through the land.
+            bullet->Object()->SetActive(false);
+            bullet->Object()->SetPosition({0, 30 + static_cast<float>(shot) * 0.3f, 0});
+            bullet->Object()->SetActive(true);
+            for (int frame = 0; frame < rate / 10 && bullet->felt.empty(); ++frame) {
+                engine.Step(step);
+                if (bullet->felt.empty()) bullet->Object()->Move({0, -900 * step, 0});
+            }
+            EXPECT_THAT(bullet->Taken(), ElementsAre("enter land0"));
+            EXPECT_NEAR(bullet->Object()->Position().y, 5.1f, 0.001f);
+            bullet->Object()->DestroyNow();
+            plane->Object()->DestroyNow();
+        }
+    }
 }

@@ -174,13 +174,15 @@ TEST_F(RenderTest, WhatBlendsIsDrawnLastAndFromFarToNear) {
     EXPECT_EQ(list[2].layer, 1);
 }
 
-TEST_F(RenderTest, SmallOnTheScreenAMeshIsDrawnCoarser) {
+TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     constexpr uint32_t Side = 200;
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
     for (uint32_t y = 0; y <= Side; ++y)
         for (uint32_t x = 0; x <= Side; ++x) {
-            vertices.push_back({{static_cast<float>(x), static_cast<float>(y), 0}, {0, 0, -1}, {}, {}});
+            // A ridge in the middle.
+            const float height = std::abs(static_cast<float>(x) - Side / 2) / 2;
+            vertices.push_back({{static_cast<float>(x), static_cast<float>(y), height}, {0, 0, -1}, {}, {}});
             const uint32_t corner = y * (Side + 1) + x;
             if (x < Side && y < Side) indices.insert(indices.end(), {corner, corner + Side + 1, corner + 1});
         }
@@ -188,13 +190,14 @@ TEST_F(RenderTest, SmallOnTheScreenAMeshIsDrawnCoarser) {
     const auto mesh = Make<Mesh>(vertices, indices, std::vector<MeshPart>{{0, half}, {half, half}});
     AddCoarserMeshes(*mesh);
 
-    EXPECT_EQ(&mesh->ForSize(1000), mesh.Get());
-    const Mesh& small = mesh->ForSize(20);
-    EXPECT_LT(small.Indices().size(), 1000u);
+    EXPECT_EQ(&mesh->Within(0.05f), mesh.Get());
+    const Mesh& small = mesh->Within(2);
+    EXPECT_LT(small.Indices().size(), 3000u);
     ASSERT_EQ(small.Parts().size(), 2u);
     EXPECT_GT(small.Parts()[1].count, 100u);
     ExpectNear(small.Box().center, mesh->Box().center, 10);
     ExpectNear(small.Box().extents, mesh->Box().extents, 20);
+    EXPECT_NEAR(small.Box().Min().z, 0, 1) << "the ridge became blunt";
     // Triangles still show their fronts.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
     EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);

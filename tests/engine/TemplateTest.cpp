@@ -252,6 +252,22 @@ TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
     EXPECT_EQ(Assets::Find<TextAsset>("notes")->text, "new");
 }
 
+TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {
+    AddRenderReaders();
+    const auto png = EncodePng(Texture(1, 2, {{1, 2, 3, 255}, {4, 5, 6, 255}}));
+    const std::string path = testing::TempDir() + "/pictures";
+    Files::Write(path, BundleFormat::Write(
+                           {{"wing", "png", {reinterpret_cast<const char*>(png.data()), png.size()}}}));
+    const Ref<Texture> wing = Bundle::LoadFile("pictures", path)->Get<Texture>("wing");
+    Files::Write(path, "an update");
+    Bundle::Find("pictures")->Unload();
+    wing->ForgetPixels();
+    wing->ChangeRows(0, 1)[0].r = 9;
+    wing->ForgetPixels();
+    EXPECT_EQ(wing->Pixels(), (std::vector<Color32>{{9, 2, 3, 255}, {4, 5, 6, 255}}));
+    Files::Delete(path);
+}
+
 TEST_F(TemplateTest, AssetsAreOneObjectUntilTheyAreDropped) {
     Load({{"notes", "txt", "some text"}});
     const auto notes = Assets::Find<TextAsset>("notes");

@@ -29,7 +29,7 @@ struct AudioTest : testing::Test {
         Bundle::AddReader<Sound>("sound", [](const AssetSource& source) {
             auto sound = Make<Sound>();
             sound->samplesPerSecond = 10;
-            sound->samples.resize(10 * source.bytes.size());
+            sound->samples = SharedBytes(std::string(20 * source.bytes.size(), 0));
             return sound;
         });
     }
@@ -44,7 +44,7 @@ struct AudioTest : testing::Test {
     }
     static void LoadGameSounds() {
         Bundle::AddReader<Sound>("wav",
-                                 [](const AssetSource& source) { return Sound::ReadWav(source.bytes); });
+                                 [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });
         ABManager::LoadInstalled({"audio"});
         UnitsAudioHelper::LoadAudioConfigData();
     }

@@ -8,10 +8,25 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/data/Regex.h"
+#include "engine/data/Texts.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/DESEncryption.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/player/ProfileImport.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "game/weapons/WeaponPriceMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/requests/Requests.h"
+#include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -40,7 +55,10 @@ struct GameServerTest : testing::Test {
     /// The time makes each request another one.
     static Json Request(const char* name, Json::List values) {
         static int time = 0;
-        values.emplace_back(++time);
+        return RequestAt(++time, name, std::move(values));
+    }
+    static Json RequestAt(double time, const Text& name, Json::List values) {
+        values.emplace_back(time);
         return Json(Json::Object{{"method", name}, {"params", std::move(values)}}).Write();
     }
     /// What the game gets, reply by reply.
@@ -82,6 +100,101 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
     for (int i = 0; i < 20; ++i) Send({Request("UpgradePlaneLevel", {"C01"})});
     EXPECT_THAT(faults.back(), HasSubstr("not enough"));
     EXPECT_GE(Profile()["Diamond"].Number(), 0);
+}
+
+namespace {
+
+/// What the game knows of the player.
+std::string State() {
+    const EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
+    const UserProfile& player = *UserProfile::Inst();
+    const auto listed = [](const std::vector<Text>& pieces) { return ToText(pieces); };
+    Text state = Format("{0} exp, {1} gold, {2} diamonds", player.Exp(), player.Gold(), player.Diamond());
+    for (const CostType type : {CostType::T1, CostType::AX, CostType::B1, CostType::P1, CostType::P3})
+        state += Format(", {0} {1}", CostHelper::GetOwnVal(type), type);
+    for (const char* weapon : {"M2", "M3", "C2"})
+        state += Format(", {0} {1}", WeaponRecordHelper::GetAmountLeft(weapon), weapon);
+    state += Format("; tech {0}; stored {1}, in the plane {2}, strengthened {3}; attack for {4} s",
+                    TechRecordMgr::Inst()->GetTechLevel("C01", 1), listed(equipment.SpareEquipList()),
+                    listed(equipment.GetAllActiveEquipments("C01")),
+                    listed(equipment.GetAllStrengthenEquipments("C01")),
+                    PremiumRecordMgr::Inst()->GetTimeLeft(PremiumType::Attack));
+    return state;
+}
+
+}  // namespace
+
+TEST_F(GameServerTest, WhatTheGameHasDoneTheServerDoesToo) {
+    const char* rich = R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0, "Gold": 5000, "Diamond": 100,
+        "OwnerPlanes": ["C01"], "RawMat": {"T1": 9, "AX": 50, "B1": 30}, "Parts": {"Level": 5, "P1": 9, "P3": 9},
+        "SpareEquipment": ["E_1_0_1_0", "E_1_1_2_0", "E_1_1_2_0"],
+        "Weapon": {"M2": 5, "discount": {"week": "1970-01-01", "dtf": "t1", "dc": "C2", "dm": "M3"}}}})";
+    Files::Write(folders.root + "/players/ana.json", rich);
+    auto* clock = SceneObject::Create("clock")->Add<TimeManager>();
+    const double saturday = TimeManager::GetUnixTimeStamp({2019, 3, 9, 12, 0, 0}) * 1000;
+    const auto import = [&] {
+        ProfileImport::ImportData(Profile());
+        clock->ResetServerTime(saturday);
+    };
+    import();
+
+    SentRequests sent;
+    Json::List requests;
+    const auto pay = [](const std::vector<Cost>& price) { CostHelper::ConsumeCost(price); };
+    const auto buy = [&](const char* weapon) {
+        const auto* offer = WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weapon);
+        pay({WeaponPriceMgr::Inst()->GetWeaponPrice(weapon)->With(offer).cost});
+        WeaponRecordHelper::PurchaseWeapon(weapon, offer);
+    };
+    for (const char* weapon : {"M2", "M3", "M3", "M3", "M3", "C2"}) buy(weapon);
+
+    pay(CfgDataCollection::GetTechCfgData().GetTechPrice("C01", 1, 1));
+    TechRecordMgr::Inst()->UpgradeTechnology("C01", 1);
+
+    EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
+    const EquipmentSynthesizeMgr& prices = *EquipmentSynthesizeMgr::Inst();
+    pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
+    equipment.InstallEquipment("C01", "E_1_0_1_0");
+    pay({prices.GetUninstalPrice("C01", EquipmentType::engine, 1)});
+    equipment.UninstallEquipment("C01", "E_1_0_1_0");
+    pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
+    equipment.InstallEquipment("C01", "E_1_1_2_0");
+    pay({prices.GetStrengthenPrice(EquipmentType::engine, 1)});
+    equipment.StrengthenEquipment("C01", "E_1_1_2_0");
+    equipment.ReclaimEquipment("E_1_1_2_0");
+
+    for (int i = 0; i < 2; ++i) {
+        pay(PremiumDataMgr::Inst()->GetPremium(3)->Price);
+        PremiumRecordMgr::Inst()->PurchasePremium(3);
+    }
+
+    for (const Text& request : sent.Take()) {
+        auto words = Split(request.Str().substr(2), ' ');
+        Json::List values;
+        for (size_t i = 1; i < words.size(); ++i)
+            values.push_back(Json::Parse(words[i]).value_or(Json(words[i])));
+        requests.push_back(RequestAt(saturday + static_cast<double>(requests.size()), words[0], values));
+    }
+    const std::string onTheDevice = State();
+    Send(requests);
+    import();
+    EXPECT_EQ(State(), onTheDevice);
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, MakesEquipmentAndSales) {
+    const Json answer = Send({Request("CreateEquipment", {"A", 1})});
+    EXPECT_EQ(answer[1]["method"], "CreateEquipmentSuccess");
+    const Text piece = answer[1]["params"]["NewCreatedEquipment"].ToText();
+    EXPECT_THAT(answer[0]["params"]["SpareEquipment"].ToText().Str(), HasSubstr(piece.Str()));
+    EXPECT_THAT(piece.Str(), testing::StartsWith("A_1_"));
+    Send({Request("CreateEquipment", {"A", 9})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("there is no equipment A_9")));
+
+    Send({Request("Login", {})});
+    const Json sale = (*Json::Parse(Profile()["Weapon"].ToText()))["discount"];
+    EXPECT_THAT(sale["dm"].ToText().Str(), testing::StartsWith("M"));
+    EXPECT_THAT(sale["dc"].ToText().Str(), testing::StartsWith("C"));
 }
 
 /// A misspelt name would be noticed by players first.

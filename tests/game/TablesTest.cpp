@@ -18,6 +18,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/UtilArgs.h"
+#include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "tests/game/TableCheck.h"
@@ -143,16 +144,12 @@ Mistakes MistakesInPlaneAttrData() {
           CFireRng, CSpd, CFreq, Speed, Acc, Energy, EnergyRec, DodgeMotionSpd})
         table.Require(attrs.GetBasicAttr(divisor) > 0, ToText(divisor), "must be more than 0");
 
-    const auto isForAll = [](PlaneAttrType type) {
-        const std::set<PlaneAttrType> same{MAcc,       MTraceAngMax, MElecDmg,   MPrecision,
-                                           CPierceDmg, CFreq,        EnergyEffic};
-        return same.contains(type) || type >= ArmorRec;
-    };
     const auto& rows = Assets::Find<PlaneAttrData>("PlaneAttrData")->SpecAttrData;
     for (const auto& [plane, own] : rows) {
         table.Require(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(plane), plane, "is no plane");
         for (const auto& [type, value] : own)
-            table.Require(value > 0 && !isForAll(type), plane, Format("{0} cannot be {1}", type, value));
+            table.Require(value > 0 && !PlaneAttrCalc::IsSameForAllPlanes(type), plane,
+                          Format("{0} cannot be {1}", type, value));
     }
     for (const PlaneEtcInfo& info : Planes()) {
         if (!rows.contains(info.ID)) {

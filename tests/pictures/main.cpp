@@ -1,11 +1,8 @@
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
 
 #include "engine/desktop/Desktop.h"
-#include "engine/render/Pictures.h"
-#include "engine/render/RenderTarget.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
@@ -15,13 +12,6 @@
 using namespace engine;
 
 namespace {
-
-void Save(const std::string& file) {
-    const auto bytes = EncodePng(*RenderTarget::ReadScreen());
-    std::ofstream(file, std::ios::binary)
-        .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-    std::cout << file << "\n";
-}
 
 /// Elements that the sample does not show look up their paths too, so that the log names what is misspelt.
 void ShowAll() {
@@ -39,7 +29,8 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();
     for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
-    Save(file);
+    Desktop::SaveScreen(file);
+    std::cout << file << "\n";
     ShowAll();
     engine.Step(0);
 }

@@ -8,6 +8,7 @@ import cover
 import effects
 import gltf
 import hangar
+import icons
 import land
 import lands
 import planes
@@ -36,6 +37,7 @@ def main(out):
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
+            pool.submit(icons.make, out / "ui" / "items"),
             pool.submit(shadows.make, out / "shadow" / "textures", planes.PLANES),
         ]
         jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]

@@ -12,7 +12,7 @@ struct AiWaveUnit {
     int amount = 1;
 };
 
-/// Computer pilots that come together.
+/// A group of computer pilots that comes together.
 struct AiWave {
     std::vector<AiWaveUnit> unitList;
 

@@ -3,7 +3,7 @@
 #include "engine/core/OrderedMap.h"
 #include "game/battle/missions/AiWave.h"
 #include "game/battle/missions/MapLevelTable.h"
-#include "game/battle/missions/SpecificType.h"
+#include "game/battle/units/SpecificType.h"
 
 // The missions on the world map: what a level of each kind consists of, and the table that has all levels.
 // Grades of pilots are those of AiWaveUnit; grades of ground units and balloons go from 1 to 10.
@@ -26,7 +26,7 @@ struct Map_DuelData : Map_BasicLevelData {
     void Read(const ConfigRow& row);
 };
 
-/// Wave after wave.
+/// Computer pilots come wave after wave.
 struct Map_SurvivalData : Map_BasicLevelData {
     std::vector<AiWave> waveList;
 
@@ -94,7 +94,7 @@ struct Map_AirRaidData : Map_BasicLevelData {
     void Read(const ConfigRow& row);
 };
 
-/// Waves, and with the last one a boss.
+/// Waves come, and with the last one a boss.
 struct Map_BossData : Map_BasicLevelData {
     int bossID = 0;                // his grade
     int displayLev = 0;            // what the player reads

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "game/battle/missions/SpecificType.h"
+#include "game/battle/units/SpecificType.h"
 #include "game/battle/missions/TerrainName.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/DataMgrSingleton.h"

@@ -7,7 +7,7 @@ enum class TerrainName : uint8_t { HL, HG, HM, XS, HY, DXG, MsoTest };
 
 class TerrainNameHelper {
 public:
-    /// Not those for tests.
+    /// Whether it is a terrain of real battles, not one for tests.
     static bool IsDefinedTerrain(int terrainIdx) {
         return terrainIdx >= 0 && terrainIdx <= static_cast<int>(TerrainName::DXG);
     }

@@ -10,7 +10,7 @@
 using namespace engine;
 
 void MedalRecordMgr::LoadRecord(const Text& json) {
-    if (const auto record = Json::Parse(json); record && record->Is<Json::Object>()) Read(*record);
+    if (const Json record = DataUtil::ParseRecord(json); record.Is<Json::Object>()) Read(record);
     RememberSeason();
 }
 

@@ -27,18 +27,16 @@ BundleManifest::BundleBuild ReadBuild(const Json& object) {
 }  // namespace
 
 void BundleManifest::FromJson(std::string_view json) {
-    Text fault = "it is no object";
-    const auto object = Json::Parse(json, &fault);
-    if (!object || !object->Is<Json::Object>()) throw Error("the list of bundles cannot be read: " + fault);
-    Read(*object, "Builder", Builder);
-    Read(*object, "BuildTime", BuildTime);
-    Read(*object, "EngineVersion", EngineVersion);
-    Read(*object, "Platform", Platform);
-    Read(*object, "Version", Version);
-    if (const auto* code = (*object)["VersionCode"].As<int64_t>()) VersionCode = static_cast<int>(*code);
-    if (!object->Contains("Builds")) return;
+    const Json object = Json::ParseObject(json, "the list of bundles");
+    Read(object, "Builder", Builder);
+    Read(object, "BuildTime", BuildTime);
+    Read(object, "EngineVersion", EngineVersion);
+    Read(object, "Platform", Platform);
+    Read(object, "Version", Version);
+    if (const auto* code = object["VersionCode"].As<int64_t>()) VersionCode = static_cast<int>(*code);
+    if (!object.Contains("Builds")) return;
     Builds.clear();
-    for (const Json& build : (*object)["Builds"].Items()) Builds.push_back(ReadBuild(build));
+    for (const Json& build : object["Builds"].Items()) Builds.push_back(ReadBuild(build));
 }
 
 std::string BundleManifest::ToJson() const {

@@ -26,7 +26,7 @@ public:
     /// A key, or the text itself.
     engine::Text dotStr = ".";
     int dotAmount = 3;
-    /// Until all dots are there.
+    /// How long it takes until all dots are there.
     float duration = 3;
     engine::LoopMode loopType = engine::LoopMode::Restart;
     engine::Curve animationCurve;
@@ -45,7 +45,7 @@ private:
 /// Plays animations whenever a value changes, but not for the first one.
 class UGUIValueChangeAnimBinding : public UIBinding::TextBinding {
 public:
-    /// All those beside it when none are set.
+    /// When none are set, all tweens beside it play.
     std::vector<engine::Ref<engine::TweenAnimation>> anims;
 
     void Start() override;

@@ -18,7 +18,7 @@ public:
     };
 
     CHECK_TYPE CheckType = CHECK_TYPE::Boolean;
-    /// While there is no value of the right kind.
+    /// What counts while there is no value of the right kind.
     bool DefaultValue = false;
     bool Invert = false;
     double Reference = 0;

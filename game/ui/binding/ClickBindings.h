@@ -10,7 +10,7 @@ public:
     engine::Ref<engine::Button> Button;
     /// What the method is called with, such as the number of the button.
     std::vector<engine::Text> Params;
-    /// Lets no tap through.
+    /// While it is set, no tap is heard.
     bool Block = false;
 
     void Click();

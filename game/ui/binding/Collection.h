@@ -55,7 +55,7 @@ template <class T>
 class Collection : public AnyCollection {
 public:
     void Add(T* item) { Insert(item, ItemsCount()); }
-    /// Beyond the ends it is appended.
+    /// A place beyond the ends appends the item.
     void Insert(T* item, int position) { InsertBase(item, position); }
     using AnyCollection::Remove;
     void Remove(T* item) {

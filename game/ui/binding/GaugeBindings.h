@@ -8,7 +8,7 @@
 
 class UGUIFillAmountBinding : public UIBinding::CustomBoundsNumericBinding {
 public:
-    /// Becomes one of the filled kind.
+    /// The image becomes one of the filled kind.
     engine::Ref<engine::Image> img;
 
 protected:

@@ -51,7 +51,7 @@ private:
     }
 };
 
-/// One of two pictures.
+/// Shows one of two pictures.
 template <class Element>
 class ActivePictureBinding : public BooleanBinding {
 public:
@@ -69,7 +69,7 @@ protected:
     }
 };
 
-/// One of several pictures.
+/// Shows one of several pictures.
 template <class Element>
 class IndexActivePictureBinding : public IndexActiveBinding {
 public:

@@ -7,7 +7,7 @@
 
 // How large elements are, and where they lie.
 
-/// Least width and height.
+/// Sets the least width and height.
 class UGUILayoutElementMinBinding : public UIBinding::PollingBinding<UIBinding::Vector2Binding> {
 public:
     engine::Ref<engine::LayoutElement> LayoutElement;
@@ -29,7 +29,7 @@ protected:
 /// Beside a binding that shows a picture it is the picture's size that grows, by x.
 class UGUILocalScaleBinding : public UIBinding::Vector3Binding {
 public:
-    /// Scales the object in any case.
+    /// Whether the object is scaled even beside a picture.
     bool changeScale = false;
 
 protected:
@@ -59,7 +59,7 @@ private:
 
 class ActiveLayoutElementValueBinding : public UIBinding::BooleanBinding {
 public:
-    /// -1 is not set.
+    /// -1 leaves it unset.
     struct LayoutElementValue {
         float MinWidth = -1;
         float MinHeight = -1;

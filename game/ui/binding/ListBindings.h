@@ -21,7 +21,7 @@ protected:
     virtual void OnItemRemove(int position) = 0;
     virtual void OnItemsClear() = 0;
 
-    /// One that shows nothing yet.
+    /// A row that shows nothing yet.
     ItemModelView* CreateRow(int number);
 
     MemberOf<AnyCollection> _collection;

@@ -6,11 +6,11 @@
 /// Plays the tween animations of its object, and of those below, as one.
 class MultiTweenManager : public engine::Component {
 public:
-    /// One after another instead of all together.
+    /// Whether they play one after another instead of together.
     bool inQueue = false;
     /// The object goes when they are over.
     bool autoDestroy = false;
-    /// Once, when they are over.
+    /// Called once, when all are over.
     engine::Callable<void()> onComplete;
 
     void OnCreated() override;

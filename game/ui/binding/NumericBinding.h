@@ -16,7 +16,7 @@ protected:
 
     void Bind() override { _property = WatchNumber(Path); }
     void OnChange(bool forceChange) override;
-    /// Any number; other types are an error.
+    /// The value can be any number; other types are an error.
     AnyProperty* WatchNumber(std::string_view path);
 
     // What the view shows for a number of the model, and back.

@@ -14,7 +14,7 @@ double GetNumericValue(const AnyProperty* property);
 void SetNumericValue(AnyProperty* property, double value);
 
 bool IsText(const AnyProperty* property);
-/// As a text can be filled with it.
+/// The value in the form that fills a text.
 engine::FormatArgument GetTextValue(const AnyProperty* property);
 /// Numbers stay as they are when the text is none.
 void SetTextValue(AnyProperty* property, const engine::Text& text);

@@ -59,7 +59,7 @@ protected:
     void ApplyNewValue(const engine::Text& text) override;
 };
 
-/// Several values in one text.
+/// Shows several values in one text.
 class UGUIMultiTextBinding : public UIBinding::FormatBinding {
 public:
     /// In the order of their places in the text.

@@ -11,9 +11,9 @@ struct LoadTemplate {
     engine::Vector3 Position;
     engine::Quaternion Rotation;
     engine::Vector3 Scale = engine::Vector3::One;
-    /// Zero leaves the template's.
+    /// Zero leaves the template's scale.
     engine::Vector2 SizeDelta;
-    /// Once it was made.
+    /// Called when the object was made.
     engine::Ref<engine::SceneObject> Copy;
 };
 

@@ -6,7 +6,7 @@
 class UGUIPosAndSizeAdapter : public engine::Component {
 public:
     int totalMember = 5;
-    /// Its place among them, from the left.
+    /// The place of this element among them, from the left.
     int index = 0;
     float marginLeft = 0;
     float marginRight = 0;

@@ -18,7 +18,7 @@ public:
     inline static engine::PerRun<engine::Ref<engine::Camera>> MapCamera;
 
     engine::Ref<engine::Rectangle> Body;
-    /// Drawn pointing to the left.
+    /// The arrow is drawn pointing to the left.
     engine::Ref<engine::Rectangle> Arrow;
     /// The pivot moves to the side that faces the element.
     bool changePivot = false;
@@ -29,7 +29,7 @@ public:
     engine::Vector3 dialogLocalPos_right;
     engine::Vector3 dialogLocalPos_top;
 
-    /// Then only a call closes it.
+    /// Whether only a call closes the bubble, and no tap.
     void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
     void CustomHide(bool playAni) { Hide(); }
 
@@ -47,7 +47,7 @@ protected:
     void SetFinalPos(const engine::Vector3& pos, const engine::Vector2& size, BubbleDirection direction);
 
     engine::Ref<engine::Rectangle> _rect;
-    // As the template has them.
+    // The values that the template has.
     engine::Vector2 bodyOriginSize;
     engine::Vector2 bodyOriginAnchorPos;
 

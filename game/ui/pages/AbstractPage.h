@@ -20,14 +20,14 @@ public:
 
     /// What it was told, by this and earlier shows.
     PageParam Param;
-    /// Called once, when it has gone.
+    /// Called once, when the page has gone.
     engine::Event<> Callback_OnFinishDismiss;
 
     const engine::Text& PageName() const { return _pageName; }
     PageType Type() const { return _type; }
     /// From the beginning of a show until it has gone.
     bool Shown() const { return _state != State::Hidden; }
-    /// It has come in and does not leave yet.
+    /// Whether the page has come in and does not leave yet.
     bool IsFinishedBringIn() const { return _state == State::Shown; }
     /// The page that shows this one inside it.
     AbstractPage* ParentPage() const { return _parentPage; }
@@ -35,7 +35,7 @@ public:
 
     /// Brings it in; one that is shown already is only refreshed with what it is told now.
     void Show(std::string_view pageName, PageType pageType, const PageParam& param);
-    /// Only what has come in can leave.
+    /// A page that has not come in does not leave.
     void Hide();
     /// Shows a page inside this one, in place of the one before. None when there is no such page.
     virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});

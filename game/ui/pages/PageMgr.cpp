@@ -143,8 +143,9 @@ void PageMgr::RefreshPopTabPage(std::string_view parentPageName, std::string_vie
     parent->ShowTabPage(pageName, param);
 }
 
+/// Whoever shows a page hears that it does not exist.
 void PageMgr::PreLoadPage(std::string_view pageName) {
-    if (Find(pageName)) return;
+    if (Find(pageName) || !Assets::Find<Template>(pageName)) return;
     if (AbstractPage* page = GetPage(pageName, UIParent())) page->Object()->SetActive(false);
 }
 

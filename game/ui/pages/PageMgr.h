@@ -15,7 +15,7 @@ public:
 
     /// The full-screen page, below all others. The one before it goes.
     static AbstractPage* ShowBasePage(std::string_view pageName, const PageParam& param = {});
-    // Above all others.
+    // These lie above all other pages.
     static AbstractPage* ShowPopPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowBlockPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowMaskPage(std::string_view pageName, const PageParam& param = {});

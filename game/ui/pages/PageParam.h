@@ -36,7 +36,7 @@ public:
     /// An absent text, a reference to none and an empty action count as nothing.
     bool ContainsKey(std::string_view key) const;
 
-    /// Nothing takes the value away.
+    /// Putting nothing removes the value.
     void Add(std::string_view key, engine::Boxed value);
     /// Takes over all values of another.
     void Merge(const PageParam& other);

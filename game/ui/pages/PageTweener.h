@@ -15,7 +15,7 @@ public:
     engine::Vector3 From = engine::Vector3::One;
     engine::Vector3 To = engine::Vector3::One;
 
-    /// Either way has been gone.
+    /// Told when it has been played to the end, in either direction.
     engine::Event<> OnFinish;
 
     void PlayForward() { Play(_forward, _reverse, From, To); }

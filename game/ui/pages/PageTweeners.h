@@ -38,7 +38,7 @@ protected:
 /// Slides a panel to the left by its width: one that lies beyond the right edge comes in.
 class PageSlideTweener : public PageTweener {
 public:
-    /// By default its own.
+    /// By default it moves its own object.
     engine::Ref<engine::Rectangle> target;
 
     void OnCreated() override;

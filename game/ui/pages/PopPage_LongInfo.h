@@ -6,7 +6,7 @@
 /// Shows a long text, such as rules.
 class PopPage_LongInfo : public AbstractPage {
 public:
-    /// Shown as they are.
+    /// Both texts are shown as they are, not looked up as keys.
     struct Params {
         engine::Text title;
         engine::Text content;

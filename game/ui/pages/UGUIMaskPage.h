@@ -11,7 +11,7 @@ public:
     engine::Ref<engine::Image> circle;
 
     static void ShowMaskPage();
-    /// However often it was shown.
+    /// Hides it however often it was shown.
     static void HideMaskPage();
 
     void Update() override;

@@ -20,11 +20,11 @@ public:
     bool clickDetermine = false;
     float clickDetermineTime = 0.05f;
     float clickDeterminePixel = 10;
-    /// Also moves while the game is paused.
+    /// Whether the button also moves while the game is paused.
     bool ignoreTimeScale = false;
     CustomButtonClickSound m_sound = CustomButtonClickSound::Default;
 
-    /// Big ones move less.
+    /// Big buttons move less.
     bool IsBigButton() const;
 
     void OnCreated() override;

@@ -9,7 +9,7 @@
 /// replace each other at once: their pages have no tweeners. Pages like this copy the template PopTabs.
 class PopTabsPage : public AbstractPage {
 public:
-    /// -1 for none.
+    /// -1 when no tab is shown.
     UIBinding::IntProperty ActiveIndex = -1;
     /// A tab without a text is not there.
     UIBinding::Property<engine::Text> BtnText1;

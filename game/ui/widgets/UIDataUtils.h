@@ -2,6 +2,8 @@
 
 #include "engine/maths/Color.h"
 #include "game/common/Cost.h"
+#include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/weapons/WeaponProperty.h"
 
 /// How the game's data looks.
 class UIDataUtils {
@@ -15,6 +17,19 @@ public:
     static const char* GetCostSprite(CostType type) {
         return type == CostType::gold ? "Icon_Gold" : type == CostType::diamond ? "Icon_Diamond" : "";
     }
+
+    /// Absent, with a word in the log, for a weapon that the game lacks.
+    static engine::Text GetWeaponSprite(const engine::Text& weaponCode);
+    static engine::Text GetWeaponSprite(WeaponType type, int id);
+    /// With a sign of what the piece does; effect 0 has none. Empty for what there is not.
+    static engine::Text GetEquipmentIcon(EquipmentType type, int level, int effectIdx);
+    static engine::Text GetEquipmentIcon(const engine::Text& equipIdx);
+    /// What kind of planes a piece is for; empty when it fits all.
+    static const char* GetEquipmentNatureIcon(EquipmentNature nature);
+    /// Of an empty place for it.
+    static const char* GetEquipmentSketchIcon(EquipmentType type);
+    /// Of the boost with this id; empty for others.
+    static const char* GetPremiumSprite_Small(int id);
 
     /// The title of a season by the day on which it begins; empty for no date.
     static engine::Text GetSeasonTime(std::string_view startAt);

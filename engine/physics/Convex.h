@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <glm/vec3.hpp>
+#include <optional>
+
+namespace engine {
+
+using ExactPoint = glm::dvec3;
+
+/// A solid body: all that lies as near to the hull of its corners as its radius. A box has 8 corners, a
+/// triangle 3, a capsule 2 and a sphere 1. In double precision, as triangles of the sea are many kilometres
+/// long.
+struct Convex {
+    std::array<ExactPoint, 8> corners;
+    int count = 0;
+    double radius = 0;
+
+    static Convex Box(const ExactPoint& half);
+    Convex Moved(const ExactPoint& way) const;
+    /// The one that lies farthest in a direction.
+    const ExactPoint& Farthest(const ExactPoint& direction) const;
+};
+
+/// How far two bodies are apart, their radii left out.
+struct Gap {
+    double width = 0;
+    ExactPoint normal{0};  // from the second to the first; none where they touch
+    ExactPoint point{0};   // the second's nearest to the first
+};
+
+Gap GapBetween(const Convex& a, const Convex& b, const ExactPoint& moveOfA = ExactPoint(0));
+bool AreTouching(const Convex& a, const Convex& b);
+
+struct FirstTouch {
+    double part = 0;  // of the way; 0 when they touch from the beginning
+    ExactPoint normal{0};
+    ExactPoint point{0};
+};
+
+/// Where a body that moves straight on first touches another one.
+std::optional<FirstTouch> FindFirstTouch(const Convex& moving, const ExactPoint& way, const Convex& still);
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/physics/Convex.h"
+
+class btCollisionObject;
+
+namespace engine {
+
+/// The body of a box or capsule collider, in the world.
+Convex ConvexOf(const btCollisionObject& solid);
+
+/// Whether a box or capsule touches the surface of a mesh, however large its triangles are: those of the sea
+/// are many kilometres long.
+bool TouchesLand(const btCollisionObject& land, const btCollisionObject& solid);
+
+/// Where a body that moves straight on first touches a collider of any kind.
+std::optional<FirstTouch> FindFirstTouch(const Convex& moving, const ExactPoint& way,
+                                         const btCollisionObject& still);
+
+}  // namespace engine

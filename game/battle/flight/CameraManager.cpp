@@ -1,0 +1,116 @@
+#include "game/battle/flight/CameraManager.h"
+
+#include <cmath>
+
+#include "engine/scene/Time.h"
+#include "game/common/LayerMgr.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/common/TimeEx.h"
+
+using namespace engine;
+
+namespace {
+
+void Place(SceneObject* object, const SceneObject* where) {
+    object->SetPosition(where->Position());
+    object->SetRotation(where->Rotation());
+}
+
+}  // namespace
+
+float CameraManager::FarClipPlane = 18000;
+float CameraManager::NearClipPlane = 5;
+float CameraManager::NormalFieldView = 60;
+
+void CameraManager::Construct() {
+    for (Camera* camera : {tempCamera.Get(), movieCamera.Get()}) {
+        if (!camera) continue;
+        camera->farPlane = FarClipPlane;
+        camera->nearPlane = NearClipPlane;
+    }
+}
+
+Camera* CameraManager::CurrentCamera() {
+    if (!_currentCamera) ChangToCamera(tempCamera);
+    return _currentCamera;
+}
+
+void CameraManager::ChangToCamera(Camera* newCamera) {
+    if (!newCamera) return Log::Info("ChangToCamera : none");
+    Log::Info("ChangToCamera : " + newCamera->Object()->Name());
+    if (_currentCamera == tempCamera && newCamera != tempCamera) TakeBack(tempCamera);
+    for (Camera* camera : {_currentCamera.Get(), tempCamera.Get(), mainCamera.Get(), movieCamera.Get()})
+        if (camera) camera->SetEnabled(false);
+    newCamera->SetEnabled(true);
+    _currentCamera = newCamera;
+    Messenger::Broadcast(MessengerName::MSG_CurrentCameraChanged);
+}
+
+void CameraManager::TakeBack(Camera* camera) {
+    if (camera) camera->Object()->SetParent(Object());
+}
+
+void CameraManager::ChangeToTempCamera(bool cameraShake) {
+    TakeBack(tempCamera);
+    if (_currentCamera) {
+        const SceneObject* view = _currentCamera->Object();
+        Place(tempCamera->Object(), view);
+        tempCamera->fieldOfView = _currentCamera->fieldOfView;
+        tempCamera->farPlane = _currentCamera->farPlane;
+        tempCamera->nearPlane = _currentCamera->nearPlane;
+        tempCamera->layerMask = _currentCamera->layerMask | LayerMgr::LayerMask_Trail();
+    }
+    ChangToCamera(tempCamera);
+    TakeBack(movieCamera);
+    StartRoutine(PlayerDieCameraMove(cameraShake));
+}
+
+void CameraManager::ShowMovieCamera() {
+    if (mainCamera) {
+        movieCamera->farPlane = mainCamera->farPlane;
+        movieCamera->layerMask = mainCamera->layerMask | LayerMgr::LayerMask_Trail();
+    }
+    movieCamera->fieldOfView = NormalFieldView;
+    if (UICamera) movieCamera->SetDrawOrder(UICamera->DrawOrder() - 1);
+    movieCamera->Object()->SetActive(true);
+    ChangToCamera(movieCamera);
+}
+
+void CameraManager::UnShowMovieCamera() {
+    if (CurrentCamera() != movieCamera) return;
+    movieCamera->SetEnabled(false);
+    movieCamera->SetDrawOrder(-100);
+    TakeBack(movieCamera);
+    ChangToCamera(mainCamera);
+}
+
+Routine CameraManager::PlayerDieCameraMove(bool cameraShake) {
+    SceneObject* view = tempCamera->Object();
+    const Vector3 deathPosition = view->Position();
+    if (!_tempParent) _tempParent = SceneObject::Create("TempCameraParent");
+    Place(_tempParent, view);
+    view->SetParent(_tempParent);
+    if (cameraShake) co_await Shake();
+    TakeBack(tempCamera);
+    co_await LookAround(deathPosition);
+}
+
+Routine CameraManager::Shake() {
+    constexpr float Length = 5;
+    for (float time = 0; time < Length && IsFree(); co_await NextFrame()) {
+        time += Time::Delta();
+        const float strength = std::max(1 - time, 0.0f);
+        tempCamera->Object()->SetLocalAngles(
+            strength * Vector3(std::sin(17 * time), std::sin(20 * time), std::sin(34 * time)));
+    }
+}
+
+Routine CameraManager::LookAround(Vector3 deathPosition) {
+    constexpr float Height = 1500, DegreesPerSecond = 5;
+    SceneObject* view = tempCamera->Object();
+    view->SetPosition({deathPosition.x, Height, deathPosition.z});
+    view->SetAngles({30, 0, 0});
+    for (; IsFree(); co_await NextFrame())
+        if (!TimeEx::IsPaused()) view->Rotate({0, DegreesPerSecond * Time::Delta(), 0}, Space::World);
+}

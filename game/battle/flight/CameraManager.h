@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Routine.h"
+#include "game/common/MonoSingleton.h"
+
+/// Decides which camera shows the battle: the one behind the player's plane, the one of scripted scenes, or a
+/// free one after his death.
+class CameraManager : public MonoSingleton<CameraManager> {
+public:
+    // Of all its cameras.
+    static float FarClipPlane;
+    static float NearClipPlane;
+    static float NormalFieldView;
+
+    engine::Ref<engine::Camera> tempCamera;
+    engine::Ref<engine::Camera> mainCamera;  // set when the player's plane is made
+    engine::Ref<engine::Camera> movieCamera;
+    engine::Ref<engine::Camera> UICamera;
+
+    /// The free one when there is no other.
+    engine::Camera* CurrentCamera();
+    void ChangToCamera(engine::Camera* newCamera);
+    /// The player's plane is gone: the free camera takes over where the view is, and then looks around.
+    void ChangeToTempCamera(bool cameraShake);
+    void ShowMovieCamera();
+    /// Nothing when another camera has taken over meanwhile.
+    void UnShowMovieCamera();
+
+protected:
+    void Construct() override;
+    void Release() override {}
+
+private:
+    engine::Routine PlayerDieCameraMove(bool cameraShake);
+    engine::Routine Shake();
+    engine::Routine LookAround(engine::Vector3 deathPosition);
+    bool IsFree() { return CurrentCamera() == tempCamera; }
+    void TakeBack(engine::Camera* camera);
+
+    engine::Ref<engine::Camera> _currentCamera;
+    engine::Ref<engine::SceneObject> _tempParent;
+};

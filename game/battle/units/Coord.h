@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/core/Shared.h"
+#include "engine/maths/Vector3.h"
+
+/// Where a unit stands, and how it is turned, in degrees.
+struct Coord {
+    engine::Vector3 position;
+    engine::Vector3 angle;
+
+    bool operator==(const Coord&) const = default;
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/core/Shared.h"
+#include "engine/core/Text.h"
+
+// What the weapons of a unit are worth in a battle. Whoever is handed one of these shares it: it counts the
+// ammunition, too.
+
+class CannonProperty : public engine::Shared {
+public:
+    engine::Text WeaponName;  // "C7"
+    float Damage = 0;
+    float DistanceSqr = 0;
+    float ColliderSize = 0;  // of a bullet
+    float Speed = 0;
+    float PierceDamage = 0;
+    float PierceDamageProb = 0;
+    int Count = 0;            // bullets left
+    float HotTime = 0;        // how long a cold cannon fires
+    float ColdTime = 0;       // how long a hot one cools
+    float SparkInterval = 0;  // between two bullets
+
+    int WeaponId() const { return _weaponId; }
+    void SetWeaponId(int id) {
+        _weaponId = id;
+        WeaponName = "C" + std::to_string(id);
+    }
+    float Distance() const { return _distance; }
+    void SetDistance(float distance) {
+        _distance = distance;
+        DistanceSqr = distance * distance;
+    }
+
+private:
+    int _weaponId = 0;
+    float _distance = 0;
+};
+
+class MissileProperty : public engine::Shared {
+public:
+    engine::Text WeaponName;  // "M7"
+    int Count = 0;            // missiles left
+    float Damage = 0;
+    float ColliderSize = 0;
+    float Speed = 0;
+    float SpeedUp = 0;
+    float LockTime = 0;
+    float LockDistanceSqr = 0;
+    float LiveTime = 0;
+    float MaxRotateAngle = 0;
+    float TraceAbility = 0;  // degrees a second
+    float X2DamageProbability = 0;
+    float ElecDamage = 0;
+    float ElecDamageProb = 0;
+    float ParamY = 0;           // how soon it turns after its start
+    float TraceAbilityAdd = 0;  // against other players
+    float ReloadTime = 0;
+
+    int WeaponId() const { return _weaponId; }
+    void SetWeaponId(int id) {
+        _weaponId = id;
+        WeaponName = "M" + std::to_string(id);
+    }
+    float LockDistance() const { return _lockDistance; }
+    void SetLockDistance(float distance) {
+        _lockDistance = distance;
+        LockDistanceSqr = distance * distance;
+    }
+
+private:
+    int _weaponId = 0;
+    float _lockDistance = 0;
+};

@@ -1,0 +1,59 @@
+#include "game/boot/PagePreview.h"
+
+#include <filesystem>
+
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
+#include "game/common/DontDestroy.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// The loading page goes last.
+bool IsInHangar() { return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1"); }
+
+}  // namespace
+
+void PagePreview::Open(const Text& page, const std::string& assetsFolder) {
+    SceneObject* object = SceneObject::Create("PagePreview");
+    object->Add<DontDestroy>();
+    auto* preview = object->Add<PagePreview>();
+    preview->_page = page;
+    preview->_folder = assetsFolder;
+}
+
+Routine PagePreview::Show() {
+    TakeChanges();  // of none, since all are new
+    co_await Until(IsInHangar);
+    while (true) {
+        PageMgr::ShowPopPage(_page);
+        while (!TakeChanges()) co_await RealSeconds(0.3f);
+        if (auto* old = PageMgr::GetPage(_page, nullptr, false)) old->Object()->DestroyNow();
+    }
+}
+
+bool PagePreview::TakeChanges() {
+    bool hasChanged = false;
+    for (const std::string& path : Files::ListAll(_folder)) {
+        if (!path.ends_with(".template")) continue;
+        std::string stamp = Files::Stamp(_folder + "/" + path);
+        const auto [known, isNew] = _stamps.try_emplace(path, stamp);
+        if (isNew || known->second == stamp) continue;
+        known->second = std::move(stamp);
+        hasChanged |= Contain([&] { Rewrite(path); }, this);
+    }
+    return hasChanged;
+}
+
+/// A mistake in the text is logged, and the page stays as it was.
+void PagePreview::Rewrite(const std::string& path) {
+    const std::filesystem::path file = path;
+    Bundle* bundle = Bundle::Find(file.parent_path().string());
+    const auto known = bundle ? bundle->Get<Template>(file.stem().string()) : nullptr;
+    const auto text = Files::Read(_folder + "/" + path);
+    if (known && text) known->Rewrite(*bundle, *text);
+}

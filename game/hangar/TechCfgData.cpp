@@ -1,0 +1,75 @@
+#include "game/hangar/TechCfgData.h"
+
+#include "engine/core/FindOr.h"
+#include "game/common/DataUtil.h"
+#include "game/common/ValueConversion.h"
+#include "game/config/ConfigTable.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Cost Unpayable{CostType::gold, 999999};
+
+Text LevelKey(int techPos, int level) { return Format("{0}_{1}", techPos, level); }
+
+/// Calls it with the nature, and each level with what the table says of it.
+template <class F>
+void ForEachLevel(std::string_view table, F read) {
+    ConfigTable(table).ForEachRow([&](const ConfigRow& nature) {
+        for (const auto& [level, value] : nature.Value().Members())
+            read(nature.NameAs<PlaneNature>(), level, value.ToText());
+    });
+}
+
+template <class Levels>
+auto Find(const Levels& levels, const Text& planeCode, int techPos, int level) {
+    const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
+    return FindOr(FindOr(levels, nature, {}), LevelKey(techPos, level), {});
+}
+
+}  // namespace
+
+void TechCfgData::LoadConfig() {
+    _maxLevels.clear();
+    _techPosTree.clear();
+    _exp.clear();
+    _prices.clear();
+    ConfigTable("techMaxLev").ForEachRow([this](const ConfigRow& row) {
+        _maxLevels[row.Number()] = NumberIn<int>(row.Value().ToText());
+    });
+    ConfigTable("techPath").ForEachRow([this](const ConfigRow& row) {
+        _techPosTree[row.Number()] = DataUtil::ParseIntList(row.Value().ToText(), ',');
+    });
+    ForEachLevel("techExp", [this](PlaneNature nature, const Text& level, const Text& exp) {
+        _exp[nature][level] = NumberIn<int>(exp);
+    });
+    ForEachLevel("techPrice", [this](PlaneNature nature, const Text& level, const Text& price) {
+        _prices[nature][level] = DataUtil::ParseCostList(price, ',', ':');
+    });
+}
+
+int TechCfgData::GetTechMaxLev(int techPos) const { return FindOr(_maxLevels, techPos, 0); }
+
+std::vector<int> TechCfgData::GetPrePos(int techPos) const {
+    const auto found = _techPosTree.find(techPos);
+    if (found != _techPosTree.end()) return found->second;
+    Log::Error(Format("{0} invalid", techPos));
+    return {techPos};
+}
+
+TechPrice TechCfgData::GetTechPrice(const Text& planeCode, int techPos, int level) const {
+    const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
+    TechPrice price = Find(_prices, planeCode, techPos, level);
+    if (!plane || price.empty()) {
+        Log::Error("Data error");
+        return {Unpayable};
+    }
+    for (Cost& cost : price) cost = cost.Scaled(plane->TechPriceScale);
+    return price;
+}
+
+int TechCfgData::GetTechExp(const Text& planeCode, int techPos, int level) const {
+    return Find(_exp, planeCode, techPos, level);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/player/PlayerRecord.h"
+#include "game/weapons/BaseWeanponRecordMgr.h"
+
+/// The player's missiles.
+class MissileRecordMgr : public PlayerRecord<MissileRecordMgr>, public BaseWeanponRecordMgr {
+public:
+    MissileRecordMgr();
+
+protected:
+    void BroadcastMsgAfterSwitch(const engine::Text& code) const override;
+    void BroadcastMsgAfterAmountUpdate() const override;
+};

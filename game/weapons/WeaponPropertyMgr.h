@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/config/DataMgrSingleton.h"
+#include "game/weapons/WeaponPropertyData.h"
+
+/// The missiles and cannons of the game. All lists are in the order of the table.
+class WeaponPropertyMgr : public DataMgrSingleton<WeaponPropertyMgr> {
+public:
+    // These never run out.
+    static constexpr const char* FreeCannon() { return "C1"; }
+    static constexpr const char* FreeMissile() { return "M1"; }
+
+    /// None for a weapon that the game lacks.
+    const WeaponProperty* GetWeaponProperty(const engine::Text& code) const;
+    const WeaponProperty* GetWeaponProperty(WeaponType type, int id) const;
+    /// Null for a weapon that the game lacks.
+    WeaponType GetWeaponType(const engine::Text& code) const;
+    std::vector<engine::Text> GetWeaponCodeList(WeaponType type) const;
+    /// What players read of it.
+    WeaponPropertyTypeFloatDictionary GetWeaponPropertyShow(const engine::Text& code) const;
+
+    /// Whether it counts only for some of the hits.
+    static bool IsExtProperty(WeaponPropertyType type) {
+        return type == WeaponPropertyType::CPierceDmg || type == WeaponPropertyType::MElecDmg;
+    }
+
+protected:
+    void LoadConfig() override;
+
+private:
+    engine::Ref<WeaponPropertyData> _weaponPropertyData;
+};

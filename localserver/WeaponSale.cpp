@@ -1,0 +1,55 @@
+#include "localserver/WeaponSale.h"
+
+#include "engine/maths/Random.h"
+#include "engine/scene/Time.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/TimeManager.h"
+#include "game/weapons/WeaponPropertyMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// One of those that the sale has for his group.
+Text Draw(WeaponType type, const Text& group) {
+    std::vector<Text> weapons = WeaponPropertyMgr::Inst()->GetWeaponCodeList(type);
+    std::erase_if(weapons, [&](const Text& weapon) {
+        return !CfgDataCollection::GetWeaponDiscountCfgData().FindWeaponDiscountInfo(group, weapon);
+    });
+    return weapons.empty() ? "" : weapons[Random::Shared().Range(0, static_cast<int>(weapons.size()))];
+}
+
+}  // namespace
+
+WeaponSale::WeaponSale(Player& player) : _player(player), _values(player["Weapon"]["discount"]) {
+    _record.LoadRecord(_values);
+}
+
+DateTime WeaponSale::OnHisClock(double time) const {
+    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(_player.Number("Zoom"));
+}
+
+void WeaponSale::Renew() {
+    const auto now = static_cast<double>(Time::UtcMilliseconds());
+    const Text week = TimeManager::GetWeekFirstDay(OnHisClock(now)).ToText("yyyy-MM-dd");
+    if (_values["week"] == week) return;
+    const Text group = Random::Shared().Range(0, 2) == 0 ? "t1" : "t2";
+    _values = Json::Object{{"week", week},
+                           {"dtf", group},
+                           {"dc", Draw(WeaponType::Cannon, group)},
+                           {"dm", Draw(WeaponType::Missile, group)}};
+    Store();
+}
+
+const WeaponDiscountInfo* WeaponSale::FindOffer(const Text& weapon, double time) const {
+    return _record.FindDiscount(weapon, OnHisClock(time));
+}
+
+void WeaponSale::Count(const Text& weapon) {
+    const bool isMissile = WeaponPropertyMgr::Inst()->GetWeaponType(weapon) == WeaponType::Missile;
+    const char* counter = isMissile ? "pmt" : "pct";
+    _values.Set(counter, static_cast<int>(_values[counter].Number().value_or(0)) + 1);
+    Store();
+}
+
+void WeaponSale::Store() { _player.Set("Weapon", "discount", _values); }
