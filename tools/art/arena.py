@@ -5,6 +5,7 @@ import numpy as np
 from terrain import step
 
 FREE = 450  # metres around and below a point
+COUNT = 39  # units on the ground: 13 of each kind
 POINTS = [
     (0, 1400, 0),
     (-2600, 900, 300),
@@ -42,3 +43,24 @@ def clear(ground, height):
         highest = part[far < FREE + 100].max()
         if highest > y - FREE:
             part *= 1 - (1 - (y - FREE) / highest) * step(1500, FREE + 50, far)
+
+
+def spots(ground, height, lowest, decks):
+    """Where units can stand, all around the arena: on decks, and on level squares, which it makes."""
+    y = ground.at_corners(height)
+    around = [np.roll(y, (r, c), (0, 1)) for r in (-1, 0, 1) for c in (-1, 0, 1)]
+    slope = np.max(around, 0) - np.min(around, 0)
+    inside = np.abs(ground.corners) < 5400
+    fit = inside & inside[:, None] & (np.min(around, 0) > lowest)
+    rows, columns = np.nonzero(fit)
+    order = np.argsort(slope[fit] + np.random.default_rng(4).uniform(0, 12, len(rows)))
+    found = list(decks)
+    for distance in (1000, 800, 600, 450, 300, 200):
+        for r, c in zip(rows[order], columns[order]):
+            place = ground.corners[c], ground.corners[r]
+            if len(found) < COUNT and all(np.hypot(x - place[0], z - place[1]) > distance for x, _, z in found):
+                found.append((place[0], float(np.median([part[r, c] for part in around])), place[1]))
+    for x, level, z in found[len(decks) :]:
+        reach = 1.5 * (ground.corners[len(y) // 2 + 1] - ground.corners[len(y) // 2])
+        height[ground.window(x, z, reach)] = level
+    return found

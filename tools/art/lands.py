@@ -3,7 +3,9 @@
 import numpy as np
 
 import arena
+import city
 import gltf
+import ships
 import terrain
 from mesh import mix, rgb
 from terrain import Ground, step
@@ -184,26 +186,168 @@ class DXG:
         return mix(color, rgb("#6E8F45").astype(np.float32), (green * 0.9)[..., None])
 
 
-LANDS = [HL, HM, XS, DXG]
+class HG:
+    """A city on a bay at night. A bridge leads over the bay, hills with woods lie behind."""
+
+    cell, fine, lowest, deep = 72, 6, -8, 40
+    SHIPS = [
+        (ships.freighter, 500, -1500, 30),
+        (ships.freighter, -2600, -2100, 260),
+        (ships.freighter, 3300, -2500, 80),
+        (ships.freighter, 350, 900, 5),
+        (ships.destroyer, -900, -3300, 120),
+        (ships.destroyer, 1600, -3900, 300),
+        (ships.carrier, 3900, -4600, 60),
+        (ships.freighter, -4700, -4300, 200),
+    ]
+
+    def relief(self, ground):
+        x, z = ground.x, ground.z
+        bend = ground.noise(1500, 13, 4, bend=200)
+        inland = z + 500 + 520 * bend - 1.2 * np.abs(x) * step(4200, 9000, np.abs(x))
+        bay = np.abs(x - 350 + 260 * np.sin(z / 900)) - 560 - 130 * bend
+        inland = np.minimum(inland, np.where(z < 2700, bay, np.hypot(bay + 560, z - 2700) - 560))
+        island = 1 - np.hypot((x + 2700) / 1100, (z + 3900) / 800) + 0.35 * bend
+        other = 1 - np.hypot((x - 5200) / 900, (z + 2300) / 1100) + 0.4 * bend
+        hills = step(2600, 7500, z + 900 * ground.noise(2600, 23, 2)) * (160 + 750 * step(6500, 14000, z))
+        height = np.where(inland > 0, 6 + hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)), np.maximum(inland * 0.3, -60))
+        for land in (island, other):
+            own = np.where(land > 0, 5 + 210 * step(0.1, 0.8, land) * (0.4 + ground.ridges(900, 43, 4)), land * 90)
+            height = np.maximum(height, own)
+        return height
+
+    @staticmethod
+    def town(x, z):
+        """How high houses are: highest on both sides of the bay."""
+        downtown = np.exp(-(((x + 1250) / 620) ** 2) - ((z - 900) / 700) ** 2)
+        second = np.exp(-(((x - 2100) / 480) ** 2) - ((z - 1500) / 600) ** 2)
+        return 20 + 16 * np.sin(x / 700) * np.sin(z / 530) + 230 * downtown**1.4 + 150 * second**1.4
+
+    def colors(self, ground, height, shown, flat):
+        grain, groves = ground.noise(110, 60, 3), ground.noise(900, 65, 3)
+        color = blend(
+            "#3F6B45",
+            ("#5E8350", step(-0.1, 0.5, groves + 0.3 * grain)),
+            ("#8A8580", step(0.80, 0.62, flat + 0.12 * grain)),
+        )
+        return mix(color, rgb("#7E858C").astype(np.float32), self.built(ground, shown, flat)[..., None])
+
+    @staticmethod
+    def built(ground, shown, flat):
+        return step(2, 4, shown) * step(60, 30, shown) * step(0.97, 0.99, flat) * step(6900, 6400, np.maximum(np.abs(ground.x), np.abs(ground.z)))
+
+    def glow(self, ground, shown, flat):
+        """Lamps along the streets, brighter downtown."""
+        lamps = city.streets(ground) * self.built(ground, shown, flat)
+        bright = 0.45 + 0.55 * step(20, 120, self.town(ground.x, ground.z)) + 0.3 * ground.noise(700, 75, 2)
+        return (lamps * bright)[..., None] * rgb("#FFB45E").astype(np.float32)
+
+    def things(self, ground, height, found):
+        corners = ground.at_corners(height)
+        built = self.built(ground, ground.between_corners(corners), 1)
+
+        def at(field, x, z):
+            return field[np.searchsorted(ground.pixels, z), np.searchsorted(ground.pixels, x)]
+
+        def density(x, z):
+            around = [(x + dx, z + dz) for dx in (-60, 0, 60) for dz in (-50, 0, 50)]
+            levels = [at(height, *place) for place in around]
+            solid = min(at(built, *place) for place in around) > 0.9 and max(levels) - min(levels) < 9
+            return self.town(x, z) if solid else 0
+
+        return {"city": city.blocks(lambda x, z: at(height, x, z), density, found) + [city.bridge(-620, 1230, 1900 - 2300)]}
 
 
-def make(land, out):
-    """Its model, its picture with the light on it, and the map of its shallows."""
-    name = land.__name__
-    land = land()
+class HY:
+    """The open sea with a fleet, platforms and a few rocks."""
+
+    cell, fine, lowest, deep = 36, 4, -8, 40
+    ROCKS = [
+        (-1900, 1500, 420, 120),
+        (2300, 2400, 520, 170),
+        (3900, -700, 380, 90),
+        (-4100, -1800, 560, 190),
+        (700, -3300, 430, 130),
+        (-3300, 4500, 480, 150),
+        (4700, 4600, 420, 110),
+        (3500, -4900, 520, 160),
+        (-9500, 4000, 2300, 500),
+        (9000, 9500, 2600, 650),
+        (2000, -13000, 3000, 700),
+    ]
+    SHIPS = [
+        (ships.carrier, 300, 700, 40),
+        (ships.carrier, -2900, -300, 75),
+        (ships.carrier, 1900, -1400, 20),
+        (ships.carrier, -700, 4300, 310),
+        (ships.carrier, 4500, 1900, 100),
+        (ships.rig, -1300, -1900, 15),
+        (ships.rig, -4900, 1500, 40),
+        (ships.rig, 2700, 4700, 70),
+        (ships.rig, 4900, -2700, 25),
+        (ships.rig, -2500, -4700, 55),
+        (ships.destroyer, 700, 1200, 40),
+        (ships.destroyer, -200, 150, 42),
+        (ships.destroyer, 900, 300, 38),
+        (ships.destroyer, -2500, 150, 75),
+        (ships.destroyer, -3300, -800, 74),
+        (ships.destroyer, 2300, -900, 22),
+        (ships.destroyer, -300, 4900, 312),
+        (ships.destroyer, 5000, 1500, 99),
+        (ships.freighter, -700, -700, 160),
+        (ships.freighter, 3200, 600, 200),
+        (ships.freighter, -1700, 3000, 140),
+        (ships.freighter, 1300, -4800, 80),
+    ]
+
+    def relief(self, ground):
+        coast, crags = ground.noise(420, 3, 5, 0.6, bend=80), ground.ridges(420, 20, 4, bend=60)
+        height = np.full(coast.shape, -60, np.float32)
+        for x, z, reach, top in self.ROCKS:
+            inland = 1 - ground.far(x, z) / reach + 0.5 * coast
+            own = np.where(inland > 0, 5 + top * step(0.08, 0.6, inland) * (0.3 + 0.9 * crags), inland * 70)
+            height = np.maximum(height, own)
+        return height
+
+    def colors(self, ground, height, shown, flat):
+        grain = ground.noise(70, 60, 3)
+        return blend(
+            "#8A7A6E",
+            ("#6E8A4C", step(0.84, 0.93, flat + 0.08 * grain) * step(4, 12, shown)),
+            ("#5F5650", step(0.72, 0.5, flat + 0.15 * grain)),
+            ("#C9AE8A", step(7, 3, shown + 3 * grain)),
+        )
+
+
+LANDS = [HL, HY, HG, XS, DXG, HM]
+
+
+def shaped(land):
+    """The ground, its heights, and the places of units."""
     ground = Ground(land.cell, land.fine)
     height = land.relief(ground).astype(np.float32)
     arena.clear(ground, height)
+    decks = [spot for ship in getattr(land, "SHIPS", ()) for spot in ships.placed(*ship)[1]]
+    return ground, height, arena.spots(ground, height, 4 if land.deep else -190, decks)
+
+
+def make(land, out):
+    """Its model, its picture with the light on it, the map of its shallows, and what stands there."""
+    name, land, models = land.__name__, land(), out / "models" / "terrain"
+    ground, height, found = shaped(land)
     shown = ground.between_corners(ground.at_corners(height))
     down, right = np.gradient(height, ground.pixels, ground.pixels)
     flat = 1 / np.sqrt(1 + down**2 + right**2)
-    color = land.colors(ground, height, shown, flat)
-    terrain.save_picture(
-        out / "terrain" / f"land-{name}.jpg", terrain.painted(ground, height, color, terrain.Light(name))
-    )
+    seen = terrain.painted(ground, height, land.colors(ground, height, shown, flat), terrain.Light(name))
+    if hasattr(land, "glow"):
+        seen = np.maximum(seen, land.glow(ground, shown, flat))
+    terrain.save_picture(out / "terrain" / f"land-{name}.jpg", seen)
+    gltf.save(models / f"{name}.glb", gltf.Node(name, children=terrain.tiles(ground, height, land.lowest)))
     if land.deep:
         terrain.save_picture(out / "terrain" / f"shore-{name}.png", terrain.shallows(ground, shown, land.deep))
-    gltf.save(
-        out / "models" / "terrain" / f"{name}.glb",
-        gltf.Node(name, children=terrain.tiles(ground, height, land.lowest)),
-    )
+    things = land.things(ground, height, found) if hasattr(land, "things") else {}
+    if hasattr(land, "SHIPS"):
+        things["ships"] = [ships.placed(*ship)[0] for ship in land.SHIPS]
+    for kind, meshes in things.items():
+        parts = [gltf.Node(f"Part{number}", mesh=mesh) for number, mesh in enumerate(meshes)]
+        gltf.save(models / f"{name}-{kind}.glb", gltf.Node(kind, children=parts))
