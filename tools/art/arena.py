@@ -2,6 +2,7 @@
 
 import numpy as np
 
+from mesh import mix, rgb
 from terrain import step
 
 FREE = 450  # metres around and below a point
@@ -64,3 +65,18 @@ def spots(ground, height, lowest, decks):
         reach = 1.5 * (ground.corners[len(y) // 2 + 1] - ground.corners[len(y) // 2])
         height[ground.window(x, z, reach)] = level
     return found
+
+
+def pads(ground, found, reach):
+    """1 where units stand, 0 farther away."""
+    marked = np.zeros((len(ground.pixels),) * 2, np.float32)
+    for x, _, z in found:
+        rows, columns = ground.window(x, z, reach + 20)
+        far = np.hypot(ground.x[:, columns] - x, ground.z[rows] - z)
+        marked[rows, columns] = step(reach + 12, reach, far)
+    return marked
+
+
+def paved(ground, color, found):
+    """The colours with concrete below the units."""
+    return mix(color, rgb("#A3A6A8").astype(np.float32), pads(ground, found, 18)[..., None])

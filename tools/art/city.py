@@ -9,10 +9,10 @@ WIDE, DEEP = 132, 108  # from street to street
 WALLS = [rgb(color) for color in ("#8E9AA8", "#B3A690", "#6F8296", "#A88D7C", "#C2C6CA", "#5C6C84")]
 
 
-def streets(ground, width=16):
-    """How near the middle of a street each place is, 0 to 1."""
+def streets(ground, width=16, every=1):
+    """How near the middle of a street each place is, 0 to 1; or only of every so many streets."""
     off = lambda at, size: np.abs((at / size + 0.5) % 1 - 0.5) * size
-    return np.maximum(step(width, width * 0.3, off(ground.x, WIDE)), step(width, width * 0.3, off(ground.z, DEEP)))
+    return np.maximum(step(width, width * 0.3, off(ground.x, WIDE * every)), step(width, width * 0.3, off(ground.z, DEEP * every)))
 
 
 def tower(x, z, width, depth, low, high, color):

@@ -22,7 +22,7 @@ def blend(*layers):
 class HL:
     """Islands with beaches, and steep green rocks that stand in a shallow sea."""
 
-    cell, fine, lowest, deep = 36, 4, -8, 34
+    cell, fine, lowest, deep, surf = 36, 4, -8, 34, 1
     ISLANDS = [
         (1500, 1300, 1500, 420),
         (-2100, -1100, 1250, 340),
@@ -79,12 +79,18 @@ class HL:
                 if height[window].size and height[window].max() < 40:
                     ground.stamp(height, x, z, 420, shape)
 
+    TREE = [(0, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55")
+
+    def woods(self, ground, height, flat):
+        grain, groves = ground.noise(90, 60, 3), ground.noise(420, 65, 3)
+        return step(0.05, 0.3, -groves + 0.5 * grain) * step(0.76, 0.86, flat) * step(8, 14, height)
+
     def colors(self, ground, height, shown, flat):
         grain, groves = ground.noise(90, 60, 3), ground.noise(420, 65, 3)
         return blend(
             "#4E8C3C",
             ("#8DB858", step(-0.1, 0.5, groves + 0.3 * grain)),
-            ("#2F6B3A", step(0.1, 0.45, -groves + 0.5 * grain)),
+            ("#28603A", self.woods(ground, height, flat) * (0.45 + 0.55 * ground.speckle())),
             ("#A89F8C", step(0.80, 0.62, flat + 0.12 * grain)),
             ("#7D776B", step(0.62, 0.45, flat + 0.2 * grain)),
             ("#F4DFA6", step(9, 5, shown + 3 * grain) * step(0.7, 0.85, flat)),
@@ -93,65 +99,76 @@ class HL:
 
 
 class HM:
-    """A desert of dunes around a crater that lies far below the sea, white with salt."""
+    """A desert of dunes. Its craters lie far below the sea, white with salt, and a canyon joins them."""
 
     cell, fine, lowest, deep = 72, 6, -1000, 0
-    CRATERS = [(1100, 900, 2100), (-3300, -3100, 1150), (-4300, 3600, 900), (4300, -3900, 1250)]
+    CRATERS = [(1100, 900, 2100), (-3300, -3100, 1250), (-4300, 3600, 1000), (4300, -3900, 1350)]
 
     def relief(self, ground):
         wide = ground.noise(3800, 11, 3, bend=500)
-        along = (ground.x * 0.86 + ground.z * 0.5) / 520 + 1.5 * ground.noise(1900, 21, 2)
+        along = (ground.x * 0.86 + ground.z * 0.5) / 560 + 1.3 * ground.noise(1900, 21, 2)
         wave = along - np.floor(along)
-        dunes = np.where(wave < 0.72, wave / 0.72, (1 - wave) / 0.28) ** 1.4
-        rocks = step(0.28, 0.52, ground.noise(2600, 31, 2, bend=400))
+        dunes = np.where(wave < 0.7, (wave / 0.7) ** 1.5, ((1 - wave) / 0.3) ** 1.1)
+        rocks = step(0.22, 0.36, ground.noise(2300, 31, 3, bend=400))
         behind = step(7500, 15000, np.hypot(ground.x, ground.z))
         crags = ground.ridges(1500, 41, 5, bend=200)
-        height = 45 + 50 * wide + dunes * 55 * (1 - rocks) * (0.4 + 0.6 * step(-0.4, 0.5, wide))
-        height += rocks * (90 + 330 * crags) + behind * (200 + 1500 * ground.ridges(5200, 51, 5, bend=500))
+        height = 40 + 40 * wide + dunes * 85 * (1 - rocks) * (0.25 + 0.75 * step(-0.4, 0.5, wide))
+        height += rocks * (150 + 330 * crags) + behind * (150 + 1500 * ground.ridges(5200, 51, 5, bend=500))
+        cuts, rough = 0.13 * ground.noise(800, 61, 3), ground.noise(500, 62, 3)
         for x, z, reach in self.CRATERS:
-            far = ground.far(x, z) / reach * (1 + 0.16 * ground.noise(900, 61, 3)) + 0.05 * crags
-            rim = 90 * np.exp(-(((far - 1.04) / 0.16) ** 2))
-            terraced = np.floor(far * 9 + 0.4 * wide) / 9 * 0.6 + far * 0.4
-            inside = -216 + 290 * step(0.42, 1.02, terraced)
-            height = np.where(far < 1.25, np.minimum(height, inside) * step(1.25, 1, far) + height * step(1, 1.25, far), height) + rim
+            far = ground.far(x, z) / reach + cuts
+            wall = 0.2 * step(0.42, 0.64, far) + 0.36 * step(0.61, 0.61 + 150 / reach, far) + 0.06 * step(0.7, 0.88, far)
+            wall += 0.38 * step(0.97 - 150 / reach, 0.97, far)
+            bowl = -217 + (height + 60 + 217) * wall
+            height = np.where(far < 0.97, bowl, height + 60 * step(1.5, 0.97, far))
+        canyon = np.abs(ground.noise(6200, 71, 1, bend=900)) * 5200 + 90 * rough
+        floor = -190 + 25 * rough + 70 * step(120, 330, canyon) + 170 * step(210, 330, canyon) + 200 * step(380, 500, canyon)
+        height = np.where(canyon < 500, np.minimum(height, floor), height)
         return np.maximum(height, -218)
 
     def colors(self, ground, height, shown, flat):
         grain, wide = ground.noise(160, 60, 3), ground.noise(2300, 65, 3)
         return blend(
-            "#DDA05A",
-            ("#EDC383", step(-0.3, 0.5, wide + 0.2 * grain)),
-            ("#C98446", step(0.1, 0.6, -wide + 0.2 * grain)),
-            ("#A8653F", step(0.93, 0.84, flat + 0.04 * grain)),
-            ("#7E4A38", step(0.80, 0.62, flat + 0.15 * grain)),
-            ("#C9A07A", step(-40, -150, height + 30 * grain)),
-            ("#F2ECDF", step(-190, -211, height + 14 * grain) * step(0.9, 0.97, flat)),
-            ("#6FB8A8", step(-214.5, -217, height + 6 * ground.noise(500, 67, 3))),
+            "#D9914A",
+            ("#EFBE78", step(-0.3, 0.5, wide + 0.2 * grain)),
+            ("#C2703A", step(0.1, 0.6, -wide + 0.2 * grain)),
+            ("#A35A38", step(0.90, 0.80, flat + 0.04 * grain)),
+            ("#6E3E34", step(0.76, 0.58, flat + 0.15 * grain)),
+            ("#C99C74", step(-60, -150, height + 30 * grain) * step(0.8, 0.95, flat)),
+            ("#F4EFE4", step(-190, -212, height + 14 * grain) * step(0.9, 0.97, flat)),
+            ("#3FA79C", step(-214.5, -217, height + 6 * ground.noise(500, 67, 3))),
         )
 
 
 class XS:
     """Snowy mountains around a fjord."""
 
-    cell, fine, lowest, deep = 72, 6, -8, 60
+    cell, fine, lowest, deep, surf = 72, 6, -8, 30, 0.8
 
     def relief(self, ground):
         range_ = ground.noise(4600, 12, 3, bend=700)
         crests = ground.ridges(2900, 22, 6, bend=420)
-        fjord = np.abs(ground.noise(7400, 33, 2, bend=900)) * 7400
         away = np.hypot(ground.x, ground.z)
-        high = 820 + 420 * range_ + 1500 * step(6800, 13000, away)
+        crests = mix(crests, 0.85 * ground.ridges(7000, 62, 3, bend=900), step(7600, 11000, away))
+        fjord = np.abs(ground.noise(7400, 33, 2, bend=900)) * 7400
+        high = 1150 + 450 * range_ + 1300 * step(6800, 13000, away)
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
 
-    def colors(self, ground, height, shown, flat):
+    TREE = [(0, 5.5), (9, 3.6), (23, 0)], ("#17352F", "#2B5347", "#C9D8E2")
+
+    def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
-        wood = step(0.70, 0.80, flat + 0.1 * grain) * step(420, 250, height + 150 * groves) * step(-0.25, 0.1, groves + 0.5 * grain)
+        low = step(480, 300, height + 150 * groves) * step(8, 16, height)
+        return step(0.74, 0.84, flat + 0.06 * grain) * low * step(-0.1, 0.2, groves + 0.7 * grain)
+
+    def colors(self, ground, height, shown, flat):
+        grain = ground.noise(130, 60, 3)
         return blend(
             "#F1F6FF",
-            ("#31503F", wood * 0.85),
-            ("#6E7482", step(0.74, 0.62, flat + 0.12 * grain)),
-            ("#474C5B", step(0.62, 0.45, flat + 0.16 * grain)),
+            ("#24433D", self.woods(ground, height, flat) * (0.4 + 0.6 * ground.speckle())),
+            ("#777C8A", step(0.66, 0.56, flat + 0.12 * grain)),
+            ("#484C5C", step(0.57, 0.42, flat + 0.16 * grain)),
             ("#8C8F8E", step(9, 4, shown + 4 * grain)),
         )
 
@@ -159,7 +176,7 @@ class XS:
 class DXG:
     """Red tablelands, cut by a river and its side valleys."""
 
-    cell, fine, lowest, deep = 72, 6, -8, 30
+    cell, fine, lowest, deep, surf = 72, 6, -8, 30, 0.8
     ROCKS = ["#7A3B2C", "#B5573A", "#C9683F", "#A84A34", "#D98A55", "#C2613D", "#E3B07C", "#B85C3C", "#D9A06B"]
 
     def relief(self, ground):
@@ -189,7 +206,7 @@ class DXG:
 class HG:
     """A city on a bay at night. A bridge leads over the bay, hills with woods lie behind."""
 
-    cell, fine, lowest, deep = 72, 6, -8, 40
+    cell, fine, lowest, deep, surf = 72, 6, -8, 40, 0.9
     SHIPS = [
         (ships.freighter, 500, -1500, 30),
         (ships.freighter, -2600, -2100, 260),
@@ -221,7 +238,7 @@ class HG:
         """How high houses are: highest on both sides of the bay."""
         downtown = np.exp(-(((x + 1250) / 620) ** 2) - ((z - 900) / 700) ** 2)
         second = np.exp(-(((x - 2100) / 480) ** 2) - ((z - 1500) / 600) ** 2)
-        return 20 + 16 * np.sin(x / 700) * np.sin(z / 530) + 230 * downtown**1.4 + 150 * second**1.4
+        return 20 + 16 * np.sin(x / 700) * np.sin(z / 530) + 290 * downtown**1.4 + 190 * second**1.4
 
     def colors(self, ground, height, shown, flat):
         grain, groves = ground.noise(110, 60, 3), ground.noise(900, 65, 3)
@@ -234,13 +251,17 @@ class HG:
 
     @staticmethod
     def built(ground, shown, flat):
-        return step(2, 4, shown) * step(60, 30, shown) * step(0.97, 0.99, flat) * step(6900, 6400, np.maximum(np.abs(ground.x), np.abs(ground.z)))
+        """Where the city is: on level ground, with parks, until it frays out."""
+        near = 1.35 - np.hypot(ground.x / 6500, (ground.z - 1200) / 4200) + 0.9 * ground.noise(1100, 85, 2)
+        return step(2, 4, shown) * step(60, 30, shown) * step(0.97, 0.99, flat) * step(0.25, 0.4, near)
 
     def glow(self, ground, shown, flat):
         """Lamps along the streets, brighter downtown."""
-        lamps = city.streets(ground) * self.built(ground, shown, flat)
-        bright = 0.45 + 0.55 * step(20, 120, self.town(ground.x, ground.z)) + 0.3 * ground.noise(700, 75, 2)
-        return (lamps * bright)[..., None] * rgb("#FFB45E").astype(np.float32)
+        built = self.built(ground, shown, flat)
+        lamps = city.streets(ground) * built
+        bright = 0.45 + 0.7 * step(20, 120, self.town(ground.x, ground.z)) + 0.5 * ground.noise(900, 75, 2)
+        lamps = np.maximum(lamps * bright.clip(0.1, 1.6), 0.8 * city.streets(ground, 24, 6) * built)
+        return lamps[..., None] * rgb("#FFB45E").astype(np.float32)
 
     def things(self, ground, height, found):
         corners = ground.at_corners(height)
@@ -255,13 +276,14 @@ class HG:
             solid = min(at(built, *place) for place in around) > 0.9 and max(levels) - min(levels) < 9
             return self.town(x, z) if solid else 0
 
-        return {"city": city.blocks(lambda x, z: at(height, x, z), density, found) + [city.bridge(-620, 1230, 1900 - 2300)]}
+        blocks = city.blocks(lambda x, z: at(height, x, z), density, found)
+        return {"city": blocks, "bridge": [city.bridge(-620, 1230, -400)]}
 
 
 class HY:
     """The open sea with a fleet, platforms and a few rocks."""
 
-    cell, fine, lowest, deep = 36, 4, -8, 40
+    cell, fine, lowest, deep, surf = 36, 4, -8, 40, 1
     ROCKS = [
         (-1900, 1500, 420, 120),
         (2300, 2400, 520, 170),
@@ -338,16 +360,21 @@ def make(land, out):
     shown = ground.between_corners(ground.at_corners(height))
     down, right = np.gradient(height, ground.pixels, ground.pixels)
     flat = 1 / np.sqrt(1 + down**2 + right**2)
-    seen = terrain.painted(ground, height, land.colors(ground, height, shown, flat), terrain.Light(name))
+    color = arena.paved(ground, land.colors(ground, height, shown, flat), found)
+    seen = terrain.painted(ground, height, color, terrain.Light(name))
     if hasattr(land, "glow"):
         seen = np.maximum(seen, land.glow(ground, shown, flat))
     terrain.save_picture(out / "terrain" / f"land-{name}.jpg", seen)
     gltf.save(models / f"{name}.glb", gltf.Node(name, children=terrain.tiles(ground, height, land.lowest)))
     if land.deep:
-        terrain.save_picture(out / "terrain" / f"shore-{name}.png", terrain.shallows(ground, shown, land.deep))
+        wakes = [place for make_, *place in getattr(land, "SHIPS", ()) if make_ is not ships.rig]
+        terrain.save_picture(out / "terrain" / f"shore-{name}.png", terrain.shallows(ground, shown, land.deep, land.surf, wakes))
     things = land.things(ground, height, found) if hasattr(land, "things") else {}
     if hasattr(land, "SHIPS"):
         things["ships"] = [ships.placed(*ship)[0] for ship in land.SHIPS]
+    if hasattr(land, "woods"):
+        woods = land.woods(ground, height, flat) * (arena.pads(ground, found, 60) == 0)
+        things["trees"] = terrain.trees(ground, shown, woods, 9000, *land.TREE)
     for kind, meshes in things.items():
         parts = [gltf.Node(f"Part{number}", mesh=mesh) for number, mesh in enumerate(meshes)]
         gltf.save(models / f"{name}-{kind}.glb", gltf.Node(kind, children=parts))

@@ -9,7 +9,7 @@ import numpy as np
 from PIL import Image
 
 import gltf
-from mesh import mix, rgb
+from mesh import Mesh, mix, rgb
 from noise import bumps, layers
 
 SCENES = Path(__file__).resolve().parents[2] / "assets" / "terrain"
@@ -36,25 +36,34 @@ class Ground:
         self.pixels = np.interp(np.arange(self.cells * fine) / fine, np.arange(self.cells + 1), self.corners)
         self.x = self.pixels[None].astype(np.float32)
         self.z = self.pixels[:, None].astype(np.float32)
+        wide = np.gradient(self.pixels).astype(np.float32) * fine
+        self.cell = np.maximum(wide[:, None], wide)
 
-    def noise(self, size, seed, count=1, fade=0.5, bend=0):
-        """Soft hills so wide, with finer ones on them; -1 to 1. A bend in metres makes them winding."""
+    def bumps(self, size, seed, count, bend):
+        """Layers of bumps, each half as wide as the one before; those fade that are finer than the corners."""
         x, z = self.x, self.z
         if bend:
             x, z = x + bend * bumps(x, z, size * 0.9, seed + 70), z + bend * bumps(x, z, size * 0.9, seed + 71)
-        total = sum(bumps(x, z, size / 2**k, seed + k) * fade**k for k in range(count))
+        for k in range(count):
+            seen = step(1.2, 3, size / 2**k / self.cell) if size / 2**k < 3 * self.cell.max() else 1
+            yield k, bumps(x, z, size / 2**k, seed + k), seen
+
+    def noise(self, size, seed, count=1, fade=0.5, bend=0):
+        """Soft hills so wide, with finer ones on them; -1 to 1. A bend in metres makes them winding."""
+        total = sum(part * seen * fade**k for k, part, seen in self.bumps(size, seed, count, bend))
         return total / sum(fade**k for k in range(count))
 
     def ridges(self, size, seed, count=4, bend=0):
         """Sharp crests so far apart, 0 to 1; the lower land between them is smooth."""
-        x, z = self.x, self.z
-        if bend:
-            x, z = x + bend * bumps(x, z, size * 0.9, seed + 70), z + bend * bumps(x, z, size * 0.9, seed + 71)
-        total, weight, part = 0, 1, 1
-        for k in range(count):
-            crest = (1 - np.abs(bumps(x, z, size / 2**k, seed + k) * 1.25).clip(0, 1)) ** 2
-            total, weight, part = total + part * weight * crest, crest, part * 0.5
+        total, weight = 0, 1
+        for k, part, seen in self.bumps(size, seed, count, bend):
+            crest = (1 - np.abs(part * 1.25).clip(0, 1)) ** 2
+            total, weight = total + 0.5**k * weight * crest * seen, crest
         return total / (2 - 0.5 ** (count - 1))
+
+    def speckle(self):
+        """Another number at each place, 0 to 1: treetops, seen from above."""
+        return np.random.default_rng(5).random((len(self.pixels),) * 2, np.float32)
 
     def far(self, x, z):
         """How far each place is from one."""
@@ -147,6 +156,41 @@ class Tile:
         return self.places, self.normals, None, self.indices
 
 
+def trees(ground, shown, woods, count, profile, color):
+    """Meshes of trees where the woods are: `profile` has the height and radius of a tree's rings, `color` its
+    colours from below to above."""
+    chance = np.random.default_rng(31)
+    inside = np.flatnonzero(np.abs(ground.pixels) < ARENA)
+    part = slice(inside[0], inside[-1] + 1)
+    amount = woods[part, part].reshape(-1).astype(float)
+    places = chance.choice(len(amount), count, p=amount / amount.sum())
+    row, column = np.divmod(places, len(inside))
+    level = shown[part, part][row, column]
+    x, z = (ground.pixels[part][at] + chance.uniform(-6, 6, count) for at in (column, row))
+    size, turn = chance.uniform(0.7, 1.3, count), chance.uniform(0, 2 * np.pi, count)
+    corners = 5
+    angle = turn[:, None] + np.arange(corners + 1) * 2 * np.pi / corners
+    rings = [
+        np.stack([x[:, None] + np.cos(angle) * wide * size[:, None], np.broadcast_to((level + high * size)[:, None], angle.shape), z[:, None] + np.sin(angle) * wide * size[:, None]], 2)
+        for high, wide in profile
+    ]
+    tones = np.array([rgb(tone) for tone in color]) * chance.uniform(0.8, 1.15, (count, 1, 1))
+    faces, colors = [], []
+    for k, (low, high) in enumerate(zip(rings, rings[1:])):
+        a, b, c, d = low[:, :-1], low[:, 1:], high[:, 1:], high[:, :-1]
+        faces.append(np.stack([a, d, b], 2))
+        colors.append(np.broadcast_to(np.stack([tones[:, k], tones[:, k + 1], tones[:, k]], 1)[:, None], (count, corners, 3, 3)))
+        if profile[k + 1][1]:
+            faces.append(np.stack([b, d, c], 2))
+            colors.append(np.broadcast_to(np.stack([tones[:, k], tones[:, k + 1], tones[:, k + 1]], 1)[:, None], (count, corners, 3, 3)))
+    faces, colors = np.concatenate(faces, 1) * (-1, 1, 1), np.concatenate(colors, 1)
+    area = (x // 1800).astype(int) * 100 + (z // 1800).astype(int)
+    for each in np.unique(area):
+        mesh = Mesh(crease=80)
+        mesh.add(faces[area == each].reshape(-1, 3, 3)[:, ::-1], colors[area == each].reshape(-1, 3, 3)[:, ::-1], "Matt", closed=False)
+        yield mesh
+
+
 def tiles(ground, height, lowest):
     """The land in squares, without what lies deeper than `lowest`."""
     y = ground.at_corners(height)
@@ -185,11 +229,19 @@ def save_picture(path, colors):
     Image.fromarray((colors.clip(0, 1) * 255 + 0.5).astype(np.uint8)).save(path, quality=88)
 
 
-def shallows(ground, height, deep):
-    """Seen from above, how near the sea's ground is: 1 on land, 0 where it is deep and at the edges."""
+def shallows(ground, height, deep, surf, wakes):
+    """Seen from above, how near the sea's ground is: 1 on land, 0 where it is deep and at the edges. Without surf
+    the water is calm at the coast. Ships leave foam: (x, z, heading) of each."""
     places = (np.arange(1024) + 0.5) / 1024 * 2 * ARENA - ARENA
     nearest = np.searchsorted(ground.pixels, places).clip(0, len(ground.pixels) - 1)
-    near = np.clip(1 + height[np.ix_(nearest, nearest)] / deep, 0, 1)
+    near = np.clip(1 + height[np.ix_(nearest, nearest)] / deep, 0, 1) * surf
+    for x, z, heading in wakes:
+        turn = np.radians(heading)
+        off = places - x, places[:, None] - z
+        behind = 130 - (off[0] * np.sin(turn) + off[1] * np.cos(turn))
+        aside = np.abs(off[0] * np.cos(turn) - off[1] * np.sin(turn))
+        foam = step(0, 60, behind) * step(900, 150, behind) * step(1.3, 0.5, aside / (20 + behind.clip(0) * 0.05))
+        near = np.maximum(near, 0.97 * foam)
     edge = step(1, 0.96, np.abs(places) / ARENA)
     return (near * edge * edge[:, None])[::-1]
 

@@ -18,16 +18,16 @@ void main() {
     v_light = mix(groundLight.rgb, skyLight.rgb, 0.5 + 0.5 * normal.y) +
               SunLight() * max(0.0, dot(normal, sunDirection.xyz)) + LampLight(v_place, normal);
     v_wall = color.rgb;
-    // Each house has windows of its own.
     v_windows = vec3(vec2(v_place.x + v_place.z, v_place.y) * _WindowSize, 1.0 - abs(normal.y));
     v_fog = Fog(v_place);
     gl_Position = toPicture * vec4(v_place, 1.0);
 }
 #else
 void main() {
+    // Each house has windows of its own.
     vec2 windows = texture(_WindowTex, v_windows.xy + floor(v_wall.rg * 97.0) / 16.0).rg * v_windows.z;
     vec3 lamp = mix(vec3(1.0, 0.74, 0.38), vec3(0.72, 0.88, 1.0), windows.g);
-    vec3 lit = v_wall * v_light * (1.0 - windows.r) + lamp * windows.r;
+    vec3 lit = v_wall * v_light * 0.5 * (1.0 - windows.r) + lamp * windows.r * 1.5;
     result = vec4(mix(lit, v_fog.rgb, v_fog.a), 1.0);
 }
 #endif

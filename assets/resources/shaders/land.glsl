@@ -30,11 +30,14 @@ void main() {
 void main() {
     vec3 seen = texture(_MainTex, v_picture.xy).rgb;
     float steep = smoothstep(0.12, 0.45, v_picture.z);
-    vec2 level = v_place.xz * _GrainSize;
-    vec2 side = vec2((v_place.x + v_place.z) * 0.7, v_place.y) * _GrainSize;
-    vec2 spot = mix(level, side, step(0.3, v_picture.z));
-    float near = 1.0 / (1.0 + length(v_place - cameraPosition.xyz) * 0.0007);
-    float grain = texture(_GrainTex, spot).r - 0.5 + (texture(_GrainTex, spot * 5.3).g - 0.5) * near;
+    float away = length(v_place - cameraPosition.xyz);
+    vec2 level = v_place.xz;
+    vec2 side = vec2((v_place.x + v_place.z) * 0.7, v_place.y);
+    vec2 spot = (steep > 0.5 ? side : level) * _GrainSize;
+    // Turned and of odd sizes, so that the eye finds no repetition; each fades before it would.
+    float grain = (texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).r - 0.5) * 0.7;
+    grain += (texture(_GrainTex, spot).g - 0.5) / (1.0 + away * 0.0012);
+    grain += (texture(_GrainTex, spot.yx * 5.3).g - 0.5) / (1.0 + away * 0.008);
     float layer = texture(_GrainTex, vec2((v_place.x - v_place.z) * 0.00011, v_place.y * _LayerSize)).b;
     seen *= 1.0 + grain * _Grain;
     seen *= mix(vec3(1.0), _LayerColor.rgb * 1.3, (layer - 0.35) * steep * _Layers * 2.0);
