@@ -59,7 +59,9 @@ def spots(ground, height, lowest, decks):
     for distance in (1000, 800, 600, 450, 300, 200):
         for r, c in zip(rows[order], columns[order]):
             place = ground.corners[c], ground.corners[r]
-            if len(found) < COUNT and all(np.hypot(x - place[0], z - place[1]) > distance for x, _, z in found):
+            if len(found) < COUNT and all(
+                np.hypot(x - place[0], z - place[1]) > distance for x, _, z in found
+            ):
                 found.append((place[0], float(np.median([part[r, c] for part in around])), place[1]))
     for x, level, z in found[len(decks) :]:
         reach = 1.5 * (ground.corners[len(y) // 2 + 1] - ground.corners[len(y) // 2])

@@ -12,7 +12,10 @@ WALLS = [rgb(color) for color in ("#8E9AA8", "#B3A690", "#6F8296", "#A88D7C", "#
 def streets(ground, width=16, every=1):
     """How near the middle of a street each place is, 0 to 1; or only of every so many streets."""
     off = lambda at, size: np.abs((at / size + 0.5) % 1 - 0.5) * size
-    return np.maximum(step(width, width * 0.3, off(ground.x, WIDE * every)), step(width, width * 0.3, off(ground.z, DEEP * every)))
+    return np.maximum(
+        step(width, width * 0.3, off(ground.x, WIDE * every)),
+        step(width, width * 0.3, off(ground.z, DEEP * every)),
+    )
 
 
 def tower(x, z, width, depth, low, high, color):
@@ -55,10 +58,17 @@ def bridge(x0, x1, z, deck=75):
         for y in (deck - 8, 130, 190):
             mesh.add(*box((-x, y, z), (9, 9, 40), steel))
     along = np.linspace(-0.5, 0.5, 41)
-    rise = np.where(np.abs(along) < 0.27, (along / 0.27) ** 2, 1 - np.clip((np.abs(along) - 0.27) / 0.23, 0, 1) ** 0.8)
+    rise = np.where(
+        np.abs(along) < 0.27, (along / 0.27) ** 2, 1 - np.clip((np.abs(along) - 0.27) / 0.23, 0, 1) ** 0.8
+    )
     rope = np.stack([-(middle + along * long), deck + 8 + rise * 110, np.full(41, float(z))], 1)
     for side in (-17, 17):
-        rings = rope[:, None] + [(0, 1.6, side + 1.6), (0, -1.6, side + 1.6), (0, -1.6, side - 1.6), (0, 1.6, side - 1.6)]
+        rings = rope[:, None] + [
+            (0, 1.6, side + 1.6),
+            (0, -1.6, side + 1.6),
+            (0, -1.6, side - 1.6),
+            (0, 1.6, side - 1.6),
+        ]
         mesh.add(*loft(rings, steel))
         for place in rope[1:-1]:
             mesh.add(*box((place[0], (place[1] + deck) / 2, z + side), (1.2, place[1] - deck, 1.2), steel))

@@ -70,7 +70,9 @@ class HL:
                 lean, turn = chance.uniform(0.6, 1), chance.uniform(0, np.pi)
 
                 def shape(low, dx, dz):
-                    along, across = dx * np.cos(turn) + dz * np.sin(turn), dz * np.cos(turn) - dx * np.sin(turn)
+                    along, across = dx * np.cos(turn) + dz * np.sin(turn), dz * np.cos(turn) - dx * np.sin(
+                        turn
+                    )
                     far = np.hypot(along, across / lean) / reach + 0.35 * rough[window]
                     rock = top * step(1.05, 0.55, far) * (1.1 - 0.35 * far) - 14 * step(1.0, 2.6, far)
                     return np.maximum(low, np.where(far < 2.6, rock, low))
@@ -117,12 +119,22 @@ class HM:
         cuts, rough = 0.13 * ground.noise(800, 61, 3), ground.noise(500, 62, 3)
         for x, z, reach in self.CRATERS:
             far = ground.far(x, z) / reach + cuts
-            wall = 0.2 * step(0.42, 0.64, far) + 0.36 * step(0.61, 0.61 + 150 / reach, far) + 0.06 * step(0.7, 0.88, far)
+            wall = (
+                0.2 * step(0.42, 0.64, far)
+                + 0.36 * step(0.61, 0.61 + 150 / reach, far)
+                + 0.06 * step(0.7, 0.88, far)
+            )
             wall += 0.38 * step(0.97 - 150 / reach, 0.97, far)
             bowl = -217 + (height + 60 + 217) * wall
             height = np.where(far < 0.97, bowl, height + 60 * step(1.5, 0.97, far))
         canyon = np.abs(ground.noise(6200, 71, 1, bend=900)) * 5200 + 90 * rough
-        floor = -190 + 25 * rough + 70 * step(120, 330, canyon) + 170 * step(210, 330, canyon) + 200 * step(380, 500, canyon)
+        floor = (
+            -190
+            + 25 * rough
+            + 70 * step(120, 330, canyon)
+            + 170 * step(210, 330, canyon)
+            + 200 * step(380, 500, canyon)
+        )
         height = np.where(canyon < 500, np.minimum(height, floor), height)
         return np.maximum(height, -218)
 
@@ -155,7 +167,7 @@ class XS:
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
 
-    TREE = [(0, 5.5), (9, 3.6), (23, 0)], ("#17352F", "#2B5347", "#C9D8E2")
+    TREE = [(0, 5.5), (24, 0)], ("#1D4038", "#B9CBD4")
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
@@ -177,27 +189,45 @@ class DXG:
     """Red tablelands, cut by a river and its side valleys."""
 
     cell, fine, lowest, deep, surf = 72, 6, -8, 30, 0.8
-    ROCKS = ["#7A3B2C", "#B5573A", "#C9683F", "#A84A34", "#D98A55", "#C2613D", "#E3B07C", "#B85C3C", "#D9A06B"]
+    ROCKS = [
+        "#7A3B2C",
+        "#B5573A",
+        "#C9683F",
+        "#A84A34",
+        "#D98A55",
+        "#C2613D",
+        "#E3B07C",
+        "#B85C3C",
+        "#D9A06B",
+    ]
 
     def relief(self, ground):
         river = np.abs(ground.noise(6400, 14, 1, bend=1100)) * 5200
         side = np.abs(ground.noise(2700, 24, 2, bend=420)) * 2700
         rough = ground.noise(420, 34, 4)
         away = np.hypot(ground.x, ground.z)
-        wall = np.minimum(step(130, 1250, river + 130 * rough), 0.16 + 0.84 * step(60, 620, side + 70 * rough))
+        wall = np.minimum(
+            step(130, 1250, river + 130 * rough), 0.16 + 0.84 * step(60, 620, side + 70 * rough)
+        )
         steps = wall * 4 + 0.22 * rough
         terraced = (np.floor(steps) + step(0.5, 0.95, steps - np.floor(steps))) / 4
         tables = step(0.32, 0.42, ground.noise(1900, 44, 2, bend=200)) * step(0.8, 0.95, wall)
         height = 12 + 430 * terraced + tables * 230 + 14 * rough
         height += step(8000, 13000, away) * 600 * step(0.0, 0.12, ground.noise(5200, 54, 3, bend=500))
-        return np.where(river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height)
+        return np.where(
+            river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
+        )
 
     def colors(self, ground, height, shown, flat):
         grain, scrub = ground.noise(120, 60, 3), ground.noise(900, 65, 3)
         level = (height / 62 + 0.5 * ground.noise(1500, 66, 2)) % (len(self.ROCKS) - 1)
         palette = np.array([rgb(color) for color in self.ROCKS], np.float32)
         rock = np.stack([np.interp(level, np.arange(len(palette)), palette[:, part]) for part in range(3)], 2)
-        top = blend("#D08A56", ("#B9764A", step(-0.2, 0.5, scrub)), ("#8A8B4E", step(0.05, 0.4, scrub + 0.6 * grain) * 0.75))
+        top = blend(
+            "#D08A56",
+            ("#B9764A", step(-0.2, 0.5, scrub)),
+            ("#8A8B4E", step(0.05, 0.4, scrub + 0.6 * grain) * 0.75),
+        )
         color = mix(rock, top, step(0.86, 0.95, flat + 0.04 * grain)[..., None])
         green = step(34, 10, shown + 10 * grain) * step(0.85, 0.95, flat)
         return mix(color, rgb("#6E8F45").astype(np.float32), (green * 0.9)[..., None])
@@ -227,9 +257,15 @@ class HG:
         island = 1 - np.hypot((x + 2700) / 1100, (z + 3900) / 800) + 0.35 * bend
         other = 1 - np.hypot((x - 5200) / 900, (z + 2300) / 1100) + 0.4 * bend
         hills = step(2600, 7500, z + 900 * ground.noise(2600, 23, 2)) * (160 + 750 * step(6500, 14000, z))
-        height = np.where(inland > 0, 6 + hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)), np.maximum(inland * 0.3, -60))
+        height = np.where(
+            inland > 0,
+            6 + hills * (0.3 + 1.2 * ground.ridges(2300, 33, 5, bend=300)),
+            np.maximum(inland * 0.3, -60),
+        )
         for land in (island, other):
-            own = np.where(land > 0, 5 + 210 * step(0.1, 0.8, land) * (0.4 + ground.ridges(900, 43, 4)), land * 90)
+            own = np.where(
+                land > 0, 5 + 210 * step(0.1, 0.8, land) * (0.4 + ground.ridges(900, 43, 4)), land * 90
+            )
             height = np.maximum(height, own)
         return height
 
@@ -256,12 +292,12 @@ class HG:
         return step(2, 4, shown) * step(60, 30, shown) * step(0.97, 0.99, flat) * step(0.25, 0.4, near)
 
     def glow(self, ground, shown, flat):
-        """Lamps along the streets, brighter downtown."""
+        """How much is seen of the lamps along the streets, which are brighter downtown."""
         built = self.built(ground, shown, flat)
         lamps = city.streets(ground) * built
         bright = 0.45 + 0.7 * step(20, 120, self.town(ground.x, ground.z)) + 0.5 * ground.noise(900, 75, 2)
         lamps = np.maximum(lamps * bright.clip(0.1, 1.6), 0.8 * city.streets(ground, 24, 6) * built)
-        return lamps[..., None] * rgb("#FFB45E").astype(np.float32)
+        return lamps.clip(0, 1)
 
     def things(self, ground, height, found):
         corners = ground.at_corners(height)
@@ -363,18 +399,21 @@ def make(land, out):
     color = arena.paved(ground, land.colors(ground, height, shown, flat), found)
     seen = terrain.painted(ground, height, color, terrain.Light(name))
     if hasattr(land, "glow"):
-        seen = np.maximum(seen, land.glow(ground, shown, flat))
+        seen = mix(seen, rgb("#FFB85A").astype(np.float32), land.glow(ground, shown, flat)[..., None])
     terrain.save_picture(out / "terrain" / f"land-{name}.jpg", seen)
     gltf.save(models / f"{name}.glb", gltf.Node(name, children=terrain.tiles(ground, height, land.lowest)))
     if land.deep:
         wakes = [place for make_, *place in getattr(land, "SHIPS", ()) if make_ is not ships.rig]
-        terrain.save_picture(out / "terrain" / f"shore-{name}.png", terrain.shallows(ground, shown, land.deep, land.surf, wakes))
+        terrain.save_picture(
+            out / "terrain" / f"shore-{name}.png",
+            terrain.shallows(ground, shown, land.deep, land.surf, wakes),
+        )
     things = land.things(ground, height, found) if hasattr(land, "things") else {}
     if hasattr(land, "SHIPS"):
         things["ships"] = [ships.placed(*ship)[0] for ship in land.SHIPS]
     if hasattr(land, "woods"):
         woods = land.woods(ground, height, flat) * (arena.pads(ground, found, 60) == 0)
-        things["trees"] = terrain.trees(ground, shown, woods, 9000, *land.TREE)
+        things["trees"] = terrain.trees(ground, shown, woods, 7000, *land.TREE)
     for kind, meshes in things.items():
         parts = [gltf.Node(f"Part{number}", mesh=mesh) for number, mesh in enumerate(meshes)]
         gltf.save(models / f"{name}-{kind}.glb", gltf.Node(kind, children=parts))

@@ -14,7 +14,14 @@ import lands
 FOLDER = Path(__file__).resolve().parents[2] / "assets" / "encrypted" / "scriptableconfig"
 # Where players begin a battle with the computer, and where they look: places of arena.POINTS.
 STARTS = {"HL": 10, "HG": 10, "HM": 9, "XS": 17, "HY": 10, "DXG": 12}
-CLOUD_COLORS = {"HL": "#FFFFFF", "HG": "#7F95C4", "HM": "#FFF3E0", "XS": "#FFEBDD", "HY": "#FFC9A0", "DXG": "#FFE6D2"}
+CLOUD_COLORS = {
+    "HL": "#FFFFFF",
+    "HG": "#7F95C4",
+    "HM": "#FFF3E0",
+    "XS": "#FFEBDD",
+    "HY": "#FFC9A0",
+    "DXG": "#FFE6D2",
+}
 
 
 def written(place):
@@ -38,8 +45,12 @@ def units(land):
             lines.append((f"{name}_{kind}_{number}", written((x, y, z)), facing(x, z)))
         x, _, z = np.mean(group, 0) + chance.uniform(-300, 300, 3)
         below = max(height[ground.window(x, z, 160)].max(), 0)
-        lines.append((f"{name}_BalloonBomb_{number}", written((x, below + chance.uniform(200, 500), z)), "(0, 0, 0)"))
-    return "\n".join(f"        {key} = {{position = {place}, angles = {angles}}}," for key, place, angles in lines)
+        lines.append(
+            (f"{name}_BalloonBomb_{number}", written((x, below + chance.uniform(200, 500), z)), "(0, 0, 0)")
+        )
+    return "\n".join(
+        f"        {key} = {{position = {place}, angles = {angles}}}," for key, place, angles in lines
+    )
 
 
 def write(name, about, text):
@@ -77,10 +88,15 @@ def write_births():
 def write_clouds():
     chance, rows = np.random.default_rng(9), []
     for name, color in CLOUD_COLORS.items():
-        places = [(chance.uniform(-7000, 7000), chance.uniform(700, 2600), chance.uniform(-7000, 7000)) for _ in range(32)]
+        places = [
+            (chance.uniform(-7000, 7000), chance.uniform(700, 2600), chance.uniform(-7000, 7000))
+            for _ in range(32)
+        ]
         sizes = [(size, size, 1) for size in chance.uniform(130, 330, 32).round()]
         listed = lambda items: "[" + ", ".join(written(np.round(item)) for item in items) + "]"
-        rows.append(f"        {name} = {{\n            Positions = {listed(places)},\n            Scales = {listed(sizes)},\n            Color = {color}\n        }}")
+        rows.append(
+            f"        {name} = {{\n            Positions = {listed(places)},\n            Scales = {listed(sizes)},\n            Color = {color}\n        }}"
+        )
     write(
         "TerrainCloudData",
         "The clouds over each terrain. At scale 1 a cloud is 5 metres wide.",
@@ -93,4 +109,8 @@ if __name__ == "__main__":
     write_clouds()
     with ProcessPoolExecutor() as pool:
         rows = "\n".join(pool.map(units, lands.LANDS)).rstrip(",")
-    write("EtcUnitCoordData", "Where units stand on each terrain, and where balloons float.", f"    CoordData = {{\n{rows}\n    }}")
+    write(
+        "EtcUnitCoordData",
+        "Where units stand on each terrain, and where balloons float.",
+        f"    CoordData = {{\n{rows}\n    }}",
+    )

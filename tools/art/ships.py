@@ -12,7 +12,14 @@ CARGO = [rgb(color) for color in ("#C4472F", "#2F6FA8", "#D99A2B", "#4F8A55", "#
 
 def hull(length, beam, high, side, deck):
     """Widest behind the middle, with a bow that leans forward and rises."""
-    rows = ((-0.5, 0.75, 0), (-0.47, 0.88, 0), (-0.1, 1, 0), (0.2, 0.95, 0.02), (0.38, 0.6, 0.1), (0.5, 0.04, 0.22))
+    rows = (
+        (-0.5, 0.75, 0),
+        (-0.47, 0.88, 0),
+        (-0.1, 1, 0),
+        (0.2, 0.95, 0.02),
+        (0.38, 0.6, 0.1),
+        (0.5, 0.04, 0.22),
+    )
     rings = []
     for along, wide, rise in rows:
         half, top, z = beam / 2 * wide, high * (1 + rise), along * length
@@ -51,7 +58,9 @@ def freighter():
     for z in range(-66, 78, 14):
         for x in (-12, -4, 4, 12):
             for level in range(chance.integers(1, 5)):
-                parts.append(box((x, 15.5 + level * 5, z), (7.4, 4.8, 12.6), CARGO[chance.integers(len(CARGO))]))
+                parts.append(
+                    box((x, 15.5 + level * 5, z), (7.4, 4.8, 12.6), CARGO[chance.integers(len(CARGO))])
+                )
     return parts, []
 
 
@@ -74,7 +83,10 @@ def rig():
         parts.append(box((x, 41, z), (5, 8, 5), rgb("#D9DEE2")))
     parts += [box((-24, 53, -24), (24, 12, 24), WHITE), box((-24, 54, -11.8), (22, 2, 0.5), GLASS)]
     parts += [box((-24, 62, -24), (18, 6, 18), rgb("#D9DEE2")), box((28, 50, -28), (14, 6, 18), RED)]
-    legs = [[(x * half - 22, y, z * half + 24) for x, z in ((1, 1), (-1, 1), (-1, -1), (1, -1))] for y, half in ((47, 9), (110, 2))]
+    legs = [
+        [(x * half - 22, y, z * half + 24) for x, z in ((1, 1), (-1, 1), (-1, -1), (1, -1))]
+        for y, half in ((47, 9), (110, 2))
+    ]
     parts += [loft(np.array(legs, float), RED), box((-22, 112, 24), (6, 4, 6), GOLD)]
     parts += [box((34, 62, 34), (2, 30, 2), GOLD), box((34, 76, 54), (1.6, 1.6, 46), GOLD)]
     return parts, [(20, 47, 12)]
@@ -86,5 +98,7 @@ def placed(make, x, z, heading):
     turn, mesh = np.radians(-heading), Mesh()
     for solid in solids:
         mesh.add(*moved(solid, turn, (-x, 0, z)), "Paint", closed=make is not carrier)
-    spots = [moved((np.array([[spot]], float), None), turn, (-x, 0, z))[0][0, 0] * (-1, 1, 1) for spot in deck]
+    spots = [
+        moved((np.array([[spot]], float), None), turn, (-x, 0, z))[0][0, 0] * (-1, 1, 1) for spot in deck
+    ]
     return mesh, [tuple(spot) for spot in spots]

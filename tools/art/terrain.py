@@ -14,7 +14,8 @@ from noise import bumps, layers
 
 SCENES = Path(__file__).resolve().parents[2] / "assets" / "terrain"
 ARENA, FAR = 7200, 24000
-TILE = 32  # cells along the side of a mesh
+TILES = 10  # meshes along each side of the land
+SKIRT = 25
 
 
 def step(low, high, value):
@@ -43,7 +44,9 @@ class Ground:
         """Layers of bumps, each half as wide as the one before; those fade that are finer than the corners."""
         x, z = self.x, self.z
         if bend:
-            x, z = x + bend * bumps(x, z, size * 0.9, seed + 70), z + bend * bumps(x, z, size * 0.9, seed + 71)
+            x, z = x + bend * bumps(x, z, size * 0.9, seed + 70), z + bend * bumps(
+                x, z, size * 0.9, seed + 71
+            )
         for k in range(count):
             seen = step(1.2, 3, size / 2**k / self.cell) if size / 2**k < 3 * self.cell.max() else 1
             yield k, bumps(x, z, size / 2**k, seed + k), seen
@@ -86,12 +89,16 @@ class Ground:
     def between_corners(self, corners):
         """What the triangles between the corners show, at every pixel."""
         part = np.arange(self.fine, dtype=np.float32) / self.fine
-        rows = (corners[:-1, None] * (1 - part[:, None]) + corners[1:, None] * part[:, None]).reshape(-1, corners.shape[1])
+        rows = (corners[:-1, None] * (1 - part[:, None]) + corners[1:, None] * part[:, None]).reshape(
+            -1, corners.shape[1]
+        )
         return (rows[:, :-1, None] * (1 - part) + rows[:, 1:, None] * part).reshape(len(rows), -1)
 
     def moved(self, field, x, z):
         """The field as seen from places so far away."""
-        rows, columns = (np.interp(self.pixels + by, self.pixels, np.arange(len(self.pixels))) for by in (z, x))
+        rows, columns = (
+            np.interp(self.pixels + by, self.pixels, np.arange(len(self.pixels))) for by in (z, x)
+        )
         r, c = rows.astype(int), columns.astype(int)
         v, u = (rows - r).astype(np.float32)[:, None], (columns - c).astype(np.float32)
         r2, c2 = np.minimum(r + 1, len(r) - 1), np.minimum(c + 1, len(c) - 1)
@@ -108,7 +115,8 @@ class Light:
         down, turn = (np.radians(float(part)) for part in find(r"Sun\n    angles = (.*)").split(",")[:2])
         self.toward = -np.array([np.sin(turn) * np.cos(down), -np.sin(down), np.cos(turn) * np.cos(down)])
         self.sun, self.sky, self.ground = (
-            rgb(find(pattern)) for pattern in (r"\n        color = (.*)", "skyLight = (.*)", "groundLight = (.*)")
+            rgb(find(pattern))
+            for pattern in (r"\n        color = (.*)", "skyLight = (.*)", "groundLight = (.*)")
         )
 
 
@@ -139,7 +147,9 @@ def painted(ground, height, color, light):
     facing = np.clip((y - right * x - down * z) * long, 0, 1)
     sun, sky = shade(ground, height, light)
     above = 0.5 + 0.5 * long
-    light_ = (facing * sun)[..., None] * light.sun + sky[..., None] * mix(light.ground, light.sky, above[..., None])
+    light_ = (facing * sun)[..., None] * light.sun + sky[..., None] * mix(
+        light.ground, light.sky, above[..., None]
+    )
     seen = color * light_.astype(np.float32)
     return seen / (1 + seen**4) ** 0.25
 
@@ -168,10 +178,17 @@ def trees(ground, shown, woods, count, profile, color):
     level = shown[part, part][row, column]
     x, z = (ground.pixels[part][at] + chance.uniform(-6, 6, count) for at in (column, row))
     size, turn = chance.uniform(0.7, 1.3, count), chance.uniform(0, 2 * np.pi, count)
-    corners = 5
+    corners = 4
     angle = turn[:, None] + np.arange(corners + 1) * 2 * np.pi / corners
     rings = [
-        np.stack([x[:, None] + np.cos(angle) * wide * size[:, None], np.broadcast_to((level + high * size)[:, None], angle.shape), z[:, None] + np.sin(angle) * wide * size[:, None]], 2)
+        np.stack(
+            [
+                x[:, None] + np.cos(angle) * wide * size[:, None],
+                np.broadcast_to((level + high * size)[:, None], angle.shape),
+                z[:, None] + np.sin(angle) * wide * size[:, None],
+            ],
+            2,
+        )
         for high, wide in profile
     ]
     tones = np.array([rgb(tone) for tone in color]) * chance.uniform(0.8, 1.15, (count, 1, 1))
@@ -179,15 +196,29 @@ def trees(ground, shown, woods, count, profile, color):
     for k, (low, high) in enumerate(zip(rings, rings[1:])):
         a, b, c, d = low[:, :-1], low[:, 1:], high[:, 1:], high[:, :-1]
         faces.append(np.stack([a, d, b], 2))
-        colors.append(np.broadcast_to(np.stack([tones[:, k], tones[:, k + 1], tones[:, k]], 1)[:, None], (count, corners, 3, 3)))
+        colors.append(
+            np.broadcast_to(
+                np.stack([tones[:, k], tones[:, k + 1], tones[:, k]], 1)[:, None], (count, corners, 3, 3)
+            )
+        )
         if profile[k + 1][1]:
             faces.append(np.stack([b, d, c], 2))
-            colors.append(np.broadcast_to(np.stack([tones[:, k], tones[:, k + 1], tones[:, k + 1]], 1)[:, None], (count, corners, 3, 3)))
+            colors.append(
+                np.broadcast_to(
+                    np.stack([tones[:, k], tones[:, k + 1], tones[:, k + 1]], 1)[:, None],
+                    (count, corners, 3, 3),
+                )
+            )
     faces, colors = np.concatenate(faces, 1) * (-1, 1, 1), np.concatenate(colors, 1)
     area = (x // 1800).astype(int) * 100 + (z // 1800).astype(int)
     for each in np.unique(area):
-        mesh = Mesh(crease=80)
-        mesh.add(faces[area == each].reshape(-1, 3, 3)[:, ::-1], colors[area == each].reshape(-1, 3, 3)[:, ::-1], "Matt", closed=False)
+        mesh = Mesh(crease=180)
+        mesh.add(
+            faces[area == each].reshape(-1, 3, 3)[:, ::-1],
+            colors[area == each].reshape(-1, 3, 3)[:, ::-1],
+            "Matt",
+            closed=False,
+        )
         yield mesh
 
 
@@ -201,20 +232,30 @@ def tiles(ground, height, lowest):
     places = np.stack([-x, y, z], 2)
     uv = (np.arange(ground.cells + 1) + 0.5 / ground.fine) / ground.cells
     uv = np.stack(np.meshgrid(uv, uv), 2)
-    for row in range(0, ground.cells, TILE):
-        for column in range(0, ground.cells, TILE):
-            part = slice(row, row + TILE + 1), slice(column, column + TILE + 1)
+    wide = -(-ground.cells // TILES)
+    for row in range(0, ground.cells, wide):
+        for column in range(0, ground.cells, wide):
+            part = slice(row, row + wide + 1), slice(column, column + wide + 1)
             tile = tile_of(places[part], normals[part], uv[part], lowest)
             if tile:
-                yield gltf.Node(f"Land{row // TILE}_{column // TILE}", mesh=tile)
+                yield gltf.Node(f"Land{row // wide}_{column // wide}", mesh=tile)
 
 
 def tile_of(places, normals, uv, lowest):
+    """With a skirt, so that no gap opens where neighbours are drawn with fewer triangles."""
+    places, normals, uv = (
+        np.pad(each, ((1, 1), (1, 1), (0, 0)), mode="edge") for each in (places, normals, uv)
+    )
+    places[[0, -1], :, 1] -= SKIRT
+    places[1:-1, [0, -1], 1] -= SKIRT
     number = np.arange(places.shape[0] * places.shape[1]).reshape(places.shape[:2])
     a, b, c, d = number[:-1, :-1], number[1:, :-1], number[1:, 1:], number[:-1, 1:]
     y = places[..., 1].reshape(-1)
     flat = (np.abs(y[a] - y[c]) < np.abs(y[b] - y[d]))[..., None, None]
-    one, other = (np.stack([np.stack(k, 2) for k in pair], 2) for pair in (((a, c, b), (a, d, c)), ((a, d, b), (b, d, c))))
+    one, other = (
+        np.stack([np.stack(k, 2) for k in pair], 2)
+        for pair in (((a, c, b), (a, d, c)), ((a, d, b), (b, d, c)))
+    )
     triangles = np.where(flat, one, other).reshape(-1, 3)
     triangles = triangles[y[triangles].max(1) > lowest]
     if not len(triangles):
@@ -240,7 +281,11 @@ def shallows(ground, height, deep, surf, wakes):
         off = places - x, places[:, None] - z
         behind = 130 - (off[0] * np.sin(turn) + off[1] * np.cos(turn))
         aside = np.abs(off[0] * np.cos(turn) - off[1] * np.sin(turn))
-        foam = step(0, 60, behind) * step(900, 150, behind) * step(1.3, 0.5, aside / (20 + behind.clip(0) * 0.05))
+        foam = (
+            step(0, 60, behind)
+            * step(900, 150, behind)
+            * step(1.3, 0.5, aside / (20 + behind.clip(0) * 0.05))
+        )
         near = np.maximum(near, 0.97 * foam)
     edge = step(1, 0.96, np.abs(places) / ARENA)
     return (near * edge * edge[:, None])[::-1]
@@ -252,5 +297,7 @@ def grain():
     size = 256
     rows = np.arange(size)[:, None]
     bent = (rows + 5 * layers((size, size), 3, 5, 3)).astype(int) % size
-    lines = layers((size, 1), 9, 11, 3, 0.8)[:, 0]
-    return 0.5 + 0.5 * np.stack([layers((size, size), 6, 1, 5, 0.7), layers((size, size), 16, 7, 4, 0.8), lines[bent] * 1.3], 2)
+    lines = layers((size, 1), 4, 11, 3, 0.6)[:, 0]
+    return 0.5 + 0.5 * np.stack(
+        [layers((size, size), 6, 1, 5, 0.7), layers((size, size), 16, 7, 4, 0.8), lines[bent] * 1.3], 2
+    )
