@@ -42,8 +42,8 @@ void StartServices() {
     services->Add<TimeManager>();
     services->Add<Server>();
     services->Add<LuaEnvManager>();
-    services->Add<Photon::GameRoomMgr>();
     services->Add<CLILuaDebug>();
+    SceneObject::Create("GameRoomMgr")->Add<Photon::GameRoomMgr>();
     SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Invoker")->Add<KTools::Invoker>();
     SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/core/Error.h"
 #include "engine/render/Screen.h"
@@ -12,6 +13,9 @@ namespace engine {
 namespace {
 constexpr SDL_FingerID NoFinger = -1;
 constexpr int SmoothSamples = 4;
+
+/// Known before there is a window, but not for certain.
+bool HasGraphicsCard() { return std::filesystem::exists("/dev/dri"); }
 
 bool IsDrawnByProcessor() {
     const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -24,10 +28,12 @@ bool IsDrawnByProcessor() {
 SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("there is no display");
-    Open(title, width, height, SmoothSamples);
-    if (!alwaysSmooth && IsDrawnByProcessor()) {
+    const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
+    Open(title, width, height, likely);
+    const int right = alwaysSmooth || !IsDrawnByProcessor() ? SmoothSamples : 0;
+    if (right != likely) {  // opening takes long
         Close();
-        Open(title, width, height, 0);
+        Open(title, width, height, right);
     }
     Measure();
 }

@@ -53,11 +53,11 @@ void Level0::OnCreated() {
 }
 
 Routine Level0::StartGame() {
-    LoadingPage->SetLoadingProgress(0, 0.4f, 0.2f, "PrepareAssets");
+    LoadingPage->SetLoadingProgress(0, 0.4f, 0.8f, "PrepareAssets");
     co_await AppUpdateMgr->SyncAssetManifest();
     co_await WaitForNetwork();
     co_await UntilNoDialog();
-    LoadingPage->SetLoadingProgress(-1, 0.7f, 0.1f, "UpdateAssets");
+    LoadingPage->SetLoadingProgress(-1, 0.7f, 0.3f, "UpdateAssets");
     co_await AppUpdateMgr->CheckAppState();
     co_await AppUpdateMgr->CheckVersionAndAssetUpdate();
     FinishStart();

@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonPlugin.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -32,6 +33,7 @@ void Level1::OnDestroyed() {
 
 Routine Level1::LogIn() {
     co_await GetUserProfile();
+    Photon::PhotonPlugin::Create();
     Photon::GameRoomMgr::Inst()->Reset();
     Next();
 }

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
 
 /// Knows whether the battlefield is there: the room says so, if there is one.
 class LevelLoader : public MonoSingleton<LevelLoader> {
 public:
     bool FinishLoadBattlefield() const {
-        const auto* room = Photon::GameRoomMgr::Inst();
-        return room->IsInRoom() ? room->FinishLoadBattlefield : _finishLoadBattlefield;
+        return Photon::RoomClient::Inst()->IsInRoom() ? Photon::GameRoomMgr::Inst()->FinishLoadBattlefield
+                                                      : _finishLoadBattlefield;
     }
     void SetFinishLoadBattlefield(bool isFinished) { _finishLoadBattlefield = isFinished; }
 

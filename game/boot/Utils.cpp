@@ -34,7 +34,7 @@ void Utils::LoadToLevel1() {
 void Utils::SwitchAccount(const Text& newUserId) {
     Identifys::SetUserId(newUserId);
     if (Server::Exist()) Server::Inst()->ClearRPCData();
-    if (auto* room = Scenes::Find<PhotonPlugin>()) room->Object()->Destroy();
+    if (auto* room = Scenes::Find<Photon::PhotonPlugin>()) room->Object()->Destroy();
     ClearStaleRecord();
     LocalUserProfile::ClearKeyCaches();
     AV::Logout();

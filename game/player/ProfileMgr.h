@@ -2,6 +2,7 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/GM_DrGhostProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -28,6 +29,7 @@ public:
     static ::BulletinProfile& BulletinProfile() { return Part<::BulletinProfile>(); }
     static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
+    static ::GM_DrGhostProfile& GM_DrGhostProfile() { return Part<::GM_DrGhostProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
     static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }

@@ -216,16 +216,29 @@ Mistakes MistakesInPlaneCameraPosData() {
     return table.mistakes;
 }
 
+/// Art is made by the names that planeCode.json gives: each plane has to have all of it.
 Mistakes MistakesInPlaneCode() {
     TableCheck table{"planeCode.json"};
     const PlaneCodeMgr& looks = *PlaneCodeMgr::Inst();
     const ConfigTable rows("planeCode");
-    const auto requireModel = [&](const Text& plane, const Text& name) {
-        const Text model = looks.GetPlaneTemplateName(name);
-        table.Require(Bundle::Find("plane/otherprefab")->Contains(model), plane,
-                      "has no model \"" + model + "\"");
+    const auto require = [&](const Text& plane, const char* bundle, const Text& art) {
+        table.Require(Bundle::Find(bundle)->Contains(art), plane, "lacks \"" + art + "\" in " + bundle);
     };
-    for (const PlaneEtcInfo& info : Planes()) requireModel(info.ID, looks.GetPlaneName(info.ID));
+    const auto requireModel = [&](const Text& plane, const Text& name) {
+        require(plane, "plane/otherprefab", looks.GetPlaneTemplateName(name));
+        require(plane, "plane/material", name);
+    };
+    for (const PlaneEtcInfo& info : Planes()) {
+        const Text name = looks.GetPlaneName(info.ID);
+        requireModel(info.ID, name);
+        require(info.ID, "plane/playerprefab", looks.GetPlaneTemplateName(name));
+        require(info.ID, "shadow/textures", looks.GetPlaneShadowTexture(name));
+        require(info.ID, "plane/display/texture", looks.GetPlaneTexture(info.ID));
+        require(info.ID, "ui/sprites", looks.GetPlaneBlueprintTexture(info.ID));
+        if (info.AvailableLimt == PlaneAvailableLimit::push ||
+            info.AvailableLimt == PlaneAvailableLimit::time)
+            require(info.ID, "ui/textures", "PUSH_" + name);
+    }
     for (const auto& [boss, name] : *rows.Root()["BossPlaneNames"].As<Json::Object>())
         requireModel(boss, name.ToText());
     for (const auto& [plane, name] : *rows.Root()["planeName"].As<Json::Object>())
@@ -265,7 +278,9 @@ struct TablesTest : testing::Test {
 
     static void LoadGame() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        GameFramework::ABManager::LoadInstalled({"plane/otherprefab", "languages"});
+        GameFramework::ABManager::LoadInstalled({"plane/otherprefab", "plane/playerprefab", "plane/material",
+                                                 "plane/display/texture", "shadow/textures", "ui/sprites",
+                                                 "ui/textures", "languages"});
         LanguageManager::LoadLanguage();
     }
 

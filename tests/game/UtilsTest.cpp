@@ -51,7 +51,7 @@ TEST_F(UtilsTest, GoesToTheNextSceneThroughTheLoadingScene) {
 }
 
 TEST_F(UtilsTest, AnotherAccountBeginsAtTheLogin) {
-    const Ref<PhotonPlugin> room = SceneObject::Create("Room")->Add<PhotonPlugin>();
+    const Ref<Photon::PhotonPlugin> room = SceneObject::Create("Room")->Add<Photon::PhotonPlugin>();
     room->Object()->KeepAcrossScenes();
     ZQ::Utils::SwitchAccount("wing-2");
     EXPECT_EQ(Identifys::UserId(), "wing-2");

@@ -5,7 +5,9 @@ from PIL import Image, ImageDraw, ImageFilter
 
 import planes
 from dawn import GOLD, HAZE, SIZE, SUN, VIEW, draw_sky, linear
+from fleet import FLEET
 from raster import raster
+from studio import Model, colors
 
 
 class Flight:
@@ -15,7 +17,8 @@ class Flight:
 
     def __init__(self, plane, at, yaw, pitch, roll, haze=0.0):
         """at: metres from the eye; at yaw 0 it flies away from us, at 180 towards us."""
-        self.model, self.at, self.haze = plane().root(), np.array(at, float), haze
+        self.root, self.paint = planes.build(plane), FLEET[plane]
+        self.at, self.haze = np.array(at, float), haze
         a, b, c = np.radians((yaw, pitch, roll))
         turn = np.array([(np.cos(a), 0, np.sin(a)), (0, 1, 0), (-np.sin(a), 0, np.cos(a))])
         lift = np.array([(1, 0, 0), (0, np.cos(b), np.sin(b)), (0, -np.sin(b), np.cos(b))])
@@ -30,19 +33,15 @@ class Flight:
         scale = SIZE[0] / 2 / VIEW / places[..., 2:]
         return places[..., :2] * (1, -1) * scale + (SIZE[0] / 2, SIZE[1] / 2)
 
-    def faces(self):
-        for material, places, normals, colors in self.model.faces():
-            kind = np.full((len(places), 3, 2), (material == "Glass", material == "Glow"))
-            yield self.place(places), normals @ self.turn.T, colors, kind
-
     def draw(self, picture):
         self.draw_trails(picture)
-        places, normals, colors, kinds = map(np.concatenate, zip(*self.faces()))
+        model = Model(self.root)
+        places = self.place(model.places)
         flat = self.seen(places)
         low = np.clip(flat.min((0, 1)).astype(int) - 1, 0, SIZE)
         high = np.clip(flat.max((0, 1)).astype(int) + 2, 0, SIZE)
         corners = np.concatenate([(flat - low) * self.FINER, 1 / places[..., 2:]], 2)
-        values = np.concatenate([normals, places, colors**2.2, kinds], 2)
+        values = model.values(model.normals @ self.turn.T, places)
         width, height = high - low
         surface, hit = raster(corners, values, width * self.FINER, height * self.FINER)
         color = np.zeros((*hit.shape, 3))
@@ -54,10 +53,10 @@ class Flight:
         area[:] = area * (1 - shares[1]) + shares[0]
 
     def light(self, surface):
-        normal, way = surface[:, :3], -surface[:, 3:6]
+        color, _, glass, glow = colors(surface, self.paint)
+        normal, way = surface[:, 13:16], -surface[:, 16:19]
         normal /= np.linalg.norm(normal, axis=1, keepdims=True)
         way /= np.linalg.norm(way, axis=1, keepdims=True)
-        color, glass, glow = surface[:, 6:9], surface[:, 9:10], surface[:, 10:11]
         up, edge = normal[:, 1:2] / 2 + 0.5, 1 - np.clip(np.sum(normal * way, 1), 0, 1)[:, None]
         between = (SUN + way) / np.linalg.norm(SUN + way, axis=1, keepdims=True)
         spark = np.clip(np.sum(normal * between, 1), 0, 1)[:, None] ** 30
@@ -65,17 +64,17 @@ class Flight:
         rim = edge**3 * np.clip(normal @ (0.4, 0.5, 0.6) + 0.4, 0, 1)[:, None]
         sun = GOLD * 3 * np.clip(normal @ SUN + 0.22, 0, 1)[:, None] ** 1.5
         sky = linear("#D9E2FF") * 0.5 * np.clip(normal @ (-0.5, 0.5, -0.7), 0, 1)[:, None]
-        lit = color * (around * 0.55 + sun + sky) + glass * around * (0.15 + edge**3)
-        lit += GOLD * (spark * (0.6 + 3 * glass) + rim * (0.5 + 1.6 * color)) + glow * linear("#FF9A3C") * 3
+        lit = color**2.2 * (around * 0.55 + sun + sky) + glass * around * (0.15 + edge**3)
+        lit += GOLD * (spark * (0.6 + 3 * glass) + rim * (0.5 + 1.6 * color**2.2)) + glow * linear("#FF9A3C") * 3
         return lit * (1 - self.haze) + HAZE * self.haze
 
     def draw_trails(self, picture, length=90):
         mask = Image.new("L", SIZE)
         brush = ImageDraw.Draw(mask)
         back = np.linspace(0, 1, 50)[:, None]
-        for name in ("WingTipLeft", "WingTipRight"):
+        for name in ("TL", "TR"):
             path = self.place(
-                self.model.find(name).at + length * (back * (0, 0, -1) + back**2 * (0, 0.1, 0))
+                self.root.find(name).at + length * (back * (0, 0, -1) + back**2 * (0, 0.1, 0))
             )
             spots, scale = self.seen(path), SIZE[0] / 2 / VIEW / path[:, 2]
             for start, end, age, metre in zip(spots, spots[1:], back[:, 0], scale):
@@ -88,11 +87,11 @@ class Flight:
 def make(path):
     picture = (np.asarray(draw_sky()) / 255) ** 2.2
     for flight in (
-        Flight(planes.kite, (120, 44, 400), 12, 4, -16, 0.35),
-        Flight(planes.kite, (146, 52, 440), 12, 4, -16, 0.4),
-        Flight(planes.petrel, (-34, -3.2, 86), 150, -6, -24, 0.12),
-        Flight(planes.scythe, (25, -8, 72), 205, -6, 24, 0.05),
-        Flight(planes.lance, (-1.2, -1.3, 30), 154, -10, -26),
+        Flight("Kite", (120, 44, 400), 12, 4, -16, 0.35),
+        Flight("Kite", (146, 52, 440), 12, 4, -16, 0.4),
+        Flight("Osprey", (-34, -3.2, 86), 150, -6, -24, 0.12),
+        Flight("Scythe", (25, -8, 72), 205, -6, 24, 0.05),
+        Flight("Condor", (-1.2, -1.3, 30), 154, -10, -26),
     ):
         flight.draw(picture)
     path.parent.mkdir(parents=True, exist_ok=True)

@@ -234,6 +234,15 @@ def flash():
     return image(heated(0.5 + 0.6 * heat), step(0, 0.45, heat) * step(1, 0.8, far))
 
 
+def vapour():
+    """The mist over a plane's wings in a steep climb, seen from above; up is forward."""
+    x, y = grid(256)
+    behind = 0.55 - 0.5 * np.abs(x) - y
+    streaks = 0.6 + 0.4 * layers((256, 256), 12, 6, 2).mean(0)
+    mist = step(0, 0.12, behind) * np.exp(-2.2 * np.maximum(behind, 0)) * step(0, 0.3, 1 - np.abs(x))
+    return image(1.0, mist * streaks * step(0, 0.2, y + 1) * step(0.02, 0.2, np.abs(x)))
+
+
 EFFECTS = {
     "smoke": smoke,
     "explosion": explosion,
@@ -243,6 +252,7 @@ EFFECTS = {
     "glow": glow,
     "spark": spark,
     "flash": flash,
+    "vapour": vapour,
     **{f"cloud{k}": lambda k=k: cloud(k) for k in (1, 2, 3, 4)},
 }
 

@@ -193,23 +193,6 @@ def mechanic():
     return solids
 
 
-def cradle():
-    """Two padded forks on a low frame; planes float just above them."""
-    solids = [box((0, 0.08, -0.2), (0.7, 0.16, 5.6), WHITE)]
-    for z in (2.0, -2.2):
-        solids.append(box((0, 0.1, z), (2.9, 0.2, 0.55), WHITE))
-        for side in (1, -1):
-            solids += [
-                rod((side * 1.2, 0.1, z), (side * 0.95, 0.42, z), 0.26, STEEL),
-                box((side * 0.92, 0.42, z), (0.55, 0.12, 0.8), DARK),
-            ]
-    return solids
-
-
-def cradle_lamps():
-    return [box((side * 0.92, 0.49, z), (0.4, 0.03, 0.62), SKY) for side in (1, -1) for z in (2.0, -2.2)]
-
-
 def emblem(at, size):
     """A wing of three feathers, as outlines; `at` is where they meet."""
     feathers = []

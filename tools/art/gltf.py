@@ -80,13 +80,15 @@ class Writer:
             "POSITION": self._accessor(places, "VEC3", 5126, limits=True),
             "NORMAL": self._accessor(normals, "VEC3", 5126),
         }
-        if colors is not None:
-            # So dark colours keep their shades, too.
-            light = (colors.clip(0, 1) ** 2.2 * 65535).round().astype(np.uint16)
-            opaque = np.full((len(light), 1), 65535, np.uint16)
-            attributes["COLOR_0"] = self._accessor(np.hstack([light, opaque]), "VEC4", 5123, normalized=True)
-        if mesh.uv is not None:
-            attributes["TEXCOORD_0"] = self._accessor(mesh.uv, "VEC2", 5126)
+        fourth = colors[:, 3:4] if colors.shape[1] > 3 else np.ones((len(colors), 1))
+        # So dark colours keep their shades, too.
+        light = np.hstack([colors[:, :3].clip(0, 1) ** 2.2, fourth])
+        if light.min() < 1:
+            light = (light * 65535).round().astype(np.uint16)
+            attributes["COLOR_0"] = self._accessor(light, "VEC4", 5123, normalized=True)
+        if colors.shape[1] > 4:
+            uv = np.hstack([colors[:, 4:], np.ones((len(colors), 1))])[:, :2].astype(np.float32)
+            attributes["TEXCOORD_0"] = self._accessor(uv, "VEC2", 5126)
         return {
             "attributes": attributes,
             "material": self._material(material),

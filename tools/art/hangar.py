@@ -252,14 +252,11 @@ def deck():
 
 
 def stand():
-    """A round stage with a cradle that carries any plane; it is turned as the planes are."""
+    """A round stage on which the planes stand."""
     stage = Painting(hall_light())
     kerb = [(-0.1, STAND_RADIUS), (0.06, STAND_RADIUS), (0.1, 7.5), (0.1, 7.15)]
     marks = np.where((np.arange(72) // 3 % 2)[:, None], GOLD, DARK)
     stage.add(*loft(turned(kerb, 72, axis="y"), np.array([marks] * 3)))
     stage.add_bright(*loft(turned([(0.1, 7.12), (0.2, 7.12)], 72, axis="y"), rgb("#9FE0FF")))
     stage.add(*deck())
-    for solids, add in ((gear.cradle(), stage.add), (gear.cradle_lamps(), stage.add_bright)):
-        for solid in solids:
-            add(*moved(solid, np.radians(-150), (0, 0.32, 0)))
     return gltf.Node("Stand", children=[gltf.Node("Body", (0, -STAND_HEIGHT, 0), stage.mesh())])

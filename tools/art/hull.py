@@ -1,14 +1,18 @@
-"""Builds planes from a few lines each: body, wings, canopy, intakes, nozzles, hard points."""
+"""Builds planes from a few lines each: body, wings, canopy, intakes, nozzles, hard points.
+
+The airframe has no colours of its own but says how much of each paint is where; paints.py mixes them.
+"""
 
 import numpy as np
 
 import gltf
 from mesh import Mesh, box, loft, mix, rgb, ring, spline, turned
 
-DARK = rgb("#2A3442")
-METAL = rgb("#5B6572")
-GLASS = rgb("#16395E")
-SEAT = rgb("#1B2430")
+TOP, BELLY, ACCENT, SECOND, WHITE = np.eye(5)
+DARK, BLACK = 0.2 * WHITE, 0.07 * WHITE
+METAL, SOOT = rgb("#5B6572"), rgb("#2A3442")
+GLASS, SEAT = rgb("#16395E"), rgb("#1B2430")
+GROUND = -2.0  # where the wheels stand
 
 # Where the points of a wing's section lie along its depth, and how thick it is there.
 SECTION = np.array(
@@ -16,35 +20,28 @@ SECTION = np.array(
 )
 
 
-class Paint:
-    """The colours of a plane: above, below, its mark of colour, and the bands between the plates."""
-
-    def __init__(self, top, belly, accent, second=None):
-        self.top, self.belly, self.accent = rgb(top), rgb(belly), rgb(accent)
-        self.second = rgb(second) if second else mix(self.top, DARK, 0.35)
-        self.line = mix(self.top, DARK, 0.5)
-
-
 class Plane:
-    def __init__(self, paint, around=20):
-        self.paint, self.around = paint, around
-        self.mesh = Mesh()
-        self.nodes, self.counts = [], {"Nozzle": 0, "Missile": 0}
-        self.spinner = None
+    """Its parts keep the names by which the game tells what is painted and what is not."""
 
-    def body(self, stations, lines=(), nose=0.0, x=0.0, stripe=0):
+    def __init__(self, around=20):
+        self.around = around
+        self.mesh, self.glass, self.pilot, self.jet = Mesh(), Mesh(), Mesh(), Mesh()
+        self.nodes = []
+        self.fuselage = None
+
+    def body(self, stations, lines=(), nose=0.0, x=0.0, stripe=0, ink=TOP, bands=()):
         """A long body from (z, y, width, height, squareness) at some places from tail to nose.
 
-        lines: where its plates meet; nose: length of the dark tip; stripe: coloured faces of its back.
+        lines: where its plates meet; nose: length of the tip in the second colour; stripe: coloured faces of
+        its back; bands: (from, to) of coloured rings.
         """
         stations = sorted(stations)
+        self.fuselage = self.fuselage or stations
         back, front = stations[0][0], stations[-1][0]
         steps = max(10, int((front - back) * 1.5))
         places = back + (front - back) * np.sin(np.linspace(0, 1, steps) * np.pi / 2)
-        marks = [
-            place + side for place in (*lines, *([front - nose] if nose else [])) for side in (-0.035, 0.035)
-        ]
-        places = np.unique(np.concatenate([places, marks]).round(4))
+        marks = [place + side for place in lines for side in (-0.035, 0.035)] + [front - nose] * bool(nose)
+        places = np.unique(np.concatenate([places, marks, *bands]).round(4))
         rings = np.array(
             [
                 ring(x, y, z, width, height, self.around, square)
@@ -52,13 +49,15 @@ class Plane:
             ]
         )
         z, side = (places[1:, None] + places[:-1, None]) / 2, np.arange(self.around) + 0.5
-        colors = np.where((side < self.around / 2)[:, None], self.paint.top, self.paint.belly)
-        colors = np.where((np.abs(side - self.around / 4) < stripe / 2)[:, None], self.paint.accent, colors)
+        colors = np.where((side < self.around / 2)[:, None], ink, BELLY)
+        colors = np.where((np.abs(side - self.around / 4) < stripe / 2)[:, None], ACCENT, colors)
         colors = np.repeat(colors[None], len(z), axis=0)
+        for low, high in bands:
+            colors = np.where(((z > low) & (z < high))[..., None], ACCENT, colors)
         for place in lines:
             colors = np.where((np.abs(z - place) < 0.04)[..., None], mix(colors, DARK, 0.4), colors)
         if nose:
-            colors = np.where((z > front - nose)[..., None], self.paint.second, colors)
+            colors = np.where((z > front - nose)[..., None], SECOND, colors)
         self.mesh.add(*loft(rings, colors), mirror=x != 0)
 
     def wing(
@@ -71,19 +70,23 @@ class Plane:
         lines=(),
         twin=True,
         trail=False,
-        top=None,
+        top=TOP,
         below=None,
+        bands=(),
     ):
         """A wing or fin: (distance from the root, z of its front edge, depth) at some places.
 
-        rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail.
+        rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail;
+        bands: (from, to) of coloured stripes across it; below: the paint of its other side, the same for fins.
         """
+        if below is None:
+            below = top if abs(rise) > 45 else BELLY
         outline = sorted(outline)
         span = outline[-1][0]
-        places = [row[0] for row in outline] + [place + side for place in lines for side in (0, 0.06)]
         if tip:
-            places.append(span * (1 - tip))
-        places = np.unique(np.round(places, 4))
+            bands = (*bands, (span * (1 - tip), span))
+        places = [row[0] for row in outline] + [place + side for place in lines for side in (0, 0.06)]
+        places = np.unique(np.concatenate([places, *bands]).round(4))
         fronts, depths = (np.interp(places, *zip(*[(row[0], row[k]) for row in outline])) for k in (1, 2))
         angle = np.radians(rise)
         along, up = np.array([np.cos(angle), np.sin(angle), 0]), np.array([-np.sin(angle), np.cos(angle), 0])
@@ -93,27 +96,40 @@ class Plane:
             thick = thickness * depth / 2 * mix(1, 0.6, place / span)
             rings.append(start + along * place + up * (across[:, 1:] * thick))
             rings[-1][:, 2] = front - across[:, 0] * depth
-        self.mesh.add(*loft(rings, self._wing_colors(places, span, tip, lines, top, below)), mirror=twin)
+        self.mesh.add(*loft(rings, self._wing_colors(places, lines, bands, top, below)), mirror=twin)
+        end = start + along * span + (0, 0, fronts[-1] - depths[-1])
         if trail:
-            end = start + along * span + (0, 0, fronts[-1] - depths[-1])
-            self.nodes += [gltf.Node("WingTipLeft", end), gltf.Node("WingTipRight", end * (-1, 1, 1))]
+            self._place("TL", "TR", end)
+        return end
 
-    def _wing_colors(self, places, span, tip, lines, top, below):
-        half, paint = len(SECTION) - 1, self.paint
-        upper = np.tile(paint.top if top is None else rgb(top), (half, 1))
-        lower = np.tile(paint.belly if below is None else rgb(below), (half, 1))
+    def _wing_colors(self, places, lines, bands, top, below):
+        half = len(SECTION) - 1
+        upper, lower = np.tile(top, (half, 1)), np.tile(below, (half, 1))
         for side in (upper, lower):
-            side[0] = mix(side[0], rgb("#FFFFFF"), 0.25)
+            side[0] = mix(side[0], WHITE, 0.25)
             side[half - 2] = mix(side[half - 2], DARK, 0.5)
         rows = []
         for low, high in zip(places[:-1], places[1:]):
             row = np.concatenate([upper, lower[::-1]])
-            if tip and low >= span * (1 - tip) - 1e-3:
-                row = np.tile(paint.accent, (2 * half, 1))
+            if any(start < (low + high) / 2 < end for start, end in bands):
+                row = np.tile(ACCENT, (2 * half, 1))
             if any(abs(low - place) < 1e-3 and high - low < 0.07 for place in lines):
                 row = mix(row, DARK, 0.35)
             rows.append(row)
         return np.array(rows)
+
+    def hoop(self, y, z, radius, depth, thickness=0.1):
+        """A wing closed to a ring; z is its front edge."""
+        across = np.concatenate([SECTION, SECTION[-2:0:-1] * (1, -1)])
+        rings = []
+        for angle in np.linspace(0, 2 * np.pi, 37):
+            far = radius + across[:, 1] * thickness * depth / 2
+            rings.append(np.stack([far * np.cos(angle), y + far * np.sin(angle), z - across[:, 0] * depth], 1))
+        half = len(SECTION) - 1
+        outer, inner = np.tile(TOP, (half, 1)), np.tile(BELLY, (half, 1))
+        outer[:1], outer[half - 2 :] = SECOND, ACCENT
+        colors = np.broadcast_to(np.concatenate([outer, inner]), (36, 2 * half, 5))
+        self.mesh.add(*loft(rings, colors, caps=False))
 
     def canopy(self, z, y, length, width, height, bows=(0.62,)):
         """Clear glass over a pilot; z is its middle, bows are its frames along it."""
@@ -128,17 +144,18 @@ class Plane:
         )
         middle = (places[1:] + places[:-1]) / 2
         framed = np.any([np.abs(middle - bow) < 0.01 for bow in bows], axis=0)
-        colors = np.where(framed[:, None, None], self.paint.second, GLASS)
-        triangles, colors = loft(rings, colors)
-        names = np.where(np.append(np.repeat(framed, 40), np.zeros(40, bool)), "Paint", "Glass")
+        framed = np.append(np.repeat(framed, 40), np.zeros(40, bool))
+        triangles = loft(rings, GLASS)[0]
         upper = triangles[:, :, 1].mean(1) > y - height * 0.25
-        self.mesh.add(triangles[upper], colors[upper], names[upper])
+        self.glass.add(triangles[upper & ~framed], GLASS, "Glass")
+        if bows:
+            self.mesh.add(triangles[upper & framed], SECOND)
         floor = (rings - (0, y, z)) * (0.96, 0.55, 0.96) + (0, y, z)
-        self.mesh.add(*loft(floor[:, :11], SEAT))
+        self.pilot.add(*loft(floor[:, :11], SEAT))
         head = np.array((0, y + height * 0.6, z + length * 0.06))
         helmet = [(-0.2, 0.02), (-0.14, 0.17), (0, 0.22), (0.14, 0.17), (0.2, 0.02)]
-        self.mesh.add(*loft(turned(helmet, 8, head), rgb("#F2F5F8")))
-        self.mesh.add(*box(head - (0, 0.1, 0.32), (0.5, 0.4, 0.14), SEAT))
+        self.pilot.add(*loft(turned(helmet, 8, head), rgb("#F2F5F8")))
+        self.pilot.add(*box(head - (0, 0.1, 0.32), (0.5, 0.4, 0.14), SEAT))
 
     def intake(self, x, y, z, width, height, length, rake=0.0, square=4.0, end=0.7, lean=0.0):
         """An air intake that fades into the body; rake draws its upper lip forward, lean its inner."""
@@ -148,9 +165,8 @@ class Plane:
             own = ring(x, y, z + place, width * size, height * size, 16, square)
             own[:, 2] += ((own[:, 1] - y) * rake - (own[:, 0] - x) * lean) * (place > -0.5 or place == -0.9)
             rings.append(own)
-        colors = np.array([[self.paint.top] * 8 + [self.paint.belly] * 8] * 5)
-        colors[2] = self.paint.second
-        colors[3], colors[4] = mix(self.paint.top, rgb("#FFFFFF"), 0.3), rgb("#10161F")
+        colors = np.array([[TOP] * 8 + [BELLY] * 8] * 5)
+        colors[2], colors[3], colors[4] = SECOND, mix(TOP, WHITE, 0.3), BLACK
         self.mesh.add(*loft(rings, colors), mirror=x != 0)
 
     def nozzle(self, x, y, z, radius, length=1.4, flat=1.0):
@@ -170,12 +186,11 @@ class Plane:
                 for place, size in profile
             ]
         )
-        petals = np.where(np.arange(20)[:, None] % 2, METAL, mix(METAL, DARK, 0.55))
         colors = np.array(
             [
-                np.tile(mix(METAL, DARK, 0.5), (20, 1)),
-                np.tile(DARK, (20, 1)),
-                petals,
+                np.tile(mix(METAL, SOOT, 0.5), (20, 1)),
+                np.tile(SOOT, (20, 1)),
+                np.where(np.arange(20)[:, None] % 2, METAL, mix(METAL, SOOT, 0.55)),
                 np.tile(rgb("#8C97A5"), (20, 1)),
                 np.tile(rgb("#5A2A18"), (20, 1)),
                 np.tile(rgb("#FFB25A"), (20, 1)),
@@ -184,26 +199,51 @@ class Plane:
         triangles, colors = loft(rings, colors)
         names = np.full(len(triangles), "Metal")
         names[5 * 40 : 6 * 40], names[-20:] = "Glow", "Glow"
-        self.mesh.add(triangles, colors, names, mirror=x != 0)
-        self._name("Nozzle", (x, y, z))
+        self.jet.add(triangles, colors, names, mirror=x != 0)
+        self._engine(x, y, z, radius)
 
-    def hardpoint(self, x, y, z, length=1.3):
-        """A pylon under a wing, with the place of the missile that it holds."""
-        self.mesh.add(*box((x, y + 0.14, z), (0.09, 0.3, length), self.paint.second), mirror=True)
-        self._name("Missile", (x, y - 0.15, z))
+    def _engine(self, x, y, z, radius):
+        """The place of its flame, by a name that tells how large that is."""
+        taken = [node.name for node in self.nodes]
+        if not x:
+            self._place(None, "EM2" if "EM" in taken else "EM", (x, y, z))
+        else:
+            size = "S" if radius < 0.5 or "EL" in taken else "X" if radius > 0.7 else ""
+            self._place("EL" + size, "ER" + size, (x, y, z))
 
-    def _name(self, kind, at):
-        for side in (1, -1) if at[0] else (1,):
-            self.counts[kind] += 1
-            self.nodes.append(gltf.Node(f"{kind}{self.counts[kind]}", np.array(at) * (side, 1, 1)))
+    def hardpoint(self, x, z, length=1.3):
+        """A pylon under the wing that is there; the first two hold missiles."""
+        wing = self.underside(x, z) + 0.03
+        self.mesh.add(*box((x, wing - 0.15, z), (0.09, 0.3, length), SECOND), mirror=True)
+        place = sum(node.name in ("ML0", "ML1") for node in self.nodes)
+        if place < 2:
+            self._place(f"ML{place}", f"MR{place}", (x, wing - 0.44, z))
+        if place == 0:
+            self._place("ML", "MR", (x, wing - 0.44, z))
+
+    def gun(self, z, at=None, radius=0.09, length=0.9):
+        """Barrels with their mouths at z: in the sides of the body, or at this (x, y) in the wings."""
+        if not at:
+            middle, width, height, _ = spline(self.fuselage, [z])[0]
+            at = 0.46 * width, middle - 0.12 * height
+        x, y = at
+        pipe = [(-length, radius * 1.5), (-0.3, radius * 1.4), (-0.3, radius), (0, radius), (-0.2, radius * 0.6)]
+        self.mesh.add(*loft(turned(pipe, 8, (x, y, z)), np.array([DARK, SECOND, DARK, BLACK])), mirror=True)
+        self._place("CannonGun", "CannonGun2", (x, y, z))
+
+    def _place(self, left, right, at):
+        """Names a place, on both sides unless it is in the middle."""
+        if at[0]:
+            self.nodes += [gltf.Node(left, at), gltf.Node(right, np.array(at) * (-1, 1, 1))]
+        else:
+            self.nodes.append(gltf.Node(left or right, at))
 
     def propeller(self, z, y, radius, blades=3):
         """A spinner with blades: a node of its own, which turns about z."""
         mesh = Mesh()
         mesh.add(
             *loft(
-                turned([(-0.35, 0.42), (0, 0.42), (0.35, 0.33), (0.62, 0.16), (0.72, 0.02)], 14),
-                self.paint.accent,
+                turned([(-0.35, 0.42), (0, 0.42), (0.35, 0.33), (0.62, 0.16), (0.72, 0.02)], 14), ACCENT
             )
         )
         for blade in range(blades):
@@ -231,9 +271,41 @@ class Plane:
                         1,
                     )
                 )
-            colors = [DARK, DARK, DARK, DARK, rgb("#FFC533")]
+            colors = [DARK, DARK, DARK, DARK, ACCENT]
             mesh.add(*loft(rings, np.array(colors)))
         self.nodes.append(gltf.Node("Propeller", (0, y, z), mesh))
 
+    def underside(self, x, z):
+        """The lowest place of the airframe there, or none."""
+        (ax, ay, az), (bx, by, bz), (cx, cy, cz) = np.moveaxis(self.mesh.triangles("Paint")[0], 0, 2)
+        area = (bx - ax) * (cz - az) - (cx - ax) * (bz - az)
+        steep = np.abs(area) < 1e-9
+        area[steep] = 1
+        b = ((x - ax) * (cz - az) - (cx - ax) * (z - az)) / area
+        c = ((bx - ax) * (z - az) - (x - ax) * (bz - az)) / area
+        hit = ~steep & (b > -1e-6) & (c > -1e-6) & (b + c < 1 + 1e-6)
+        return (ay + b * (by - ay) + c * (cy - ay))[hit].min() if hit.any() else None
+
+    def wheels(self):
+        """Three legs that carry every plane at the same height."""
+        mesh, radius = Mesh(), 0.36
+        nose = 0.5 * self.fuselage[-1][0]
+        back = next(z for z in (-1.2, -0.6, 0, 0.6, 1.2) if self.underside(1.45, z) is not None)
+        for x, z in ((0, nose), (1.45, back)):
+            foot, hip = GROUND + radius, self.underside(x, z) + 0.08
+            tyre = [(-0.13, radius * 0.8), (-0.08, radius), (0.08, radius), (0.13, radius * 0.8)]
+            hub = [(-0.14, radius * 0.45), (0.14, radius * 0.45)]
+            for profile, ink in ((tyre, 0.12 * WHITE), (hub, 0.75 * WHITE)):
+                mesh.add(*loft(turned(profile, 14)[..., [2, 1, 0]] + (x, foot, z), ink), mirror=x > 1)
+            mesh.add(*box((x + 0.2, (foot + hip) / 2, z), (0.1, hip - foot, 0.14), 0.8 * WHITE), mirror=x > 1)
+            mesh.add(*box((x + 0.1, foot, z), (0.3, 0.09, 0.09), 0.5 * WHITE), mirror=x > 1)
+            mesh.add(*box((x + 0.32, hip - 0.2, z), (0.04, 0.5, 0.7), BELLY), mirror=x > 1)
+        self.nodes.append(gltf.Node("Lz", mesh=mesh))
+
     def root(self):
-        return gltf.Node("Plane", children=[gltf.Node("Body", mesh=self.mesh), *self.nodes])
+        """The whole model. A pod hangs below the middle of the body."""
+        self._place(None, "DC", (0, self.underside(0, 0), 0))
+        self.wheels()
+        parts = {"Body": self.mesh, "Canopy_Glass": self.glass, "Canopy_Pilot": self.pilot, "JL": self.jet}
+        meshes = [gltf.Node(name, mesh=mesh) for name, mesh in parts.items() if mesh.parts]
+        return gltf.Node("Plane", children=[*meshes, *self.nodes])

@@ -4,6 +4,8 @@ import sys
 from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
+import arms
+import city
 import cover
 import effects
 import gltf
@@ -11,9 +13,10 @@ import hangar
 import icons
 import land
 import lands
+import patterns
 import planes
-import shadows
 import sounds
+import squadron
 import terrain
 import units
 
@@ -24,24 +27,24 @@ def save_scenery(folder, model):
     gltf.save(folder / f"{model.__name__}.glb", model())
 
 
-def save_plane(folder, plane):
-    gltf.save(folder / f"{plane.__name__}.glb", plane().root())
-
-
 def main(out):
     with ProcessPoolExecutor() as pool:
         # The longest first.
         jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
         jobs += [
             pool.submit(terrain.save_picture, out / "terrain" / "grain.png", terrain.grain()),
+            pool.submit(terrain.save_picture, out / "terrain" / "windows.png", city.windows()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "items"),
-            pool.submit(shadows.make, out / "shadow" / "textures", planes.PLANES),
+            pool.submit(arms.make, out),
+            pool.submit(patterns.make, out / "plane" / "material"),
         ]
         jobs += [pool.submit(save_scenery, out / "models" / "scenery", model) for model in SCENERY]
-        jobs += [pool.submit(save_plane, out / "models" / "planes", plane) for plane in planes.PLANES]
+        fleet = [pool.submit(squadron.make, out, name) for name in planes.PLANES]
+        plans = {name: plan for job in fleet for name, plan in job.result().items()}
+        squadron.save_plans(out / "ui" / "sprites", plans)
         for job in jobs:
             job.result()
 

@@ -13,9 +13,10 @@ def mix(a, b, amount):
 
 
 class Mesh:
-    """Triangles by material. Edges sharper than the crease stay sharp, the rest is shaded round."""
+    """Triangles by material. Edges sharper than the crease stay sharp, the rest is shaded round.
 
-    uv = None  # places on a picture, for meshes that have one
+    Colours have three numbers, or those of hull.py: how much there is of each paint.
+    """
 
     def __init__(self, crease=38):
         self.crease = np.cos(np.radians(crease))
@@ -24,7 +25,7 @@ class Mesh:
     def add(self, triangles, colors, material="Paint", mirror=False, closed=True):
         """Adds a solid, whichever way its faces turn; with `mirror` also its image on the other side."""
         triangles = np.asarray(triangles, float)
-        colors = np.broadcast_to(colors, triangles.shape)
+        colors = np.broadcast_to(colors, (len(triangles), 3, np.shape(colors)[-1]))
         names = np.broadcast_to(material, len(triangles))
         normals = face_normals(triangles)
         middle = triangles.reshape(-1, 3).mean(0)
@@ -48,7 +49,7 @@ class Mesh:
         """Places, normals and colours without repetitions, and the indices of the triangles."""
         triangles, colors = self.triangles(material)
         corners = np.concatenate([triangles, corner_normals(triangles, self.crease), colors], axis=2)
-        corners = corners.reshape(-1, 9).astype(np.float32).round(4) + np.float32(0)
+        corners = corners.reshape(-1, corners.shape[2]).astype(np.float32).round(4) + np.float32(0)
         vertices, indices = np.unique(corners, axis=0, return_inverse=True)
         return vertices[:, :3], vertices[:, 3:6], vertices[:, 6:], indices.reshape(-1)
 
@@ -83,16 +84,16 @@ def loft(rings, row_colors, caps=True):
     rings = np.asarray(rings, float)
     rows, around = len(rings) - 1, rings.shape[1]
     colors = np.asarray(row_colors, float)
-    colors = np.broadcast_to(colors[:, None] if colors.ndim == 2 else colors, (rows, around, 3))
+    colors = np.broadcast_to(colors[:, None] if colors.ndim == 2 else colors, (rows, around, colors.shape[-1]))
     after = np.roll(rings, -1, axis=1)
     a, b, c, d = rings[:-1], after[:-1], after[1:], rings[1:]
     triangles = np.stack([np.stack([a, b, c], 2), np.stack([a, c, d], 2)], 2).reshape(-1, 3, 3)
-    colors = np.repeat(colors.reshape(-1, 3), 2, axis=0)
+    colors = np.repeat(colors.reshape(-1, colors.shape[-1]), 2, axis=0)
     if caps:
         for ring, color, turned in ((rings[0], colors[0], True), (rings[-1], colors[-1], False)):
             fan = np.stack([np.broadcast_to(ring.mean(0), ring.shape), ring, np.roll(ring, -1, axis=0)], 1)
             triangles = np.concatenate([triangles, fan[:, ::-1] if turned else fan])
-            colors = np.concatenate([colors, np.broadcast_to(color, (len(fan), 3))])
+            colors = np.concatenate([colors, np.broadcast_to(color, (len(fan), len(color)))])
     return triangles, colors[:, None, :]
 
 

@@ -1,4 +1,7 @@
-"""Draws models from a few sides, to judge them without the game: preview.py OUT.png MODEL.glb..."""
+"""Draws models from a few sides, to judge them without the game: preview.py OUT.png NAME...
+
+A name is one of fleet.py, or a file: Kite_B hangar.glb. Without any it is the whole fleet.
+"""
 
 import json
 import struct
@@ -8,6 +11,9 @@ from pathlib import Path
 import numpy as np
 from PIL import Image
 
+import planes
+import studio
+from fleet import FLEET
 from raster import raster
 
 SIZE = (640, 400)
@@ -86,12 +92,26 @@ def shade(surface, toward):
     return surface[:, 3:6] * (ambient + sun) + spark + edge * (0.5, 0.65, 0.8) + surface[:, 6:9]
 
 
-def main(out, *models):
-    sheet = Image.new("RGB", (SIZE[0] * len(SIDES), SIZE[1] * len(models)))
-    for row, model in enumerate(models):
-        triangles = read(Path(model))
-        for column, (turn, tilt) in enumerate(SIDES.values()):
-            sheet.paste(draw(triangles, turn, tilt), (column * SIZE[0], row * SIZE[1]))
+def draw_plane(name):
+    model = studio.Model(planes.build(name))
+    for side in SIDES.values():
+        picture = Image.new("RGBA", SIZE, "#78A5D2")
+        picture.alpha_composite(studio.image(next(studio.View(*side).shoot(model, [FLEET[name]], *SIZE))))
+        yield picture
+
+
+def draw_file(path):
+    triangles = read(Path(path))
+    for side in SIDES.values():
+        yield draw(triangles, *side)
+
+
+def main(out, *names):
+    names = names or list(FLEET)
+    sheet = Image.new("RGB", (SIZE[0] * len(SIDES), SIZE[1] * len(names)))
+    for row, name in enumerate(names):
+        for column, picture in enumerate((draw_plane if name in FLEET else draw_file)(name)):
+            sheet.paste(picture, (column * SIZE[0], row * SIZE[1]))
     sheet.save(out)
 
 

@@ -160,10 +160,11 @@ class Tile:
     parts = ("Matt",)
 
     def __init__(self, places, normals, uv, indices):
-        self.places, self.normals, self.uv, self.indices = places, normals, uv, indices
+        colors = np.hstack([np.ones((len(uv), 4), np.float32), uv])
+        self.numbers = places, normals, colors, indices
 
     def vertices(self, material):
-        return self.places, self.normals, None, self.indices
+        return self.numbers
 
 
 def trees(ground, shown, woods, count, profile, color):

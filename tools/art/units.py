@@ -1,8 +1,9 @@
-"""What else is in a battle: ship, gun, missile, balloon."""
+"""What else is in a battle: a ship, a gun, and the defences."""
 
 import numpy as np
 
 import gltf
+from defences import DEFENCES
 from mesh import Mesh, box, loft, mix, moved, rgb, turned
 
 HULL, DECK, WHITE = rgb("#8795A5"), rgb("#4A5666"), rgb("#EEF3F7")
@@ -147,7 +148,6 @@ def gun():
     ]
     barrels.add(
         *loft(turned(profile, 8, (0.45, 0, 0.5)), [olive, DARK, DARK, DARK, rgb("#5B6572"), DARK, DARK]),
-        "Metal",
         mirror=True,
     )
     muzzles = [gltf.Node(f"Muzzle{k}", (x, 0, 4.5)) for k, x in ((1, 0.45), (2, -0.45))]
@@ -157,68 +157,4 @@ def gun():
     )
 
 
-def missile():
-    mesh = Mesh()
-    profile = [
-        (-1.5, 0.12),
-        (-1.42, 0.15),
-        (-0.9, 0.15),
-        (-0.8, 0.15),
-        (0.55, 0.15),
-        (0.75, 0.15),
-        (1.1, 0.145),
-        (1.35, 0.1),
-        (1.5, 0.01),
-    ]
-    mesh.add(*loft(turned(profile, 12), [DARK, WHITE, RED, WHITE, GOLD, WHITE, DARK, DARK]))
-    for z, reach, depth, color in ((-1.15, 0.5, 0.55, RED), (0.5, 0.38, 0.35, rgb("#8795A5"))):
-        for quarter in range(4):
-            angle = (quarter + 0.5) * np.pi / 2
-            out, side = np.array((np.cos(angle), np.sin(angle), 0)), np.array(
-                (-np.sin(angle), np.cos(angle), 0)
-            )
-            rings = [
-                [
-                    out * far + (0, 0, z + depth / 2 - back),
-                    out * far + side * thick + (0, 0, z),
-                    out * far + (0, 0, z - depth / 2),
-                    out * far - side * thick + (0, 0, z),
-                ]
-                for far, back, thick in ((0.1, 0, 0.016), (reach, depth * 0.6, 0.008))
-            ]
-            mesh.add(*loft(np.array(rings), color))
-    mesh.add(*loft(turned([(-1.53, 0.02), (-1.52, 0.09), (-1.45, 0.09)], 10), GOLD), "Glow")
-    return gltf.Node("Missile", children=[gltf.Node("Body", mesh=mesh), gltf.Node("Nozzle1", (0, 0, -1.55))])
-
-
-def balloon():
-    mesh = Mesh()
-    places = np.linspace(0, np.pi, 15)
-    profile = [
-        (
-            -np.cos(t) * 7.2 - (np.cos(t) > 0) * np.cos(t) ** 2 * 2.6,
-            max(np.sin(t) * 6.6 * (1 - 0.18 * max(np.cos(t), 0)), 0.9),
-        )
-        for t in places
-    ]
-    rings = turned(profile, 24, (0, 12, 0), "y")
-    gores = np.where((np.arange(24) // 2 % 2)[:, None], RED, WHITE)
-    rows = np.repeat(gores[None], 14, axis=0).astype(float)
-    rows[6:8] = GOLD
-    mesh.add(*loft(rings, rows))
-    mesh.add(*box((0, 0.6, 0), (2.1, 1.5, 2.1), rgb("#B5793C")))
-    mesh.add(*box((0, 1.45, 0), (2.4, 0.3, 2.4), rgb("#8A5526")))
-    for x in (-1, 1):
-        for z in (-1, 1):
-            rope = [
-                [(x + dx, 1.5, z + dz) for dx, dz in ((0.05, 0), (0, 0.05), (-0.05, 0), (0, -0.05))],
-                [
-                    (x * 0.75 + dx, 3.2, z * 0.75 + dz)
-                    for dx, dz in ((0.05, 0), (0, 0.05), (-0.05, 0), (0, -0.05))
-                ],
-            ]
-            mesh.add(*loft(np.array(rope), DARK))
-    return gltf.Node("Balloon", children=[gltf.Node("Body", mesh=mesh), gltf.Node("Basket", (0, 0.6, 0))])
-
-
-UNITS = [carrier, gun, missile, balloon]
+UNITS = [carrier, gun, *DEFENCES]

@@ -1,6 +1,17 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "game/battle/flight/SpeedControl.h"
 
-/// How the player flies the plane. There is none yet.
-class PlayerControl5 : public engine::Component {};
+/// How the player flies the plane. It flies straight on yet.
+class PlayerControl5 : public engine::Component {
+public:
+    bool IsAerobatic = false;
+
+    /// The plane begins a life.
+    void StartOfPlayerControl(SpeedControl* speedControl);
+    /// A frame of flight.
+    void UpdateOfPlayerControl();
+
+private:
+    engine::Ref<SpeedControl> _speedControl;
+};

@@ -1,14 +1,49 @@
 #pragma once
 
+#include "engine/data/Json.h"
+#include "engine/scene/Routine.h"
+#include "game/battle/missions/GameMode.h"
 #include "game/common/MonoSingleton.h"
 
-/// There is one while a battle's scene is loaded.
+class UnitManager;
+
+/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while a
+/// battle's scene is loaded.
 class BattleManager : public MonoSingleton<BattleManager> {
 public:
     /// The battle is over and its result can be shown.
     bool OverPageReady = false;
 
+    /// False outside of battles, too.
+    static bool IsGameOver() { return Exist() && Inst()->_isFinished; }
+    bool IsFinished() const { return _isFinished; }
+    /// The player leaves; nothing else happens.
+    void ManualFinish() { _isFinished = true; }
+    bool IsRequested() const { return _isRequested; }
+
+    /// The end of a battle on this device.
+    void CalcGameResult_Local();
+    /// The end of a battle in a room, with what its server says of it.
+    void CalcGameResult_Online(const engine::Text& battleStatusJsonContent);
+    /// Tells the server how the battle on this device went, once.
+    void DoPostGameResult();
+
+    /// Whether the player is to shoot it down in this mission.
+    static bool IsFlagTarget(const UnitManager* unit);
+    static void StopAllLoopAudio();
+
+    void Start() override { StartRoutine(StartBattle()); }
+
 protected:
     void Construct() override {}
     void Release() override {}
+
+private:
+    engine::Routine StartBattle();
+    void AddController(GameMode mode);
+    void GameOver();
+
+    bool _isFinished = false;
+    bool _isRequested = false;
+    engine::Json _battleStatus;
 };

@@ -1,11 +1,286 @@
 #include "game/battle/net/GameRoomMgr.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Preferences.h"
+#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/PhotonClient.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/boot/Level3.h"
+#include "game/common/Debugger.h"
+#include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+
+using namespace engine;
+
 namespace Photon {
+namespace {
+
+constexpr const char* LastRoomKey = "LastPhotonRoom";
+constexpr uint8_t Yes = 1;
+
+/// In units of 100 nanoseconds.
+int64_t Ticks() { return (DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime()).Milliseconds() * 10'000; }
+
+}  // namespace
+
+void GameRoomMgr::Construct() {
+    Object()->KeepAcrossScenes();
+    Object()->SetName("GameRoomMgr");
+    Reset();
+    Scenes::Loaded.Add({this, &GameRoomMgr::OnSceneLoaded});
+    Scenes::Unloaded.Add({this, &GameRoomMgr::OnSceneUnloaded});
+}
+
+void GameRoomMgr::Release() {
+    Scenes::Loaded.Remove({this, &GameRoomMgr::OnSceneLoaded});
+    Scenes::Unloaded.Remove({this, &GameRoomMgr::OnSceneUnloaded});
+}
 
 void GameRoomMgr::Reset() {
-    GameMode = ::GameMode::Null;
-    LoadingScnenDisplyEnd = false;
+    StopRoutines();
+    GameStarted = GameClosed = false;
+    CanLoadBattlefield = true;
+    RoomName = "";
+    IsFriendlyBattle = IsInvitational = false;
+    BeforStartGameCountDown = -1;
+    NeedReloadTerrainScene = false;
+    _players.clear();
+    UnitActorNrMgr.Reset();
+}
+
+void GameRoomMgr::Rematch() {
+    StopRoutines();
+    GameStarted = GameClosed = false;
+    NeedReloadTerrainScene = true;
+    IsRematch = true;
+    BeforStartGameCountDown = -1;
+    UnitActorNrMgr.Reset();
+}
+
+void GameRoomMgr::StartGame() {
+    GameStarted = true;
+    GameClosed = false;
+}
+
+void GameRoomMgr::ManualClose() {
+    GameClosed = true;
+    ClearLastPhotonRoom();
+}
+
+PlayerGameData* GameRoomMgr::Myself() const {
+    for (const auto& [actorNr, player] : _players)
+        if (player->UserId == Identifys::UserId()) return player;
+    return nullptr;
+}
+
+bool GameRoomMgr::InRoom() const { return RoomClient::Inst()->IsConnected() && (GameStarted || Myself()); }
+
+bool GameRoomMgr::IsEveryoneHere() const {
+    return GameStarted || (InRoom() && static_cast<int>(_players.size()) >= MaxPlayers);
+}
+
+Camp GameRoomMgr::MyCamp() {
+    if (!IsWating()) return _camp;
+    const PlayerGameData* me = Myself();
+    return _camp = me ? me->Camp : Camp::Null;
+}
+
+::ActMode GameRoomMgr::ActMode() {
+    return Extensions::TryGet(RoomClient::Inst()->LocalPlayer()->CustomProperties, PlayerPropertyKey::ActMode,
+                              ::ActMode::None);
+}
+
+bool GameRoomMgr::IsPVPOrCLGMode() const {
+    return GameModeHelper::IsPVPMode(GameMode) || GameModeHelper::IsCLGMode(GameMode);
+}
+bool GameRoomMgr::IsOnlineGame() const {
+    return IsPVPOrCLGMode() || GameMode == ::GameMode::ColSato || GameMode == ::GameMode::LtGenVictor ||
+           GameMode == ::GameMode::Test;
+}
+bool GameRoomMgr::IsOfflineMode() { return RoomClient::Inst()->IsOffline(); }
+bool GameRoomMgr::RoomVisible() {
+    const Room* room = RoomClient::Inst()->Room();
+    return room && room->IsVisible;
+}
+bool GameRoomMgr::RoomOpen() {
+    const Room* room = RoomClient::Inst()->Room();
+    return room && room->IsOpen;
+}
+
+std::vector<PlayerGameData*> GameRoomMgr::PlayerGameDatas() const {
+    std::vector<PlayerGameData*> all;
+    for (const auto& [actorNr, player] : _players) all.push_back(player);
+    return all;
+}
+PlayerGameData* GameRoomMgr::GetPlayerGameData(int actorNr) const {
+    const auto found = _players.find(actorNr);
+    return found != _players.end() ? found->second.Get() : nullptr;
+}
+
+void GameRoomMgr::UpdateRoomProperty() {
+    const Room* room = RoomClient::Inst()->Room();
+    if (!room) return;
+    const RoomProperties& properties = room->CustomProperties;
+    MaxPlayers = room->MaxPlayers;
+    RoomName = room->Name;
+    GameMode = Extensions::Get<::GameMode>(properties, RoomSearchKey::GameModeKey);
+    IsFriendlyBattle = Extensions::TryGet(properties, RoomPropertyKey::FriendlyBattle, false);
+    IsInvitational = Extensions::TryGet(properties, RoomPropertyKey::Invitational, false);
+    MissionID = Extensions::TryGet(properties, RoomPropertyKey::MissionID, 0);
+    MapPosId = Extensions::TryGet(properties, RoomPropertyKey::MapPosId, Text());
+}
+
+void GameRoomMgr::UpdatePlayerGameStates(const std::vector<Ref<PlayerGameData>>& players) {
+    for (const auto& player : players) UpdatePlayerGameState(player);
+    Messenger::Broadcast(MessengerName::MSG_PlayerGameStateChanged);
+}
+
+void GameRoomMgr::UpdatePlayerGameState(PlayerGameData* data) {
+    _players[data->ActorNr] = data;
+    if (data->UserId == Identifys::UserId()) _camp = data->Camp;
+}
+
+void GameRoomMgr::OnLeaveGameBeforStart(int actorNr) {
+    RemoveGameData(actorNr);
+    Messenger::Broadcast(MessengerName::MSG_PlayerLeaveGameBeforStart, actorNr);
+}
+
+void GameRoomMgr::UpdatePlayerSceneState(int actorNr, uint8_t isAllLoaded) {
+    if (PlayerGameData* player = GetPlayerGameData(actorNr)) player->IsAllLoaded = isAllLoaded;
+}
+
+Routine GameRoomMgr::BeforStartLoadBattlefield(int countDown) {
+    BeforStartGameCountDown = static_cast<float>(countDown);
+    while (BeforStartGameCountDown > 0) {
+        if (!IsEveryoneHere()) {
+            BeforStartGameCountDown = -1;
+            co_return;
+        }
+        co_await NextFrame();
+        BeforStartGameCountDown -= Time::Delta();
+    }
+    BeforStartGameCountDown = 0;
+}
+
+Routine GameRoomMgr::StartLoadBattlefield(RoomTable battle) {
+    ReadBattle(battle);
+    SaveLastRoom(MaxGameTime);
+    StartGame();
+    co_await Until([this] { return CanLoadBattlefield; });
+    const Text terrain = ToText(TerrainName);
+    Debugger::Log("StartLoadBattlefield : " + terrain);
     FinishLoadBattlefield = false;
+    const bool isThere = Scenes::IsLoaded(terrain) && !std::exchange(NeedReloadTerrainScene, false);
+    if (isThere) {
+        FinishLoadBattlefield = true;
+        PhotonClient::RaiseEvent(PlaneEventCode::ChangeSceneState, Yes);
+    } else {
+        RoomClient::Inst()->PauseEvents();
+        LoadingSceneUnloaded = false;
+        Level3::SetNextLevel("Level4");
+        Scenes::Load("Level3");
+    }
+}
+
+void GameRoomMgr::ReadBattle(const RoomTable& battle) {
+    const auto terrain = Extensions::Get<uint8_t>(battle, CloudMsgKey::terrainName);
+    if (!TerrainNameHelper::IsDefinedTerrain(terrain))
+        throw Error(Format("there is no terrain {0}", terrain));
+    TerrainName = TerrainNameHelper::GetTerrain(terrain);
+    if (battle.contains(CloudMsgKey::gameDatas))
+        UpdatePlayerGameStates(
+            Extensions::Get<std::vector<Ref<PlayerGameData>>>(battle, CloudMsgKey::gameDatas));
+    GameMode = Extensions::TryGet(battle, CloudMsgKey::gameMode, GameMode);
+    MaxGameTime = Extensions::TryGet(battle, CloudMsgKey::maxGameTime, MaxGameTime);
+    OvertimeTime = Extensions::TryGet(battle, CloudMsgKey::overTime, OvertimeTime);
+    IsFriendlyBattle = Extensions::TryGet(battle, CloudMsgKey::isFriendlyBattle, IsFriendlyBattle);
+    IsInvitational = Extensions::TryGet(battle, CloudMsgKey::isInvitational, IsInvitational);
+    MissionID = Extensions::TryGet(battle, CloudMsgKey::missionId, MissionID);
+}
+
+/// The battle's own scene loads the terrain, and then all is there.
+void GameRoomMgr::OnSceneLoaded(const Text& name, LoadMode mode) const {
+    if (name != ToText(TerrainName)) return;
+    RoomClient::Inst()->ResumeEvents();
+    PhotonClient::RaiseEvent(PlaneEventCode::ChangeSceneState, Yes);
+}
+
+void GameRoomMgr::OnJoinedBattlefield() {
+    if (!LoadingSceneUnloaded) LeaveLoadingScene();
+}
+
+/// The room may ask for it several times.
+RoutineRun* GameRoomMgr::LeaveLoadingScene() {
+    if (!_leaving || _leaving->IsFinished()) _leaving = StartRoutine(UnloadLoadingScene());
+    return _leaving;
+}
+
+Routine GameRoomMgr::UnloadLoadingScene() {
+    if (!Scenes::IsLoaded("Level3")) co_return;
+    co_await Until([this] { return LoadingScnenDisplyEnd; });
+    co_await EndOfFrame();
+    co_await Scenes::Unload("Level3");
+}
+
+void GameRoomMgr::OnSceneUnloaded(const Text& name) {
+    if (name == "Level3" && BattlefieldMgr::Exist()) StartRoutine(BeginBattle());
+}
+
+Routine GameRoomMgr::BeginBattle() {
+    LoadingSceneUnloaded = true;
+    PhotonClient::RaiseEvent(PlaneEventCode::LoadingSceneUnloaded, Yes);
+    auto* battlefield = BattlefieldMgr::Inst();
+    if (battlefield->GameTimeFromServer == 0) battlefield->SetGameTime(0);
+    co_await Bundle::ReleaseUnused();
+    FinishLoadBattlefield = true;
+}
+
+Routine GameRoomMgr::CloseGame(Text battleStatus) {
+    for (const auto& [actorNr, player] : _players) player->IsAgreeStart = 0;
+    if (GameClosed) co_return;
+    co_await Ref<RoutineRun>(LeaveLoadingScene());
+    if (BattlefieldMgr::Exist()) BattlefieldMgr::Inst()->CloseBattlefield(battleStatus);
+    ManualClose();
+}
+
+void GameRoomMgr::SaveLastRoom(int leftTime) const {
+    const auto client = RoomClient::Inst();
+    const Room* room = client->Room();
+    const bool isWatching = BattlefieldMgr::Exist() && BattlefieldMgr::Inst()->IsInWatching();
+    if (client->IsOffline() || !room || room->Players.size() < 2 || isWatching) return;
+    Preferences::SetText(
+        LastRoomKey, Format("{0}:{1}:{2}:{3}", client->MasterServerAddress(), room->Name, Ticks(), leftTime));
+    Preferences::Save();
+}
+
+void GameRoomMgr::ClearLastPhotonRoom() {
+    Preferences::Delete(LastRoomKey);
+    Preferences::Save();
+    Debugger::Log("ClearLastPhotonRoom");
+}
+
+std::optional<GameRoomMgr::LastRoom> GameRoomMgr::HasUnfinishedBattle() {
+    const Text record = Preferences::GetText(LastRoomKey);
+    if (record.IsEmpty()) return std::nullopt;
+    Debugger::LogFormat("LastRoom : [{0}] ", record);
+    const auto parts = Split(record, ':');
+    const auto port = parts.size() == 5 ? ReadNumber<int>(parts[1]) : std::nullopt;
+    if (port) {
+        const int64_t savedAt = ReadNumber<int64_t>(parts[3]).value_or(0);
+        const int leftTime = ReadNumber<int>(parts[4]).value_or(0);
+        const bool goesOn = leftTime == 0 || Ticks() - savedAt < int64_t{leftTime} * 10'000;
+        if (goesOn) return LastRoom{parts[0], *port, parts[2]};
+    }
+    ClearLastPhotonRoom();
+    return std::nullopt;
 }
 
 }  // namespace Photon

@@ -1,29 +1,121 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include <map>
+
+#include "engine/scene/Scenes.h"
 #include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/TerrainName.h"
+#include "game/battle/net/ActMode.h"
+#include "game/battle/net/PlayerGameData.h"
+#include "game/battle/net/RoomTable.h"
+#include "game/battle/units/UnitActorNrMgr.h"
 #include "game/common/MonoSingleton.h"
 
 namespace Photon {
 
-/// The battle's room: who fights, how, and where. Nobody opens one yet.
-class GameRoomMgr : public MonoSingleton<GameRoomMgr> {
+/// The battle's room: who fights, how, and where. It brings the player from there into the battle.
+class GameRoomMgr : public MonoSingletonAC<GameRoomMgr> {
 public:
-    ::GameMode GameMode = ::GameMode::Null;
-    /// Its scene has this name.
-    ::TerrainName TerrainName = ::TerrainName::HL;
-    /// The loading scene has shown all that it has to show.
-    bool LoadingScnenDisplyEnd = false;
-    bool FinishLoadBattlefield = false;
+    /// A battle that the player has left without its end.
+    struct LastRoom {
+        engine::Text serverAddress;
+        int port = 0;
+        engine::Text roomName;
+    };
 
-    bool IsInRoom() const { return GameMode != ::GameMode::Null; }
-    /// Leaves the room.
+    // The battle's settings. Times are in milliseconds; without a limit the battle's is below 1.
+    ::GameMode GameMode = ::GameMode::Null;
+    int MaxGameTime = 0;
+    int OvertimeTime = 0;
+    int MaxPlayers = 0;
+    ::TerrainName TerrainName = ::TerrainName::HL;  // its scene has this name
+    engine::Text RoomName = "";
+    bool IsFriendlyBattle = false;
+    bool IsInvitational = false;
+    int MissionID = 0;
+    /// The base on the world map for which is fought; none for others.
+    engine::Text MapPosId;
+
+    // How far the battle is. It starts when its scenes begin to load.
+    bool GameStarted = false;
+    bool GameClosed = false;
+    bool FinishLoadBattlefield = false;
+    bool LoadingSceneUnloaded = false;
+    /// Seconds until the start; -1 while nobody counts.
+    float BeforStartGameCountDown = -1;
+    /// A page that still has something to show holds this back.
+    bool CanLoadBattlefield = true;
+    /// The loading scene has shown all that it has to show.
+    bool LoadingScnenDisplyEnd = true;
+    /// The same players fight again.
+    bool IsRematch = false;
+    bool NeedReloadTerrainScene = false;
+
+    ::UnitActorNrMgr UnitActorNrMgr;
+
+    bool IsInBattle() const { return GameStarted && !GameClosed; }
+    bool IsWating() const { return !GameStarted && !GameClosed; }
+    bool InRoom() const;
+    bool IsEveryoneHere() const;
+    bool IsRoomFull() const { return IsEveryoneHere(); }
+    Camp MyCamp();
+    static bool IsTeammate(Camp campA, Camp campB) { return campA != Camp::Null && campA == campB; }
+    static bool IsPlayerTeamate(Camp camp) { return Exist() && IsTeammate(camp, Inst()->MyCamp()); }
+    static ::ActMode ActMode();
+    bool IsPVPOrCLGMode() const;
+    /// Fought in rounds.
+    bool IsRoundMode() const { return GameMode == ::GameMode::CLG_BB || GameMode == ::GameMode::CLG_SDW; }
+    /// Fought on a server, also when nobody else comes.
+    bool IsOnlineGame() const;
+    /// The room is on this device.
+    static bool IsOfflineMode();
+    static bool RoomVisible();
+    static bool RoomOpen();
+    std::vector<PlayerGameData*> PlayerGameDatas() const;
+    /// None for a stranger.
+    PlayerGameData* GetPlayerGameData(int actorNr) const;
+
+    /// Forgets the room.
     void Reset();
+    /// The same players are to fight again.
+    void Rematch();
+    void StartGame();
+    /// The player has left the battle for good.
+    void ManualClose();
+
+    // What the room tells.
+    void UpdateRoomProperty();
+    void UpdatePlayerGameStates(const std::vector<engine::Ref<PlayerGameData>>& players);
+    void UpdatePlayerGameState(PlayerGameData* data);
+    void OnLeaveGameBeforStart(int actorNr);
+    void RemoveGameData(int actorNr) { _players.erase(actorNr); }
+    void UpdatePlayerSceneState(int actorNr, uint8_t isAllLoaded);
+    engine::Routine BeforStartLoadBattlefield(int countDown);
+    engine::Routine StartLoadBattlefield(RoomTable battle);
+    void OnJoinedBattlefield();
+    engine::Routine CloseGame(engine::Text battleStatus);
+
+    // The last battle on a server is remembered, so that the player can return to it after a restart.
+    void SaveLastRoom(int leftTime) const;
+    static void ClearLastPhotonRoom();
+    static std::optional<LastRoom> HasUnfinishedBattle();
 
 protected:
-    void Construct() override {}
-    void Release() override {}
+    void Construct() override;
+    void Release() override;
+
+private:
+    PlayerGameData* Myself() const;
+    void ReadBattle(const RoomTable& battle);
+    void OnSceneLoaded(const engine::Text& name, engine::LoadMode mode) const;
+    void OnSceneUnloaded(const engine::Text& name);
+    engine::Routine BeginBattle();
+    engine::RoutineRun* LeaveLoadingScene();
+    engine::Routine UnloadLoadingScene();
+
+    std::map<int, engine::Ref<PlayerGameData>> _players;
+    Camp _camp = Camp::Null;
+    engine::Ref<engine::RoutineRun> _leaving;
 };
 
 }  // namespace Photon

@@ -44,6 +44,35 @@ public:
     static constexpr uint8_t Rematch = 102;
     static constexpr uint8_t ChangeMasterClient = 103;
     static constexpr uint8_t Debug = 150;
+
+    /// Whether players have no say in it.
+    static constexpr bool IsServersOnly(uint8_t code) {
+        switch (code) {
+            case PlayerJoinBattlefiled:
+            case PlayerLeaveBattlefiled:
+            case PlayerJoinGame:
+            case PlayerLeaveGameBeforStart:
+            case UpdateBattleState:
+            case UpdateDamageContent:
+            case UpdatePlayerGameState:
+            case StartLoadBattlefield:
+            case BeforStartLoadBattlefield:
+            case UnitJoinBattlefield:
+            case RoundOver:
+            case NextRound:
+            case EnteringOvertime:
+            case SyncTime:
+            case EventResponse:
+            case UpdateBattlefieldInfo:
+            case FetchTimestampAdvance:
+            case FetchTimestamp:
+            case GameOver:
+            case ChangeMasterClient:
+                return true;
+            default:
+                return false;
+        }
+    }
 };
 
 }  // namespace Photon

@@ -1,8 +1,18 @@
 #include "game/battle/scenery/CirclingFlight.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 
 using namespace engine;
+
+void CirclingFlight::Start() {
+    _angle = startAngle * ToRadians;
+    const auto trail = Assets::Find<Template>("gameetc:Trail");
+    for (const char* tip : {"Fighter/TL", "Fighter/TR"})
+        if (SceneObject* mount = Object()->Find(tip); mount && trail) Instantiate(trail->root, mount);
+}
 
 void CirclingFlight::Update() {
     _angle += speed / radius * Time::Delta();

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Flies its object round a place, leaning into the turn.
+/// Flies its plane round a place, leaning into the turn, with trails behind its wing tips.
 class CirclingFlight : public engine::Component {
 public:
     engine::Vector3 middle;
@@ -12,7 +12,7 @@ public:
     float climb = 6;       // how far it rises and falls
     float lean = 35;
 
-    void Start() override { _angle = startAngle * engine::ToRadians; }
+    void Start() override;
     void Update() override;
 
 private:

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/core/OrderedMap.h"
+#include "game/battle/missions/TerrainName.h"
+#include "game/battle/units/Coord.h"
+#include "game/battle/units/SpecificType.h"
+#include "game/config/DataMgrSingleton.h"
+
+/// Where units stand on each terrain, by keys such as "HG_AAMissile_0": EtcUnitCoordData.asset.
+class EtcUnitCoordData : public engine::Asset {
+public:
+    engine::OrderedMap<engine::Text, Coord> CoordData;
+};
+
+class EtcUnitCoordMgr : public DataMgrSingleton<EtcUnitCoordMgr> {
+public:
+    /// High in the air, with a word in the log, for a place that the table lacks.
+    Coord GetUnitCoord(TerrainName scene, SpecificType specType, int idx) const;
+
+protected:
+    void LoadConfig() override;
+
+private:
+    engine::Ref<EtcUnitCoordData> _etcUnitCoordData;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/battle/pilots/INpcAction.h"
+#include "game/battle/units/UnitManager.h"
+
+/// What a unit does that flies nowhere.
+class GroundUnitAction : public UnitActionBase, public INpcAction {
+public:
+    void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;
+    float GetSpeed() const override { return 0; }
+    int GetGrade() const override { return _grade; }
+
+private:
+    int _grade = 0;
+};

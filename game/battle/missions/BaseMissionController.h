@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
+
+/// Runs a kind of battle: makes its planes, and decides when it is over.
+class BaseMissionController : public engine::Component {
+public:
+    /// Each kind begins with this one.
+    virtual void MissionStart();
+
+    int MissionID() const { return _missionID; }
+
+protected:
+    engine::Ref<BattleManager> battleMgr;
+    bool isFighting = false;
+    engine::Ref<FightStatusDataMgr> fightStatus;
+    ::GameMode GameMode = ::GameMode::Null;
+    TerrainName terrain = TerrainName::HL;
+
+private:
+    int _missionID = 0;
+};

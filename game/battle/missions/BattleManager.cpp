@@ -1,0 +1,100 @@
+#include "game/battle/missions/BattleManager.h"
+
+#include "engine/audio/AudioSource.h"
+#include "game/activities/GM_DrGhostProfile.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/missions/FightTimeMgr.h"
+#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/missions/PracticeMission.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/battle/units/UnitManager.h"
+#include "game/boot/LevelLoader.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/common/SGData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/net/Client.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/FadeControl.h"
+
+using namespace engine;
+
+Routine BattleManager::StartBattle() {
+    const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
+    co_await Until([] { return LevelLoader::Inst()->FinishLoadBattlefield(); });
+    AddController(mode);
+    _isFinished = false;
+    _isRequested = false;
+    FightStatusDataMgr::Inst()->StartBattle();
+}
+
+/// Battles in rooms with others have theirs from the battlefield.
+void BattleManager::AddController(GameMode mode) {
+    if (mode == GameMode::DrGhost) ProfileMgr::GM_DrGhostProfile().RecordAttack();
+    if (GameModeHelper::IsMapMode(mode) || mode == GameMode::DrGhost || mode == GameMode::TUTORIAL)
+        Object()->Add<PracticeMission>();
+    else
+        SetEnabled(false);
+}
+
+void BattleManager::CalcGameResult_Local() {
+    _battleStatus = BattleEventsCollector::Inst()->CollectEvents();
+    GameOver();
+}
+
+void BattleManager::CalcGameResult_Online(const Text&) {
+    SGData::Put("WaitServerResponse", true, SGData::DataScope::Game);
+    GameOver();
+}
+
+void BattleManager::GameOver() {
+    if (_isFinished) return;
+    const auto* room = Photon::GameRoomMgr::Inst();
+    if (!GameModeHelper::IsPVPMode(room->GameMode) || room->ActMode() != ActMode::None) {
+        SGData::Put("DirectEnterMapUI", true, SGData::DataScope::Game);
+        Photon::RoomClient::Inst()->Disconnect();
+    }
+    if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
+    Messenger::Broadcast(MessengerName::MSG_GameOver);
+    _isFinished = true;
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
+                             "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
+        PageMgr::HidePage(page);
+    FadeControl::Inst()->SetToTransparent();
+    StopAllLoopAudio();
+    BGMController::Inst()->FadeOut();
+    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
+    FightFinishPageController::Inst()->GameOver();
+}
+
+void BattleManager::StopAllLoopAudio() {
+    for (AudioSource* source : Scenes::FindAll<AudioSource>())
+        if (source->loop) {
+            source->loop = false;
+            source->Stop();
+        }
+}
+
+void BattleManager::DoPostGameResult() {
+    if (Photon::GameRoomMgr::Inst()->IsOnlineGame() || _isRequested) return;
+    _isRequested = true;
+    if (!_battleStatus.IsNull()) Client::RequestWithoutMask("CalcBattleResult", {_battleStatus});
+}
+
+bool BattleManager::IsFlagTarget(const UnitManager* unit) {
+    if (!unit) return false;
+    switch (Photon::GameRoomMgr::Inst()->GameMode) {
+        case GameMode::Map_Sweep:
+        case GameMode::Map_Pilotless:
+        case GameMode::Map_AirRaid:
+            return unit->UnitFlag == 1;
+        case GameMode::CLG_BB:
+            return unit->SpecificType == SpecificType::BalloonBomb;
+        default:
+            return false;
+    }
+}

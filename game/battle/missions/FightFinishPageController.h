@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/common/MonoSingleton.h"
+
+/// What the player sees between the end of a battle and the hangar. There are no pages for it yet.
+class FightFinishPageController : public MonoSingletonAC<FightFinishPageController> {
+public:
+    void GameOver() { StartRoutine(ShowOverPage()); }
+
+protected:
+    void Construct() override {}
+    void Release() override {}
+
+private:
+    engine::Routine ShowOverPage();
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/common/MonoSingleton.h"
+
+/// The clock of a battle: counts whole seconds of game time, down to a limit or up without one.
+class FightTimeMgr : public MonoSingletonAC<FightTimeMgr> {
+public:
+    /// Starts it afresh.
+    void Timing(float limitTime = NoLimit);
+    /// While it runs: so many seconds from now.
+    void ReTiming(float limitTime);
+    /// The same, once more after the end.
+    void Overtime(float extraTime);
+    void StopTiming() { _timing = false; }
+    void ResumeTiming() { _timing = true; }
+
+    bool IsCountDown() const { return _limitTime > 0; }
+    bool IsTimeOut() const { return IsCountDown() && _limitTime <= _gameTime; }
+    /// What the player sees.
+    float DisplayTime() const { return _displayTime; }
+    /// With the rounds before.
+    float TotalFightTime() const { return _gameTime + _storedTime; }
+    int OvertimeIndex() const { return _overtimeIndex; }
+
+    // Rounds against other players follow the device's real time.
+    void SetPvpBeginTime(double photonTime, int gameTime, bool needRestartTiming);
+    void StorePassedFightTime(float passedTime) { _storedTime += passedTime; }
+    void StorePassedFightTimeThisRound() { _storedTime += static_cast<float>(_roundTime); }
+
+    void CalcDisplayTime();
+
+protected:
+    void Construct() override {}
+    void Release() override {}
+
+private:
+    static constexpr float NoLimit = -1;
+
+    void Restart();
+    engine::Routine Tick();
+    engine::Routine TickRound();
+
+    float _gameTime = 0;
+    float _limitTime = 0;
+    float _displayTime = 0;
+    bool _timing = false;
+    double _pvpBeginGameTime = -1;
+    int _roundTime = 0;
+    float _storedTime = 0;
+    int _overtimeIndex = 0;
+};

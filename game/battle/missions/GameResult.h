@@ -1,0 +1,3 @@
+#pragma once
+
+enum class GameResult { Win, Lose, Planish };

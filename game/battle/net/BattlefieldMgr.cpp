@@ -1,0 +1,152 @@
+#include "game/battle/net/BattlefieldMgr.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/EtcUnitAgent.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/NPCPlaneAgent.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/common/Extensions.h"
+#include "game/common/Messenger.h"
+
+using namespace engine;
+
+namespace Photon {
+
+void BattlefieldMgr::Construct() {
+    _timeResetTime = Time::SinceStart();
+    if (!GameRoomMgr::Exist()) return;
+    const auto* room = GameRoomMgr::Inst();
+    const Text terrain = ToText(room->TerrainName);
+    if (!Scenes::IsLoaded(terrain)) Scenes::Load(terrain, LoadMode::Additive);
+    for (PlayerGameData* player : room->PlayerGameDatas()) _allUnitGameDatas[player->ActorNr] = player;
+}
+
+int BattlefieldMgr::SinceServerTime() const {
+    return static_cast<int>(Time::SinceStart() - _timeResetTime) * 1000;
+}
+
+void BattlefieldMgr::SetGameTime(int value) {
+    GameTimeFromServer = value;
+    _timeResetTime = Time::SinceStart();
+    GameRoomMgr::Inst()->SaveLastRoom(LeftTime());
+}
+
+int BattlefieldMgr::LeftTime() const {
+    const auto* room = GameRoomMgr::Inst();
+    if (room->MaxGameTime < 1) return -1;
+    return std::max(room->MaxGameTime + (InOvertime ? room->OvertimeTime : 0) - GameTime(), 0);
+}
+
+bool BattlefieldMgr::IsGameOver() { return GameRoomMgr::Exist() && GameRoomMgr::Inst()->GameClosed; }
+
+bool BattlefieldMgr::IsInWatching() const {
+    const auto* room = GameRoomMgr::Inst();
+    const bool isTeamBattle =
+        room->GameMode == GameMode::PHOTON_VER_2V2 || room->GameMode == GameMode::PHOTON_VER_4V4;
+    const auto isIn = [](const Unit& unit) { return unit.IsAlive() || unit.LifeCount > 1; };
+    if (!isTeamBattle || !room->IsInBattle() || !Player || isIn(*Player)) return false;
+    return std::any_of(OtherUnits.begin(), OtherUnits.end(),
+                       [&](const auto& unit) { return unit->Camp() == Player->Camp() && isIn(*unit); });
+}
+
+Unit* BattlefieldMgr::GetUnit(int actorNr) const {
+    const auto found = std::find_if(AllUnits.begin(), AllUnits.end(),
+                                    [&](const auto& unit) { return unit->ActorNr == actorNr; });
+    return found != AllUnits.end() ? found->Get() : nullptr;
+}
+
+UnitGameData* BattlefieldMgr::GetGameData(int actorNr) const {
+    const auto found = _allUnitGameDatas.find(actorNr);
+    return found != _allUnitGameDatas.end() ? found->second.Get() : nullptr;
+}
+
+void BattlefieldMgr::SetInactive(int actorNr, bool isInactive) {
+    const Room* room = RoomClient::Inst()->Room();
+    if (RoomPlayer* player = room ? room->FindPlayer(actorNr) : nullptr) player->IsInactive = isInactive;
+}
+
+void BattlefieldMgr::UnitJoinedBattlefield(const std::vector<RoomTable>& units) {
+    for (const RoomTable& unit : units) Contain([&] { OnJoinedBattlefield(unit); }, this);
+}
+
+void BattlefieldMgr::OnJoinedBattlefield(const RoomTable& data) {
+    Unit* unit = AddToBattleFiled(Extensions::Get<int>(data, CloudMsgKey::actorNr), data);
+    auto* player = dynamic_cast<PlayerAgent*>(unit);
+    if (player && player->IsMyself()) Player = player;
+}
+
+Unit* BattlefieldMgr::AddToBattleFiled(int actorNr, RoomTable data) {
+    if (Unit* known = GetUnit(actorNr)) {
+        known->UpdateUnitData(data);
+        return known;
+    }
+    auto& gameData = _allUnitGameDatas[actorNr];
+    if (data.contains(CloudMsgKey::gameData))
+        gameData = Extensions::Get<Ref<UnitGameData>>(data, CloudMsgKey::gameData);
+    if (!gameData) throw Error(Format("nobody has said what unit {0} is", actorNr));
+    data[CloudMsgKey::gameData] = gameData;
+    const auto* player = dynamic_cast<PlayerGameData*>(gameData.Get());
+    const Text userId = player ? player->UserId : Text("R_" + std::to_string(actorNr));
+    Unit* unit = CreateNetAgent(actorNr, userId, gameData->PhotonUnitType);
+    unit->UpdateUnitData(data);
+    AddUnit(unit);
+    return unit;
+}
+
+Unit* BattlefieldMgr::CreateNetAgent(int actorNr, const Text& userId, PhotonUnitType unitType) {
+    SceneObject* group = Scenes::FindObject("NetAgentGroup");
+    if (!group) group = SceneObject::Create("NetAgentGroup");
+    SceneObject* object = SceneObject::Create(Format("{0}({1})", ToText(unitType), actorNr), group);
+    Unit* unit = AddAgent(object, unitType);
+    unit->ActorNr = actorNr;
+    unit->UserId = userId;
+    return unit;
+}
+
+Unit* BattlefieldMgr::AddAgent(SceneObject* object, PhotonUnitType unitType) {
+    switch (unitType) {
+        case PhotonUnitType::Player:
+            return object->Add<PlayerAgent>();
+        case PhotonUnitType::NPCPlane:
+        case PhotonUnitType::BossPlane:
+        case PhotonUnitType::Pilotless:
+            return object->Add<NPCPlaneAgent>();
+        case PhotonUnitType::BalloonBomb:
+        case PhotonUnitType::AAGun:
+        case PhotonUnitType::AAMissile:
+        case PhotonUnitType::RadarUnit:
+            return object->Add<EtcUnitAgent>();
+    }
+    throw Error("there are no such units in rooms");
+}
+
+void BattlefieldMgr::AddUnit(Unit* unit) {
+    AllUnits.push_back(unit);
+    if (auto* player = dynamic_cast<PlayerAgent*>(unit)) AllPlayers.push_back(player);
+    if (!unit->IsMyself()) OtherUnits.push_back(unit);
+}
+
+void BattlefieldMgr::UpdateUnitDatas(const std::vector<RoomTable>& units) {
+    for (const RoomTable& data : units) {
+        const int actorNr = Extensions::Get<int>(data, CloudMsgKey::actorNr);
+        if (Unit* unit = GetUnit(actorNr))
+            Contain([&] { unit->UpdateUnitData(data); }, unit);
+        else
+            Log::Warning(Format("unit is null : {0}", actorNr));
+    }
+}
+
+void BattlefieldMgr::UpdateDamageContent(const RoomTable& damage) {
+    Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP, damage);
+}
+
+void BattlefieldMgr::UpdateBattlefieldInfo(const Info& info) {
+    const auto found = info.find(CloudMsgKey::isInOvertime);
+    InOvertime = found != info.end() && found->second == 1;
+}
+
+void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {}
+
+}  // namespace Photon

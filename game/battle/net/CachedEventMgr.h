@@ -1,0 +1,35 @@
+#pragma once
+
+#include <deque>
+
+#include "game/battle/net/RoomTable.h"
+#include "game/common/MonoSingleton.h"
+
+/// Tells the server again what it must not miss, until it answers: the player's own crash. It belongs into
+/// the battle's scene.
+class CachedEventMgr : public MonoSingleton<CachedEventMgr> {
+public:
+    /// The event has been raised once already, with this number in it.
+    void Cache(int actorNr, uint8_t eventCode, int uniqueIndex, const RoomTable& parameters);
+    void Remove(int actorNr, uint8_t eventCode, int uniqueIndex);
+    /// The server's answer to one.
+    void OnResponse(const RoomTable& response);
+
+    void Update() override;
+
+protected:
+    void Construct() override;
+    void Release() override {}
+
+private:
+    struct CacheEvent {
+        uint8_t EventCode;
+        RoomTable Parameters;
+        int ActorNr;
+        int UniqueIndex;
+        double NextSendTime;  // in real seconds
+    };
+
+    /// Only the first one is raised: the server gets them in their order.
+    std::deque<CacheEvent> _cachedParameters;
+};

@@ -1,0 +1,26 @@
+#include "game/battle/net/GameSetupParam.h"
+
+#include "game/common/GameConfig.h"
+#include "game/common/Identifys.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/WeaponPropertyMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+GameSetupParam::GameSetupParam(::GameMode gameMode)
+    : GameMode(gameMode),
+      Cannon(WeaponPropertyMgr::FreeCannon()),
+      Missile(WeaponPropertyMgr::FreeMissile()),
+      Level(UserProfile::Inst()->Level()),
+      Medal(UserProfile::Inst()->Medal()),
+      Avatar(UserProfile::Inst()->UserAvatar),
+      NickName(UserProfile::Inst()->UserAlias),
+      PlayerTag(UserProfile::Inst()->PlayerTag),
+      UserId(Identifys::UserId()),
+      CfgDataVersion(GameFramework::GameConfig::Version()) {}
+
+void GameSetupParam::SetPlane(const Text& planeCode) {
+    _plane = planeCode;
+    PlaneCategory = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/core/Text.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
+#include "game/battle/net/ActMode.h"
+#include "game/config/PlaneCategory.h"
+
+/// What a new room has to know of the player, as he is now, and of the battle.
+class GameSetupParam {
+public:
+    explicit GameSetupParam(::GameMode gameMode);
+
+    ::GameMode GameMode;
+    ::ActMode ActMode = ::ActMode::None;
+    ::TerrainName TerrainName = ::TerrainName::HL;
+    int MissionID = 0;
+
+    const engine::Text& Plane() const { return _plane; }
+    /// Its category follows.
+    void SetPlane(const engine::Text& planeCode);
+    ::PlaneCategory PlaneCategory = ::PlaneCategory::C;
+    engine::Text Cannon;
+    engine::Text Missile;
+
+    int Level;
+    int Medal;
+    engine::Text Avatar;
+    engine::Text NickName;
+    engine::Text PlayerTag;
+    engine::Text UserId;
+    // None outside of a team.
+    engine::Text TeamName;
+    engine::Text TeamAvatar;
+
+    engine::Text CfgDataVersion;
+
+private:
+    engine::Text _plane;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/battle/net/Room.h"
+
+namespace Photon {
+
+/// How far the way into a room has led.
+enum class ClientState {
+    Created,
+    Connecting,
+    ConnectedToMaster,  // of the server that knows the rooms
+    Joining,
+    Joined,
+    Leaving,
+    Disconnecting,
+    Disconnected
+};
+
+/// The same, seen from afar.
+enum class ConnectionState { Disconnected, Connecting, Connected, Disconnecting };
+
+/// Why a request has failed.
+struct RoomError {
+    int Code = 0;
+    engine::Text Message;
+};
+
+/// Hears what happens to the connection and to the room, as it happens.
+class IRoomListener {
+public:
+    virtual ~IRoomListener() = default;
+
+    /// Every change, in order.
+    virtual void OnClientStateChanged(ClientState state) = 0;
+
+    virtual void OnConnectedToPhoton() = 0;
+    virtual void OnConnectedToMaster() = 0;
+    virtual void OnFailedToConnectToPhoton(const engine::Text& cause) = 0;
+    virtual void OnConnectionFail(const engine::Text& cause) = 0;
+    virtual void OnDisconnectedFromPhoton() = 0;
+    virtual void OnPhotonMaxCccuReached() = 0;
+    virtual void OnCustomAuthenticationFailed(const engine::Text& message) = 0;
+
+    virtual void OnJoinedLobby() = 0;
+    virtual void OnLeftLobby() = 0;
+    virtual void OnReceivedRoomListUpdate() = 0;
+
+    virtual void OnCreatedRoom() = 0;
+    virtual void OnJoinedRoom() = 0;
+    virtual void OnLeftRoom() = 0;
+    virtual void OnPhotonCreateRoomFailed(const RoomError& error) = 0;
+    virtual void OnPhotonJoinRoomFailed(const RoomError& error) = 0;
+    virtual void OnPhotonRandomJoinFailed(const RoomError& error) = 0;
+
+    virtual void OnPhotonPlayerConnected(RoomPlayer* player) = 0;
+    virtual void OnPhotonPlayerDisconnected(RoomPlayer* player) = 0;
+    virtual void OnMasterClientSwitched(RoomPlayer* master) = 0;
+    virtual void OnPhotonCustomRoomPropertiesChanged(const RoomProperties& changed) = 0;
+    virtual void OnPhotonPlayerPropertiesChanged(RoomPlayer* player, const RoomProperties& changed) = 0;
+};
+
+}  // namespace Photon

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/battle/net/RoomTable.h"
+#include "game/common/MonoSingleton.h"
+
+namespace Photon {
+
+/// Answers in the server's place in a battle without other players. It belongs to the room's object, so that
+/// it serves the hangar and the battle.
+class PhotonPluginServer : public MonoSingleton<PhotonPluginServer> {
+public:
+    /// The player has told the room something.
+    void OnRaiseEvent(uint8_t eventCode, const engine::Boxed& eventContent);
+
+protected:
+    void Construct() override;
+    void Release() override;
+
+private:
+    void OnJoinedRoomEvent();
+    engine::Routine OpenBattlefield();
+    static void PlayerJoinGame();
+    static void StartLoadBattlefield();
+    static void BroadcastEventToAll(uint8_t evCode, const engine::Boxed& content);
+};
+
+}  // namespace Photon

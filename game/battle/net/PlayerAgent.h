@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/battle/net/PlaneAgent.h"
+#include "game/battle/net/PlayerGameData.h"
+#include "game/battle/net/RoomPlayer.h"
+
+/// What the room knows of a player and his plane.
+class PlayerAgent : public PlaneAgent {
+public:
+    int Score = 0;
+
+    int Level() const { return _playerGameData->Level; }
+    int Medal() const { return _playerGameData->Medal; }
+    const engine::Text& Avatar() const { return _playerGameData->Avatar; }
+    const engine::Text& TeamName() const { return _playerGameData->TeamName; }
+    const engine::Text& TeamAvatar() const { return _playerGameData->TeamAvatar; }
+    const engine::Text& PlayerTag() const { return _playerGameData->PlayerTag; }
+    const engine::Text& NickName() const { return _playerGameData->NickName; }
+
+    void UpdateUnitData(const RoomTable& data) override;
+
+private:
+    engine::Ref<Photon::RoomPlayer> _roomPlayer;
+    engine::Ref<PlayerGameData> _playerGameData;
+};

@@ -1,0 +1,66 @@
+#include "game/battle/net/Unit.h"
+
+#include "engine/scene/Time.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/common/Debugger.h"
+#include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
+
+using namespace engine;
+
+namespace Photon {
+
+bool Unit::IsMyself() const {
+    if (!GameRoomMgr::Exist() || !GameRoomMgr::Inst()->InRoom()) return false;
+    const int myNr = RoomClient::Inst()->LocalPlayer()->ActorNr;
+    return myNr < 1 ? UserId == Identifys::UserId() : ActorNr == myNr;
+}
+
+bool Unit::IsMirror() const {
+    const auto client = RoomClient::Inst();
+    if (IsVirtual(ActorNr)) return !client->IsMaster();
+    const int myNr = client->LocalPlayer()->ActorNr;
+    return myNr < 1 ? UserId != Identifys::UserId() : ActorNr != myNr;
+}
+
+bool Unit::IsVirtual(int actorNr) { return actorNr > UnitActorNrMgr::MinActorNr; }
+
+int Unit::DriverNr(int actorNr) {
+    const Room* room = RoomClient::Inst()->Room();
+    return room && IsVirtual(actorNr) ? room->MasterActorNr : actorNr;
+}
+
+void Unit::UpdateUnitData(const RoomTable& data) {
+    const int sequence = Extensions::Get<int>(data, CloudMsgKey::sequence);
+    const bool restarts = sequence < 0 && _coreDataSequence >= 0;
+    if (sequence < _coreDataSequence && !restarts) {
+        Debugger::LogErrorFormat(
+            "ActorNr({0}) 收到过时的数据! CoreData.UpdateTimestamp({1}) data.UpdateTimestamp({2}) Time : {3}",
+            ActorNr, _coreDataSequence, sequence, static_cast<float>(Time::SinceStart()));
+        return;
+    }
+    _coreDataSequence = sequence;
+    for (const auto& [key, value] : data) UnitData[key] = value;
+    if (data.contains(CloudMsgKey::gameData))
+        GameData = Extensions::Get<Ref<UnitGameData>>(data, CloudMsgKey::gameData);
+    KillCount = Extensions::Get<int>(UnitData, CloudMsgKey::killCount);
+    DieCount = Extensions::Get<int>(UnitData, CloudMsgKey::dieCount);
+    LifeCount = Extensions::Get<int>(UnitData, CloudMsgKey::lifeCount);
+    TotalLifeCount = Extensions::Get<int>(UnitData, CloudMsgKey::totalLifeCount);
+    Coord = Extensions::Get<::Coord>(UnitData, CloudMsgKey::coord);
+    UpdateCoreData();
+    if (Bridge) Bridge->UpdateUnitData();
+}
+
+void Unit::UpdateCoreData() { HP = Extensions::Get<float>(UnitData, CloudMsgKey::hp); }
+
+void Unit::CannonFire(const RoomTable& shot) {
+    if (Bridge) Bridge->CannonFire(shot);
+}
+void Unit::MissileFire(const RoomTable& shot) {
+    if (Bridge) Bridge->MissileFire(shot);
+}
+
+}  // namespace Photon

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/battle/net/UnitBridge.h"
+#include "game/battle/net/UnitGameData.h"
+#include "game/battle/units/Coord.h"
+
+namespace Photon {
+
+/// What the room knows of a unit. It outlives the unit's deaths.
+class Unit : public engine::Component {
+public:
+    engine::Ref<UnitGameData> GameData;
+    /// To the unit in the scene; none as long as that is not there.
+    engine::Ref<UnitBridge> Bridge;
+    int ActorNr = 0;
+    engine::Text UserId;
+    float HP = 0;
+    int KillCount = 0;
+    int DieCount = 0;
+    ::Coord Coord;
+    int LifeCount = 0;
+    int TotalLifeCount = 0;
+    /// All that was told of it, the last of each.
+    RoomTable UnitData;
+
+    bool IsAlive() const { return HP > 0; }
+    ::Camp Camp() const { return GameData ? GameData->Camp : ::Camp::Null; }
+    ::PhotonUnitType UnitType() const { return GameData->PhotonUnitType; }
+    /// Also for a dead one that will be revived.
+    bool NeedCreateObj() const { return GameData && (HP > 0 || LifeCount > 1); }
+    bool IsMyself() const;
+    /// Another device drives it.
+    bool IsMirror() const;
+    /// Not a player's.
+    static bool IsVirtual(int actorNr);
+    /// The player whose device drives it.
+    static int DriverNr(int actorNr);
+
+    virtual void UpdateUnitData(const RoomTable& data);
+    virtual void UpdateCoreData();
+    virtual void CannonFire(const RoomTable& shot);
+    virtual void MissileFire(const RoomTable& shot);
+
+private:
+    int _coreDataSequence = 0;
+};
+
+}  // namespace Photon

@@ -1,0 +1,30 @@
+#include "game/battle/pilots/AIControl.h"
+
+#include "engine/scene/Time.h"
+#include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/battle/pilots/AIPlaneAction.h"
+#include "game/common/TimeEx.h"
+
+using namespace engine;
+
+void AIControl::OnFilled() {
+    if (!Keeper) Keeper = Object()->Get<AIPlaneHierarchyKeeper>();
+}
+
+void AIControl::Init() {
+    _entity = Make<AIEntity>(Keeper->RootObj());
+    _entity->fighterTF = Keeper->Model;
+    _entity->aiPlaneAction = dynamic_cast<AIPlaneAction*>(Keeper->UnitManager->Action.Get());
+    _entity->sm.EnterAllGlobalState();
+}
+
+void AIControl::Update() {
+    if (!_entity || TimeEx::IsPaused() || !Photon::RoomClient::Inst()->IsMaster()) return;
+    const Ref<AIEntity> held = _entity;  // what he does may end his life
+    _entity->sm.machineExcute();
+    const float speed = _entity->aiPlaneAction->PlaneProperty->NowSpeed;
+    const bool isBoss = Keeper->UnitManager->SpecificType == SpecificType::BossPlanes;
+    if (isBoss && speed > 0 && EnterAnimMgr::IsPlayingNow()) return;
+    held->AIObj->Move({0, 0, speed * Time::Delta()});
+}

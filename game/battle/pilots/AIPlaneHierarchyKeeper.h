@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/battle/pilots/AIControl.h"
+#include "game/battle/units/PlaneHierarchyKeeper.h"
+
+/// Of a plane that the player of this device doesn't fly.
+class AIPlaneHierarchyKeeper : public PlaneHierarchyKeeper {
+public:
+    engine::Ref<AIControl> Control;
+
+    void ValidateNodes() override;
+    /// Fits the plane out for the battle.
+    void SetUp(const engine::Text& planeCode, const engine::Text& planeName, const engine::Text& templateName,
+               SpecificType specificType, const engine::Text& cannon, const engine::Text& missile);
+    void Update() override;
+
+    engine::Vector3 GetMissileScale(const engine::Text& missileName) const override {
+        return engine::Vector3::One;
+    }
+    void Die() override;
+
+private:
+    void SetUpFlySound();
+
+    float _originalVolume = -1;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/battle/scenery/TerrainCloudData.h"
+#include "game/config/DataMgrSingleton.h"
+
+class TerrainCloudDataMgr : public DataMgrSingleton<TerrainCloudDataMgr> {
+public:
+    /// None, with an error in the log, for a terrain without clouds.
+    const CloudData* GetCloudData(TerrainName terrain) const;
+
+protected:
+    void LoadConfig() override;
+
+private:
+    engine::Ref<TerrainCloudData> _terrainCloudData;
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
+#include "game/battle/units/BirthPointData.h"
+#include "game/config/DataMgrSingleton.h"
+
+/// Where units enter the battle.
+class BirthPointMgr : public DataMgrSingleton<BirthPointMgr> {
+public:
+    using Point = engine::Vector3;
+
+    // Points of the battlefield
+    Point GetDefaultPoint() const { return _data->Points.front(); }
+    Point GetRandomPoint() const;
+    /// The first or the last one beyond the ends.
+    Point GetCfgBirthPoint(int idx) const;
+    /// Each of them once, in any order; then some again.
+    std::vector<Point> GetRandomBirthPoints(int num) const;
+
+    /// Those that are farther away than the distance, the closest first.
+    std::vector<Point> GetNearbyPositionList(const Point& position, float distance) const;
+    /// The last one when there are fewer; the default one when there is none.
+    Point GetNearbyPosition(const Point& position, float distance, int idx) const;
+    Point GetClosetPostion(const Point& position, float distance) const {
+        return GetNearbyPosition(position, distance, 0);
+    }
+    Point GetSecondClosetPostion(const Point& position, float distance) const {
+        return GetNearbyPosition(position, distance, 1);
+    }
+
+    // None when the table lacks it.
+    const PlayerBirthPoint* GetPlayerBirthPoint(const engine::Text& key) const;
+    const PlayerBirthPoint* GetPlayerBirthPoint(GameMode gameMode, TerrainName terrain) const;
+    const AIBirthPoint* GetAIBirthPoint(const engine::Text& key) const;
+    const AIBirthPoint* GetAIBirthPoint(GameMode gameMode) const;
+
+    // The player
+    Point GetPlayerPoint(GameMode gameMode, TerrainName terrain) const;
+    /// In degrees.
+    engine::Vector3 GetPlayerAngle(GameMode gameMode, TerrainName terrain) const;
+
+    // A unit of a wave, which comes for the one at the base point
+    Point GetAIPoint(const Point& basePosition, GameMode gameMode, int distance, int idxInWave) const;
+    Point GetAIPoint(const Point& basePosition, GameMode gameMode, int idxInWave) const;
+    Point GetPoint(const AIBirthPoint& info, const Point& basePoint, float distance, int idxInWave) const;
+    Point GetPoint(const AIBirthPoint& info, const Point& basePoint, int idxInWave) const {
+        return GetPoint(info, basePoint, info.minDis, idxInWave);
+    }
+
+protected:
+    void LoadConfig() override;
+
+private:
+    engine::Ref<BirthPointData> _data;
+};

@@ -1,0 +1,84 @@
+#include "game/battle/units/MirrorPlaneAction.h"
+
+#include <cmath>
+
+#include "engine/scene/Time.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/Extensions.h"
+
+using namespace engine;
+
+void MirrorPlaneAction::FrameUpdate() {
+    MeasureSpeed();
+    if (_isRemoteCannonPressed) RepeatCannonFire();
+}
+
+void MirrorPlaneAction::MeasureSpeed() {
+    constexpr float MeasureSpeedInterval = 0.1f;
+    if (Time::Now() - _lastMeasureSpeedTime <= MeasureSpeedInterval) return;
+    _lastMeasureSpeedTime = Time::Now();
+    const Vector3 position = Object()->Position();
+    _nowSpeed = (position - _lastPosition).Length() / MeasureSpeedInterval;
+    _lastPosition = position;
+}
+
+void MirrorPlaneAction::RepeatCannonFire() {
+    if (_cannonContinueTime > _cannonLeftTime) {
+        _isRemoteCannonPressed = false;
+        return;
+    }
+    if (Time::Now() - _lastCannonLanchTime <= CannonProperty->SparkInterval) return;
+    _lastCannonLanchTime = Time::Now();
+    CannonFire_Base(UnitManager, CannonProperty, Object()->Position(), Object()->Rotation(), LastCannonFireId,
+                    false);
+    _cannonContinueTime += Time::Delta();
+}
+
+void MirrorPlaneAction::CannonFireRemote(const RoomTable& payload) {
+    const int fireId = Extensions::Get<int>(payload, CloudMsgKey::fireId);
+    const float leftTime = Extensions::Get<float>(payload, CloudMsgKey::cannonLeftTime);
+    const bool isPressed = Extensions::Get<bool>(payload, CloudMsgKey::isCannonPressed);
+    if (fireId < LastCannonFireId) return;  // news of an older burst
+    LastCannonFireId = fireId;
+    _cannonLeftTime = leftTime;
+    _isRemoteCannonPressed = isPressed;
+    _cannonContinueTime = 0;
+}
+
+void MirrorPlaneAction::MissileFireRemote(const RoomTable& payload) {
+    const int fireId = Extensions::Get<int>(payload, CloudMsgKey::fireId);
+    const int targetActorNr = Extensions::Get<int>(payload, CloudMsgKey::targetActorNr);
+    LastMissileFireId = fireId;
+    MissileFire_Base(fireId, UnitManager, MissileProperty, 0, {}, Object()->Position(), Object()->Rotation(),
+                     BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr), true);
+}
+
+float MirrorPlaneAction::GetSpeed() const {
+    return std::abs(_nowSpeed) < 0.01f ? PlaneProperty->NormalSpeed : _nowSpeed;
+}
+
+void MirrorPlaneAction::UpdateUnitData(const RoomTable& data) {
+    PlaneActionBase::UpdateUnitData(data);
+    if (HP < SmokeThresholdHP && !_planeSmokeControl) ShowPlaneSmoke();
+    if (HP > SmokeThresholdHP) HidePlaneSmoke();
+}
+
+void MirrorPlaneAction::ShowPlaneSmoke() {
+    _planeSmokeControl = PlaneSmokePool::CreatePooled(Keeper->Model->Position(), {});
+    if (_planeSmokeControl) _planeSmokeControl->Target = Keeper->Model;
+}
+
+void MirrorPlaneAction::HidePlaneSmoke() {
+    if (!_planeSmokeControl) return;
+    _planeSmokeControl->Target = nullptr;
+    PlaneSmokePool::DestroyPooled(_planeSmokeControl);
+    _planeSmokeControl = nullptr;
+}
+
+void MirrorPlaneAction::Die() {
+    PlaneActionBase::Die();
+    _isRemoteCannonPressed = false;
+    _cannonContinueTime = 0;
+    HidePlaneSmoke();
+}

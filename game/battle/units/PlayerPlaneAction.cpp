@@ -1,0 +1,262 @@
+#include "game/battle/units/PlayerPlaneAction.h"
+
+#include <algorithm>
+
+#include "engine/scene/Time.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/boot/Utils.h"
+#include "game/common/Extensions.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+
+using namespace engine;
+
+void PlayerPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) {
+    PlaneActionBase::InitUnitAction(parameters, unitManager);
+    _keeper = dynamic_cast<PlayerPlaneHierarchyKeeper*>(Keeper.Get());
+    _freeCannonProperty =
+        Extensions::TryGet<Ref<::CannonProperty>>(parameters, CloudMsgKey::freeCannonProperty, nullptr);
+    _freeMissileProperty =
+        Extensions::TryGet<Ref<::MissileProperty>>(parameters, CloudMsgKey::freeMissileProperty, nullptr);
+    UpdateUnitProperty(PlaneProperty);
+    UpdateMissileProperty(MissileProperty);
+    _cannonLeftTime = CannonProperty->HotTime;
+    ExeOrder()->AwakeExecuteOrder();
+    ExeOrder()->StartOfExecuteOrder();
+    RenewEnergy();
+    HP = PlaneProperty->OriginalHP;
+}
+
+void PlayerPlaneAction::UpdateMissileProperty(::MissileProperty* missileProperty) {
+    PlaneActionBase::UpdateMissileProperty(missileProperty);
+    _keeper->TargetLockerManager->SetPara(this, missileProperty);
+}
+
+void PlayerPlaneAction::Revive() {
+    PlaneActionBase::Revive();
+    RenewEnergy();
+    MissileGlobalTarget = nullptr;
+    ExeOrder()->StartOfExecuteOrder();
+}
+
+void PlayerPlaneAction::Die() {
+    PlaneActionBase::Die();
+    _cannonLeftTime = CannonProperty->HotTime;
+    _isCannonColing = false;
+    _isCannonButtonHoldOn = false;
+    _leftMissileFireTime = _rightMissileFireTime = LongAgo;
+}
+
+void PlayerPlaneAction::Update() {
+    Aim();
+    ChangeGlobalTargetLikeLocker();
+    CannonFire();
+    RecoverCannonLeftTime();
+    EnergyRecover();
+    if (!Photon::GameRoomMgr::Inst()->IsOnlineGame()) ArmorRecover();
+    ReloadMissile();
+}
+
+// Targets
+
+void PlayerPlaneAction::Aim() {
+    for (SceneObject* gun : {_keeper->CannonGun.Get(), _keeper->CannonGun2.Get()})
+        if (gun) gun->SetRotation(Quaternion::LookRotation(Object()->Forward()));
+}
+
+std::optional<float> PlayerPlaneAction::DistanceToTarget(const ::UnitManager* unit) const {
+    const Vector3 position = unit->Keeper->Model->Position();
+    const float distance = (position - _keeper->Model->Position()).SquaredLength();
+    const bool canAim = distance <= MissileProperty->LockDistanceSqr && CameraManager::Exist() &&
+                        ZQ::Utils::IsObjInCameraView(position, CameraManager::Inst()->CurrentCamera());
+    return canAim ? std::optional(distance) : std::nullopt;
+}
+
+void PlayerPlaneAction::ChangeGlobalTargetLikeLocker() {
+    if (MissileGlobalTarget && MissileGlobalTarget->Action->IsAlive() &&
+        DistanceToTarget(MissileGlobalTarget))
+        return;
+    MissileGlobalTarget = nullptr;
+    float nearest = MissileProperty->LockDistanceSqr;
+    for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetOtherUnits()) {
+        if (!BattlefieldUnitsMgr::IsPlayerCareTarget(UnitManager, unit)) continue;
+        const auto distance = DistanceToTarget(unit);
+        if (!distance || *distance > nearest) continue;
+        MissileGlobalTarget = unit;
+        nearest = *distance;
+    }
+}
+
+// The cannon
+
+void PlayerPlaneAction::CannonPress(bool isPressed) {
+    if (!IsAlive()) return;
+    if (isPressed) {
+        if (_cannonLeftTime <= 0) return;
+        _lastCannonAmount = CannonProperty->Count;
+        _isCannonButtonHoldOn = true;
+        ++LastCannonFireId;
+        TellCannonFire(true);
+    } else if (_isCannonButtonHoldOn) {
+        TellCannonFire(false);
+        _isCannonButtonHoldOn = false;
+    }
+}
+
+void PlayerPlaneAction::TellCannonFire(bool isPressed) {
+    CannonFireParameters[CloudMsgKey::actorNr] = ActorNr;
+    CannonFireParameters[CloudMsgKey::weaponName] = CannonProperty->WeaponName;
+    CannonFireParameters[CloudMsgKey::isCannonPressed] = isPressed;
+    CannonFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    CannonFireParameters[CloudMsgKey::cannonLeftTime] = _cannonLeftTime;
+    CannonFireParameters[CloudMsgKey::fireId] = LastCannonFireId;
+    CannonFireParameters[CloudMsgKey::cannonConsumeCount] =
+        isPressed ? 0 : _lastCannonAmount - CannonProperty->Count;
+    Game::CloudContainer().MsgBridge().CannonFire(CannonFireParameters);
+}
+
+void PlayerPlaneAction::CannonFire() {
+    if (IsCannonFiring()) {
+        _cannonLeftTime -= Time::Delta();
+        if (Time::Now() - _lastCannonLanchTime > CannonProperty->SparkInterval) FireBullet();
+    }
+    if (_cannonLeftTime <= 0 && !_isCannonColing) {
+        if (_isCannonButtonHoldOn) TellCannonFire(false);  // it fires again when it is cool
+        StartCooling();
+    }
+    SwithGunFire(IsCannonFiring());
+}
+
+void PlayerPlaneAction::FireBullet() {
+    _lastCannonLanchTime = Time::Now();
+    const bool isLeft = !_keeper->CannonGun2 || _isCannonFireLeft;
+    const SceneObject* gun = isLeft ? _keeper->CannonGun : _keeper->CannonGun2;
+    _isCannonFireLeft = !_isCannonFireLeft;
+    CannonFire_Base(UnitManager, CannonProperty, gun->Position(), gun->Rotation(), LastCannonFireId, true);
+
+    const Text weapon = CannonProperty->WeaponName;
+    --CannonProperty->Count;
+    Messenger::Broadcast(MessengerName::MSG_PlayerFireCannon, weapon);
+    if (CannonProperty->Count < 1) SwitchToFreeCannon();
+}
+
+void PlayerPlaneAction::StartCooling() {
+    _isCannonColing = true;
+    CallLater({this, &PlayerPlaneAction::CannonColingCompleted}, CannonProperty->ColdTime);
+}
+
+void PlayerPlaneAction::CannonColingCompleted() {
+    _isCannonColing = false;
+    _cannonLeftTime = CannonProperty->HotTime;
+    if (_isCannonButtonHoldOn) CannonPress(true);
+}
+
+void PlayerPlaneAction::RecoverCannonLeftTime() {
+    if (IsCannonFiring() || _cannonLeftTime <= 0) return;
+    _cannonLeftTime = std::min(_cannonLeftTime + Time::Delta(), CannonProperty->HotTime);
+}
+
+float PlayerPlaneAction::GetCannonProgress() const {
+    return std::clamp(1 - _cannonLeftTime / CannonProperty->HotTime, 0.0f, 1.0f);
+}
+
+void PlayerPlaneAction::SwithGunFire(bool enable) {
+    for (SceneObject* flash : {_keeper->GunFire.Get(), _keeper->GunFire2.Get()})
+        if (flash && flash->IsActiveSelf() != enable) flash->SetActive(enable);
+}
+
+void PlayerPlaneAction::SwitchToFreeCannon() {
+    if (!_freeCannonProperty) return;
+    UpdateCannonProperty(_freeCannonProperty);
+    _keeper->AssemblyGunFire("C1");
+}
+
+// Missiles
+
+bool PlayerPlaneAction::IsReloaded(double fireTime) const {
+    return Time::SinceStart() - fireTime > MissileProperty->ReloadTime;
+}
+
+void PlayerPlaneAction::ReloadMissile() {
+    if (_keeper->LeftMissiles.front()) _keeper->LeftMissiles.front()->SetActive(LeftMissileReloaded());
+    if (_keeper->RightMissiles.front()) _keeper->RightMissiles.front()->SetActive(RightMissileReloaded());
+}
+
+void PlayerPlaneAction::MissileFire() {
+    if (!IsAlive()) return;
+    const auto targets = _keeper->TargetLockerManager->GetTargets();  // a hit may change them
+    if (targets.empty()) InternalFireMissile(nullptr);
+    for (const auto& target : targets) InternalFireMissile(target->Object()->Get<::UnitManager>());
+}
+
+void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
+    if (!IsMissileReady()) return;
+    const bool isLeft = LeftMissileReloaded();
+    const SceneObject* launcher = isLeft ? _keeper->LeftMissiles.front() : _keeper->RightMissiles.front();
+    ++LastMissileFireId;
+    MissileFireParameters[CloudMsgKey::actorNr] = ActorNr;
+    MissileFireParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
+    MissileFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    MissileFireParameters[CloudMsgKey::fireId] = LastMissileFireId;
+    MissileFireParameters[CloudMsgKey::targetActorNr] = missileTarget ? missileTarget->ActorNr : 0;
+    MissileFireParameters[CloudMsgKey::isLeftMissile] = isLeft;
+    MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, _keeper->SpeedControl->playerSpeed, {},
+                     launcher->Position(), Object()->Rotation(), missileTarget, true);
+    (isLeft ? _leftMissileFireTime : _rightMissileFireTime) = Time::SinceStart();
+    Game::CloudContainer().MsgBridge().MissileFire(MissileFireParameters);
+
+    const Text weapon = MissileProperty->WeaponName;
+    --MissileProperty->Count;
+    Messenger::Broadcast(MessengerName::MSG_PlayerFireMissile, weapon);
+    if (MissileProperty->Count < 1) SwitchToFreeMissile();
+}
+
+void PlayerPlaneAction::SwitchToFreeMissile() {
+    if (!_freeMissileProperty) return;
+    UpdateMissileProperty(_freeMissileProperty);
+    _keeper->AssemblyMissile("M1");
+}
+
+// Energy and armour
+
+float PlayerPlaneAction::GetEnergyProgress() const {
+    return std::clamp(NowEnergy / PlaneProperty->MaxEnergy, 0.0f, 1.0f);
+}
+
+bool PlayerPlaneAction::CanDoSpecialMove(float needEnergy) {
+    if (!IsEnoughEnergyForSpecialMove(needEnergy)) return false;
+    NowEnergy -= CostOf(needEnergy);
+    return true;
+}
+
+void PlayerPlaneAction::EnergyRecover() {
+    if (IsAerobatic() || IsSpeedUp() || NowEnergy >= PlaneProperty->MaxEnergy) return;
+    float bonus = 0;
+    if (IsSpecialAttrActive(PlaneAttrType::HighArmor_EnergyRec)) bonus += PlaneProperty->HighArmor_EnergyRec;
+    if (IsSpecialAttrActive(PlaneAttrType::LowEnergy_EnergyRec)) bonus += PlaneProperty->LowEnergy_EnergyRec;
+    NowEnergy = std::min(NowEnergy + PlaneProperty->EnergyAddPerSec * (1 + bonus) * Time::Delta(),
+                         PlaneProperty->MaxEnergy);
+}
+
+void PlayerPlaneAction::ArmorRecover() {
+    if (PlaneProperty->ArmorRecoverPerSec <= 0 || HP >= PlaneProperty->OriginalHP) return;
+    HP = std::min(HP + PlaneProperty->ArmorRecoverPerSec * Time::Delta(), PlaneProperty->OriginalHP);
+}
+
+void PlayerPlaneAction::ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource) {
+    PlaneActionBase::ApplyDamage(attackerActorNr, ModifyDamage(damage, damageSource), damageSource);
+}
+
+float PlayerPlaneAction::ModifyDamage(float originDamage, DamageSource damageSource) const {
+    float reduction = 0;
+    if (damageSource == DamageSource::Cannon) reduction += PlaneProperty->CannonDmgReduce;
+    if (damageSource == DamageSource::Missile) reduction += PlaneProperty->MissileDmgReduce;
+    if (IsAerobatic()) reduction += PlaneProperty->Aero_DmgRdc;
+    if (IsSpecialAttrActive(PlaneAttrType::HighEnergy_DmgRdc)) reduction += PlaneProperty->HighEnergy_DmgRdc;
+    if (IsSpecialAttrActive(PlaneAttrType::LowArmor_DmgRdc)) reduction += PlaneProperty->LowArmor_DmgRdc;
+    return reduction > 0 ? std::max(originDamage - reduction * originDamage, 0.0f) : originDamage;
+}

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "game/battle/units/PlaneActionBase.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
+
+/// The plane that the player of this device flies: its weapons, its energy and what it takes.
+class PlayerPlaneAction : public PlaneActionBase {
+public:
+    /// The missiles' next target.
+    engine::Ref<::UnitManager> MissileGlobalTarget;
+    float NowEnergy = 0;
+
+    void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;
+    void ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource) override;
+    void UpdateMissileProperty(::MissileProperty* missileProperty) override;
+    void Revive() override;
+    void Die() override;
+    void Update() override;
+
+    // How it flies.
+    ::ExecuteOrder* ExeOrder() const { return _keeper->ExecuteOrder; }
+    float GetSpeed() const override { return _keeper->SpeedControl->GetSpeed(); }
+    bool IsSpeedUp() const override { return _keeper->SpeedControl->isSpeedUp; }
+    bool IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
+    bool IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
+
+    // Energy is spent on manoeuvres.
+    float GetEnergyProgress() const override;
+    void RenewEnergy() { NowEnergy = PlaneProperty->MaxEnergy; }
+    bool IsEnoughEnergyForSpecialMove(float needEnergy) const { return NowEnergy > CostOf(needEnergy); }
+    /// Spends it when there is enough.
+    bool CanDoSpecialMove(float needEnergy);
+
+    /// The player presses the button, or lets it go. A burst lasts until the cannon is hot.
+    void CannonPress(bool isPressed);
+    bool IsCannonFiring() const { return _isCannonButtonHoldOn && _cannonLeftTime > 0; }
+    /// How hot it is, from 0 to 1.
+    float GetCannonProgress() const;
+
+    /// One for each target that is locked; without any, one that flies straight on.
+    void MissileFire();
+    bool IsMissileReady() const { return LeftMissileReloaded() || RightMissileReloaded(); }
+    bool LeftMissileReloaded() const { return IsReloaded(_leftMissileFireTime); }
+    bool RightMissileReloaded() const { return IsReloaded(_rightMissileFireTime); }
+
+    /// What is left of a hit.
+    float ModifyDamage(float originDamage, DamageSource damageSource) const;
+
+private:
+    static constexpr double LongAgo = -1000;
+
+    void Aim();
+    void ChangeGlobalTargetLikeLocker();
+    /// Its squared distance when missiles could be aimed at it.
+    std::optional<float> DistanceToTarget(const ::UnitManager* unit) const;
+
+    void CannonFire();
+    void FireBullet();
+    void TellCannonFire(bool isPressed);
+    void StartCooling();
+    void CannonColingCompleted();
+    void RecoverCannonLeftTime();
+    void SwithGunFire(bool enable);
+    void SwitchToFreeCannon();
+
+    bool IsReloaded(double fireTime) const;
+    void ReloadMissile();
+    void InternalFireMissile(::UnitManager* missileTarget);
+    void SwitchToFreeMissile();
+
+    void EnergyRecover();
+    void ArmorRecover();
+    float CostOf(float needEnergy) const {
+        return needEnergy - PlaneProperty->MotionConsumeReduce * needEnergy;
+    }
+
+    engine::Ref<PlayerPlaneHierarchyKeeper> _keeper;
+    // They take over when the others are used up; none when those are free themselves.
+    engine::Ref<::CannonProperty> _freeCannonProperty;
+    engine::Ref<::MissileProperty> _freeMissileProperty;
+
+    bool _isCannonButtonHoldOn = false;
+    bool _isCannonFireLeft = true;
+    bool _isCannonColing = false;
+    float _cannonLeftTime = 0;  // until it is too hot
+    int _lastCannonAmount = 0;  // when the burst began
+    double _lastCannonLanchTime = 0;
+    // In real time: launchers are loaded while the game is paused, too.
+    double _leftMissileFireTime = LongAgo;
+    double _rightMissileFireTime = LongAgo;
+};

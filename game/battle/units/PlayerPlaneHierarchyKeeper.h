@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "game/battle/combat/TargetLockerManager.h"
+#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/units/PlaneHierarchyKeeper.h"
+#include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
+
+class PlayerPlaneAction;
+
+/// Of the plane that the player of this device flies. Its nodes turn one inside the other: Fighter,
+/// FighterRotate, AeroRotate, LayerX, and in it the model.
+class PlayerPlaneHierarchyKeeper : public PlaneHierarchyKeeper {
+public:
+    engine::Ref<engine::SceneObject> EccentricWheel;  // here the model hangs
+    engine::Ref<engine::SceneObject> Master;          // and it turns with this one
+    engine::Ref<engine::SceneObject> CannonGun;
+    engine::Ref<engine::SceneObject> CannonGun2;  // only some planes have two
+    engine::Ref<engine::SceneObject> Wheel;
+    engine::Ref<engine::Camera> MainCamera;
+    engine::Ref<engine::SceneObject> Pod;
+    engine::Ref<engine::SceneObject> Fighter;
+    engine::Ref<engine::SceneObject> FighterRotate;
+    engine::Ref<engine::SceneObject> AeroRotate;
+    engine::Ref<engine::SceneObject> LayerX;
+    engine::Ref<engine::SceneObject> CameraOffset;
+    engine::Ref<engine::SceneObject> CameraAero;
+    engine::Ref<engine::SceneObject> PlayerTemp;
+    engine::Ref<engine::SceneObject> CameraOffsetTemp;
+    engine::Ref<::TargetLockerManager> TargetLockerManager;
+    engine::Ref<PlayerControl5> PlayerControl;
+    engine::Ref<::ExecuteOrder> ExecuteOrder;
+    engine::Ref<::SpeedControl> SpeedControl;
+    engine::Ref<::PlayerAutoPilot> PlayerAutoPilot;
+    engine::Ref<engine::SceneObject> GunFire;  // the flash before each gun
+    engine::Ref<engine::SceneObject> GunFire2;
+
+    ::PlayerPlaneAction* PlayerPlaneAction() const;
+
+    void ValidateNodes() override;
+    /// Fits the plane out for the battle.
+    void SetUp(const engine::Text& planeCode, const engine::Text& planeName, const engine::Text& templateName,
+               const engine::Text& cannonName, const engine::Text& missileName,
+               const PlayerPlaneTemplateHierarchyKeeper* model);
+    void AssemblyGunFire(const engine::Text& cannonName);
+    void ShowWheel(bool isShown);
+    void ResetFighter();
+
+    /// The same size on planes of any size.
+    engine::Vector3 GetMissileScale(const engine::Text& missileName) const override;
+    void Born(bool revive) override;
+    void Die() override;
+
+private:
+    void AssemblyPod();
+    void LeaveView();
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/render/ParticleSystem.h"
+#include "engine/scene/SceneObject.h"
+
+/// Lets the flame of an engine burn only while the player looks closely at this plane, and owns it.
+class PlaneEngineInMenu : public engine::Component {
+public:
+    engine::Text bindPlane;
+    engine::Ref<engine::ParticleSystem> emitter;
+    bool isPlaneFocus = false;
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    void Init(const engine::Text& planeCode) { bindPlane = planeCode; }
+    void OnChangePlane(engine::Text planeCode) { isPlaneFocus = planeCode == bindPlane; }
+    void OnMainUICloseUpUpdate(bool entering);
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/PointerEvent.h"
+
+/// Turns its object all the time, but for a while after it was touched.
+class PlaneSpin : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
+public:
+    engine::Vector3 rotationsPerSecond{0, 0.1f, 0};
+    float delayTime = 2;  // seconds from the end of a touch on
+    bool canSpin = true;
+
+    void Update() override;
+    void OnPointerDown(const engine::PointerEvent&) override { OnPress(true); }
+    void OnPointerUp(const engine::PointerEvent&) override { OnPress(false); }
+
+    void OnPress(bool pressed);
+    void Spin() { canSpin = true; }
+    void SetPlaneSpin() { delayTime *= 2; }
+};

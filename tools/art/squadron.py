@@ -1,0 +1,116 @@
+"""All that the game needs of a plane: its model, templates, shadow, paints, and the pictures of it in these paints."""
+
+import numpy as np
+from PIL import Image, ImageFilter
+
+import gltf
+import planes
+import shadows
+import studio
+from effects import blur, grid, image
+from fleet import FLEET, ON_OFFER
+from studio import Model, View
+
+DISPLAY, PLAN, BANNER = (640, 400), (160, 160), (1024, 512)
+FLAMES = {"EL": "EngineFlame", "EM": "EngineFlameBig", "ELS": "EngineFlameSmall", "ELX": "EngineFlameBigX"}
+
+PLAYER_PLANE = """\
+{name} : models/planes:{model}
+    + PlayerPlaneTemplateHierarchyKeeper
+    + PlaneMaterialLoader
+    + BoxCollider
+"""
+OTHER_PLANE = """\
+{name} : OtherPlane
+    Fighter : models/planes:{model}
+"""
+
+
+def write(path, text):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(text)
+
+
+def save(path, picture):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    picture.save(path)
+
+
+def paint_parts(root, paint, indent):
+    """The lines that give a model its first paint."""
+    painted = [node.name for node in root.children if node.name in ("Body", "Lz", "Propeller")]
+    lines = ("{0}", "    + MeshRenderer", f"        materials = [plane/material:{paint}]")
+    return "".join(f"{indent}{line.format(part)}\n" for part in painted for line in lines)
+
+
+def player_plane(name, model, root):
+    return PLAYER_PLANE.format(name=name, model=model) + paint_parts(root, name, "    ")
+
+
+def other_plane(name, model, root):
+    """Nobody else gives the planes of others their flames and propellers; their wheels stay in."""
+    text = OTHER_PLANE.format(name=name, model=model) + paint_parts(root, name, "        ")
+    text = text.replace("        Lz\n", "        Lz\n            active = false\n")
+    text = text.replace("        Propeller\n", "        Propeller\n            + Spinner\n")
+    for node in root.children:
+        mount = node.name.replace("ER", "EL").replace("EM2", "EM")
+        if mount in FLAMES:
+            text += f"        {node.name}\n            Flame : {FLAMES[mount]}\n"
+    return text
+
+
+def plan(model, paint):
+    """As on a blueprint: white lines and pale blue, seen from above."""
+    seen = next(View(135, 88).shoot(model, [paint], *PLAN, fill=0.9))
+    covered, light = seen[..., 3], seen[..., :3].mean(2)
+    around = np.clip(3 * blur(covered, 1.2), 0, 1)
+    color = np.array((0.56, 0.8, 1.0)) * (0.45 + 0.6 * light[..., None]) * covered[..., None]
+    return image(color + (1 - covered[..., None]), around)
+
+
+def banner(model, paint):
+    """The plane coming at us out of a burst of light in its own colours."""
+    x, y = grid(*BANNER)
+    top, accent, deep = (paint.color(name) for name in ("Over" if paint.pattern != "plain" else "Top", "Accent", "Second"))
+    angle, far = np.arctan2(y - 0.15, (x - 0.25) * 2), np.hypot((x - 0.25) * 2, y - 0.15)
+    rays = 0.5 + 0.5 * np.sign(np.sin(angle * 14 + 1)) * np.clip(far * 1.5, 0, 1)
+    sky = deep * 0.75 + 0.25 * top * rays[..., None] + accent * 0.75 * np.exp(-2.2 * far)[..., None]
+    back = image(sky, np.ones_like(x))
+    shot = next(View(42, 16, 10).shoot(model, [paint], 860, 480))
+    front = studio.image(shot)
+    dark = Image.new("RGBA", front.size, (10, 24, 41, 0))
+    dark.putalpha(front.getchannel("A").point(lambda value: value * 0.45).filter(ImageFilter.GaussianBlur(14)))
+    for layer, at in ((dark, (140, 44)), (front, (140, 16))):
+        back.alpha_composite(layer, at)
+    return back.convert("RGB")
+
+
+def make(out, name):
+    """Returns the plans of all planes of this model, which share a picture."""
+    root = planes.PLANES[name]().root()
+    gltf.save(out / "models/planes" / f"{name}.glb", root)
+    model, title = Model(root), name.capitalize()
+    save(out / "shadow/textures" / f"Shadow_{title}.png", shadows.shadow(model))
+    write(out / "plane/playerprefab" / f"{title}.template", player_plane(title, name, root))
+    write(out / "plane/otherprefab" / f"{title}.template", other_plane(title, name, root))
+    paints = {paint: mixed for paint, mixed in FLEET.items() if paint.split("_")[0] == title}
+    for paint, mixed in paints.items():
+        write(out / "plane/material" / f"{paint}.material", mixed.material())
+    for paint, seen in zip(paints, View(36, 30, 8).shoot(model, paints.values(), *DISPLAY)):
+        save(out / "plane/display/texture" / f"{paint}.png", studio.image(seen))
+        if paint in ON_OFFER:
+            save(out / "ui/textures" / f"PUSH_{paint}.jpg", banner(model, paints[paint]))
+    return {paint: plan(model, mixed) for paint, mixed in paints.items()}
+
+
+def save_plans(folder, plans):
+    """On one picture, with a sprite for each."""
+    columns, (width, height) = 8, PLAN
+    whole = Image.new("RGBA", (width * columns, height * -(-len(plans) // columns)))
+    for place, (name, drawing) in enumerate(sorted(plans.items())):
+        x, y = place % columns * width, place // columns * height
+        whole.paste(drawing, (x, y))
+        from_below = whole.height - y - height
+        text = f"Sprite\n    texture = blueprints\n    rect = {x}, {from_below}, {width}, {height}\n"
+        write(folder / f"BP_{name}.sprite", text)
+    save(folder / "blueprints.png", whole)
