@@ -49,7 +49,7 @@ def units(land):
             (f"{name}_BalloonBomb_{number}", written((x, below + chance.uniform(200, 500), z)), "(0, 0, 0)")
         )
     return "\n".join(
-        f"        {key} = {{position = {place}, angles = {angles}}}," for key, place, angles in lines
+        f"        {key} = {{position = {place}, angle = {angle}}}," for key, place, angle in lines
     )
 
 
@@ -92,14 +92,14 @@ def write_clouds():
             (chance.uniform(-7000, 7000), chance.uniform(700, 2600), chance.uniform(-7000, 7000))
             for _ in range(32)
         ]
-        sizes = [(size, size, 1) for size in chance.uniform(130, 330, 32).round()]
+        sizes = [(size, size, 1) for size in chance.uniform(700, 1800, 32).round()]
         listed = lambda items: "[" + ", ".join(written(np.round(item)) for item in items) + "]"
         rows.append(
             f"        {name} = {{\n            Positions = {listed(places)},\n            Scales = {listed(sizes)},\n            Color = {color}\n        }}"
         )
     write(
         "TerrainCloudData",
-        "The clouds over each terrain. At scale 1 a cloud is 5 metres wide.",
+        "The clouds over each terrain.",
         "    Data = {\n" + ",\n".join(rows) + "\n    }",
     )
 
