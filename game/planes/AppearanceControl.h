@@ -2,7 +2,6 @@
 
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 #include "game/planes/AppearanceData.h"
-#include "game/battle/units/PlaneHierarchyKeeper.h"
 
 enum class TrailType { TL, TR };
 

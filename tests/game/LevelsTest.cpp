@@ -8,6 +8,8 @@
 #include "game/Startup.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/PhotonPlugin.h"
 #include "game/boot/Level3.h"
 #include "game/boot/LevelLoader.h"
 #include "game/boot/LevelManager.h"
@@ -67,7 +69,8 @@ TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
 
     LevelLoader::Inst()->SetFinishLoadBattlefield(true);
     EXPECT_TRUE(LevelLoader::Inst()->FinishLoadBattlefield());
-    room->GameMode = GameMode::Map_Boss;
+    Photon::PhotonPlugin::Create();
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Boss, TerrainName::XS);
     EXPECT_FALSE(LevelLoader::Inst()->FinishLoadBattlefield()) << "in a room, the room knows";
 }
 

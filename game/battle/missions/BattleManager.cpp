@@ -61,9 +61,7 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
-                             "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
-        PageMgr::HidePage(page);
+    PageMgr::Hide("HUDPage");
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();

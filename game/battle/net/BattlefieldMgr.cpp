@@ -92,6 +92,7 @@ Unit* BattlefieldMgr::AddToBattleFiled(int actorNr, RoomTable data) {
     Unit* unit = CreateNetAgent(actorNr, userId, gameData->PhotonUnitType);
     unit->UpdateUnitData(data);
     AddUnit(unit);
+    AddPhotonView(unit);
     return unit;
 }
 
@@ -126,6 +127,16 @@ void BattlefieldMgr::AddUnit(Unit* unit) {
     AllUnits.push_back(unit);
     if (auto* player = dynamic_cast<PlayerAgent*>(unit)) AllPlayers.push_back(player);
     if (!unit->IsMyself()) OtherUnits.push_back(unit);
+}
+
+/// Planes tell how they move. Each player has a range of numbers, which begins above those of all other
+/// units.
+void BattlefieldMgr::AddPhotonView(Unit* unit) {
+    constexpr int IdsPerPlayer = 10'000;
+    auto* plane = dynamic_cast<PlaneAgent*>(unit);
+    if (!plane) return;
+    const int viewId = Unit::IsVirtual(unit->ActorNr) ? unit->ActorNr : unit->ActorNr * IdsPerPlayer + 1;
+    RoomClient::Inst()->Observe(viewId, plane);
 }
 
 void BattlefieldMgr::UpdateUnitDatas(const std::vector<RoomTable>& units) {

@@ -67,6 +67,7 @@ private:
     static Unit* CreateNetAgent(int actorNr, const engine::Text& userId, PhotonUnitType unitType);
     static Unit* AddAgent(engine::SceneObject* object, PhotonUnitType unitType);
     void AddUnit(Unit* unit);
+    static void AddPhotonView(Unit* unit);
 
     double _timeResetTime = 0;
     std::map<int, engine::Ref<UnitGameData>> _allUnitGameDatas;

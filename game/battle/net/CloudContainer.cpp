@@ -19,8 +19,3 @@ ICloudMsgBridge& CloudContainer::MsgBridge() const {
     if (!*container) *container = Make<::CloudContainer>();
     return **container;
 }
-
-// Until the units are there, whose bodies take these ones' place.
-__attribute__((weak)) void CloudContainer::CreatePlayerPlane(const Text&, const Text&, const Text&,
-                                                             const Vector3&, const Vector3&, int) {}
-__attribute__((weak)) void CloudContainer::CreateUnit(const UnitPos&) {}

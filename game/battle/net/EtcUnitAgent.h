@@ -3,4 +3,11 @@
 #include "game/battle/net/Unit.h"
 
 /// What the room knows of a ground unit.
-class EtcUnitAgent : public Photon::Unit {};
+class EtcUnitAgent : public Photon::Unit {
+public:
+    void UpdateUnitData(const RoomTable& data) override;
+
+protected:
+    UnitHierarchyKeeper* CreateObject() override;
+    engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;
+};

@@ -3,7 +3,7 @@
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/WeaponPropertyMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 #include "game/player/UserProfile.h"
 
 using namespace engine;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/net/FieldStream.h"
 #include "game/battle/net/Room.h"
 
 namespace Photon {
@@ -57,6 +58,14 @@ public:
     virtual void OnMasterClientSwitched(RoomPlayer* master) = 0;
     virtual void OnPhotonCustomRoomPropertiesChanged(const RoomProperties& changed) = 0;
     virtual void OnPhotonPlayerPropertiesChanged(RoomPlayer* player, const RoomProperties& changed) = 0;
+};
+
+/// A unit of which its driver's device tells the others several times a second how it moves.
+class IObserved {
+public:
+    virtual ~IObserved() = default;
+    /// Writes its state there, and reads it here; that was sent at a time of the server in milliseconds.
+    virtual void SerializeState(FieldStream& stream, uint32_t sentAt) = 0;
 };
 
 }  // namespace Photon

@@ -28,6 +28,8 @@ public:
     void SetMasterClient(int actorNr) override {}
     void JoinGroup(uint8_t group) override {}
     void FetchServerTimestamp() override {}
+    void Observe(int viewId, IObserved* unit) override {}
+    int RoundTripTime() const override { return 0; }
 
 private:
     void Leave();

@@ -1,14 +1,45 @@
 #include "game/battle/net/PlayerAgent.h"
 
+#include "engine/data/Format.h"
+#include "engine/reflect/TextConversion.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/LocalPlayerBridge.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/units/UnitObjectCreator.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;
+using Photon::RoomClient;
 
 void PlayerAgent::UpdateUnitData(const RoomTable& data) {
     PlaneAgent::UpdateUnitData(data);
-    if (data.contains(CloudMsgKey::gameData))
-        _playerGameData = Extensions::Get<Ref<PlayerGameData>>(data, CloudMsgKey::gameData);
+    if (GameData) _playerGameData = Boxed(GameData).As<Ref<PlayerGameData>>();
     Score = Extensions::TryGet(UnitData, CloudMsgKey::score, 0);
+    BootWhenNeeded();
+}
+
+UnitHierarchyKeeper* PlayerAgent::CreateObject() {
+    UnitData[CloudMsgKey::alias] = NickName();
+    UnitData[CloudMsgKey::unitFlag] = 0;
+    if (IsMyself()) {
+        if (Camp() != Camp::Null) RoomClient::Inst()->JoinGroup(static_cast<uint8_t>(Camp()));
+        return CreatePlane("LocalPlayer", SpecificType::Planes, &UnitObjectCreator::CreateLocalPlayer);
+    }
+    if (IsVirtual(ActorNr))
+        return CreatePlane("VirtualPlayer", SpecificType::RobotPlanes,
+                           &UnitObjectCreator::CreateVirtualPlayer);
+    return CreatePlane("MirrorPlayer", SpecificType::Planes, &UnitObjectCreator::CreateMirrorPlayer);
+}
+
+UnitHierarchyKeeper* PlayerAgent::CreatePlane(const char* kind, SpecificType type,
+                                              UnitHierarchyKeeper* (*create)(RoomTable&)) {
+    UnitData[CloudMsgKey::specificType] = type;
+    UnitHierarchyKeeper* keeper = create(UnitData);
+    if (keeper) keeper->Object()->SetName(Format("{0}_{1}({2})[{3}]", kind, ActorNr, NickName(), Camp()));
+    return keeper;
+}
+
+Ref<UnitBridge> PlayerAgent::CreateBridge(UnitHierarchyKeeper* keeper) const {
+    if (IsMyself()) return Make<LocalPlayerBridge>(keeper);
+    return PlaneAgent::CreateBridge(keeper);
 }

@@ -2,13 +2,13 @@
 
 #include "game/battle/net/PlaneAgent.h"
 #include "game/battle/net/PlayerGameData.h"
-#include "game/battle/net/RoomPlayer.h"
 
 /// What the room knows of a player and his plane.
 class PlayerAgent : public PlaneAgent {
 public:
     int Score = 0;
 
+    // What he shows of himself; empty until the room has told it.
     int Level() const { return _playerGameData->Level; }
     int Medal() const { return _playerGameData->Medal; }
     const engine::Text& Avatar() const { return _playerGameData->Avatar; }
@@ -19,7 +19,13 @@ public:
 
     void UpdateUnitData(const RoomTable& data) override;
 
+protected:
+    UnitHierarchyKeeper* CreateObject() override;
+    engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;
+
 private:
-    engine::Ref<Photon::RoomPlayer> _roomPlayer;
-    engine::Ref<PlayerGameData> _playerGameData;
+    UnitHierarchyKeeper* CreatePlane(const char* kind, SpecificType type,
+                                     UnitHierarchyKeeper* (*create)(RoomTable&));
+
+    engine::Ref<PlayerGameData> _playerGameData = engine::Make<PlayerGameData>();
 };

@@ -60,6 +60,11 @@ public:
     virtual void JoinGroup(uint8_t group) = 0;
     virtual void FetchServerTimestamp() = 0;
 
+    /// From now on the unit's state travels between the devices, under a number that all of them give it.
+    virtual void Observe(int viewId, IObserved* unit) = 0;
+    /// How long the way to the server and back takes, in milliseconds.
+    virtual int RoundTripTime() const = 0;
+
     /// Something told in the room has arrived. What only the server may tell is not believed of players.
     virtual void CallEvent(uint8_t code, const engine::Boxed& content, int senderId);
     /// What arrives meanwhile waits.

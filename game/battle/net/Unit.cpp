@@ -32,6 +32,18 @@ int Unit::DriverNr(int actorNr) {
     return room && IsVirtual(actorNr) ? room->MasterActorNr : actorNr;
 }
 
+bool Unit::IsGroundUnit() const {
+    switch (UnitType()) {
+        case PhotonUnitType::BalloonBomb:
+        case PhotonUnitType::AAGun:
+        case PhotonUnitType::AAMissile:
+        case PhotonUnitType::RadarUnit:
+            return true;
+        default:
+            return false;
+    }
+}
+
 void Unit::UpdateUnitData(const RoomTable& data) {
     const int sequence = Extensions::Get<int>(data, CloudMsgKey::sequence);
     const bool restarts = sequence < 0 && _coreDataSequence >= 0;
@@ -43,18 +55,36 @@ void Unit::UpdateUnitData(const RoomTable& data) {
     }
     _coreDataSequence = sequence;
     for (const auto& [key, value] : data) UnitData[key] = value;
-    if (data.contains(CloudMsgKey::gameData))
-        GameData = Extensions::Get<Ref<UnitGameData>>(data, CloudMsgKey::gameData);
+    if (const auto told = data.find(CloudMsgKey::gameData); told != data.end())
+        GameData = told->second.IsNone() ? nullptr : told->second.As<Ref<UnitGameData>>();
     KillCount = Extensions::Get<int>(UnitData, CloudMsgKey::killCount);
     DieCount = Extensions::Get<int>(UnitData, CloudMsgKey::dieCount);
     LifeCount = Extensions::Get<int>(UnitData, CloudMsgKey::lifeCount);
     TotalLifeCount = Extensions::Get<int>(UnitData, CloudMsgKey::totalLifeCount);
     Coord = Extensions::Get<::Coord>(UnitData, CloudMsgKey::coord);
     UpdateCoreData();
-    if (Bridge) Bridge->UpdateUnitData();
+    if (Bridge) Bridge->UpdateUnitData(*this);
 }
 
 void Unit::UpdateCoreData() { HP = Extensions::Get<float>(UnitData, CloudMsgKey::hp); }
+
+void Unit::BootWhenNeeded() {
+    if (NeedCreateObj() && !Bridge) StartRoutine(InitBoot());
+}
+
+/// Several may wait: the first one does it.
+Routine Unit::InitBoot() {
+    co_await Until([] { return GameRoomMgr::Inst()->FinishLoadBattlefield; });
+    if (Bridge) co_return;
+    UnitData[CloudMsgKey::position] = Coord.position;
+    UnitData[CloudMsgKey::rotation] = Coord.angle;
+    UnitData[CloudMsgKey::camp] = Camp();
+    UnitData[CloudMsgKey::actorNr] = ActorNr;
+    UnitHierarchyKeeper* keeper = CreateObject();
+    if (!keeper) co_return;
+    Bridge = CreateBridge(keeper);
+    Bridge->UpdateUnitData(*this);
+}
 
 void Unit::CannonFire(const RoomTable& shot) {
     if (Bridge) Bridge->CannonFire(shot);

@@ -26,7 +26,9 @@ public:
 
     bool IsAlive() const { return HP > 0; }
     ::Camp Camp() const { return GameData ? GameData->Camp : ::Camp::Null; }
-    ::PhotonUnitType UnitType() const { return GameData->PhotonUnitType; }
+    ::PhotonUnitType UnitType() const {
+        return GameData ? GameData->PhotonUnitType : ::PhotonUnitType::Player;
+    }
     /// Also for a dead one that will be revived.
     bool NeedCreateObj() const { return GameData && (HP > 0 || LifeCount > 1); }
     bool IsMyself() const;
@@ -36,13 +38,23 @@ public:
     static bool IsVirtual(int actorNr);
     /// The player whose device drives it.
     static int DriverNr(int actorNr);
+    bool IsGroundUnit() const;
 
     virtual void UpdateUnitData(const RoomTable& data);
     virtual void UpdateCoreData();
     virtual void CannonFire(const RoomTable& shot);
     virtual void MissileFire(const RoomTable& shot);
 
+protected:
+    /// Brings the unit into the scene, once, as soon as it is needed there and the scene is ready.
+    void BootWhenNeeded();
+    /// With the UnitData, which say nearly all of it. None when that is not possible.
+    virtual UnitHierarchyKeeper* CreateObject() = 0;
+    virtual engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const = 0;
+
 private:
+    engine::Routine InitBoot();
+
     int _coreDataSequence = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/planes/AppearanceControl.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;
@@ -26,6 +27,9 @@ void AIPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeName,
     PlaneCode = planeCode;
     PlaneName = planeName;
     TemplateName = templateName;
+    if (TL && TR) AppearanceControl::EquipTrail(this);
+    if (specificType == SpecificType::Planes) AppearanceControl::SetAiPlaneModelParam(Root, planeCode);
+    if (specificType == SpecificType::RobotPlanes) AppearanceControl::SetRobotPlaneModelParam(Root, planeCode);
     AssemblyMissile(missile);
     if (FlyAudioSource) SetUpFlySound();
     if (PlaneMaterialLoader) PlaneMaterialLoader->Load(planeName, false);

@@ -2,4 +2,4 @@
 
 #include "engine/scene/Time.h"
 
-void Spinner::Update() { Object()->Rotate({0, 0, speed * engine::Time::Delta()}); }
+void Spinner::Update() { Object()->Rotate(speed * engine::Time::Delta() * axis); }

@@ -2,10 +2,11 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns its object about its own z axis, as a propeller does.
+/// Turns its object about an axis of its own, as a propeller does.
 class Spinner : public engine::Component {
 public:
     float speed = 1500;  // degrees a second
+    engine::Vector3 axis = engine::Vector3::Forward;
 
     void Update() override;
 };

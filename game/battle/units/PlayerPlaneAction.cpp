@@ -12,6 +12,9 @@
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
 
@@ -140,6 +143,7 @@ void PlayerPlaneAction::FireBullet() {
 
     const Text weapon = CannonProperty->WeaponName;
     --CannonProperty->Count;
+    CannonRecordMgr::Inst()->ConsumeWeapon(weapon, 1);
     Messenger::Broadcast(MessengerName::MSG_PlayerFireCannon, weapon);
     if (CannonProperty->Count < 1) SwitchToFreeCannon();
 }
@@ -172,7 +176,7 @@ void PlayerPlaneAction::SwithGunFire(bool enable) {
 void PlayerPlaneAction::SwitchToFreeCannon() {
     if (!_freeCannonProperty) return;
     UpdateCannonProperty(_freeCannonProperty);
-    _keeper->AssemblyGunFire("C1");
+    _keeper->AssemblyGunFire(WeaponPropertyMgr::FreeCannon());
 }
 
 // Missiles
@@ -211,6 +215,7 @@ void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
 
     const Text weapon = MissileProperty->WeaponName;
     --MissileProperty->Count;
+    MissileRecordMgr::Inst()->ConsumeWeapon(weapon, 1);
     Messenger::Broadcast(MessengerName::MSG_PlayerFireMissile, weapon);
     if (MissileProperty->Count < 1) SwitchToFreeMissile();
 }
@@ -218,7 +223,7 @@ void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
 void PlayerPlaneAction::SwitchToFreeMissile() {
     if (!_freeMissileProperty) return;
     UpdateMissileProperty(_freeMissileProperty);
-    _keeper->AssemblyMissile("M1");
+    _keeper->AssemblyMissile(WeaponPropertyMgr::FreeMissile());
 }
 
 // Energy and armour

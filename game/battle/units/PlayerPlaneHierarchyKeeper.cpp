@@ -9,6 +9,9 @@
 #include "game/boot/assets/Loader.h"
 #include "game/common/Extensions.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/planes/AppearanceControl.h"
+#include "game/ui/widgets/UIDataUtils.h"
 
 using namespace engine;
 
@@ -62,6 +65,12 @@ void PlayerPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeN
     AssemblyMissile(missileName);
     AssemblyGunFire(cannonName);
     AssemblyPod();
+    AppearanceControl::EquipEngineInBattlefield(planeCode, Model);
+    AppearanceControl::EquipAirFlow(Root);
+    AppearanceControl::EquipTrail(this);
+    AppearanceControl::EquipClimboutAirflow(Model);
+    AppearanceControl::SetPlayerPlaneSize(Model, planeCode);
+    AppearanceControl::SetPlayerPlaneColliderSize(Model);
     if (FlyAudioSource) FlyAudioSource->clip = UnitsAudioHelper::GetAudioClip("PlaneFlySound");
     if (!PlaneMaterialLoader) PlaneMaterialLoader = model->PlaneMaterialLoader;
     if (PlaneMaterialLoader) PlaneMaterialLoader->Load(planeName, true);
@@ -76,7 +85,19 @@ void PlayerPlaneHierarchyKeeper::AssemblyGunFire(const Text& cannonName) {
         if (gun && !shown) shown = Instantiate(flash->root, gun);
 }
 
-void PlayerPlaneHierarchyKeeper::AssemblyPod() {}
+void PlayerPlaneHierarchyKeeper::AssemblyPod() {
+    if (!Pod) return;
+    const Text equipment = EquipRecordMgr::Inst()->GetActiveEquipment(PlaneCode, EquipmentType::crane);
+    if (equipment.IsEmpty()) return;
+    const auto detail = EquipmentRecordIndexDetail::DissectToDetail(equipment);
+    const Text podName = UIDataUtils::GetCraneTemplateName(detail.level, detail.effectIdx);
+    const auto pod = Loader::PodTemplateLoader(podName);
+    if (!pod) return;
+    SceneObject* shown = Instantiate(pod->root, Pod);
+    shown->SetLocalPosition(PlaneCodeMgr::Inst()->GetPlanePodPosition(podName));
+    shown->SetLocalRotation({});
+    shown->SetLocalScale(Vector3::One / Model->LocalScale().x);
+}
 
 void PlayerPlaneHierarchyKeeper::ShowWheel(bool isShown) {
     if (Wheel) Wheel->SetActive(isShown);

@@ -1,0 +1,162 @@
+#include "game/battle/units/PropertyCfg.h"
+
+#include "game/battle/missions/SupplementPropertyData.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/pilots/AIPlaneAttrMgr.h"
+#include "game/common/DataAsset.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
+
+using namespace engine;
+using enum PlaneAttrType;
+
+namespace {
+
+const SupplementPropertyData& Rules() { return DataAsset<SupplementPropertyData>("SupplementPropertyData"); }
+
+void SetPlayerSpeed(PlaneProperty& plane, float speed) {
+    plane.NormalSpeed = plane.NowSpeed = speed;
+    plane.MaxSpeed = Rules().AccArg * speed;
+    plane.MinSpeed = Rules().SpeedDownBasic + Rules().SpeedDownArg / speed;
+}
+
+}  // namespace
+
+PropertyCfg::Properties PropertyCfg::ConfigPlane(const PlaneAttrCalc& plane, const Text& missileCode,
+                                                 const Text& cannonCode) {
+    Properties properties;
+    properties.plane = ConfigPlaneProperty(plane);
+    properties.missile = ConfigMissilePropertyToAir(plane, missileCode);
+    properties.cannon = ConfigCannonProperty(plane, cannonCode);
+    const Text freeMissile = WeaponPropertyMgr::FreeMissile(), freeCannon = WeaponPropertyMgr::FreeCannon();
+    if (missileCode != freeMissile) properties.freeMissile = ConfigMissilePropertyToAir(plane, freeMissile);
+    if (cannonCode != freeCannon) properties.freeCannon = ConfigCannonProperty(plane, freeCannon);
+    return properties;
+}
+
+Ref<PlaneProperty> PropertyCfg::ConfigPlaneProperty(const PlaneAttrCalc& plane) {
+    auto property = Make<PlaneProperty>();
+    SetPlayerSpeed(*property, plane.GetAttr(Speed));
+    property->RotateSpeed = plane.GetAttr(Agility);
+    property->Acceleration = plane.GetAttr(Acc);
+    property->OriginalHP = plane.GetAttr(Armor);
+    property->MaxEnergy = plane.GetAttr(Energy);
+    property->EnergyAddPerSec = plane.GetAttr(EnergyRec);
+    property->ArmorRecoverPerSec = plane.GetAttr(ArmorRec);
+    property->MissileDmgReduce = plane.GetAttr(MDmgRdc);
+    property->CannonDmgReduce = plane.GetAttr(CDmgRdc);
+    property->DodgeMotionSpd = plane.GetAttr(DodgeMotionSpd);
+    property->InterferMTraceAbility = plane.GetAttr(eMTraceAbilityRdc);
+    property->InterferMLockRng = plane.GetAttr(eMLockRngRdc);
+    property->InterferMLockSpd = plane.GetAttr(eMLockSpdRdc);
+    property->LowEnergy_EnergyRec = plane.GetAttr(LowEnergy_EnergyRec);
+    property->HighEnergy_DmgRdc = plane.GetAttr(HighEnergy_DmgRdc);
+    property->Aero_DmgRdc = plane.GetAttr(Aero_DmgRdc);
+    property->LowArmor_DmgRdc = plane.GetAttr(LowArmor_DmgRdc);
+    property->HightEnergy_Atk = plane.GetAttr(HightEnergy_Atk);
+    property->HighArmor_EnergyRec = plane.GetAttr(HighArmor_EnergyRec);
+    return property;
+}
+
+Ref<MissileProperty> PropertyCfg::ConfigMissilePropertyToAir(PlaneAttrCalc plane, const Text& missileCode) {
+    constexpr float LiveTime = 7;
+    plane.SetWeapon(missileCode);
+    auto property = Make<MissileProperty>();
+    property->SetWeaponId(WeaponProperty::CodeToId(missileCode));
+    property->Damage = plane.GetAttr(MDmg);
+    property->TraceAbility = plane.GetAttr(MTraceAbility);
+    property->SetLockDistance(ModifyMissileLockDisByGameMode(plane.GetAttr(MLockRng)));
+    property->LockTime = 1 / plane.GetAttr(MLockSpd);
+    property->ReloadTime = 1 / plane.GetAttr(MReloadSpd);
+    property->X2DamageProbability = plane.GetAttr(CritProb);
+    property->Speed = plane.GetAttr(MSpd);
+    property->SpeedUp = plane.GetAttr(MAcc);
+    property->ColliderSize = plane.GetAttr(MPrecision);
+    property->MaxRotateAngle = plane.GetAttr(MTraceAngMax);
+    property->LiveTime = LiveTime;
+    property->Count = MissileRecordMgr::Inst()->GetAmountLeftWithConsume(missileCode);
+    if (const WeaponProperty* weapon = plane.WeaponProp()) {
+        property->ElecDamageProb = weapon->GetExtraAttrValue(WeaponPropertyType::MElecDmg).Prob;
+        property->ElecDamage = plane.GetAttr(MElecDmg);
+        property->ParamY = weapon->GetAttrValue(WeaponPropertyType::MParamY);
+        property->TraceAbilityAdd = weapon->GetAttrValue(WeaponPropertyType::MTraceAbilityAdd);
+    }
+    return property;
+}
+
+Ref<CannonProperty> PropertyCfg::ConfigCannonProperty(PlaneAttrCalc plane, const Text& cannonCode) {
+    plane.SetWeapon(cannonCode);
+    auto property = Make<CannonProperty>();
+    property->SetWeaponId(WeaponProperty::CodeToId(cannonCode));
+    property->Damage = plane.GetAttr(CDmg);
+    property->ColliderSize = plane.GetAttr(CPrecision);
+    property->HotTime = plane.GetAttr(CHotThreshold);
+    property->ColdTime = 1 / plane.GetAttr(CColdSpd);
+    property->SetDistance(plane.GetAttr(CFireRng));
+    property->Speed = plane.GetAttr(CSpd);
+    property->SparkInterval = 1 / plane.GetAttr(CFreq);
+    property->Count = CannonRecordMgr::Inst()->GetAmountLeftWithConsume(cannonCode);
+    if (const WeaponProperty* weapon = plane.WeaponProp()) {
+        property->PierceDamageProb = weapon->GetExtraAttrValue(WeaponPropertyType::CPierceDmg).Prob;
+        property->PierceDamage = plane.GetAttr(CPierceDmg);
+    }
+    return property;
+}
+
+float PropertyCfg::ModifyMissileLockDisByGameMode(float distance) {
+    const bool isAgainstOthers =
+        Photon::GameRoomMgr::Exist() && Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
+    return isAgainstOthers ? Rules().PvpMissileLockDisScale * distance : distance;
+}
+
+PropertyCfg::Properties PropertyCfg::ConfigAIPlane(int grade, const Text& planeCode) {
+    constexpr float LiveTime = 8;
+    const AIPlaneAttrMgr* pilots = AIPlaneAttrMgr::Inst();
+    const AIPlaneAttr& row = pilots->GetAttr(grade);
+    const auto value = [&](PlaneAttrType type) { return row.GetAttrValueOrDefault(type); };
+    const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
+    const auto scaled = [&](PlaneAttrType type) {
+        return value(type) * (row.UseExtraAttrScale ? pilots->GetExtraAttrScale(nature, type) : 1);
+    };
+
+    auto plane = Make<PlaneProperty>();
+    plane->RotateSpeed = scaled(Agility);
+    plane->OriginalHP = scaled(Armor);
+    plane->NormalSpeed = plane->NowSpeed = value(Speed);
+    plane->MaxSpeed = 2 * plane->NormalSpeed;
+    plane->MinSpeed = 0.6f * plane->NormalSpeed;
+
+    auto cannon = Make<CannonProperty>();
+    if (WeaponPropertyMgr::Inst()->GetWeaponProperty(WeaponType::Cannon, row.CannonID))
+        cannon->SetWeaponId(row.CannonID);
+    cannon->Speed = value(CSpd);
+    cannon->ColliderSize = value(CPrecision);
+    cannon->HotTime = value(CHotThreshold);
+    cannon->Damage = scaled(CDmg);
+    cannon->SetDistance(value(CFireRng));
+    cannon->SparkInterval = 1 / value(CFreq);
+
+    auto missile = Make<MissileProperty>();
+    if (WeaponPropertyMgr::Inst()->GetWeaponProperty(WeaponType::Missile, row.MissileID))
+        missile->SetWeaponId(row.MissileID);
+    missile->ColliderSize = value(MPrecision);
+    missile->LockTime = 1 / value(MLockSpd);
+    missile->ReloadTime = 1 / value(MReloadSpd);
+    missile->LiveTime = LiveTime;
+    missile->Speed = value(MSpd);
+    missile->SpeedUp = value(MAcc);
+    missile->MaxRotateAngle = value(MTraceAngMax);
+    missile->SetLockDistance(value(MLockRng));
+    missile->TraceAbility = value(MTraceAbility);
+    missile->Damage = scaled(MDmg);
+    return {plane, missile, cannon, {}, {}};
+}
+
+void PropertyCfg::ConfigSpyPlane(int grade, PlaneProperty& plane) {
+    const AIPlaneAttr& row = AIPlaneAttrMgr::Inst()->GetAttr(grade);
+    plane.RotateSpeed = row.GetAttrValueOrDefault(Agility);
+    plane.OriginalHP = row.GetAttrValueOrDefault(Armor);
+    SetPlayerSpeed(plane, row.GetAttrValueOrDefault(Speed));
+}

@@ -1,0 +1,120 @@
+"""Writes how strong the computer's pilots are, by grade: pilots.py (AIPlaneAttrData.asset, AIActionData.asset).
+
+Grades 1 to 40 are ordinary pilots. Each grade is some six percent better than the one before, so that no mission is
+a cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage.
+"""
+
+from pathlib import Path
+
+TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
+
+# First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
+FACTORS = {"Armor": (90, 900), "CDmg": (1.2, 13), "MDmg": (16, 170)}
+STEPS = {
+    "Agility": (22, 50), "Speed": (105, 165),
+    "CFreq": (5, 9), "CHotThreshold": (2, 4), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
+    "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
+    "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (10, 22), "MTraceAngMax": (40, 80),
+}  # fmt: skip
+
+FLEETS = {  # from this grade on they fly these
+    1: "C01, C02, C03",
+    4: "C02, C03, C04, C05, C06",
+    9: "C04, C05, C06, B01, B02",
+    14: "B01, B02, B03, B04, B05",
+    20: "B04, B05, B06, B07, B08, A01",
+    26: "A01, A02, A03, A04, A05",
+    32: "A04, A05, A06, A07, S01, S02",
+    37: "S01, S02, S03, S04, S05, S06",
+}
+MAP_BOSSES = ("BOSS01", "BOSS02", "BOSS03", "BOSS04", "BOSS05", "BOSS06", "BOSS07", "BOSS09", "BOSS10")
+SATO, VICTOR = "BOSS08", "BOSS11"
+SATO_LEVELS = (5, 7, 9, 12, 14, 17, 20, 23, 26, 30)
+VICTOR_LEVELS = (8, 10, 12, 14, 17, 19, 22, 25, 28, 31, 34, 37)
+
+
+def number(value):
+    """Three digits say enough."""
+    return f"{float(f'{value:.3g}'):g}"
+
+
+def attributes(grade, armor=1.0, damage=1.0):
+    part = (grade - 1) / 39
+    found = {name: low * (high / low) ** part for name, (low, high) in FACTORS.items()}
+    found |= {name: low + (high - low) * part for name, (low, high) in STEPS.items()}
+    found["Armor"] *= armor
+    found["CDmg"] *= damage
+    found["MDmg"] *= damage
+    return found
+
+
+def pilots():
+    """Grade, planes, the ordinary grade that he is as good as, armour and damage beyond that."""
+    for grade in range(1, 41):
+        yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
+    for level in range(1, 31):
+        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], level + 3, 4, 1.3
+    for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS)):
+        for stage, level in enumerate(levels):
+            yield first + stage, boss, level + 3, 4.5, 1.4
+
+
+def plane_row(grade, planes, equal, armor, damage):
+    values = [f"{name} = {number(value)}" for name, value in attributes(equal, armor, damage).items()]
+    weapon = 1 + min(equal, 40) // 9
+    scaled = ", UseExtraAttrScale = true" if grade <= 40 else ""
+    head = f"{{AiID = {grade}, PlaneCodeList = [{planes}], MissileID = {weapon}, CannonID = {weapon}{scaled}, AttrVal = {{"
+    lines = [", ".join(values[start : start + 6]) for start in range(0, len(values), 6)]
+    return "        " + head + "\n            " + ",\n            ".join(lines) + "}}"
+
+
+def action_row(grade, planes, equal, armor, damage):
+    part, boss = (equal - 1) / 39, grade > 100
+    values = {
+        "aiID": grade,
+        "actionLev": min(1 + equal // 5 + boss, 8),
+        "searchDuration": 3 + 3 * part,
+        "fireProb": 0.25 + 0.55 * part,
+        "reactDelay": 2 - 1.5 * part,
+        "enterSpecialProb": 0.1 + 0.5 * part,
+        "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
+    }
+    pauses = ", ".join(number(pause * (1 - 0.5 * part)) for pause in (12, 16, 20))
+    text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
+    agile = ", dynamicAgility = true" if boss or equal > 25 else ""
+    return f"        {{{text}, searchInterval = [{pauses}]{agile}}}"
+
+
+def write(name, head, rows, tail=""):
+    text = f"{head}{name}\n" + rows + tail
+    (TABLES / f"{name}.asset").write_text(text)
+
+
+def main():
+    everyone = list(pilots())
+    gold = [f"{grade} = {round((8 + 2.5 * equal) * (5 if grade > 100 else 1))}" for grade, _, equal, *_ in everyone]
+    lines = ",\n        ".join(", ".join(gold[start : start + 10]) for start in range(0, len(gold), 10))
+    natures = """\
+    # Ordinary pilots have more of what their plane is made for.
+    ExtraAttrData = {
+        Agility = {Agility = 1.15, Armor = 0.9},
+        Attack  = {CDmg = 1.12, MDmg = 1.12, Armor = 0.95},
+        Defense = {Armor = 1.2, Agility = 0.92}
+    }
+"""
+    write(
+        "AIPlaneAttrData",
+        "# The planes of the computer's pilots by grade; tools/balance/pilots.py writes this file.\n"
+        "# The names of attributes are those of PlaneAttrData.\n",
+        natures + f"    # For shooting one down.\n    PlaneGoldData = {{\n        {lines}\n    }}\n",
+        "    AttrData = [\n" + ",\n".join(plane_row(*pilot) for pilot in everyone) + "\n    ]\n",
+    )
+    write(
+        "AIActionData",
+        "# What the computer's pilots can do by grade; tools/balance/pilots.py writes this file.\n",
+        "    Paras = [\n" + ",\n".join(action_row(*pilot) for pilot in everyone) + "\n    ]\n",
+    )
+
+
+if __name__ == "__main__":
+    main()
