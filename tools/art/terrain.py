@@ -136,7 +136,8 @@ def shade(ground, height, light):
         for turn in np.arange(8) * np.pi / 4 + reach:
             rise = (half.moved(low, np.cos(turn) * reach, np.sin(turn) * reach) - low) / reach
             sky = sky + 1 / np.sqrt(1 + np.clip(rise, 0, None) ** 2) - 0.35 * np.clip(rise, 0, 1)
-    return [np.repeat(np.repeat(part.clip(0, 1), 2, 0), 2, 1) for part in (sun, sky / 24)]
+    end = len(ground.pixels)
+    return [np.repeat(np.repeat(part.clip(0, 1), 2, 0), 2, 1)[:end, :end] for part in (sun, sky / 24)]
 
 
 def painted(ground, height, color, light):
@@ -167,7 +168,7 @@ class Tile:
         return self.numbers
 
 
-def trees(ground, shown, woods, count, profile, color):
+def trees(ground, shown, woods, profile, color, count):
     """Meshes of trees where the woods are: `profile` has the height and radius of a tree's rings, `color` its
     colours from below to above."""
     chance = np.random.default_rng(31)
