@@ -81,7 +81,7 @@ class HL:
                 if height[window].size and height[window].max() < 40:
                     ground.stamp(height, x, z, 420, shape)
 
-    TREE = [(0, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55"), 6000
+    TREE = [(-2, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55"), 6000
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(90, 60, 3), ground.noise(420, 65, 3)
@@ -167,7 +167,7 @@ class XS:
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
 
-    TREE = [(0, 5.5), (24, 0)], ("#1D4038", "#B9CBD4"), 8000
+    TREE = [(-2, 5.5), (24, 0)], ("#1D4038", "#B9CBD4"), 8000
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
@@ -218,7 +218,7 @@ class DXG:
             river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
         )
 
-    TREE = [(0, 2.5), (6, 5.5), (10, 0)], ("#3C4F2A", "#5E7A38", "#93A552"), 3000
+    TREE = [(-1, 2.5), (6, 5.5), (10, 0)], ("#3C4F2A", "#5E7A38", "#93A552"), 3000
 
     def woods(self, ground, height, flat):
         """Along the river."""
