@@ -37,7 +37,7 @@ def main(out):
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
-            pool.submit(icons.make, out / "ui" / "items"),
+            pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
