@@ -3,15 +3,16 @@
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/weapons/WeaponPropertyMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
 
 GameSetupParam::GameSetupParam(::GameMode gameMode)
     : GameMode(gameMode),
-      Cannon(WeaponPropertyMgr::FreeCannon()),
-      Missile(WeaponPropertyMgr::FreeMissile()),
+      Cannon(CannonRecordMgr::Inst()->GetActiveWeapon()),
+      Missile(MissileRecordMgr::Inst()->GetActiveWeapon()),
       Level(UserProfile::Inst()->Level()),
       Medal(UserProfile::Inst()->Medal()),
       Avatar(UserProfile::Inst()->UserAvatar),

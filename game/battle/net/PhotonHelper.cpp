@@ -12,15 +12,29 @@
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/GameConfig.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 using GameFramework::GameConfig;
 
 namespace Photon {
+namespace {
+
+std::vector<int> ActivePremiums() {
+    std::vector<int> ids;
+    for (const PremiumType type : PremiumRecordMgr::Inst()->Snapshot().ActivePremiums)
+        ids.push_back(static_cast<int>(type));
+    return ids;
+}
+
+}  // namespace
 
 Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode gameMode, TerrainName terrainName,
                                                                const RoomProperties& extraRoomProperties) {
@@ -47,7 +61,11 @@ Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(const GameSetupPa
 
 RoomProperties PhotonHelper::PlayerProperties(const GameSetupParam& gsParam) {
     using Key = PlayerPropertyKey;
-    return {{Key::Plane, gsParam.Plane()},
+    const Text& plane = gsParam.Plane();
+    const StringIntDictionary weaponAmounts{
+        {gsParam.Cannon, WeaponRecordHelper::GetAmountLeft(gsParam.Cannon)},
+        {gsParam.Missile, WeaponRecordHelper::GetAmountLeft(gsParam.Missile)}};
+    return {{Key::Plane, plane},
             {Key::Missile, gsParam.Missile},
             {Key::Cannon, gsParam.Cannon},
             {Key::NickName, gsParam.NickName},
@@ -58,7 +76,12 @@ RoomProperties PhotonHelper::PlayerProperties(const GameSetupParam& gsParam) {
             {Key::Level, gsParam.Level},
             {Key::Medal, gsParam.Medal},
             {Key::ActMode, gsParam.ActMode},
-            {Key::PlaneLevel, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(gsParam.Plane())},
+            {Key::PlaneLevel, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
+            {Key::Equipment, EquipRecordMgr::Inst()->GetAllActiveEquipments(plane)},
+            {Key::StrengthenEquipment, EquipRecordMgr::Inst()->GetAllStrengthenEquipments(plane)},
+            {Key::Premiums, ActivePremiums()},
+            {Key::Tech, TechRecordMgr::Inst()->GetTechRecordDic(plane)},
+            {Key::WeaponAmounts, weaponAmounts},
             {Key::Id, UserProfile::Inst()->id},
             {Key::Url, Replace(ServerConfig::Url(), "index", "Photon")},
             {Key::Version, GameConfig::Version()},
