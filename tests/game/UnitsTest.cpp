@@ -167,7 +167,7 @@ TEST_F(UnitsTest, ThePlayerIsRememberedAfterHisDeathAndHasAPlaneForEachLifeOfADu
 }
 
 TEST_F(UnitsTest, TheCannonFiresUntilItIsHotAndChangesWhenItIsEmpty) {
-    CannonRecordMgr::Inst()->LoadWeapon(Json::Parse(R"({"C2": 30})"));
+    CannonRecordMgr::Inst()->LoadWeapon(*Json::Parse(R"({"C2": 30})"));
     PlayerPlaneAction* player = CreatePlayer("C2");
     const Ref<CannonProperty> held = player->CannonProperty;
     const CannonProperty& cannon = *held;
