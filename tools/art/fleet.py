@@ -77,5 +77,7 @@ FLEET = {
     "Atlas_Z": Paint("#1C2A3A #0E141C #35F0C0 #0A1018", "hexagon #121C28 #2C6A6A", shine=0.9, glow=0.8),
 }
 
+# Nobody else flies them, and no page shows them.
+BOSSES = {name for name in FLEET if name.endswith("_Z")}
 # Offered to the player one by one, with a large picture.
 ON_OFFER = ("Heron", "Wasp_B", "Osprey_B", "Ember", "Spear")

@@ -9,7 +9,7 @@ def raster(corners, values, width, height):
     corners: (n, 3, 3) with x to the right and y down in pixels, and how near each is; values: (n, 3, any).
     """
     nearest = np.full((height, width), -np.inf)
-    picture = np.zeros((height, width, values.shape[2]))
+    picture = np.zeros((height, width, values.shape[2]), values.dtype)
     (ax, ay, _), (bx, by, _), (cx, cy, _) = np.moveaxis(corners, 0, 2)
     areas = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay)
     low, high = corners[..., :2].min(1).astype(int), corners[..., :2].max(1).astype(int) + 1

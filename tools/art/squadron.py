@@ -8,7 +8,7 @@ import planes
 import shadows
 import studio
 from effects import blur, grid, image
-from fleet import FLEET, ON_OFFER
+from fleet import BOSSES, FLEET, ON_OFFER
 from studio import Model, View
 
 DISPLAY, PLAN, BANNER = (640, 400), (160, 160), (1024, 512)
@@ -59,9 +59,8 @@ def other_plane(name, model, root):
     return text
 
 
-def plan(model, paint):
-    """As on a blueprint: white lines and pale blue, seen from above."""
-    seen = next(View(135, 88).shoot(model, [paint], *PLAN, fill=0.9))
+def plan(seen):
+    """As on a blueprint: white lines and pale blue."""
     covered, light = seen[..., 3], seen[..., :3].mean(2)
     around = np.clip(3 * blur(covered, 1.2), 0, 1)
     color = np.array((0.56, 0.8, 1.0)) * (0.45 + 0.6 * light[..., None]) * covered[..., None]
@@ -88,7 +87,7 @@ def banner(model, paint):
 
 
 def make(out, name):
-    """Returns the plans of all planes of this model, which share a picture."""
+    """Returns the plans of the planes of this model."""
     root = planes.PLANES[name]().root()
     gltf.save(out / "models/planes" / f"{name}.glb", root)
     model, title = Model(root), name.capitalize()
@@ -98,11 +97,16 @@ def make(out, name):
     paints = {paint: mixed for paint, mixed in FLEET.items() if paint.split("_")[0] == title}
     for paint, mixed in paints.items():
         write(out / "plane/material" / f"{paint}.material", mixed.material())
+    return save_pictures(out, model, {paint: mixed for paint, mixed in paints.items() if paint not in BOSSES})
+
+
+def save_pictures(out, model, paints):
+    """Returns the plans, which share a picture with those of other models."""
     for paint, seen in zip(paints, View(36, 30, 8).shoot(model, paints.values(), *DISPLAY)):
         save(out / "plane/display/texture" / f"{paint}.png", studio.image(seen))
-        if paint in ON_OFFER:
-            save(out / "ui/textures" / f"PUSH_{paint}.jpg", banner(model, paints[paint]))
-    return {paint: plan(model, mixed) for paint, mixed in paints.items()}
+    for paint in set(paints) & set(ON_OFFER):
+        save(out / "ui/textures" / f"PUSH_{paint}.jpg", banner(model, paints[paint]))
+    return dict(zip(paints, map(plan, View(135, 88).shoot(model, paints.values(), *PLAN, fill=0.9))))
 
 
 def save_plans(folder, plans):

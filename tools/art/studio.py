@@ -29,7 +29,7 @@ class Model:
 
     def values(self, *more):
         """For the corners of all triangles, what `colors` reads after them at each pixel."""
-        return np.concatenate([self.places, self.inks, self.own, self.kinds, *more], 2)
+        return np.concatenate([self.places, self.inks, self.own, self.kinds, *more], 2, dtype=np.float32)
 
 
 def colors(surface, paint):
@@ -113,7 +113,7 @@ class View:
         surface, hit = raster(corners, model.values(model.normals), *size)
         sunlit = Shadow(model, self.sun).light(surface[hit][:, :3])
         for paint in paints:
-            picture = np.zeros((*hit.shape, 4))
+            picture = np.zeros((*hit.shape, 4), np.float32)
             picture[hit, :3], picture[hit, 3] = self.shade(surface[hit], paint, sunlit), 1
             small = picture.reshape(height, FINER, width, FINER, 4).mean((1, 3))
             small[..., :3] /= np.maximum(small[..., 3:], 1e-6)
