@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
