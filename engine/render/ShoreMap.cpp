@@ -25,7 +25,7 @@ void ShoreMap::Start() {
     shore->SetKeyword("SHORELINE_ON", true);
     sea->SetSharedMaterial(shore, 1);
     CutOut(*sea);
-    _distances = {};
+    _distances = std::vector<float>();
 }
 
 /// Makes the water around the land a part of its own: the rest is drawn without looking for a shore.

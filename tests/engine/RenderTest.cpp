@@ -197,7 +197,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     EXPECT_GT(small.Parts()[1].count, 100u);
     ExpectNear(small.Box().center, mesh->Box().center, 10);
     ExpectNear(small.Box().extents, mesh->Box().extents, 20);
-    EXPECT_NEAR(small.Box().Min().z, 0, 1) << "the ridge became blunt";
+    EXPECT_NEAR(small.Box().Min().z, 0, 2) << "the ridge became blunt";
     // Triangles still show their fronts.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
     EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
@@ -75,7 +76,7 @@ TEST_P(TerrainTest, UnitsStandOnLevelGroundAndBalloonsFloat) {
         for (int number = 0; number <= 12; ++number) {
             const Text key = Text(GetParam()) + "_" + kind + "_" + std::to_string(number);
             ASSERT_TRUE(coords.contains(key)) << key;
-            const Vector3 place = coords.at(key).position;
+            const Vector3 place = coords.find(key)->second.position;
             if (kind == std::string_view("BalloonBomb")) {
                 EXPECT_TRUE(IsFree(place, 50)) << key;
                 continue;

@@ -22,7 +22,7 @@ def blend(*layers):
 class HL:
     """Islands with beaches, and steep green rocks that stand in a shallow sea."""
 
-    cell, fine, lowest, deep, surf = 36, 4, -8, 34, 1
+    cell, fine, lowest, deep, surf = 36, 3, -8, 34, 1
     ISLANDS = [
         (1500, 1300, 1500, 420),
         (-2100, -1100, 1250, 340),
@@ -81,7 +81,7 @@ class HL:
                 if height[window].size and height[window].max() < 40:
                     ground.stamp(height, x, z, 420, shape)
 
-    TREE = [(0, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55")
+    TREE = [(-2, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55"), 6000
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(90, 60, 3), ground.noise(420, 65, 3)
@@ -167,7 +167,7 @@ class XS:
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
 
-    TREE = [(0, 5.5), (24, 0)], ("#1D4038", "#B9CBD4")
+    TREE = [(-2, 5.5), (24, 0)], ("#1D4038", "#B9CBD4"), 8000
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
@@ -216,6 +216,17 @@ class DXG:
         height += step(8000, 13000, away) * 600 * step(0.0, 0.12, ground.noise(5200, 54, 3, bend=500))
         return np.where(
             river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
+        )
+
+    TREE = [(-1, 2.5), (6, 5.5), (10, 0)], ("#3C4F2A", "#5E7A38", "#93A552"), 3000
+
+    def woods(self, ground, height, flat):
+        """Along the river."""
+        return (
+            step(3, 6, height)
+            * step(30, 14, height)
+            * step(0.9, 0.96, flat)
+            * step(-0.1, 0.4, ground.noise(300, 68, 3))
         )
 
     def colors(self, ground, height, shown, flat):
@@ -319,7 +330,7 @@ class HG:
 class HY:
     """The open sea with a fleet, platforms and a few rocks."""
 
-    cell, fine, lowest, deep, surf = 36, 4, -8, 40, 1
+    cell, fine, lowest, deep, surf = 36, 3, -8, 40, 1
     ROCKS = [
         (-1900, 1500, 420, 120),
         (2300, 2400, 520, 170),
@@ -413,7 +424,7 @@ def make(land, out):
         things["ships"] = [ships.placed(*ship)[0] for ship in land.SHIPS]
     if hasattr(land, "woods"):
         woods = land.woods(ground, height, flat) * (arena.pads(ground, found, 60) == 0)
-        things["trees"] = terrain.trees(ground, shown, woods, 7000, *land.TREE)
+        things["trees"] = terrain.trees(ground, shown, woods, *land.TREE)
     for kind, meshes in things.items():
         parts = [gltf.Node(f"Part{number}", mesh=mesh) for number, mesh in enumerate(meshes)]
         gltf.save(models / f"{name}-{kind}.glb", gltf.Node(kind, children=parts))

@@ -44,9 +44,8 @@ class Ground:
         """Layers of bumps, each half as wide as the one before; those fade that are finer than the corners."""
         x, z = self.x, self.z
         if bend:
-            x, z = x + bend * bumps(x, z, size * 0.9, seed + 70), z + bend * bumps(
-                x, z, size * 0.9, seed + 71
-            )
+            aside, along = (bend * bumps(x, z, size * 0.9, seed + own) for own in (70, 71))
+            x, z = x + aside, z + along
         for k in range(count):
             seen = step(1.2, 3, size / 2**k / self.cell) if size / 2**k < 3 * self.cell.max() else 1
             yield k, bumps(x, z, size / 2**k, seed + k), seen
@@ -94,17 +93,6 @@ class Ground:
         )
         return (rows[:, :-1, None] * (1 - part) + rows[:, 1:, None] * part).reshape(len(rows), -1)
 
-    def moved(self, field, x, z):
-        """The field as seen from places so far away."""
-        rows, columns = (
-            np.interp(self.pixels + by, self.pixels, np.arange(len(self.pixels))) for by in (z, x)
-        )
-        r, c = rows.astype(int), columns.astype(int)
-        v, u = (rows - r).astype(np.float32)[:, None], (columns - c).astype(np.float32)
-        r2, c2 = np.minimum(r + 1, len(r) - 1), np.minimum(c + 1, len(c) - 1)
-        across = field[:, c] * (1 - u) + field[:, c2] * u
-        return across[r] * (1 - v) + across[r2] * v
-
 
 class Light:
     """The light of a scene, as its file says."""
@@ -120,23 +108,33 @@ class Light:
         )
 
 
+def moved(pixels, field, x, z):
+    """A field over these places as it is seen from places so far away."""
+    rows, columns = (np.interp(pixels + by, pixels, np.arange(len(pixels))) for by in (z, x))
+    r, c = rows.astype(int), columns.astype(int)
+    v, u = (rows - r).astype(np.float32)[:, None], (columns - c).astype(np.float32)
+    r2, c2 = np.minimum(r + 1, len(r) - 1), np.minimum(c + 1, len(c) - 1)
+    across = field[:, c] * (1 - u) + field[:, c2] * u
+    return across[r] * (1 - v) + across[r2] * v
+
+
 def shade(ground, height, light):
     """How much of the sun and how much of the sky each place sees. Coarse: nobody sees sharp edges there."""
-    half = Ground.__new__(Ground)
-    half.pixels, low = ground.pixels[::2], np.ascontiguousarray(height[::2, ::2])
+    pixels, low = ground.pixels[::2], np.ascontiguousarray(height[::2, ::2])
     x, y, z = light.toward / np.hypot(light.toward[0], light.toward[2])
     sun = np.ones_like(low)
     way = 24.0
     while way * y < low.max() - low.min() and way < 6000:
-        above = low + way * y - half.moved(low, way * x, way * z)
+        above = low + way * y - moved(pixels, low, way * x, way * z)
         sun = np.minimum(sun, 0.5 + above / (way * 0.09 + 6))
         way *= 1.13
     sky = 0
     for reach in (40, 160, 500):
         for turn in np.arange(8) * np.pi / 4 + reach:
-            rise = (half.moved(low, np.cos(turn) * reach, np.sin(turn) * reach) - low) / reach
+            rise = (moved(pixels, low, np.cos(turn) * reach, np.sin(turn) * reach) - low) / reach
             sky = sky + 1 / np.sqrt(1 + np.clip(rise, 0, None) ** 2) - 0.35 * np.clip(rise, 0, 1)
-    return [np.repeat(np.repeat(part.clip(0, 1), 2, 0), 2, 1) for part in (sun, sky / 24)]
+    end = len(ground.pixels)
+    return [np.repeat(np.repeat(part.clip(0, 1), 2, 0), 2, 1)[:end, :end] for part in (sun, sky / 24)]
 
 
 def painted(ground, height, color, light):
@@ -167,7 +165,7 @@ class Tile:
         return self.numbers
 
 
-def trees(ground, shown, woods, count, profile, color):
+def trees(ground, shown, woods, profile, color, count):
     """Meshes of trees where the woods are: `profile` has the height and radius of a tree's rings, `color` its
     colours from below to above."""
     chance = np.random.default_rng(31)
@@ -178,48 +176,24 @@ def trees(ground, shown, woods, count, profile, color):
     row, column = np.divmod(places, len(inside))
     level = shown[part, part][row, column]
     x, z = (ground.pixels[part][at] + chance.uniform(-6, 6, count) for at in (column, row))
-    size, turn = chance.uniform(0.7, 1.3, count), chance.uniform(0, 2 * np.pi, count)
-    corners = 4
-    angle = turn[:, None] + np.arange(corners + 1) * 2 * np.pi / corners
-    rings = [
-        np.stack(
-            [
-                x[:, None] + np.cos(angle) * wide * size[:, None],
-                np.broadcast_to((level + high * size)[:, None], angle.shape),
-                z[:, None] + np.sin(angle) * wide * size[:, None],
-            ],
-            2,
-        )
-        for high, wide in profile
-    ]
-    tones = np.array([rgb(tone) for tone in color]) * chance.uniform(0.8, 1.15, (count, 1, 1))
-    faces, colors = [], []
-    for k, (low, high) in enumerate(zip(rings, rings[1:])):
-        a, b, c, d = low[:, :-1], low[:, 1:], high[:, 1:], high[:, :-1]
-        faces.append(np.stack([a, d, b], 2))
-        colors.append(
-            np.broadcast_to(
-                np.stack([tones[:, k], tones[:, k + 1], tones[:, k]], 1)[:, None], (count, corners, 3, 3)
-            )
-        )
-        if profile[k + 1][1]:
-            faces.append(np.stack([b, d, c], 2))
-            colors.append(
-                np.broadcast_to(
-                    np.stack([tones[:, k], tones[:, k + 1], tones[:, k + 1]], 1)[:, None],
-                    (count, corners, 3, 3),
-                )
-            )
-    faces, colors = np.concatenate(faces, 1) * (-1, 1, 1), np.concatenate(colors, 1)
+    size, turn = chance.uniform(0.7, 1.3, (count, 1)), chance.uniform(0, 2 * np.pi, (count, 1))
+    angle, light = turn + np.arange(6) * np.pi * 0.4, chance.uniform(0.8, 1.15, (count, 1))
+    rings = []  # of each corner its place and its colour
+    for (high, wide), tone in zip(profile, color):
+        sides = x[:, None] + np.cos(angle) * wide * size, z[:, None] + np.sin(angle) * wide * size
+        parts = (-sides[0], level[:, None] + high * size, sides[1], *(light * part for part in rgb(tone)))
+        rings.append(np.stack([np.broadcast_to(part, angle.shape) for part in parts], 2))
+    faces = []
+    for low, high, (_, wide) in zip(rings, rings[1:], profile[1:]):
+        faces.append(np.stack([low[:, :-1], low[:, 1:], high[:, :-1]], 2))
+        if wide:
+            faces.append(np.stack([low[:, 1:], high[:, 1:], high[:, :-1]], 2))
+    faces = np.concatenate(faces, 1)
     area = (x // 1800).astype(int) * 100 + (z // 1800).astype(int)
     for each in np.unique(area):
         mesh = Mesh(crease=180)
-        mesh.add(
-            faces[area == each].reshape(-1, 3, 3)[:, ::-1],
-            colors[area == each].reshape(-1, 3, 3)[:, ::-1],
-            "Matt",
-            closed=False,
-        )
+        own = faces[area == each].reshape(-1, 3, 6)
+        mesh.add(own[..., :3], own[..., 3:], "Matt", closed=False)
         yield mesh
 
 
