@@ -2,6 +2,7 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/EtcUnitAgent.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -158,6 +159,8 @@ void BattlefieldMgr::UpdateBattlefieldInfo(const Info& info) {
     InOvertime = found != info.end() && found->second == 1;
 }
 
-void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {}
+void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {
+    if (BattleManager::Exist()) BattleManager::Inst()->CalcGameResult_Online(battleStatusJsonContent);
+}
 
 }  // namespace Photon
