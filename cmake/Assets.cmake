@@ -7,13 +7,14 @@ target_link_libraries(pack PRIVATE engine strict)
 
 set(ART ${CMAKE_BINARY_DIR}/art)
 file(GLOB_RECURSE ART_SCRIPTS CONFIGURE_DEPENDS tools/art/*)
+file(GLOB TERRAIN_LIGHTS CONFIGURE_DEPENDS assets/terrain/*.scene)  # painted on the land
 if(ART_SCRIPTS)
     add_custom_command(
         OUTPUT ${ART}.made
         COMMAND ${CMAKE_COMMAND} -E rm -rf ${ART}
         COMMAND ${CMAKE_SOURCE_DIR}/tools/art/make.sh ${ART}
         COMMAND ${CMAKE_COMMAND} -E touch ${ART}.made
-        DEPENDS ${ART_SCRIPTS}
+        DEPENDS ${ART_SCRIPTS} ${TERRAIN_LIGHTS}
         COMMENT "Drawing models, pictures and sounds")
 else()
     file(MAKE_DIRECTORY ${ART})

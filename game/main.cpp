@@ -5,9 +5,11 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/desktop/OpenAlDevice.h"
 #include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/system/CrashReport.h"
 #include "game/Startup.h"
+#include "game/boot/BattleStart.h"
 #include "game/boot/PagePreview.h"
 
 using namespace engine;
@@ -17,6 +19,9 @@ namespace {
 struct Options {
     std::string scene;
     std::string page;
+    std::optional<GameMode> battle;
+    TerrainName terrain = TerrainName::HL;
+    int level = 1;
     std::string assets = "assets";
     std::string shot;
     float after = 3;
@@ -38,6 +43,19 @@ bool SetText(Options& options, const std::string& value) {
     return !value.empty();
 }
 
+bool SetBattle(Options& options, const std::string& value) {
+    options.battle.emplace();
+    return FromText(TypeOf<GameMode>(), &*options.battle, value);
+}
+
+bool SetTerrain(Options& options, const std::string& value) {
+    return FromText(TypeOf<TerrainName>(), &options.terrain, value);
+}
+
+bool SetLevel(Options& options, const std::string& value) {
+    return FromText(TypeOf<int>(), &options.level, value) && options.level > 0;
+}
+
 bool SetAfter(Options& options, const std::string& value) {
     const auto seconds = ReadNumber<float>(value);
     options.after = seconds.value_or(0);
@@ -54,6 +72,9 @@ constexpr Option AllOptions[] = {
      SetText<&Options::scene>},
     {"--page", "NAME", "opens a page in the hangar, and again whenever its template is saved",
      SetText<&Options::page>},
+    {"--battle", "MODE", "goes from the hangar into a battle of this GameMode: Map_Duel, Map_Sweep", SetBattle},
+    {"--terrain", "NAME", "of that battle: HL, HG, HM, XS, HY or DXG; HL", SetTerrain},
+    {"--level", "NUMBER", "of its mission; 1", SetLevel},
     {"--assets", "FOLDER", "where that template is written; \"assets\" unless it is given",
      SetText<&Options::assets>},
     {"--shot", "FILE.png", "needs no screen: saves a picture of the game, and ends", SetText<&Options::shot>},
@@ -87,6 +108,7 @@ void Play(Desktop& desktop, const Options& options) {
     }
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
+    if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
     options.shot.empty() ? desktop.Run(engine) : desktop.RunToShot(engine, options.shot, options.after);
 }
 

@@ -16,9 +16,11 @@ void GroundMirror::Start() {
     _mirror->farPlane = _seen->farPlane;
     _mirror->target = Make<RenderTarget>(width, height, PixelFormat::Rgb565);
     _ground = Object()->Need<MeshRenderer>();
-    Material& ground = _ground->OwnMaterial();
-    ground.SetPicture("_ReflectionTex", _mirror->target);
-    ground.SetKeyword("REFLECTION_ON", true);
+    for (size_t part = 0; part < _ground->Materials().size(); ++part) {
+        Material& ground = _ground->OwnMaterial(part);
+        ground.SetPicture("_ReflectionTex", _mirror->target);
+        ground.SetKeyword("REFLECTION_ON", true);
+    }
 }
 
 void GroundMirror::LateUpdate() {

@@ -16,7 +16,7 @@ void MeshRenderer::Draw(DrawList& list, const View& view) {
     const Bounds box = Box();
     DrawItem item;
     item.toWorld = Object()->ToWorld();
-    const Mesh& drawn = mesh->Within(view.PixelLength(box) * view.allowedError / item.toWorld.LargestScale());
+    const Mesh& drawn = mesh->Within(view.AllowedError(box) / item.toWorld.LargestScale());
     item.mesh = &drawn;
     item.bones = Bones();
     item.layer = Object()->Layer();

@@ -7,8 +7,8 @@
 namespace engine {
 
 void ShoreMap::Start() {
-    Material* sea = Object()->Get<MeshRenderer>() ? Object()->Get<MeshRenderer>()->SharedMaterial() : nullptr;
-    if (!sea || land.empty()) return;
+    auto* sea = Object()->Get<PlateRenderer>();
+    if (!sea || !sea->SharedMaterial() || land.empty()) return;
     Bounds box = land.front()->Box();
     for (const auto& each : land) box.Include(each->Box().Min()), box.Include(each->Box().Max());
     const Vector3 low = box.Min() - Vector3::One * reach, high = box.Max() + Vector3::One * reach;
@@ -19,10 +19,35 @@ void ShoreMap::Start() {
 
     std::vector<Color32> pixels;
     for (float distance : _distances) pixels.push_back(Color(Clamp01(1 - distance / reach), 0, 0).To32());
-    sea->SetPicture("_ShoreTex", Make<Texture>(Size, Size, std::move(pixels)));
-    sea->SetVector("_ShoreArea", {_area.x, _area.y, 1 / _area.width, 1 / _area.height});
-    sea->SetKeyword("SHORELINE_ON", true);
-    _distances = {};
+    const auto shore = Make<Material>(*sea->SharedMaterial());
+    shore->SetPicture("_ShoreTex", Make<Texture>(Size, Size, std::move(pixels)));
+    shore->SetVector("_ShoreArea", {_area.x, _area.y, 1 / _area.width, 1 / _area.height});
+    shore->SetKeyword("SHORELINE_ON", true);
+    sea->SetSharedMaterial(shore, 1);
+    CutOut(*sea);
+    _distances = std::vector<float>();
+}
+
+/// Makes the water around the land a part of its own: the rest is drawn without looking for a shore.
+void ShoreMap::CutOut(PlateRenderer& sea) const {
+    const Vector3 low = Object()->PointToLocal({_area.x, 0, _area.y});
+    const Vector3 high = Object()->PointToLocal({_area.x + _area.width, 0, _area.y + _area.height});
+    const Vector2 edge = sea.Size() / 2;
+    const float columns[] = {-edge.x, Clamp(low.x, -edge.x, edge.x), Clamp(high.x, -edge.x, edge.x), edge.x};
+    const float rows[] = {-edge.y, Clamp(low.z, -edge.y, edge.y), Clamp(high.z, -edge.y, edge.y), edge.y};
+    std::vector<MeshVertex> corners;
+    for (const float z : rows)
+        for (const float x : columns) corners.push_back({{x, 0, z}, Vector3::Up, {}, {}});
+    std::vector<uint32_t> indices;
+    const auto addCell = [&](uint32_t corner) {
+        indices.insert(indices.end(), {corner, corner + 4, corner + 5, corner + 5, corner + 1, corner});
+    };
+    constexpr uint32_t Middle = 5;
+    for (const uint32_t corner : {0, 1, 2, 4, 6, 8, 9, 10}) addCell(corner);
+    const auto around = static_cast<uint32_t>(indices.size());
+    addCell(Middle);
+    sea.mesh =
+        Make<Mesh>(std::move(corners), std::move(indices), std::vector<MeshPart>{{0, around}, {around, 6}});
 }
 
 void ShoreMap::MarkLand(const MeshRenderer& renderer) {

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/maths/Rect.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/PlateRenderer.h"
 
 namespace engine {
 
-/// Tells the sea on the same object where land rises from it, so that it can show shallows and surf.
+/// Tells the sea, a plate on the same object, where land rises from it, so that it shows shallows and surf
+/// there.
 class ShoreMap : public Component {
 public:
     std::vector<Ref<MeshRenderer>> land;
@@ -16,6 +17,7 @@ public:
 private:
     static constexpr int Size = 256;
 
+    void CutOut(PlateRenderer& sea) const;
     void MarkLand(const MeshRenderer& land);
     void MarkTriangle(const Vector3 (&corners)[3]);
     /// From each place the way to the nearest land, along the grid.

@@ -39,7 +39,7 @@ public:
     int Version() const { return _version; }
     /// Frees the memory of pixels that can be read again.
     void ForgetPixels() const {
-        if (readAgain && _version == 0) _pixels = {};
+        if (readAgain && _version == 0) _pixels = std::vector<Color32>();  // {} would keep the memory
     }
     bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
 

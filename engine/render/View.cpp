@@ -39,7 +39,7 @@ void View::Look(const Camera& camera) {
     cullDistances = camera.cullDistances;
     target = camera.target;
     pictureHeight = static_cast<float>(target ? target->Height() : Screen::Height());
-    allowedError = camera.allowedError;
+    allowedPixels = camera.allowedError;
     clearMode = camera.clearMode;
     background = camera.background;
     invertsWinding = camera.invertsWinding;
@@ -69,12 +69,15 @@ void View::LookAround() {
     fogEnd = hasFog ? air->fogEnd : NoFog * 2;
 }
 
-float View::PixelLength(const Bounds& box) const {
+float View::AllowedError(const Bounds& box) const {
     const Vector4 depths = toPicture.Row(3);
     const float reach = std::abs(depths.x) * box.extents.x + std::abs(depths.y) * box.extents.y +
                         std::abs(depths.z) * box.extents.z;
     const float nearest = std::max(Vector4::Dot(depths, {box.center, 1}) - reach, 0.0f);
-    return nearest * 2 / (toPicture.Row(1).XYZ().Length() * pictureHeight);
+    const float pixel = nearest * 2 / (toPicture.Row(1).XYZ().Length() * pictureHeight);
+    const float haze = InverseLerp(fogStart, fogEnd, nearest);
+    const float clearness = 1 - fogColor.a * haze * (2 - haze);
+    return pixel * allowedPixels / std::max(clearness, 0.1f);
 }
 
 bool View::Sees(const Bounds& box, int layer) const {

@@ -30,8 +30,8 @@ struct View {
     void LookAround();
 
     bool Sees(const Bounds& box, int layer) const;
-    /// How long a pixel is at the nearest part of the box.
-    float PixelLength(const Bounds& box) const;
+    /// How far surfaces in the box may stray before anybody sees it. Haze hides more.
+    float AllowedError(const Bounds& box) const;
     float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
 
     Matrix4 toCamera;
@@ -44,7 +44,7 @@ struct View {
     std::vector<float> cullDistances;
 
     float pictureHeight = 1;  // in pixels
-    float allowedError = 1;
+    float allowedPixels = 1;
     RenderTarget* target = nullptr;
     ClearMode clearMode{};
     Color background;

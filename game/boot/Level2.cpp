@@ -13,6 +13,10 @@
 
 using namespace engine;
 
+bool Level2::IsOpen() {
+    return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1") && !Scenes::IsLoaded("Level3");
+}
+
 void Level2::OnCreated() {
     LevelManager::SetCurrentLevel("Level2_3D");
     Photon::GameRoomMgr::Inst()->Reset();

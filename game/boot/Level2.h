@@ -11,6 +11,9 @@ public:
     /// Makes pages early that take long to make.
     bool CachePage = true;
 
+    /// The player sees the hangar's page, and nothing before it is left.
+    static bool IsOpen();
+
     void OnCreated() override;
     void Start() override;
 

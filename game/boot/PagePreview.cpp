@@ -4,19 +4,12 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
+#include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
-
-namespace {
-
-/// The loading page goes last.
-bool IsInHangar() { return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1"); }
-
-}  // namespace
 
 void PagePreview::Open(const Text& page, const std::string& assetsFolder) {
     SceneObject* object = SceneObject::Create("PagePreview");
@@ -28,7 +21,7 @@ void PagePreview::Open(const Text& page, const std::string& assetsFolder) {
 
 Routine PagePreview::Show() {
     TakeChanges();  // of none, since all are new
-    co_await Until(IsInHangar);
+    co_await Until(&Level2::IsOpen);
     while (true) {
         PageMgr::ShowPopPage(_page);
         while (!TakeChanges()) co_await RealSeconds(0.3f);

@@ -1,8 +1,8 @@
 #include "game/weapons/BaseWeanponRecordMgr.h"
 
 #include "engine/core/FindOr.h"
-#include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/CastHelper.h"
 #include "game/common/DataUtil.h"
 #include "game/player/ProfileMgr.h"
@@ -42,7 +42,7 @@ void BaseWeanponRecordMgr::FallBackToFreeWeapon() {
 }
 
 bool BaseWeanponRecordMgr::IsFixedWeapon() {
-    return BattleManager::Exist() && GameRoomMgr::Exist() &&
+    return BattlefieldUnitsMgr::Exist() && GameRoomMgr::Exist() &&
            GameRoomMgr::Inst()->GameMode == GameMode::TUTORIAL;
 }
 

@@ -7,8 +7,8 @@
 class WeaponPropertyMgr : public DataMgrSingleton<WeaponPropertyMgr> {
 public:
     // These never run out.
-    static constexpr const char* FreeCannon() { return "C1"; }
-    static constexpr const char* FreeMissile() { return "M1"; }
+    static engine::Text FreeCannon() { return "C1"; }
+    static engine::Text FreeMissile() { return "M1"; }
 
     /// None for a weapon that the game lacks.
     const WeaponProperty* GetWeaponProperty(const engine::Text& code) const;

@@ -8,6 +8,17 @@
 
 using namespace engine;
 
+namespace {
+
+BaseWeanponRecordMgr* RecordOf(const Text& code) {
+    const WeaponType type = WeaponPropertyMgr::Inst()->GetWeaponType(code);
+    return type == WeaponType::Missile  ? static_cast<BaseWeanponRecordMgr*>(MissileRecordMgr::Inst())
+           : type == WeaponType::Cannon ? CannonRecordMgr::Inst()
+                                        : nullptr;
+}
+
+}  // namespace
+
 void WeaponRecordHelper::LoadWeapon(const Text& json) {
     const Json record = DataUtil::ParseRecord(json);
     MissileRecordMgr::Inst()->LoadWeapon(record);
@@ -42,11 +53,4 @@ int WeaponRecordHelper::GetAmountLeft(const Text& code) {
 bool WeaponRecordHelper::IsWeaponActive(const Text& code) {
     const BaseWeanponRecordMgr* record = RecordOf(code);
     return record && record->GetActiveWeapon() == code;
-}
-
-BaseWeanponRecordMgr* WeaponRecordHelper::RecordOf(const Text& code) {
-    const WeaponType type = WeaponPropertyMgr::Inst()->GetWeaponType(code);
-    return type == WeaponType::Missile  ? static_cast<BaseWeanponRecordMgr*>(MissileRecordMgr::Inst())
-           : type == WeaponType::Cannon ? CannonRecordMgr::Inst()
-                                        : nullptr;
 }

@@ -3,8 +3,6 @@
 #include "engine/core/Text.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
-class BaseWeanponRecordMgr;
-
 /// The player's missiles and cannons. For a weapon that the game lacks nothing is done, and the answer is 0.
 class WeaponRecordHelper {
 public:
@@ -21,7 +19,4 @@ public:
     static void PurchaseWeapon(const engine::Text& code, const WeaponDiscountInfo* discount);
     static int GetAmountLeft(const engine::Text& code);
     static bool IsWeaponActive(const engine::Text& code);
-
-private:
-    static BaseWeanponRecordMgr* RecordOf(const engine::Text& code);
 };

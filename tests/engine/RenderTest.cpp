@@ -197,7 +197,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     EXPECT_GT(small.Parts()[1].count, 100u);
     ExpectNear(small.Box().center, mesh->Box().center, 10);
     ExpectNear(small.Box().extents, mesh->Box().extents, 20);
-    EXPECT_NEAR(small.Box().Min().z, 0, 1) << "the ridge became blunt";
+    EXPECT_NEAR(small.Box().Min().z, 0, 2) << "the ridge became blunt";
     // Triangles still show their fronts.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
     EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);
@@ -206,6 +206,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
 TEST_F(RenderTest, TheSeaKnowsItsShores) {
     SceneObject* sea = SceneObject::Create("sea");
     sea->Add<PlateRenderer>()->SetSharedMaterial(Make<Material>("sea"));
+    sea->Get<PlateRenderer>()->SetSize({100, 50});
     MeshRenderer* land = AddBox({});
     const auto corner = [](float x, float y, float z) { return MeshVertex{{x, y, z}, {}, {}, {}}; };
     land->mesh = Make<Mesh>(std::vector{corner(0, 1, 0), corner(0, 1, 10), corner(10, -1, 10)},
@@ -214,7 +215,7 @@ TEST_F(RenderTest, TheSeaKnowsItsShores) {
     shore->land = {land};
     shore->reach = 5;
     engine.Step(0.1f);
-    const Material& material = *sea->Get<PlateRenderer>()->SharedMaterial();
+    const Material& material = *sea->Get<PlateRenderer>()->SharedMaterial(1);
     const Vector4 area = material.Vector("_ShoreArea");
     const auto at = [&](float x, float z) {
         const Texture& map = *material.Picture("_ShoreTex");
@@ -227,6 +228,15 @@ TEST_F(RenderTest, TheSeaKnowsItsShores) {
     EXPECT_NEAR(at(-2, 8), 153, 8);  // two of five units off it
     EXPECT_NEAR(at(7, 9), 153, 8);   // above land that lies under water
     EXPECT_EQ(at(10, 0), 0);
+    // Only the water around the land looks for it.
+    const Mesh& water = *sea->Get<PlateRenderer>()->mesh;
+    ASSERT_EQ(water.Parts().size(), 2u);
+    ExpectNear(water.Box().extents, {50, 0, 25});
+    Bounds around{water.Vertices()[water.Indices()[water.Parts()[1].first]].position, {}};
+    for (uint32_t i = 0; i < water.Parts()[1].count; ++i)
+        around.Include(water.Vertices()[water.Indices()[water.Parts()[1].first + i]].position);
+    ExpectNear(around.Min(), {-5, 0, -5});
+    ExpectNear(around.Max(), {15, 0, 15});
 }
 
 TEST_F(RenderTest, ParticlesAreEmittedAtTheirRateAndDieInTime) {

@@ -4,8 +4,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
-#include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/equipment/PremiumRecordMgr.h"
@@ -119,7 +119,7 @@ TEST_F(ArmouryTest, ABattleFiresWhatThePlayerHas) {
 TEST_F(ArmouryTest, TheTutorialHasItsOwnWeapons) {
     SceneObject::Create("room")->Add<Photon::GameRoomMgr>()->GameMode = GameMode::TUTORIAL;
     EXPECT_EQ(missiles.GetActiveWeapon(), "M1") << "before the battle is loaded";
-    SceneObject::Create("battle")->Add<BattleManager>();
+    SceneObject::Create("battle")->Add<BattlefieldUnitsMgr>();
     missiles.ConsumeWeapon("M3", 5);
     EXPECT_EQ(missiles.GetActiveWeaponTrim(), "M3");
     EXPECT_EQ(CannonRecordMgr::Inst()->GetActiveWeapon(), "C3");

@@ -44,7 +44,7 @@ struct EquipmentTest : testing::Test {
         AddTemplateReaders();
         return Bundle::Load("encrypted/configfile",
                             BundleFormat::Write({{"PlaneEtcData", "asset", R"(PlaneEtcData
-    EtcInfos = [{ID = C01, Nature = Attack, EquipPriceScale = 1.5}, {ID = C02, EquipPriceScale = 9000000}])"},
+    EtcInfos = [{ID = C01, Nature = Attack, EquipPriceScale = 1.5}, {ID = C02, EquipPriceScale = 90000000}])"},
                                                  {"EquipmentData", "asset", R"(EquipmentData
     EffectTypeData = {engine = [Speed], radar = [Speed]}
     AttrValueData = {Speed = [[0.05, 0.03]]})"},

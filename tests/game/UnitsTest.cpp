@@ -5,7 +5,6 @@
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -57,7 +56,6 @@ struct UnitsTest : testing::Test {
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<EnterAnimMgr>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
@@ -144,7 +142,6 @@ TEST_F(UnitsTest, PlanesFlyOnAtTheirSpeed) {
     Wait(1);
     EXPECT_NEAR(enemy->Keeper->Root->Position().z, 100 + enemy->Action->GetSpeed(), 10);
     EXPECT_NEAR(units->PlayerPosition().x, player->PlaneProperty->NormalSpeed, 10);
-    EXPECT_EQ(CameraManager::Inst()->CurrentCamera(), CameraManager::Inst()->mainCamera);
     EXPECT_THAT(complaints, IsEmpty());
 }
 

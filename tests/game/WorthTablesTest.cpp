@@ -6,7 +6,6 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
-#include "engine/render/Sprite.h"
 #include "game/battle/missions/SupplementPropertyData.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
@@ -43,7 +42,7 @@ const std::vector<PlaneEtcInfo>& Planes() { return PlaneEtcInfoMgr::Inst()->GetP
 std::vector<Text> Weapons(WeaponType type) { return WeaponPropertyMgr::Inst()->GetWeaponCodeList(type); }
 
 void RequireIcon(TableCheck& table, const Text& row, const Text& icon) {
-    table.Require(Assets::Find<Sprite>(icon), row, "has no icon \"" + icon + "\"");
+    table.Require(Bundle::Find("ui/sprites")->Contains(icon), row, "has no icon \"" + icon + "\"");
 }
 
 void RequireText(TableCheck& table, const Text& row, const Text& key) {
@@ -257,7 +256,7 @@ struct WorthTablesTest : testing::Test {
 
     static void LoadGame() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        GameFramework::ABManager::LoadInstalled({"ui/items", "languages"});
+        GameFramework::ABManager::LoadInstalled({"ui/sprites", "languages"});
         LanguageManager::LoadLanguage();
     }
 

@@ -50,9 +50,16 @@ def heron():
     )
     plane.canopy(2.7, 0.5, 3.6, 1.0, 0.78)
     plane.intake(0, 0.98, 0.5, 1.0, 0.75, 5.5, rake=-0.4, square=3, end=0.5)
-    plane.wing((0.6, -0.2), [(0, 1.9, 3.6), (4.6, 0.4, 1.7)], rise=3, lines=(1.6, 2.9), trail=True, thickness=0.07)
+    plane.wing(
+        (0.6, -0.2), [(0, 1.9, 3.6), (4.6, 0.4, 1.7)], rise=3, lines=(1.6, 2.9), trail=True, thickness=0.07
+    )
     plane.body(
-        [(-2.6, 0.05, 0.05, 0.05, 2), (-1.2, 0.05, 0.5, 0.5, 2), (0.8, 0.05, 0.5, 0.5, 2), (2.2, 0.05, 0.04, 0.04, 2)],
+        [
+            (-2.6, 0.05, 0.05, 0.05, 2),
+            (-1.2, 0.05, 0.5, 0.5, 2),
+            (0.8, 0.05, 0.5, 0.5, 2),
+            (2.2, 0.05, 0.04, 0.04, 2),
+        ],
         x=5.25,
         ink=ACCENT,
     )
@@ -207,7 +214,9 @@ def condor():
         bands=((4.1, 4.35),),
         thickness=0.06,
     )
-    for place, (front, depth, length, rise) in enumerate(((0.9, 1.2, 2.9, 6), (-0.35, 1.15, 2.6, 13), (-1.55, 1.1, 2.1, 20))):
+    for place, (front, depth, length, rise) in enumerate(
+        ((0.9, 1.2, 2.9, 6), (-0.35, 1.15, 2.6, 13), (-1.55, 1.1, 2.1, 20))
+    ):
         plane.wing(
             (end[0] - 0.05, end[1]),
             [(0, front, depth), (length, front - 1.1, 0.5)],

@@ -42,7 +42,15 @@ def missile(length, radius, body, nose, mark, shape="sharp", wings=(), bands=(0.
     mesh.add(*loft(turned(rings, 12), np.array(colors + [nose] * (len(tip) - 1))))
     mesh.add(*loft(turned([(back - 0.01, radius * 0.6), (back + 0.05, radius * 0.4)], 10), BLACK))
     for place, reach, depth, sweep in wings:
-        fins(mesh, back + place * (front - back) + depth / 2, radius, reach, depth, sweep, mix(body, DARK, 0.25))
+        fins(
+            mesh,
+            back + place * (front - back) + depth / 2,
+            radius,
+            reach,
+            depth,
+            sweep,
+            mix(body, DARK, 0.25),
+        )
     return gltf.Node("Missile", mesh=mesh)
 
 
@@ -53,9 +61,15 @@ MISSILES = {
     "M2": lambda: missile(2.7, 0.11, WHITE, SKY, BLUE, "sharp", [TAIL, (0.5, 0.36, 0.5, 0.3)]),
     "M3": lambda: missile(2.4, 0.15, PALE, GREEN, GREEN, "blunt", [(0.08, 0.4, 0.5, 0.1)], (0.45, 0.7)),
     "M4": lambda: missile(3.3, 0.1, rgb("#FFE3C4"), RED, RED, "sharp", [TAIL, (0.55, 0.22, 1.2, 0.5)]),
-    "M5": lambda: missile(2.8, 0.14, SKY, GOLD, GOLD, "stepped", [TAIL, (0.8, 0.34, 0.3, 0.22)], (0.3, 0.4, 0.5), 0.15),
-    "M6": lambda: missile(3.1, 0.12, VIOLET, rgb("#D3BCFF"), GOLD, "sharp", [(0.05, 0.46, 0.8, 0.6), (0.6, 0.3, 0.5, 0.4)]),
-    "M7": lambda: missile(3.2, 0.17, DARK, GOLD, GOLD, "round", [(0.1, 0.44, 0.4, 0.1), (0.62, 0.4, 0.4, 0.3)], (0.35, 0.55)),
+    "M5": lambda: missile(
+        2.8, 0.14, SKY, GOLD, GOLD, "stepped", [TAIL, (0.8, 0.34, 0.3, 0.22)], (0.3, 0.4, 0.5), 0.15
+    ),
+    "M6": lambda: missile(
+        3.1, 0.12, VIOLET, rgb("#D3BCFF"), GOLD, "sharp", [(0.05, 0.46, 0.8, 0.6), (0.6, 0.3, 0.5, 0.4)]
+    ),
+    "M7": lambda: missile(
+        3.2, 0.17, DARK, GOLD, GOLD, "round", [(0.1, 0.44, 0.4, 0.1), (0.62, 0.4, 0.4, 0.3)], (0.35, 0.55)
+    ),
 }
 
 

@@ -180,10 +180,16 @@ def cloud(seed):
 
 
 def waves():
-    """Slopes; repeats at its edges. Red: to the right, green: upward, blue: what lies flat."""
+    """Slopes; repeats at its edges. Red: to the right, green: upward; blue and opacity: the same of ripples."""
     size = 256
     chance = np.random.default_rng(5)
     down, right = np.meshgrid(np.fft.fftfreq(size, 1 / size), np.fft.fftfreq(size, 1 / size), indexing="ij")
+    slopes = [part for finer in (1, 4) for part in wave_slopes(down / finer, right / finer, chance)]
+    return Image.fromarray(((np.stack(slopes, 2) * 0.5 + 0.5) * 255).round().astype(np.uint8), "RGBA")
+
+
+def wave_slopes(down, right, chance):
+    """To the right and upward, for waves of these frequencies."""
     length = np.hypot(down, right)
     power = np.where(length > 1.5, np.exp(-length / 15) / np.maximum(length, 1) ** 1.35, 0)
     power *= 0.35 + (down * 0.8 + right * 0.6) ** 2 / np.maximum(length, 1) ** 2
@@ -192,9 +198,8 @@ def waves():
         (np.roll(height, -1, axis) - np.roll(height, 1, axis)) * sign for axis, sign in ((1, -1), (0, 1))
     ]
     scale = 0.34 / np.std(slopes)
-    normal = np.stack([slopes[0] * scale, slopes[1] * scale, np.ones_like(height)], 2)
-    normal /= np.linalg.norm(normal, axis=2, keepdims=True)
-    return Image.fromarray(((normal * 0.5 + 0.5) * 255).round().astype(np.uint8), "RGB")
+    steep = np.stack(slopes) * scale
+    return steep / np.sqrt(1 + (steep**2).sum(0))
 
 
 def foam():

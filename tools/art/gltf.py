@@ -76,16 +76,18 @@ class Writer:
 
     def _part(self, mesh, material):
         places, normals, colors, indices = mesh.vertices(material)
-        fourth = colors[:, 3:4] if colors.shape[1] > 3 else np.ones((len(colors), 1))
-        # So dark colours keep their shades, too.
-        light = np.hstack([colors[:, :3].clip(0, 1) ** 2.2, fourth])
         attributes = {
             "POSITION": self._accessor(places, "VEC3", 5126, limits=True),
             "NORMAL": self._accessor(normals, "VEC3", 5126),
-            "COLOR_0": self._accessor((light * 65535).round().astype(np.uint16), "VEC4", 5123, normalized=True),
         }
+        fourth = colors[:, 3:4] if colors.shape[1] > 3 else np.ones((len(colors), 1))
+        # So dark colours keep their shades, too.
+        light = np.hstack([colors[:, :3].clip(0, 1) ** 2.2, fourth])
+        if light.min() < 1:
+            light = (light * 65535).round().astype(np.uint16)
+            attributes["COLOR_0"] = self._accessor(light, "VEC4", 5123, normalized=True)
         if colors.shape[1] > 4:
-            uv = np.hstack([colors[:, 4:5], np.ones((len(colors), 1))]).astype(np.float32)
+            uv = np.hstack([colors[:, 4:], np.ones((len(colors), 1))])[:, :2].astype(np.float32)
             attributes["TEXCOORD_0"] = self._accessor(uv, "VEC2", 5126)
         return {
             "attributes": attributes,

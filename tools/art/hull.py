@@ -77,7 +77,7 @@ class Plane:
         """A wing or fin: (distance from the root, z of its front edge, depth) at some places.
 
         rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail;
-        bands: (from, to) of coloured stripes across it; below: the paint of its other side, the same for fins.
+        bands: (from, to) of coloured stripes across it; below: the paint of its other side.
         """
         if below is None:
             below = top if abs(rise) > 45 else BELLY
@@ -124,7 +124,9 @@ class Plane:
         rings = []
         for angle in np.linspace(0, 2 * np.pi, 37):
             far = radius + across[:, 1] * thickness * depth / 2
-            rings.append(np.stack([far * np.cos(angle), y + far * np.sin(angle), z - across[:, 0] * depth], 1))
+            rings.append(
+                np.stack([far * np.cos(angle), y + far * np.sin(angle), z - across[:, 0] * depth], 1)
+            )
         half = len(SECTION) - 1
         outer, inner = np.tile(TOP, (half, 1)), np.tile(BELLY, (half, 1))
         outer[:1], outer[half - 2 :] = SECOND, ACCENT
@@ -227,7 +229,9 @@ class Plane:
             middle, width, height, _ = spline(self.fuselage, [z])[0]
             at = 0.46 * width, middle - 0.12 * height
         x, y = at
-        pipe = [(-length, radius * 1.5), (-0.3, radius * 1.4), (-0.3, radius), (0, radius), (-0.2, radius * 0.6)]
+        pipe = [
+            (-length, radius * 1.5), (-0.3, radius * 1.4), (-0.3, radius), (0, radius), (-0.2, radius * 0.6)
+        ]
         self.mesh.add(*loft(turned(pipe, 8, (x, y, z)), np.array([DARK, SECOND, DARK, BLACK])), mirror=True)
         self._place("CannonGun", "CannonGun2", (x, y, z))
 

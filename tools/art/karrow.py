@@ -107,7 +107,9 @@ def thorn():
         thickness=0.04,
     )
     for z, height in ((1.3, 0.9), (-0.9, 1.5), (-3.4, 2.4)):
-        plane.wing((0, 0.5), [(0, z, 2.6), (height, z - 2.4, 0.4)], rise=90, tip=0.4, twin=False, thickness=0.06)
+        plane.wing(
+            (0, 0.5), [(0, z, 2.6), (height, z - 2.4, 0.4)], rise=90, tip=0.4, twin=False, thickness=0.06
+        )
     plane.wing((1.9, -0.25), [(0, -3.4, 2.0), (1.2, -5.2, 0.7)], rise=-58)
     plane.nozzle(0.55, 0, -6.7, 0.55)
     plane.hardpoint(2.2, -1.2)
@@ -163,7 +165,9 @@ def ember():
     )
     plane.canopy(4.0, 0.4, 3.9, 0.92, 0.68)
     plane.intake(1.0, -0.25, 2.4, 0.85, 1.0, 5, rake=0.5, end=0.65, lean=0.6)
-    plane.wing((0.7, 0), [(0, 3.6, 7.8), (3.2, -0.6, 3.7)], lines=(1.4,), thickness=0.045, bands=((2.75, 3.2),))
+    plane.wing(
+        (0.7, 0), [(0, 3.6, 7.8), (3.2, -0.6, 3.7)], lines=(1.4,), thickness=0.045, bands=((2.75, 3.2),)
+    )
     plane.wing((3.85, 0), [(0, -0.6, 1.7), (2.0, -3.9, 0.3)], rise=4, top=ACCENT, trail=True, thickness=0.07)
     plane.wing((3.85, 0), [(0, -1.9, 1.5), (1.1, -5.5, 0.3)], rise=8, top=ACCENT, thickness=0.07)
     plane.wing((3.2, 0), [(0, -2.6, 1.8), (0.5, -6.9, 0.3)], rise=10, top=ACCENT, thickness=0.07)
@@ -205,7 +209,9 @@ def trident():
     )
     plane.intake(2.7, -0.5, 2.6, 1.15, 0.7, 4, rake=0.7, end=0.8)
     plane.wing((0.4, 0.1), [(0, 2.7, 6.4), (2.4, 1.4, 5.2)], thickness=0.07, lines=(0.9,))
-    plane.wing((3.1, 0), [(0, 0.8, 5.4), (3.1, -3.4, 1.2)], tip=0.3, lines=(1.1,), trail=True, thickness=0.055)
+    plane.wing(
+        (3.1, 0), [(0, 0.8, 5.4), (3.1, -3.4, 1.2)], tip=0.3, lines=(1.1,), trail=True, thickness=0.055
+    )
     plane.wing((2.7, 0.6), [(0, -1.9, 4.0), (0.6, -2.9, 3.2), (2.9, -6.1, 1.0)], rise=82, tip=0.35)
     plane.wing((2.7, -0.6), [(0, -3.8, 2.0), (1.0, -5.3, 0.8)], rise=-70, top=ACCENT)
     plane.nozzle(2.7, -0.05, -7.5, 0.64)

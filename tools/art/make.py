@@ -5,16 +5,19 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import arms
+import city
 import cover
 import effects
 import gltf
 import hangar
 import icons
 import land
+import lands
 import patterns
 import planes
 import sounds
 import squadron
+import terrain
 import units
 
 SCENERY = (hangar.hangar, hangar.stand, land.island, land.rock, *units.UNITS)
@@ -26,11 +29,15 @@ def save_scenery(folder, model):
 
 def main(out):
     with ProcessPoolExecutor() as pool:
-        jobs = [
+        # The longest first.
+        jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
+        jobs += [
+            pool.submit(terrain.save_picture, out / "terrain" / "grain.png", terrain.grain()),
+            pool.submit(terrain.save_picture, out / "terrain" / "windows.png", city.windows()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
-            pool.submit(icons.make, out / "ui" / "items"),
+            pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

@@ -84,7 +84,9 @@ def loft(rings, row_colors, caps=True):
     rings = np.asarray(rings, float)
     rows, around = len(rings) - 1, rings.shape[1]
     colors = np.asarray(row_colors, float)
-    colors = np.broadcast_to(colors[:, None] if colors.ndim == 2 else colors, (rows, around, colors.shape[-1]))
+    colors = np.broadcast_to(
+        colors[:, None] if colors.ndim == 2 else colors, (rows, around, colors.shape[-1])
+    )
     after = np.roll(rings, -1, axis=1)
     a, b, c, d = rings[:-1], after[:-1], after[1:], rings[1:]
     triangles = np.stack([np.stack([a, b, c], 2), np.stack([a, c, d], 2)], 2).reshape(-1, 3, 3)

@@ -39,3 +39,25 @@ def billows(size, cells, count):
             block = np.take(block, low, axis) * (1 - part) + np.take(block, (low + 1) % bumps, axis) * part
         total = total + np.abs(block) * 0.55**fine
     return (total - total.mean()) / total.std()
+
+
+def bumps(x, z, size, seed):
+    """Round bumps about so wide at any places, -1 to 1; they repeat after 256."""
+    angle = np.random.default_rng(seed).uniform(0, 2 * np.pi, (256, 256)).astype(np.float32)
+    slopes = np.cos(angle), np.sin(angle)
+
+    def split(places):
+        places = places / np.float32(size)
+        low = np.floor(places)
+        return low.astype(np.int32) & 255, places - low
+
+    (column, u), (row, v) = split(x), split(z)
+
+    def corner(right, up):
+        at = (row + up) & 255, (column + right) & 255
+        return slopes[0][at] * (u - right) + slopes[1][at] * (v - up)
+
+    right, up = (t * t * t * (t * (t * 6 - 15) + 10) for t in (u, v))
+    low = corner(0, 0) * (1 - right) + corner(1, 0) * right
+    high = corner(0, 1) * (1 - right) + corner(1, 1) * right
+    return (low * (1 - up) + high * up) * np.float32(1.5)

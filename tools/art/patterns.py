@@ -1,4 +1,4 @@
-"""What is painted on planes: pictures that repeat every TILE metres, from the middle to the wing tip and along z.
+"""What is painted on planes: pictures that repeat every TILE metres, from the middle outwards and along z.
 
 Red is how much there is of the pattern's first colour, blue of its second; green is dark where plates meet.
 """
@@ -33,13 +33,15 @@ def plates():
             dark[(row + 5) % SIZE, left + 4 : right : 7] = 0.5
         if right - left > 80:
             top, side = chance.integers(20, SIZE - 60), left + chance.integers(14, 40)
-            for row, column in ((slice(top, top + 34), [side, side + 22]), ([top, top + 33], slice(side, side + 23))):
+            for row, column in (
+                (slice(top, top + 34), [side, side + 22]), ([top, top + 33], slice(side, side + 23))
+            ):
                 dark[row, column] = 0.9
     return blur(dark, 0.55).clip(0, 1)
 
 
 def nearest(count, seed):
-    """For each place the number of the nearest of some random places, and how far the next one is beyond it."""
+    """For each place the number of the nearest of some random ones, and how much farther the next one is."""
     spots = np.random.default_rng(seed).uniform(0, TILE, (count, 2))
     away = [np.abs(grid[..., None] - spots[:, k]) for k, grid in enumerate((ACROSS, ALONG))]
     away = np.hypot(*[np.minimum(one, TILE - one) * scale for one, scale in zip(away, (1, 0.6))])
@@ -93,7 +95,9 @@ def feather():
 def stars():
     """Sparks that grow rarer towards the tips, on a sky that grows lighter."""
     chance, sky = np.random.default_rng(8), np.zeros((SIZE, SIZE))
-    for x, z, size in zip(chance.uniform(0.6, 7.6, 60), chance.uniform(0.2, 7.8, 60), chance.uniform(0.05, 0.2, 60)):
+    for x, z, size in zip(
+        chance.uniform(0.6, 7.6, 60), chance.uniform(0.2, 7.8, 60), chance.uniform(0.05, 0.2, 60)
+    ):
         across, along = np.abs(ACROSS - x) / size, np.abs(ALONG - z) / size
         sky = np.maximum(sky, soft((across**0.6 + along**0.6) - 1, 0.15))
     return step(0.5, 6, ACROSS), sky
@@ -106,7 +110,9 @@ def hexagon():
     for shift in (0, 0.5):
         i, k = np.floor(x + shift), np.floor(z / 2 + shift)
         dx, dz = x + shift - i - 0.5, (z / 2 + shift - k - 0.5) * 1.73
-        cells.append((np.maximum(np.abs(dx), np.abs(dx) / 2 + np.abs(dz) * 0.866), i * 7 + k * 13 + shift * 2))
+        cells.append(
+            (np.maximum(np.abs(dx), np.abs(dx) / 2 + np.abs(dz) * 0.866), i * 7 + k * 13 + shift * 2)
+        )
     first = cells[0][0] < cells[1][0]
     edge = np.where(first, cells[0][0], cells[1][0])
     tone = np.where(first, cells[0][1], cells[1][1]) % 3 == 0
@@ -135,4 +141,6 @@ def drawn(name):
 def make(folder):
     folder.mkdir(parents=True, exist_ok=True)
     for name in PATTERNS:
-        Image.fromarray((drawn(name)[::-1] * 255).round().astype(np.uint8)).save(folder / f"pattern-{name}.png")
+        Image.fromarray((drawn(name)[::-1] * 255).round().astype(np.uint8)).save(
+            folder / f"pattern-{name}.png"
+        )

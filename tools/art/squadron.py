@@ -1,4 +1,4 @@
-"""All that the game needs of a plane: its model, templates, shadow, paints, and the pictures of it in these paints."""
+"""All that the game needs of a plane: model, templates, shadow, paints, and its pictures in these paints."""
 
 import numpy as np
 from PIL import Image, ImageFilter
@@ -71,7 +71,7 @@ def plan(model, paint):
 def banner(model, paint):
     """The plane coming at us out of a burst of light in its own colours."""
     x, y = grid(*BANNER)
-    top, accent, deep = (paint.color(name) for name in ("Over" if paint.pattern != "plain" else "Top", "Accent", "Second"))
+    top, accent, deep = (paint.color(name) for name in ("Over", "Accent", "Second"))
     angle, far = np.arctan2(y - 0.15, (x - 0.25) * 2), np.hypot((x - 0.25) * 2, y - 0.15)
     rays = 0.5 + 0.5 * np.sign(np.sin(angle * 14 + 1)) * np.clip(far * 1.5, 0, 1)
     sky = deep * 0.75 + 0.25 * top * rays[..., None] + accent * 0.75 * np.exp(-2.2 * far)[..., None]
@@ -79,7 +79,9 @@ def banner(model, paint):
     shot = next(View(42, 16, 10).shoot(model, [paint], 860, 480))
     front = studio.image(shot)
     dark = Image.new("RGBA", front.size, (10, 24, 41, 0))
-    dark.putalpha(front.getchannel("A").point(lambda value: value * 0.45).filter(ImageFilter.GaussianBlur(14)))
+    dark.putalpha(
+        front.getchannel("A").point(lambda value: value * 0.45).filter(ImageFilter.GaussianBlur(14))
+    )
     for layer, at in ((dark, (140, 44)), (front, (140, 16))):
         back.alpha_composite(layer, at)
     return back.convert("RGB")

@@ -61,7 +61,9 @@ class Shadow:
         column, row = (self.spots(seen) - 0.5).T.astype(int)
         total = 0
         for down, right in np.ndindex(4, 4):
-            nearest = self.depth[(row + down - 1).clip(0, self.SIZE - 1), (column + right - 1).clip(0, self.SIZE - 1)]
+            nearest = self.depth[
+                (row + down - 1).clip(0, self.SIZE - 1), (column + right - 1).clip(0, self.SIZE - 1)
+            ]
             total = total + (nearest < seen[:, 2] + 0.12)
         return total[:, None] / 16
 

@@ -59,19 +59,20 @@ vec3 LampLight(vec3 place, vec3 normal) {
     return light;
 }
 
-// The fog between the camera and a place: its colour, and in a how much of it there is.
+// The fog before what is so far from the camera: its colour, and in a how much of it there is.
 #ifdef FOG_ON
 uniform sampler2D _DynamicTexture;
 uniform float _FogStart;
 uniform float _FogEnd;
-vec4 Fog(vec3 place) {
-    float depth = clamp((length(place - cameraPosition.xyz) - _FogStart) / (_FogEnd - _FogStart), 0.0, 1.0);
+vec4 FogAt(float distance) {
+    float depth = clamp((distance - _FogStart) / (_FogEnd - _FogStart), 0.0, 1.0);
     return vec4(textureLod(_DynamicTexture, vec2(depth, 0.25), 0.0).rgb,
                 textureLod(_DynamicTexture, vec2(depth, 0.75), 0.0).g);
 }
 #else
-vec4 Fog(vec3 place) {
-    float depth = clamp((length(place - cameraPosition.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0);
+vec4 FogAt(float distance) {
+    float depth = clamp((distance - fogRange.x) * fogRange.y, 0.0, 1.0);
     return vec4(fogColor.rgb, fogColor.a * depth * (2.0 - depth));
 }
 #endif
+vec4 Fog(vec3 place) { return FogAt(length(place - cameraPosition.xyz)); }

@@ -7,7 +7,7 @@
 @default _WaveSize 0.011 0 0 0
 @default _WaveHeight 0.55 0 0 0
 
-uniform sampler2D _NormalTex;
+uniform sampler2D _NormalTex;  // slopes of waves, then of ripples
 uniform sampler2D _ReflectionTex;
 uniform vec4 _DeepColor;
 uniform vec4 _ShallowColor;
@@ -36,19 +36,22 @@ void main() {
     vec3 view = way / distance;
 
     float calm = 1.0 / (1.0 + distance * 0.0012);
+    vec4 waves = texture(_NormalTex, v_waves.xy) + texture(_NormalTex, v_waves.zw) - 1.0;
+    vec2 slope = waves.xy;
 #ifdef TEXTUREDEPENDENT_OFF
     vec2 ripples = vec2(0.0);
 #else
-    vec2 ripples = texture(_NormalTex, v_waves.xy * 4.7 + v_waves.zw).xy - 0.5;
+    vec2 ripples = waves.zw * 0.75;
 #endif
-    vec2 slope = texture(_NormalTex, v_waves.xy).xy + texture(_NormalTex, v_waves.zw).xy - 1.0;
     slope += ripples * 0.45 * calm;
-    vec3 normal = normalize(vec3(slope.x * _WaveHeight * calm, 1.0, slope.y * _WaveHeight * calm));
+    vec3 normal = vec3(slope.x, 0.0, slope.y) * (_WaveHeight * calm);
+    normal.y = 1.0;
+    normal *= inversesqrt(dot(normal, normal));
 
     float facing = max(0.0, dot(normal, view));
     float bounce = 1.0 - facing;
-    bounce *= bounce;
-    float mirror = 0.04 + 0.86 * bounce * bounce * (1.0 - facing);
+    float mirror = bounce * bounce;
+    mirror = 0.04 + 0.86 * mirror * mirror * bounce;
 
 #ifdef REFLECTION_ON
     vec2 spot = gl_FragCoord.xy / pictureSize.xy + slope * vec2(0.02, 0.05) * calm;
@@ -59,25 +62,27 @@ void main() {
 
     vec3 water = mix(_DeepColor.rgb, _ShallowColor.rgb, clamp(facing * 0.55 + slope.x * 0.25, 0.0, 1.0));
 #ifdef SHORELINE_ON
-    vec2 spotOnMap = (v_place.xz - _ShoreArea.xy) * _ShoreArea.zw;
-    float shallow = texture(_ShoreTex, spotOnMap).r;
-    water = mix(water, _ShallowColor.rgb * 1.12, shallow);
-    float surge = sin(shallow * 26.0 + pictureSize.z * 0.9 + slope.x * 4.0) * 0.5 + 0.5;
-    surge *= surge;
-    float foam = smoothstep(0.86, 0.97, shallow + slope.y * 0.12 + ripples.y * 0.2);
-    foam += surge * surge * smoothstep(0.55, 0.95, shallow) * smoothstep(-0.1, 0.25, ripples.x + slope.y * 0.4);
-    water = mix(water, vec3(0.95, 0.98, 1.0), min(foam, 0.9));
-    mirror *= 1.0 - shallow * 0.7;
+    float shallow = texture(_ShoreTex, (v_place.xz - _ShoreArea.xy) * _ShoreArea.zw).r;
+    if (shallow > 0.0) {
+        water = mix(water, _ShallowColor.rgb * 1.12, shallow);
+        float surge = sin(shallow * 26.0 + pictureSize.z * 0.9 + slope.x * 4.0) * 0.5 + 0.5;
+        surge *= surge;
+        float foam = smoothstep(0.86, 0.97, shallow + slope.y * 0.12 + ripples.y * 0.2);
+        foam += surge * surge * smoothstep(0.55, 0.95, shallow) *
+                smoothstep(-0.1, 0.25, ripples.x + slope.y * 0.4);
+        water = mix(water, vec3(0.95, 0.98, 1.0), min(foam, 0.9));
+        mirror *= 1.0 - shallow * 0.7;
+    }
 #endif
 
-    vec3 light = water * (skyLight.rgb + sunColor.rgb * 0.6);
-    vec3 lit = mix(light, sky, mirror);
+    vec3 lit = mix(water * (skyLight.rgb + sunColor.rgb * 0.6), sky, mirror);
     vec3 sun = _WorldLightDir == vec4(0.0) ? sunDirection.xyz : -_WorldLightDir.xyz;
-    vec3 between = normalize(sun + view);
-    float spark = max(0.0, dot(normalize(normal + vec3(ripples.x, 0.0, ripples.y) * 0.7), between));
-    lit += sunColor.rgb * pow(spark, 220.0) * 1.3;
+    vec3 between = sun + view;
+    normal.xz += ripples * 0.7;
+    float spark = dot(normal, between) * inversesqrt(dot(normal, normal) * dot(between, between));
+    lit += sunColor.rgb * (1.3 * exp2((spark - 1.0) * 317.0));
 
-    vec4 fog = Fog(v_place);
+    vec4 fog = FogAt(distance);
     result = vec4(mix(lit, fog.rgb, fog.a), 1.0);
 }
 #endif

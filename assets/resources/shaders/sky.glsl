@@ -7,12 +7,14 @@
 @default _HorizonColor 0.80 0.90 0.96 1
 @default _SunColor 1.0 0.93 0.75 1
 @default _SkyboxColor 1 1 1 1
+@default _Stars 0 0 0 0
 
 uniform vec4 _TopColor;
 uniform vec4 _MiddleColor;
 uniform vec4 _HorizonColor;
 uniform vec4 _SunColor;
 uniform vec4 _SkyboxColor;
+uniform float _Stars;  // how bright they are
 
 VARYING vec3 v_way;
 
@@ -36,6 +38,13 @@ void main() {
     glow *= glow * glow;
     sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
     sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
+    if (_Stars > 0.0) {
+        vec3 place = way * 130.0;
+        vec3 cell = floor(place);
+        float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+        float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
+        sky += star * _Stars * smoothstep(0.03, 0.3, height);
+    }
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }
 #endif

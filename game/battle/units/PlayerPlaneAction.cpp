@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -144,6 +145,7 @@ void PlayerPlaneAction::FireBullet() {
     const Text weapon = CannonProperty->WeaponName;
     --CannonProperty->Count;
     CannonRecordMgr::Inst()->ConsumeWeapon(weapon, 1);
+    if (BattleEventsCollector::Exist()) BattleEventsCollector::Inst()->ConsumeWeapon(weapon, 1);
     Messenger::Broadcast(MessengerName::MSG_PlayerFireCannon, weapon);
     if (CannonProperty->Count < 1) SwitchToFreeCannon();
 }
@@ -216,6 +218,7 @@ void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
     const Text weapon = MissileProperty->WeaponName;
     --MissileProperty->Count;
     MissileRecordMgr::Inst()->ConsumeWeapon(weapon, 1);
+    if (BattleEventsCollector::Exist()) BattleEventsCollector::Inst()->ConsumeWeapon(weapon, 1);
     Messenger::Broadcast(MessengerName::MSG_PlayerFireMissile, weapon);
     if (MissileProperty->Count < 1) SwitchToFreeMissile();
 }

@@ -1,0 +1,46 @@
+// Wide land seen from the air: its picture, with the light painted on it, finer grain near the eye, and layers of
+// rock on its steep sides.
+@keywords FOG_ON
+@default _GrainSize 0.012 0 0 0
+@default _Grain 0.55 0 0 0
+@default _LayerSize 0.006 0 0 0
+@default _Layers 0.35 0 0 0
+@default _LayerColor 0.75 0.6 0.5 1
+
+uniform sampler2D _MainTex;
+uniform sampler2D _GrainTex;  // r: coarse, g: fine, b: layers along its height
+uniform float _GrainSize;
+uniform float _Grain;
+uniform float _LayerSize;
+uniform float _Layers;
+uniform vec4 _LayerColor;
+
+VARYING vec3 v_place;
+VARYING vec4 v_fog;
+VARYING vec3 v_picture;  // z: how steep it is
+
+#ifdef VERTEX
+void main() {
+    v_place = WorldPosition();
+    v_fog = Fog(v_place);
+    v_picture = vec3(uv, 1.0 - WorldNormal().y);
+    gl_Position = toPicture * vec4(v_place, 1.0);
+}
+#else
+void main() {
+    vec3 seen = texture(_MainTex, v_picture.xy).rgb;
+    float steep = smoothstep(0.12, 0.45, v_picture.z);
+    float away = length(v_place - cameraPosition.xyz);
+    vec2 level = v_place.xz;
+    vec2 side = vec2((v_place.x + v_place.z) * 0.7, v_place.y);
+    vec2 spot = (steep > 0.5 ? side : level) * _GrainSize;
+    // Turned and of odd sizes, so that the eye finds no repetition; each fades before it would.
+    float grain = (texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).r - 0.5) * 0.7;
+    grain += (texture(_GrainTex, spot).g - 0.5) / (1.0 + away * 0.0012);
+    grain += (texture(_GrainTex, spot.yx * 5.3).g - 0.5) / (1.0 + away * 0.008);
+    float layer = texture(_GrainTex, vec2((v_place.x - v_place.z) * 0.00011, v_place.y * _LayerSize)).b;
+    seen *= 1.0 + grain * _Grain;
+    seen *= mix(vec3(1.0), _LayerColor.rgb * 1.3, (layer - 0.35) * steep * _Layers * 2.0);
+    result = vec4(mix(seen, v_fog.rgb, v_fog.a), 1.0);
+}
+#endif

@@ -1,0 +1,15 @@
+#include "game/battle/scenery/SolidGround.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/render/MeshRenderer.h"
+#include "game/common/LayerMgr.h"
+
+using namespace engine;
+
+void SolidGround::Start() {
+    for (auto* part : Object()->GetAllInChildren<MeshRenderer>(true)) {
+        if (material) part->SetMaterials({material});
+        part->Object()->SetLayer(LayerMgr::Layer_Terrain());
+        part->Object()->Add<MeshCollider>();
+    }
+}

@@ -1,0 +1,24 @@
+#include "game/boot/BattleStart.h"
+
+#include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/boot/Level2.h"
+#include "game/common/DontDestroy.h"
+
+using namespace engine;
+
+void BattleStart::Open(GameMode mode, TerrainName terrain, int level) {
+    SceneObject* object = SceneObject::Create("BattleStart");
+    object->Add<DontDestroy>();
+    auto* start = object->Add<BattleStart>();
+    start->mode = mode;
+    start->terrain = terrain;
+    start->level = level;
+}
+
+Routine BattleStart::Begin() {
+    co_await Until(&Level2::IsOpen);
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                           {{Photon::RoomPropertyKey::MissionID, level}});
+    Object()->Destroy();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
+
+/// For whoever works on battles: begins one as soon as the player is in the hangar.
+class BattleStart : public engine::Component {
+public:
+    GameMode mode = GameMode::Map_Duel;
+    TerrainName terrain = TerrainName::HL;
+    int level = 1;
+
+    static void Open(GameMode mode, TerrainName terrain, int level);
+
+    void Start() override { StartRoutine(Begin()); }
+
+private:
+    engine::Routine Begin();
+};

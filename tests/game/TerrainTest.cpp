@@ -1,0 +1,93 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/ground/EtcUnitCoordMgr.h"
+#include "game/battle/scenery/TerrainCloudData.h"
+#include "game/battle/units/BirthPointData.h"
+#include "game/common/DataAsset.h"
+#include "game/common/LayerMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// The terrains as players fly through them, and the tables that say what appears where.
+struct TerrainTest : testing::TestWithParam<const char*> {
+    TerrainTest() {
+        Log::AddListener(hear);
+        Startup::Open(GetParam());
+        SceneObject* eye = SceneObject::Create("Eye");
+        eye->KeepAcrossScenes();
+        eye->Add<Camera>()->isMain = true;
+        for (int i = 0; i < 3; ++i) engine.Step(0.05f);
+    }
+    ~TerrainTest() override { Log::RemoveListener(hear); }
+
+    static Vector3 Around(const Vector3& middle, float turn, float distance) {
+        return middle + Quaternion::Euler({0, turn, 0}) * Vector3(0, 0, distance);
+    }
+    /// Whether nothing is nearer than the distance, by rays to all sides.
+    static bool IsFree(const Vector3& place, float distance) {
+        for (float up = -1; up <= 1; up += 0.25f)
+            for (float turn = 0; turn < 360; turn += 30) {
+                const Vector3 way = Around({0, up, 0}, turn, std::sqrt(1 - up * up));
+                if (Physics::Ray(place, way, distance)) return false;
+            }
+        return true;
+    }
+
+    static constexpr float PlaneRoom = 100;
+
+    std::vector<std::string> errors;
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
+        if (type != LogType::Log) errors.push_back(text);
+    };
+    Engine engine;
+};
+
+}  // namespace
+
+TEST_P(TerrainTest, PlanesAppearInFreeAir) {
+    const auto& births = *FindDataAsset<BirthPointData>("BirthPointData");
+    int spread = 0;
+    for (const auto& [kind, birth] : births.AI) spread = std::max(spread, birth.maxR);
+    for (const Vector3& point : births.Points)
+        EXPECT_TRUE(IsFree(point, static_cast<float>(spread) + PlaneRoom)) << point.x << " " << point.z;
+    for (const char* mode : {"pvp_", "com_"}) {
+        const auto area = births.Player.find(mode + Text(GetParam()));
+        ASSERT_NE(area, births.Player.end()) << mode;
+        for (const int radius : {area->second.minR, area->second.maxR})
+            for (float turn = 0; turn < 360; turn += 15)
+                EXPECT_TRUE(IsFree(Around(area->second.point, turn, static_cast<float>(radius)), PlaneRoom))
+                    << mode << " " << turn;
+    }
+    EXPECT_THAT(errors, testing::IsEmpty());
+}
+
+TEST_P(TerrainTest, UnitsStandOnLevelGroundAndBalloonsFloat) {
+    const auto& coords = FindDataAsset<EtcUnitCoordData>("EtcUnitCoordData")->CoordData;
+    for (const char* kind : {"AAGun", "AAMissile", "RadarUnit", "BalloonBomb"}) {
+        for (int number = 0; number <= 12; ++number) {
+            const Text key = Text(GetParam()) + "_" + kind + "_" + std::to_string(number);
+            ASSERT_TRUE(coords.contains(key)) << key;
+            const Vector3 place = coords.find(key)->second.position;
+            if (kind == std::string_view("BalloonBomb")) {
+                EXPECT_TRUE(IsFree(place, 50)) << key;
+                continue;
+            }
+            const auto ground = Physics::Ray(place + Vector3::Up * 20, -Vector3::Up, 40);
+            ASSERT_TRUE(ground) << key;
+            EXPECT_EQ(ground->collider->Object()->Layer(), LayerMgr::Layer_Terrain()) << key;
+            EXPECT_NEAR(ground->distance, 20, 0.2f) << key;
+            EXPECT_GT(ground->normal.y, 0.98f) << key;
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TerrainTest, testing::Values("HL", "HG", "HM", "XS", "HY", "DXG"));
