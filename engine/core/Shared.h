@@ -79,7 +79,7 @@ public:
     operator T*() const { return Get(); }
 
     /// None when there is no object or it was destroyed.
-    T* Get() const { return _object && _object->IsAlive() ? _object : nullptr; }
+    T* Get() const { return _object && _object->Shared::IsAlive() ? _object : nullptr; }
 
     /// The object even when it was destroyed: its fields may be read.
     T* Last() const { return _object; }

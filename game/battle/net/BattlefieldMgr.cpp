@@ -115,13 +115,9 @@ Unit* BattlefieldMgr::AddAgent(SceneObject* object, PhotonUnitType unitType) {
         case PhotonUnitType::BossPlane:
         case PhotonUnitType::Pilotless:
             return object->Add<NPCPlaneAgent>();
-        case PhotonUnitType::BalloonBomb:
-        case PhotonUnitType::AAGun:
-        case PhotonUnitType::AAMissile:
-        case PhotonUnitType::RadarUnit:
+        default:
             return object->Add<EtcUnitAgent>();
     }
-    throw Error("there are no such units in rooms");
 }
 
 void BattlefieldMgr::AddUnit(Unit* unit) {
