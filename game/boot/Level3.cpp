@@ -34,7 +34,8 @@ Routine Level3::DoLoadBattlefield() {
     co_await Scenes::Load("Level4", LoadMode::Additive);
     LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
     co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
-    co_await FillUntil([this] { return LoadingPage->LoadingProgress >= 1; });
+    // The bar does not take a step that nobody would see, so that it may never reach its very end.
+    co_await FillUntil([this] { return LoadingPage->LoadingProgress > 0.999f; });
     BGMController::Inst()->PlayInGameMusic();
     room->LoadingScnenDisplyEnd = true;
 }

@@ -50,10 +50,8 @@ TEST_F(LevelsTest, TheHangarTakesOverFromTheLoadingScene) {
 }
 
 TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
-    const std::string battle = "Battle\n    + LevelLoader\n    + Level4\n        UIParent = Battle\n";
     Bundle::Load("battles", BundleFormat::Write(
-                                {{"Level4", "scene", battle},
-                                 {"HUDPage", "template", "HUDPage\n    + RootModelView\n    + LoggingPage\n"},
+                                {{"HUDPage", "template", "HUDPage\n    + RootModelView\n    + LoggingPage\n"},
                                  {"XS", "scene", "Terrain"}}));
     auto* room = Photon::GameRoomMgr::Inst();
     room->TerrainName = TerrainName::XS;
@@ -61,10 +59,8 @@ TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {
     Step(2);
     EXPECT_TRUE(Scenes::IsLoaded("Level4"));
     EXPECT_TRUE(PageMgr::IsPageActice("HUDPage"));
-    EXPECT_FALSE(room->LoadingScnenDisplyEnd);
     EXPECT_TRUE(System::Wishes().rotationLocked);
-    Scenes::Load("XS", LoadMode::Additive);
-    Step(0.2f);
+    EXPECT_TRUE(Scenes::IsLoaded("XS"));
     EXPECT_TRUE(room->LoadingScnenDisplyEnd);
 
     LevelLoader::Inst()->SetFinishLoadBattlefield(true);

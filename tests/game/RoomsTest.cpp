@@ -18,6 +18,7 @@
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/net/RoomValue.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/boot/LevelLoader.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
@@ -100,11 +101,8 @@ struct RoomsTest : testing::Test {
 }  // namespace
 
 TEST_F(RoomsTest, ABattleLoadsWhenItsRoomSaysSo) {
-    const std::string battle =
-        "Battle\n    + BattlefieldMgr\n    + LevelLoader\n    + Level4\n        UIParent = Battle\n";
     Bundle::Load("battles", BundleFormat::Write(
-                                {{"Level4", "scene", battle},
-                                 {"HUDPage", "template", "HUDPage\n    + RootModelView\n    + LoggingPage\n"},
+                                {{"HUDPage", "template", "HUDPage\n    + RootModelView\n    + LoggingPage\n"},
                                  {"XS", "scene", "Terrain"}}));
     const auto* room = GameRoomMgr::Inst();
     for (const bool isFirst : {true, false}) {
@@ -136,6 +134,60 @@ TEST_F(RoomsTest, ABattleLoadsWhenItsRoomSaysSo) {
     }
     EXPECT_THROW(PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::PHOTON_VER_1V1, TerrainName::XS),
                  Error);
+}
+
+TEST_F(RoomsTest, UnitsFollowWhatTheRoomTells) {
+    const auto client = Enter<ServerRoom>();
+    auto* room = GameRoomMgr::Inst();
+    client->ChangeRoomProperties({{"changed", 0}});
+    room->TerrainName = TerrainName::MsoTest;  // there is none
+    room->FinishLoadBattlefield = false;
+    room->StartGame();
+    auto* units = SceneObject::Create("Units")->Add<BattlefieldUnitsMgr>();
+    auto* battlefield = SceneObject::Create("Battlefield")->Add<BattlefieldMgr>();
+    const auto radar = Make<UnitGameData>();
+    radar->ActorNr = 501;
+    radar->Camp = Camp::Red;
+    radar->PhotonUnitType = PhotonUnitType::RadarUnit;
+    const auto tell = [&](uint8_t code, const RoomTable& unit) {
+        client->CallEvent(code, std::vector{unit}, RoomClient::RoomActorNr);
+        engine.Step(0.1f);
+    };
+    const auto update = [&](int sequence, float hp, int lives) {
+        tell(PlaneEventCode::UpdateBattleState, {{CloudMsgKey::actorNr, 501},
+                                                 {CloudMsgKey::sequence, sequence},
+                                                 {CloudMsgKey::hp, hp},
+                                                 {CloudMsgKey::lifeCount, lives}});
+    };
+    tell(PlaneEventCode::UnitJoinBattlefield, {{CloudMsgKey::actorNr, 501},
+                                               {CloudMsgKey::sequence, 1},
+                                               {CloudMsgKey::gameData, radar},
+                                               {CloudMsgKey::killCount, 0},
+                                               {CloudMsgKey::dieCount, 0},
+                                               {CloudMsgKey::lifeCount, 2},
+                                               {CloudMsgKey::totalLifeCount, 2},
+                                               {CloudMsgKey::coord, Coord{{5, 50, 0}, {}}},
+                                               {CloudMsgKey::hp, 100.0f},
+                                               {CloudMsgKey::grade, 1},
+                                               {CloudMsgKey::unitProperty, Make<UnitProperty>()}});
+    update(2, 90, 2);
+    EXPECT_FALSE(units->GetUnitManager(501)) << "the battlefield is not ready";
+    room->FinishLoadBattlefield = true;
+    engine.Step(0.1f);
+    ASSERT_TRUE(units->GetUnitManager(501));
+    EXPECT_EQ(units->GetAllUnits().size(), 1) << "both updates have waited";
+    EXPECT_EQ(units->GetUnitManager(501)->Action->HP, 90);
+    const auto* shown = Scenes::FindObject("RadarUnit_501[Red]");
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown->Position(), Vector3(5, 50, 0));
+
+    update(3, 0, 1);
+    EXPECT_FALSE(units->GetUnitManager(501));
+    update(2, 90, 2);
+    EXPECT_FALSE(battlefield->GetUnit(501)->IsAlive()) << "that was told before";
+    update(4, 100, 1);
+    EXPECT_TRUE(units->GetUnitManager(501)) << "its second life";
+    EXPECT_EQ(battlefield->AllUnits.size(), 1);
 }
 
 TEST_F(RoomsTest, OnlyTheServerIsBelieved) {

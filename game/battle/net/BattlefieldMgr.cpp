@@ -2,6 +2,7 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/EtcUnitAgent.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -114,13 +115,9 @@ Unit* BattlefieldMgr::AddAgent(SceneObject* object, PhotonUnitType unitType) {
         case PhotonUnitType::BossPlane:
         case PhotonUnitType::Pilotless:
             return object->Add<NPCPlaneAgent>();
-        case PhotonUnitType::BalloonBomb:
-        case PhotonUnitType::AAGun:
-        case PhotonUnitType::AAMissile:
-        case PhotonUnitType::RadarUnit:
+        default:
             return object->Add<EtcUnitAgent>();
     }
-    throw Error("there are no such units in rooms");
 }
 
 void BattlefieldMgr::AddUnit(Unit* unit) {
@@ -158,6 +155,8 @@ void BattlefieldMgr::UpdateBattlefieldInfo(const Info& info) {
     InOvertime = found != info.end() && found->second == 1;
 }
 
-void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {}
+void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {
+    if (BattleManager::Exist()) BattleManager::Inst()->CalcGameResult_Online(battleStatusJsonContent);
+}
 
 }  // namespace Photon
