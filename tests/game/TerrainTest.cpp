@@ -8,7 +8,6 @@
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/ground/EtcUnitCoordMgr.h"
-#include "game/battle/scenery/TerrainCloudData.h"
 #include "game/battle/units/BirthPointData.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
@@ -42,7 +41,44 @@ struct TerrainTest : testing::TestWithParam<const char*> {
         return true;
     }
 
-    static constexpr float PlaneRoom = 100;
+    static void ExpectFreeAirWherePlanesAppear() {
+        constexpr float PlaneRoom = 100;
+        const auto& births = *FindDataAsset<BirthPointData>("BirthPointData");
+        int spread = 0;
+        for (const auto& [kind, birth] : births.AI) spread = std::max(spread, birth.maxR);
+        for (const Vector3& point : births.Points)
+            EXPECT_TRUE(IsFree(point, static_cast<float>(spread) + PlaneRoom)) << point.x << " " << point.z;
+        for (const char* mode : {"pvp_", "com_"}) {
+            const auto found = births.Player.find(mode + Text(GetParam()));
+            ASSERT_NE(found, births.Player.end()) << mode;
+            const PlayerBirthPoint& area = found->second;
+            for (const int radius : {area.minR, area.maxR})
+                for (float turn = 0; turn < 360; turn += 15)
+                    EXPECT_TRUE(IsFree(Around(area.point, turn, static_cast<float>(radius)), PlaneRoom))
+                        << mode << " " << turn;
+        }
+    }
+
+    static void ExpectUnitsOnLevelGround() {
+        const auto& coords = FindDataAsset<EtcUnitCoordData>("EtcUnitCoordData")->CoordData;
+        for (const char* kind : {"AAGun", "AAMissile", "RadarUnit", "BalloonBomb"}) {
+            for (int number = 0; number <= 12; ++number) {
+                const Text key = Text(GetParam()) + "_" + kind + "_" + std::to_string(number);
+                const auto found = coords.find(key);
+                ASSERT_NE(found, coords.end()) << key;
+                const Vector3 place = found->second.position;
+                if (kind == std::string_view("BalloonBomb")) {
+                    EXPECT_TRUE(IsFree(place, 50)) << key;
+                    continue;
+                }
+                const auto ground = Physics::Ray(place + Vector3::Up * 20, -Vector3::Up, 40);
+                ASSERT_TRUE(ground) << key;
+                EXPECT_EQ(ground->collider->Object()->Layer(), LayerMgr::Layer_Terrain()) << key;
+                EXPECT_NEAR(ground->distance, 20, 0.2f) << key;
+                EXPECT_GT(ground->normal.y, 0.98f) << key;
+            }
+        }
+    }
 
     std::vector<std::string> errors;
     Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
@@ -53,41 +89,11 @@ struct TerrainTest : testing::TestWithParam<const char*> {
 
 }  // namespace
 
-TEST_P(TerrainTest, PlanesAppearInFreeAir) {
-    const auto& births = *FindDataAsset<BirthPointData>("BirthPointData");
-    int spread = 0;
-    for (const auto& [kind, birth] : births.AI) spread = std::max(spread, birth.maxR);
-    for (const Vector3& point : births.Points)
-        EXPECT_TRUE(IsFree(point, static_cast<float>(spread) + PlaneRoom)) << point.x << " " << point.z;
-    for (const char* mode : {"pvp_", "com_"}) {
-        const auto area = births.Player.find(mode + Text(GetParam()));
-        ASSERT_NE(area, births.Player.end()) << mode;
-        for (const int radius : {area->second.minR, area->second.maxR})
-            for (float turn = 0; turn < 360; turn += 15)
-                EXPECT_TRUE(IsFree(Around(area->second.point, turn, static_cast<float>(radius)), PlaneRoom))
-                    << mode << " " << turn;
-    }
+/// One test, as a terrain takes long to load.
+TEST_P(TerrainTest, WhatAppearsFitsTheLand) {
+    ExpectFreeAirWherePlanesAppear();
+    ExpectUnitsOnLevelGround();
     EXPECT_THAT(errors, testing::IsEmpty());
-}
-
-TEST_P(TerrainTest, UnitsStandOnLevelGroundAndBalloonsFloat) {
-    const auto& coords = FindDataAsset<EtcUnitCoordData>("EtcUnitCoordData")->CoordData;
-    for (const char* kind : {"AAGun", "AAMissile", "RadarUnit", "BalloonBomb"}) {
-        for (int number = 0; number <= 12; ++number) {
-            const Text key = Text(GetParam()) + "_" + kind + "_" + std::to_string(number);
-            ASSERT_TRUE(coords.contains(key)) << key;
-            const Vector3 place = coords.find(key)->second.position;
-            if (kind == std::string_view("BalloonBomb")) {
-                EXPECT_TRUE(IsFree(place, 50)) << key;
-                continue;
-            }
-            const auto ground = Physics::Ray(place + Vector3::Up * 20, -Vector3::Up, 40);
-            ASSERT_TRUE(ground) << key;
-            EXPECT_EQ(ground->collider->Object()->Layer(), LayerMgr::Layer_Terrain()) << key;
-            EXPECT_NEAR(ground->distance, 20, 0.2f) << key;
-            EXPECT_GT(ground->normal.y, 0.98f) << key;
-        }
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, TerrainTest, testing::Values("HL", "HG", "HM", "XS", "HY", "DXG"));
