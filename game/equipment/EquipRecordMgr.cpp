@@ -17,7 +17,7 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/TipsMar.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -11,7 +11,7 @@
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

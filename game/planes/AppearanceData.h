@@ -2,7 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/OrderedMap.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 /// How planes are dressed for battle and hangar: AppearanceData.asset. The flames have the colours of the
 /// plane's nature.

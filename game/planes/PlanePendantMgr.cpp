@@ -6,7 +6,7 @@
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;

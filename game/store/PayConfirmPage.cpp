@@ -2,7 +2,7 @@
 
 #include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

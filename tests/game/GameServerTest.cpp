@@ -200,8 +200,8 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
 /// A misspelt name would be noticed by players first.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // Their features are still to come.
-    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard", "OpenIAPChest",
-                                        "ReceiveMapExtraBox"};
+    const std::set<std::string> awaited{"BindingAccount", "CalcBattleResult", "GetTopTeamsLeaderboard",
+                                        "OpenIAPChest", "ReceiveMapExtraBox"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

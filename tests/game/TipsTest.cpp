@@ -10,7 +10,7 @@
 #include "game/Startup.h"
 #include "game/ui/pages/TextTip.h"
 #include "game/ui/pages/TipsMar.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -19,7 +19,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"

@@ -25,7 +25,7 @@ using namespace engine;
 
 Routine BattleManager::StartBattle() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
-    co_await Until([] { return LevelLoader::Inst()->FinishLoadBattlefield(); });
+    co_await Until([] { return LevelLoader::Exist() && LevelLoader::Inst()->FinishLoadBattlefield(); });
     AddController(mode);
     _isFinished = false;
     _isRequested = false;

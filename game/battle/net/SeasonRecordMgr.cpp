@@ -3,7 +3,7 @@
 #include "engine/core/Error.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

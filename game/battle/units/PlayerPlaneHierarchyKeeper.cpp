@@ -11,7 +11,7 @@
 #include "game/config/PlaneCodeMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/planes/AppearanceControl.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -29,7 +29,7 @@
 #include "game/store/IAPProductManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 using GameFramework::GameConfig;

@@ -2,13 +2,13 @@
 
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/TextTip.h"
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/ui/widgets/TextColors.h"
 
 using namespace engine;
 
 void TipsMar::Create(const Text& txt, Color color) {
     if (!TextTip::Exist()) return;
-    if (color == Color(1, 0, 0)) color = UIDataUtils::RED_TXT_COLOR;
+    if (color == Color(1, 0, 0)) color = TextColors::Bad;
     TextTip::Inst()->Create(LanguageManager::GetValue(txt), color);
 }
 

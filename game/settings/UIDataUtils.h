@@ -3,15 +3,14 @@
 #include "engine/maths/Color.h"
 #include "game/common/Cost.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/ui/widgets/TextColors.h"
 #include "game/weapons/WeaponProperty.h"
 
 /// How the game's data looks.
 class UIDataUtils {
 public:
-    /// Of texts that warn.
-    static constexpr engine::Color RED_TXT_COLOR{engine::Color32{250, 90, 50}};
-    /// Of those that bring good news.
-    static constexpr engine::Color GREEN_TXT_COLOR{engine::Color32{128, 255, 0}};
+    static constexpr engine::Color RED_TXT_COLOR = TextColors::Bad;
+    static constexpr engine::Color GREEN_TXT_COLOR = TextColors::Good;
 
     /// The picture of a currency; empty for what has none.
     static const char* GetCostSprite(CostType type) {

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/UIDataUtils.h"
+#include "game/settings/UIDataUtils.h"
 
 #include "engine/data/DateTime.h"
 #include "game/settings/LanguageManager.h"

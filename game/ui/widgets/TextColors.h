@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/maths/Color.h"
+
+/// Of texts that tell the player something bad, or good.
+class TextColors {
+public:
+    static constexpr engine::Color Bad{engine::Color32{250, 90, 50}};
+    static constexpr engine::Color Good{engine::Color32{128, 255, 0}};
+};
