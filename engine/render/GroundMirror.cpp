@@ -6,14 +6,11 @@
 namespace engine {
 
 void GroundMirror::Start() {
-    _seen = Camera::Main();
-    if (!_seen) throw Error("a mirroring ground needs a main camera");
     _mirror = SceneObject::Create("Mirror camera", Object())->Add<Camera>();
     _mirror->SetEnabled(false);
     _mirror->invertsWinding = true;
     _mirror->layerMask = layerMask;
     _mirror->allowedError = 3;  // waves and gloss blur it
-    _mirror->farPlane = _seen->farPlane;
     _mirror->target = Make<RenderTarget>(width, height, PixelFormat::Rgb565);
     _ground = Object()->Need<MeshRenderer>();
     for (size_t part = 0; part < _ground->Materials().size(); ++part) {
@@ -24,14 +21,15 @@ void GroundMirror::Start() {
 }
 
 void GroundMirror::LateUpdate() {
-    if (!_seen || !_ground || !View(*_seen).Sees(_ground->Box(), Object()->Layer())) return;
+    const Camera* seen = Camera::Main();
+    if (!seen || !_ground || !View(*seen).Sees(_ground->Box(), Object()->Layer())) return;
     const Matrix4 upsideDown = Matrix4::Translate({0, 2 * level, 0}) * Matrix4::Scale({1, -1, 1});
-    _mirror->SetViewMatrix(_seen->ViewMatrix() * upsideDown);
+    _mirror->SetViewMatrix(seen->ViewMatrix() * upsideDown);
     // Nothing below the ground may be mirrored.
     const Matrix4 view = _mirror->ViewMatrix();
     const Vector3 point = view.Point({0, level + 0.07f, 0});
     const Vector3 normal = view.Direction(Vector3::Up).Normalized();
-    _mirror->SetProjectionMatrix(_seen->ProjectionMatrix().Oblique({normal, -Vector3::Dot(point, normal)}));
+    _mirror->SetProjectionMatrix(seen->ProjectionMatrix().Oblique({normal, -Vector3::Dot(point, normal)}));
     _mirror->Draw();
 }
 

@@ -19,7 +19,6 @@ public:
 
 private:
     Ref<MeshRenderer> _ground;
-    Ref<Camera> _seen;
     Ref<Camera> _mirror;
 };
 
