@@ -21,7 +21,7 @@ struct AssetSource {
     std::string_view bytes;
     Bundle& bundle;
 
-    /// As messages name it: "ui/kit/Panel".
+    /// The name that messages use: "ui/kit/Panel".
     std::string Place() const;
     /// The bytes, for assets that go on reading them.
     SharedBytes Kept() const;
@@ -43,7 +43,7 @@ public:
     /// Makes a bundle's bytes of those in its file; an error for a damaged one.
     using Decoder = std::function<std::string(std::string_view bytes)>;
 
-    /// Both log what is wrong and answer none.
+    /// Both log what is wrong, and then answer none.
     static Ref<Bundle> Load(std::string_view name, std::string bytes) {
         return Load(name, SharedBytes(std::move(bytes)));
     }

@@ -11,7 +11,7 @@ public:
     int width = 512;
     int height = 288;
     float level = 0;
-    /// Layers that are mirrored.
+    /// The mask of the layers that are mirrored.
     int layerMask = 1;
 
     void Start() override;

@@ -24,7 +24,7 @@ public:
 
     const Text& ShaderName() const { return _shaderName; }
     void SetShaderName(std::string_view name);
-    /// Found at first use.
+    /// The shader is found at first use.
     const Shader& UsedShader() const;
 
     /// 0, black, none where the material itself has no such value.
@@ -41,11 +41,11 @@ public:
     bool HasKeyword(ShaderValue keyword) const;
     void SetKeyword(ShaderValue keyword, bool on);
 
-    /// Counts every change.
+    /// A number that grows with every change.
     int Version() const { return _version; }
 
     bool CanBeReleased() const override { return _version == _readVersion; }
-    /// It is as its file says.
+    /// Whether the material is still as its file says.
     void MarkRead() { _readVersion = _version; }
 
     /// The renderer that made this copy for itself.

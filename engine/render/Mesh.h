@@ -43,7 +43,7 @@ struct CoarserMesh {
 class Mesh : public Asset {
 public:
     Mesh() = default;
-    /// Without parts, everything is one.
+    /// A mesh without parts is drawn as one.
     Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {});
 
     const std::vector<MeshVertex>& Vertices() const { return _vertices; }
@@ -55,9 +55,9 @@ public:
     void SetVertices(std::vector<MeshVertex> vertices);
     int Version() const { return _version; }
 
-    /// Of skinned meshes: one entry a vertex.
+    /// Skinned meshes have one entry for each vertex.
     std::vector<BoneWeights> boneWeights;
-    /// From the mesh into each bone at rest.
+    /// These lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
     /// From fine to coarse; all have the same parts.

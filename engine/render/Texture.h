@@ -43,7 +43,7 @@ public:
     }
     bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
 
-    /// Of unchanged pictures from a file.
+    /// This serves unchanged pictures from a file.
     std::function<std::vector<Color32>()> readAgain;
 
     bool repeats = false;

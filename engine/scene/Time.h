@@ -22,7 +22,7 @@ public:
     static int64_t UtcMilliseconds();
     /// How many seconds the device's own time is ahead of UTC.
     static int ZoneOffset();
-    /// Wraps around.
+    /// The count begins anew when it is full.
     static uint32_t TickCount() { return static_cast<uint32_t>(UtcMilliseconds()); }
 
     /// From now on the device's clocks count. Before, as in tests, time passes only by steps.

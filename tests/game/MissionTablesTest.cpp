@@ -584,3 +584,15 @@ TEST_F(MissionTablesTest, LimitedTimeEventsAreAnnouncedAndOpen) {
     CfgDataCollection::ReloadAll();
     EXPECT_THAT(logged, testing::Contains(HasSubstr("table limitedTimeActPeriod/CLG_BB, row 1, column s: ")));
 }
+
+TEST(TerrainNameTest, TheNextTerrainIsAnotherOne) {
+    Engine engine;
+    TerrainName last = TerrainNameHelper::GenerateRandomTerrain();
+    std::set<TerrainName> drawn;
+    for (int i = 0; i < 200; ++i) {
+        const TerrainName next = TerrainNameHelper::GenerateRandomTerrainExcludLast();
+        EXPECT_NE(next, last);
+        drawn.insert(last = next);
+    }
+    EXPECT_EQ(drawn.size(), 6);
+}

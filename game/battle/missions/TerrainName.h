@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "engine/core/PerRun.h"
+
 /// Where battles are fought. A terrain's scene has its name; tables and servers know its number.
 enum class TerrainName : uint8_t { HL, HG, HM, XS, HY, DXG, MsoTest };
 
@@ -15,4 +17,13 @@ public:
     static TerrainName GetTerrain(int terrainIdx) {
         return IsDefinedTerrain(terrainIdx) ? static_cast<TerrainName>(terrainIdx) : TerrainName::HY;
     }
+
+    static TerrainName GenerateRandomTerrain() { return Draw(-1); }
+    /// Another one than the last that was drawn here.
+    static TerrainName GenerateRandomTerrainExcludLast() { return Draw(*_lastRandomTerrainIndex - 1); }
+
+private:
+    static TerrainName Draw(int excluded);
+
+    inline static engine::PerRun<int> _lastRandomTerrainIndex;  // from 1 on; 0 before the first
 };
