@@ -8,10 +8,10 @@
 #include "game/player/net/Client.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 

@@ -32,22 +32,20 @@ auto Find(const Levels& levels, const Text& planeCode, int techPos, int level) {
 }  // namespace
 
 void TechCfgData::LoadConfig() {
-    _maxLevels.clear();
-    _techPosTree.clear();
-    _exp.clear();
-    _prices.clear();
-    ConfigTable("techMaxLev").ForEachRow([this](const ConfigRow& row) {
-        _maxLevels[row.Number()] = NumberIn<int>(row.Value().ToText());
+    TechCfgData read;
+    ConfigTable("techMaxLev").ForEachRow([&read](const ConfigRow& row) {
+        read._maxLevels[row.Number()] = NumberIn<int>(row.Value().ToText());
     });
-    ConfigTable("techPath").ForEachRow([this](const ConfigRow& row) {
-        _techPosTree[row.Number()] = DataUtil::ParseIntList(row.Value().ToText(), ',');
+    ConfigTable("techPath").ForEachRow([&read](const ConfigRow& row) {
+        read._techPosTree[row.Number()] = DataUtil::ParseIntList(row.Value().ToText(), ',');
     });
-    ForEachLevel("techExp", [this](PlaneNature nature, const Text& level, const Text& exp) {
-        _exp[nature][level] = NumberIn<int>(exp);
+    ForEachLevel("techExp", [&read](PlaneNature nature, const Text& level, const Text& exp) {
+        read._exp[nature][level] = NumberIn<int>(exp);
     });
-    ForEachLevel("techPrice", [this](PlaneNature nature, const Text& level, const Text& price) {
-        _prices[nature][level] = DataUtil::ParseCostList(price, ',', ':');
+    ForEachLevel("techPrice", [&read](PlaneNature nature, const Text& level, const Text& price) {
+        read._prices[nature][level] = DataUtil::ParseCostList(price, ',', ':');
     });
+    *this = std::move(read);
 }
 
 int TechCfgData::GetTechMaxLev(int techPos) const { return FindOr(_maxLevels, techPos, 0); }

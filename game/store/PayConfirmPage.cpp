@@ -1,8 +1,8 @@
 #include "game/store/PayConfirmPage.h"
 
 #include "game/settings/LanguageManager.h"
-#include "game/store/CostHelper.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
 
 using namespace engine;
 

@@ -17,6 +17,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "tests/game/TableCheck.h"
+#include "tests/game/TablesFixture.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -342,13 +343,7 @@ constexpr FindMistakes tables[] = {
     MistakesInLimitedTimeActPeriod,
 };
 
-struct MissionTablesTest : testing::Test {
-    MissionTablesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~MissionTablesTest() override { Log::RemoveListener(listener); }
-
+struct MissionTablesTest : TablesFixture {
     static void LoadGame() {
         Bundle::UnloadAll();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
@@ -359,12 +354,6 @@ struct MissionTablesTest : testing::Test {
         Bundle::UnloadAll();
         Bundle::Load("encrypted/configfile", BundleFormat::Write(entries));
     }
-
-    Engine engine;
-    Mistakes logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
 };
 
 /// Columns of a mission after those that all have.

@@ -18,6 +18,7 @@
 #include "game/config/XmlParams.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/UserAccountSettings.h"
+#include "tests/game/TablesFixture.h"
 #include "tests/game/TunedPart.h"
 
 using namespace engine;
@@ -27,24 +28,12 @@ using testing::IsEmpty;
 
 namespace {
 
-struct ParamTablesTest : testing::Test {
-    ParamTablesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~ParamTablesTest() override { Log::RemoveListener(listener); }
-
+struct ParamTablesTest : TablesFixture {
     static void Load(std::string_view name, std::string_view kind, std::string_view text) {
         Bundle::UnloadAll();
         Bundle::Load("encrypted/configfile", BundleFormat::Write({{name, kind, text}}));
     }
     std::vector<std::string> Logged() { return std::exchange(logged, {}); }
-
-    Engine engine;
-    std::vector<std::string> logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
 };
 
 }  // namespace

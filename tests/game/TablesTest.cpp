@@ -22,6 +22,7 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "tests/game/TableCheck.h"
+#include "tests/game/TablesFixture.h"
 
 // What the design tables say, and above all what they say of each other. A table has a function that lists
 // its mistakes; add yours to `tables`.
@@ -269,13 +270,7 @@ constexpr FindMistakes tables[] = {
     MistakesInPlaneCameraPosData, MistakesInPlaneCode,     MistakesInPlaneNames,
 };
 
-struct TablesTest : testing::Test {
-    TablesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~TablesTest() override { Log::RemoveListener(listener); }
-
+struct TablesTest : TablesFixture {
     static void LoadGame() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"plane/otherprefab", "plane/playerprefab", "plane/material",
@@ -283,12 +278,6 @@ struct TablesTest : testing::Test {
                                                  "ui/textures", "languages"});
         LanguageManager::LoadLanguage();
     }
-
-    Engine engine;
-    Mistakes logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
 };
 
 }  // namespace

@@ -23,6 +23,7 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"
+#include "tests/game/TablesFixture.h"
 
 // What the tables say of all that makes a plane better. As in TablesTest, each has a function that lists its
 // mistakes.
@@ -247,24 +248,12 @@ Mistakes MistakesInTheBestPlanes() {
 constexpr Mistakes (*tables[])() = {MistakesInWeapons, MistakesInEquipment,  MistakesInPremiums,
                                     MistakesInTechs,   MistakesInSupplement, MistakesInTheBestPlanes};
 
-struct WorthTablesTest : testing::Test {
-    WorthTablesTest() {
-        AddTemplateReaders();
-        Log::AddListener(listener);
-    }
-    ~WorthTablesTest() override { Log::RemoveListener(listener); }
-
+struct WorthTablesTest : TablesFixture {
     static void LoadGame() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"ui/sprites", "languages"});
         LanguageManager::LoadLanguage();
     }
-
-    Engine engine;
-    Mistakes logged;
-    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType) {
-        logged.push_back(text);
-    };
 };
 
 }  // namespace

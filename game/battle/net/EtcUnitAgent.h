@@ -4,9 +4,6 @@
 
 /// What the room knows of a ground unit.
 class EtcUnitAgent : public Photon::Unit {
-public:
-    void UpdateUnitData(const RoomTable& data) override;
-
 protected:
     UnitHierarchyKeeper* CreateObject() override;
     engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;

@@ -4,9 +4,6 @@
 
 /// What the room knows of a plane that the computer flies.
 class NPCPlaneAgent : public PlaneAgent {
-public:
-    void UpdateUnitData(const RoomTable& data) override;
-
 protected:
     UnitHierarchyKeeper* CreateObject() override;
 };

@@ -11,11 +11,10 @@
 using namespace engine;
 using Photon::RoomClient;
 
-void PlayerAgent::UpdateUnitData(const RoomTable& data) {
-    PlaneAgent::UpdateUnitData(data);
+void PlayerAgent::UpdateCoreData() {
+    PlaneAgent::UpdateCoreData();
     if (GameData) _playerGameData = Boxed(GameData).As<Ref<PlayerGameData>>();
     Score = Extensions::TryGet(UnitData, CloudMsgKey::score, 0);
-    BootWhenNeeded();
 }
 
 UnitHierarchyKeeper* PlayerAgent::CreateObject() {
@@ -23,15 +22,15 @@ UnitHierarchyKeeper* PlayerAgent::CreateObject() {
     UnitData[CloudMsgKey::unitFlag] = 0;
     if (IsMyself()) {
         if (Camp() != Camp::Null) RoomClient::Inst()->JoinGroup(static_cast<uint8_t>(Camp()));
-        return CreatePlane("LocalPlayer", SpecificType::Planes, &UnitObjectCreator::CreateLocalPlayer);
+        return CreatePlane("LocalPlayer", ::SpecificType::Planes, &UnitObjectCreator::CreateLocalPlayer);
     }
     if (IsVirtual(ActorNr))
-        return CreatePlane("VirtualPlayer", SpecificType::RobotPlanes,
+        return CreatePlane("VirtualPlayer", ::SpecificType::RobotPlanes,
                            &UnitObjectCreator::CreateVirtualPlayer);
-    return CreatePlane("MirrorPlayer", SpecificType::Planes, &UnitObjectCreator::CreateMirrorPlayer);
+    return CreatePlane("MirrorPlayer", ::SpecificType::Planes, &UnitObjectCreator::CreateMirrorPlayer);
 }
 
-UnitHierarchyKeeper* PlayerAgent::CreatePlane(const char* kind, SpecificType type,
+UnitHierarchyKeeper* PlayerAgent::CreatePlane(const char* kind, ::SpecificType type,
                                               UnitHierarchyKeeper* (*create)(RoomTable&)) {
     UnitData[CloudMsgKey::specificType] = type;
     UnitHierarchyKeeper* keeper = create(UnitData);

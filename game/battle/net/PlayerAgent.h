@@ -17,14 +17,14 @@ public:
     const engine::Text& PlayerTag() const { return _playerGameData->PlayerTag; }
     const engine::Text& NickName() const { return _playerGameData->NickName; }
 
-    void UpdateUnitData(const RoomTable& data) override;
+    void UpdateCoreData() override;
 
 protected:
     UnitHierarchyKeeper* CreateObject() override;
     engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;
 
 private:
-    UnitHierarchyKeeper* CreatePlane(const char* kind, SpecificType type,
+    UnitHierarchyKeeper* CreatePlane(const char* kind, ::SpecificType type,
                                      UnitHierarchyKeeper* (*create)(RoomTable&));
 
     engine::Ref<PlayerGameData> _playerGameData = engine::Make<PlayerGameData>();

@@ -32,16 +32,27 @@ int Unit::DriverNr(int actorNr) {
     return room && IsVirtual(actorNr) ? room->MasterActorNr : actorNr;
 }
 
-bool Unit::IsGroundUnit() const {
+::SpecificType Unit::SpecificType() const {
     switch (UnitType()) {
+        case PhotonUnitType::Player:
+            return ::SpecificType::None;
+        case PhotonUnitType::NPCPlane:
+            return ::SpecificType::Planes;
+        case PhotonUnitType::BossPlane:
+            return ::SpecificType::BossPlanes;
         case PhotonUnitType::BalloonBomb:
+            return ::SpecificType::BalloonBomb;
         case PhotonUnitType::AAGun:
+            return ::SpecificType::AAGun;
         case PhotonUnitType::AAMissile:
+            return ::SpecificType::AAMissile;
         case PhotonUnitType::RadarUnit:
-            return true;
-        default:
-            return false;
+            return ::SpecificType::RadarUnit;
+        case PhotonUnitType::Pilotless:
+            return ::SpecificType::Pilotless;
     }
+    Log::Error(Format("UnitType({0}) Not Correct", UnitType()));
+    return ::SpecificType::None;
 }
 
 void Unit::UpdateUnitData(const RoomTable& data) {
@@ -63,14 +74,13 @@ void Unit::UpdateUnitData(const RoomTable& data) {
     TotalLifeCount = Extensions::Get<int>(UnitData, CloudMsgKey::totalLifeCount);
     Coord = Extensions::Get<::Coord>(UnitData, CloudMsgKey::coord);
     UpdateCoreData();
-    if (Bridge) Bridge->UpdateUnitData(*this);
+    if (Bridge)
+        Bridge->UpdateUnitData(*this);
+    else if (NeedCreateObj())
+        StartRoutine(InitBoot());
 }
 
 void Unit::UpdateCoreData() { HP = Extensions::Get<float>(UnitData, CloudMsgKey::hp); }
-
-void Unit::BootWhenNeeded() {
-    if (NeedCreateObj() && !Bridge) StartRoutine(InitBoot());
-}
 
 /// Several may wait: the first one does it.
 Routine Unit::InitBoot() {

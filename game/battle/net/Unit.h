@@ -38,21 +38,24 @@ public:
     static bool IsVirtual(int actorNr);
     /// The player whose device drives it.
     static int DriverNr(int actorNr);
-    bool IsGroundUnit() const;
+    /// The kind of unit that the computer drives; None for a player.
+    ::SpecificType SpecificType() const;
+    bool IsGroundUnit() const {
+        return SpecificType() >= ::SpecificType::BalloonBomb && SpecificType() <= ::SpecificType::RadarUnit;
+    }
 
-    virtual void UpdateUnitData(const RoomTable& data);
+    void UpdateUnitData(const RoomTable& data);
     virtual void UpdateCoreData();
     virtual void CannonFire(const RoomTable& shot);
     virtual void MissileFire(const RoomTable& shot);
 
 protected:
-    /// Brings the unit into the scene, once, as soon as it is needed there and the scene is ready.
-    void BootWhenNeeded();
     /// With the UnitData, which say nearly all of it. None when that is not possible.
     virtual UnitHierarchyKeeper* CreateObject() = 0;
     virtual engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const = 0;
 
 private:
+    /// Brings the unit into the scene, once that is ready.
     engine::Routine InitBoot();
 
     int _coreDataSequence = 0;

@@ -1,7 +1,5 @@
 #include "game/battle/pilots/AIPlaneAction.h"
 
-#include "engine/scene/Time.h"
-#include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/common/Extensions.h"
 
@@ -45,31 +43,14 @@ void AIPlaneAction::MissileFire() {
     ++LastMissileFireId;
     MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, 0, {}, Object()->Position(),
                      Object()->Rotation(), aim, true);
-    MissileFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    MissileFireParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
-    MissileFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    MissileFireParameters[CloudMsgKey::fireId] = LastMissileFireId;
-    MissileFireParameters[CloudMsgKey::targetActorNr] = aim ? aim->ActorNr : 0;
-    MissileFireParameters[CloudMsgKey::isLeftMissile] = true;
-    Game::CloudContainer().MsgBridge().MissileFire(MissileFireParameters);
+    TellMissileFire(aim, true);
 }
 
 void AIPlaneAction::CannonFire() {
     ++LastCannonFireId;
     CannonFire_Base(UnitManager, CannonProperty, Object()->Position(), Object()->Rotation(), LastCannonFireId,
                     true);
-    TellCannonFire(true);
+    TellCannonFire(true, CannonProperty->HotTime, 0);
 }
 
-void AIPlaneAction::CannonFireStop() { TellCannonFire(false); }
-
-void AIPlaneAction::TellCannonFire(bool isPressed) {
-    CannonFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    CannonFireParameters[CloudMsgKey::weaponName] = CannonProperty->WeaponName;
-    CannonFireParameters[CloudMsgKey::isCannonPressed] = isPressed;
-    CannonFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    CannonFireParameters[CloudMsgKey::cannonLeftTime] = CannonProperty->HotTime;
-    CannonFireParameters[CloudMsgKey::fireId] = LastCannonFireId;
-    CannonFireParameters[CloudMsgKey::cannonConsumeCount] = 0;
-    Game::CloudContainer().MsgBridge().CannonFire(CannonFireParameters);
-}
+void AIPlaneAction::CannonFireStop() { TellCannonFire(false, CannonProperty->HotTime, 0); }

@@ -21,7 +21,6 @@ public:
 
 private:
     void TakePilot();
-    void TellCannonFire(bool isPressed);
 
     engine::Ref<AIPlaneHierarchyKeeper> _keeper;
     int _grade = 0;

@@ -55,7 +55,7 @@ bool BattlefieldUnitsMgr::IsPlayerCareTarget(const UnitManager* ownUnit, const U
     const bool isEnemy = ownUnit->Camp != otherUnit->Camp;
     switch (GameRoomMgr::Inst()->GameMode) {
         case GameMode::CLG_BB:
-            return otherUnit->SpecificType == SpecificType::BalloonBomb;
+            return otherUnit->SpecificType != SpecificType::BalloonBomb;
         case GameMode::CLG_SDW:
             return isEnemy && otherUnit->UnitFlag == 1;
         default:

@@ -5,6 +5,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/battle/missions/GameModeHelper.h"
 #include "game/common/DataAsset.h"
 
 using namespace engine;
@@ -23,8 +24,6 @@ const T* Find(const OrderedMap<Text, T>& points, const Text& key) {
     const auto found = points.find(key);
     return found != points.end() ? &found->second : nullptr;
 }
-
-bool IsPvp(GameMode gameMode) { return gameMode <= GameMode::PHOTON_VER_4V4; }
 
 void LogMissing(GameMode gameMode, TerrainName terrain) {
     Log::Error(ToText(gameMode) + "   " + ToText(terrain) + " 数据错误");
@@ -76,13 +75,13 @@ const PlayerBirthPoint* BirthPointMgr::GetPlayerBirthPoint(const Text& key) cons
 }
 
 const PlayerBirthPoint* BirthPointMgr::GetPlayerBirthPoint(GameMode gameMode, TerrainName terrain) const {
-    return GetPlayerBirthPoint((IsPvp(gameMode) ? "pvp_" : "com_") + ToText(terrain));
+    return GetPlayerBirthPoint((GameModeHelper::IsPVPMode(gameMode) ? "pvp_" : "com_") + ToText(terrain));
 }
 
 const AIBirthPoint* BirthPointMgr::GetAIBirthPoint(const Text& key) const { return Find(_data->AI, key); }
 
 const AIBirthPoint* BirthPointMgr::GetAIBirthPoint(GameMode gameMode) const {
-    if (IsPvp(gameMode)) return GetAIBirthPoint("pvp");
+    if (GameModeHelper::IsPVPMode(gameMode)) return GetAIBirthPoint("pvp");
     switch (gameMode) {
         case GameMode::Map_Duel:
             return GetAIBirthPoint("duel");

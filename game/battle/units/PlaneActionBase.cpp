@@ -1,5 +1,7 @@
 #include "game/battle/units/PlaneActionBase.h"
 
+#include "engine/scene/Time.h"
+#include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/common/Extensions.h"
 
@@ -20,4 +22,25 @@ void PlaneActionBase::UpdateUnitProperty(::UnitProperty* unitProperty) {
     if (!planeProperty) throw Error("a plane needs the properties of a plane");
     UnitActionBase::UpdateUnitProperty(planeProperty);
     PlaneProperty = planeProperty;
+}
+
+void PlaneActionBase::TellCannonFire(bool isPressed, float leftTime, int consumeCount) {
+    CannonFireParameters[CloudMsgKey::actorNr] = ActorNr;
+    CannonFireParameters[CloudMsgKey::weaponName] = CannonProperty->WeaponName;
+    CannonFireParameters[CloudMsgKey::isCannonPressed] = isPressed;
+    CannonFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    CannonFireParameters[CloudMsgKey::cannonLeftTime] = leftTime;
+    CannonFireParameters[CloudMsgKey::fireId] = LastCannonFireId;
+    CannonFireParameters[CloudMsgKey::cannonConsumeCount] = consumeCount;
+    Game::CloudContainer().MsgBridge().CannonFire(CannonFireParameters);
+}
+
+void PlaneActionBase::TellMissileFire(const ::UnitManager* missileTarget, bool isLeft) {
+    MissileFireParameters[CloudMsgKey::actorNr] = ActorNr;
+    MissileFireParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
+    MissileFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    MissileFireParameters[CloudMsgKey::fireId] = LastMissileFireId;
+    MissileFireParameters[CloudMsgKey::targetActorNr] = missileTarget ? missileTarget->ActorNr : 0;
+    MissileFireParameters[CloudMsgKey::isLeftMissile] = isLeft;
+    Game::CloudContainer().MsgBridge().MissileFire(MissileFireParameters);
 }

@@ -18,4 +18,9 @@ public:
         MissileProperty = missileProperty;
     }
     virtual void UpdateCannonProperty(::CannonProperty* cannonProperty) { CannonProperty = cannonProperty; }
+
+protected:
+    // To the other devices. The burst can go on for so long, and has taken so many bullets.
+    void TellCannonFire(bool isPressed, float leftTime, int consumeCount);
+    void TellMissileFire(const ::UnitManager* missileTarget, bool isLeft);
 };

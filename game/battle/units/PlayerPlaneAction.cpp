@@ -104,23 +104,15 @@ void PlayerPlaneAction::CannonPress(bool isPressed) {
         _lastCannonAmount = CannonProperty->Count;
         _isCannonButtonHoldOn = true;
         ++LastCannonFireId;
-        TellCannonFire(true);
+        TellBurst(true);
     } else if (_isCannonButtonHoldOn) {
-        TellCannonFire(false);
+        TellBurst(false);
         _isCannonButtonHoldOn = false;
     }
 }
 
-void PlayerPlaneAction::TellCannonFire(bool isPressed) {
-    CannonFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    CannonFireParameters[CloudMsgKey::weaponName] = CannonProperty->WeaponName;
-    CannonFireParameters[CloudMsgKey::isCannonPressed] = isPressed;
-    CannonFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    CannonFireParameters[CloudMsgKey::cannonLeftTime] = _cannonLeftTime;
-    CannonFireParameters[CloudMsgKey::fireId] = LastCannonFireId;
-    CannonFireParameters[CloudMsgKey::cannonConsumeCount] =
-        isPressed ? 0 : _lastCannonAmount - CannonProperty->Count;
-    Game::CloudContainer().MsgBridge().CannonFire(CannonFireParameters);
+void PlayerPlaneAction::TellBurst(bool isPressed) {
+    TellCannonFire(isPressed, _cannonLeftTime, isPressed ? 0 : _lastCannonAmount - CannonProperty->Count);
 }
 
 void PlayerPlaneAction::CannonFire() {
@@ -129,7 +121,7 @@ void PlayerPlaneAction::CannonFire() {
         if (Time::Now() - _lastCannonLanchTime > CannonProperty->SparkInterval) FireBullet();
     }
     if (_cannonLeftTime <= 0 && !_isCannonColing) {
-        if (_isCannonButtonHoldOn) TellCannonFire(false);  // it fires again when it is cool
+        if (_isCannonButtonHoldOn) TellBurst(false);  // it fires again when it is cool
         StartCooling();
     }
     SwithGunFire(IsCannonFiring());
@@ -204,16 +196,10 @@ void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
     const bool isLeft = LeftMissileReloaded();
     const SceneObject* launcher = isLeft ? _keeper->LeftMissiles.front() : _keeper->RightMissiles.front();
     ++LastMissileFireId;
-    MissileFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    MissileFireParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
-    MissileFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
-    MissileFireParameters[CloudMsgKey::fireId] = LastMissileFireId;
-    MissileFireParameters[CloudMsgKey::targetActorNr] = missileTarget ? missileTarget->ActorNr : 0;
-    MissileFireParameters[CloudMsgKey::isLeftMissile] = isLeft;
     MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, _keeper->SpeedControl->playerSpeed, {},
                      launcher->Position(), Object()->Rotation(), missileTarget, true);
     (isLeft ? _leftMissileFireTime : _rightMissileFireTime) = Time::SinceStart();
-    Game::CloudContainer().MsgBridge().MissileFire(MissileFireParameters);
+    TellMissileFire(missileTarget, isLeft);
 
     const Text weapon = MissileProperty->WeaponName;
     --MissileProperty->Count;

@@ -56,7 +56,7 @@ private:
 
     void CannonFire();
     void FireBullet();
-    void TellCannonFire(bool isPressed);
+    void TellBurst(bool isPressed);
     void StartCooling();
     void CannonColingCompleted();
     void RecoverCannonLeftTime();

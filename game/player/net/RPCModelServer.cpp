@@ -20,6 +20,7 @@
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/social/LeaderboardManager.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/social/TeamLeaderboardManager.h"
@@ -29,7 +30,6 @@
 #include "game/store/IAPProductManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
-#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 using GameFramework::GameConfig;
