@@ -65,6 +65,7 @@ void Film::Play(const Cue& cue) {
     if (cue.action == "run") {
         _scripts->Run(cue.detail, "film");
     } else {
-        Input::Feed({.kind = cue.action == "down" ? InputKind::KeyDown : InputKind::KeyUp, .text = cue.detail});
+        Input::Feed(
+            {.kind = cue.action == "down" ? InputKind::KeyDown : InputKind::KeyUp, .text = cue.detail});
     }
 }
