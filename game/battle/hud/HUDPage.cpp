@@ -31,7 +31,6 @@ Routine HUDPage::Follow() {
         const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
                                                           : nullptr;
         StandardModel()->Armor = player ? player->Action->GetHpProgress() : 0;
-        StandardModel()->TimeLeft = TimeFormatter::ConvertToTimeIgnoreHours(FightTimeMgr::Inst()->DisplayTime());
         co_await Seconds(0.1f);
     }
 }

@@ -7,7 +7,6 @@
 class HUDPageModel : public AbstractMode {
 public:
     UIBinding::FloatProperty Armor;  // from 0 to 1
-    UIBinding::Property<engine::Text> TimeLeft;
 
     /// The player gives up, and the mission is lost.
     void Leave();
