@@ -4,22 +4,41 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/TimeEx.h"
 
+using namespace engine;
+
 void ExecuteOrder::OnFilled() {
     if (!Keeper) Keeper = Object()->Get<PlayerPlaneHierarchyKeeper>();
 }
 
 void ExecuteOrder::AwakeExecuteOrder() {
+    cameraOffsetTF = Keeper->CameraOffset;
+    cameraAero = Keeper->CameraAero;
+    _fightRotate = Keeper->FighterRotate;
+    _aeroRotate = Keeper->AeroRotate;
+    _layerX = Keeper->LayerX;
+    _modelMaster = _layerX->Find("Master");
+    _realModel = Keeper->Model;
+
+    playerPlaneAction = Keeper->PlayerPlaneAction();
     playerControl = Keeper->PlayerControl;
     speedControl = Keeper->SpeedControl;
+    zoomCameraCombine = Keeper->ZoomCameraCombine;
     playerAutoPilot = Keeper->PlayerAutoPilot;
 }
 
 void ExecuteOrder::StartOfExecuteOrder() {
-    playerControl->StartOfPlayerControl(speedControl);
-    speedControl->StartOfSpeedControl(*Keeper->PlayerPlaneAction()->PlaneProperty);
+    playerControl->StartOfPlayerControl();
+    speedControl->StartOfSpeedControl();
+    playerAutoPilot->StartOfPlayerAutoPilot();
+    zoomCameraCombine->StartOfZoomCameraCombine(this);
 }
 
+void ExecuteOrder::ResetModelAnchor() { Keeper->ResetFighter(); }
+
 void ExecuteOrder::Update() {
-    if (playerControl && !TimeEx::IsPaused() && !EnterAnimMgr::IsPlayingNow())
-        playerControl->UpdateOfPlayerControl();
+    if (!playerControl) return;  // the plane is not set up yet
+    const bool isFlying = !TimeEx::IsPaused() && !EnterAnimMgr::IsPlayingNow();
+    if (isFlying && IsPlayerFlying) playerControl->UpdateOfPlayerControl();
+    speedControl->UpdateOfSpeedControl();
+    if (isFlying) playerAutoPilot->UpdateOfPlayerAutoPilot();
 }
