@@ -62,8 +62,10 @@ TEST_F(ControlInputTest, AFingerLiftedDuringAPauseLetsTheStickGo) {
 TEST_F(ControlInputTest, TheDeviceSteersFromThePoseInWhichItWasHeld) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(false);
     const auto hold = [&](float roll, float raised) {
-        const Quaternion pose = Quaternion::Euler({0, 0, roll}) * Quaternion::Euler({raised, 0, 0});
-        Input::Feed({.kind = InputKind::Tilt, .tilt = pose * Vector3(0, 0, -1)});
+        const float down = std::cos(roll * ToRadians);
+        Input::Feed({.kind = InputKind::Tilt,
+                     .tilt = {std::sin(roll * ToRadians), -std::sin(raised * ToRadians) * down,
+                              -std::cos(raised * ToRadians) * down}});
         loop.Step(0.1f);
         return control->Output / ToRadians;
     };

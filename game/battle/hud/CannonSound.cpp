@@ -10,7 +10,8 @@ using namespace engine;
 
 void CannonSound::Update() {
     if (!_source) _source = Object()->Get<AudioSource>();
-    const auto* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get();
+    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
+                                                      : nullptr;
     const auto* plane = player ? static_cast<const PlayerPlaneAction*>(player->Action.Get()) : nullptr;
     if (!plane || !plane->IsAlive() || BattleManager::IsGameOver()) return _source->Stop();
 

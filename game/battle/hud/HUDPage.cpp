@@ -26,7 +26,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Color ShortageColor = Color32{202, 63, 0};
+constexpr Color NormalEnergyBarColor = Color32{255, 212, 94};
+constexpr Color ShortageEnergyBarColor = Color32{202, 63, 0};
 
 /// Steps of ten can be read at a glance.
 int ToTens(float value) { return static_cast<int>(std::nearbyint(value / 10)) * 10; }
@@ -120,7 +121,8 @@ Routine HUDPage::ShowTexts() {
 }
 
 void HUDPage::Update() {
-    const auto* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get();
+    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
+                                                      : nullptr;
     if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
     if (_planeAction) ShowPlane();
 
@@ -137,7 +139,8 @@ void HUDPage::ShowPlane() {
     Height = isAlive ? ToTens(plane.Keeper->Model->Position().y / 3) : 0;
     HPProgress = plane.GetHpProgress();
     EnergyProgress = plane.GetEnergyProgress();
-    EnergyBarColor = plane.IsEnoughEnergyForSpecialMove(CheapestManoeuvre()) ? Color::White : ShortageColor;
+    const bool canDoOne = plane.IsEnoughEnergyForSpecialMove(CheapestManoeuvre());
+    EnergyBarColor = canDoOne ? NormalEnergyBarColor : ShortageEnergyBarColor;
     CannonHeatBarVal = isAlive ? plane.GetCannonProgress() : 0;
     IsMissileReady = !isAlive || plane.IsMissileReady();
 
