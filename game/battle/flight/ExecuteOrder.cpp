@@ -21,12 +21,15 @@ void ExecuteOrder::AwakeExecuteOrder() {
 
     playerPlaneAction = Keeper->PlayerPlaneAction();
     playerControl = Keeper->PlayerControl;
+    specialMove = Keeper->PlayerAerobaticControl;
     speedControl = Keeper->SpeedControl;
     zoomCameraCombine = Keeper->ZoomCameraCombine;
     playerAutoPilot = Keeper->PlayerAutoPilot;
+    speedLineManager = Keeper->SpeedLineManager;
 }
 
 void ExecuteOrder::StartOfExecuteOrder() {
+    specialMove->StartOfSpecialMoveGUI();
     playerControl->StartOfPlayerControl();
     speedControl->StartOfSpeedControl();
     playerAutoPilot->StartOfPlayerAutoPilot();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
+#include "game/battle/flight/effects/SpeedLineManager.h"
 #include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/SpeedControl.h"
@@ -21,9 +23,11 @@ public:
     Node cameraAero;
     engine::Ref<PlayerPlaneAction> playerPlaneAction;
     engine::Ref<PlayerControl5> playerControl;
+    engine::Ref<PlayerAerobaticControl> specialMove;
     engine::Ref<SpeedControl> speedControl;
     engine::Ref<ZoomCameraCombine> zoomCameraCombine;
     engine::Ref<PlayerAutoPilot> playerAutoPilot;
+    engine::Ref<SpeedLineManager> speedLineManager;
 
     // One inside the other, from the model's tilt to its mounting.
     engine::SceneObject* FightRotate() const { return _fightRotate; }

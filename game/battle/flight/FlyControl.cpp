@@ -4,13 +4,10 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
-#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/FlightAcceleration.h"
 
 using namespace engine;
 
-namespace {
-constexpr float MaxTilt = 0.4144478f;
-}
 
 FlyControl::FlyControl(SceneObject* thisTF, SceneObject* modelTF)
     : _plane(thisTF), _model(modelTF), _balanceKeeper(thisTF) {}
@@ -81,5 +78,10 @@ float FlyControl::CorrectRot(float angle) {
     return std::abs(correct) <= Rounding ? 0 : correct;
 }
 
-float FlyControl::CalcInputProgressX(const Vector3& input) { return input.x / MaxTilt; }
-float FlyControl::CalcInputProgressY(const Vector3& input) { return input.y / MaxTilt; }
+float FlyControl::CalcInputProgressX(const Vector3& input) {
+    return input.x / FlightAcceleration::maxAcceleration().x;
+}
+
+float FlyControl::CalcInputProgressY(const Vector3& input) {
+    return input.y / FlightAcceleration::maxAcceleration().y;
+}

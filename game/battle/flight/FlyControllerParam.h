@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/data/Json.h"
 #include "game/battle/flight/FlyCtlParams.h"
 #include "game/config/DataMgrSingleton.h"
 
@@ -16,5 +15,5 @@ protected:
     void LoadConfig() override;
 
 private:
-    engine::Json _values;
+    FlyCtlParams _params;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Shared.h"
 #include "engine/maths/Curve.h"
+#include "engine/maths/Vector3.h"
 #include "game/common/EasingCurvesUtil.h"
 
 /// How the player's plane answers the stick. flycontrolparam.json changes what is written here, and tells
@@ -37,9 +38,15 @@ public:
     EaseType modelRotZAccTimeEaseType = EaseType::easeOutCubic;
     EaseType modelRotateValueZEaseType = EaseType::easeOutCubic;
 
+    float maxAngleZ = 60;
+
     // How it changes its speed.
     EaseType speedControlUpEaseType = EaseType::easeOutSine;
     EaseType speedControlUpRetEaseType = EaseType::easeOutQuad;
     EaseType speedControlDownEaseType = EaseType::easeOutCubic;
     float speedControlExceedTimePro = 0.25f;
+
+    engine::Vector3 _maxRadiusGap{0.4144478f, 0.4144478f, 0};  // the tilt of the device that steers fully, in radians
+    float fieldOfView = 60;
+    engine::Vector3 modelRotation;
 };

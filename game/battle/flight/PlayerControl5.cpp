@@ -1,7 +1,7 @@
 #include "game/battle/flight/PlayerControl5.h"
 
 #include "engine/scene/Time.h"
-#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlyControllerParam.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -16,14 +16,23 @@ void PlayerControl5::StartOfPlayerControl() {
     executeOrder = Object()->Need<ExecuteOrder>();
     flyControl = Make<FlyControl>(Object(), executeOrder->FightRotate());
     flyControl->initTransfomrAndScript(executeOrder);
+    _aerobaticsManager = Make<AerobaticsManager>();
+    _aerobaticsManager->Init(executeOrder);
     FlyControllerParam::Inst()->UpdateParams(this, executeOrder->playerPlaneAction->PlaneProperty->RotateSpeed);
 }
 
 void PlayerControl5::UpdateOfPlayerControl() {
     if (!std::exchange(_isFighterReset, true)) executeOrder->ResetModelAnchor();
-    const Vector3 input;
+    const Vector2& steering = ControlInputMgr::Inst()->Output;
+    const Vector3 input(steering.x, steering.y, 0);
     flyControl->OnUpdate(input);
+    if (IsAerobatic) return FlyManoeuvre();
+    if (AerobaticLastStep) _aerobaticsManager->Update();
     FlyByStick(input);
+}
+
+void PlayerControl5::FlyManoeuvre() {
+    std::exchange(_isManoeuvrePrepared, true) ? _aerobaticsManager->Update() : _aerobaticsManager->Prepare();
 }
 
 void PlayerControl5::FlyByStick(const Vector3& input) {
@@ -36,6 +45,7 @@ void PlayerControl5::FlyByStick(const Vector3& input) {
 void PlayerControl5::StartAerobatic(::AerobaticType aerobaticType, bool isHorizontalLeft) {
     _aerobaticType = aerobaticType;
     IsAerobatic = true;
+    _aerobaticsManager->IsHorizontalLeft = isHorizontalLeft;
     Game::CloudContainer().MsgBridge().Aerobatics(static_cast<uint8_t>(aerobaticType));
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/battle/flight/AerobaticType.h"
 #include "game/battle/flight/FlyControl.h"
+#include "game/battle/flight/aerobatics/AerobaticsManager.h"
 
 class ExecuteOrder;
 
@@ -28,8 +29,10 @@ public:
     FlyCtlParams* GetFlyCtrParams() const { return flyControl->flyControlParams; }
 
 private:
+    void FlyManoeuvre();
     void FlyByStick(const engine::Vector3& input);
 
+    engine::Ref<AerobaticsManager> _aerobaticsManager;
     ::AerobaticType _aerobaticType = AerobaticType::None;
     bool _isFighterReset = false;
     bool _isManoeuvrePrepared = false;

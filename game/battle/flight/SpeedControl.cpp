@@ -207,7 +207,11 @@ void SpeedControl::SoundLike(float louder, float pitch) {
         SmoothDamp(FlyAudioSource->pitch, pitch, _pitchVelocity, _adjustSpeedNeedTime, Time::Delta());
 }
 
-void SpeedControl::ShowSpeedLines(bool isShown) {}
+void SpeedControl::ShowSpeedLines(bool isShown) {
+    SpeedLineManager* lines = _executeOrder->speedLineManager;
+    if (!lines || lines->isActive == isShown) return;
+    isShown ? lines->BeginSpeedLine() : lines->StopSpeedLine();
+}
 
 Routine SpeedControl::SpeedUpCameraMove() {
     SceneObject* camera = _executeOrder->zoomCameraCombine->Object();

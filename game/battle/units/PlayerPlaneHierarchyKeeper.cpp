@@ -30,6 +30,8 @@ void PlayerPlaneHierarchyKeeper::ValidateNodes() {
     find(ExecuteOrder);
     find(SpeedControl);
     find(PlayerAutoPilot);
+    find(PlayerAerobaticControl);
+    find(SpeedLineManager);
     if (!ZoomCameraCombine) ZoomCameraCombine = Object()->GetInChildren<::ZoomCameraCombine>(true);
     if (!MainCamera) MainCamera = Object()->GetInChildren<Camera>(true);
 

@@ -33,6 +33,8 @@ public:
     engine::Ref<::SpeedControl> SpeedControl;
     engine::Ref<::PlayerAutoPilot> PlayerAutoPilot;
     engine::Ref<::ZoomCameraCombine> ZoomCameraCombine;
+    engine::Ref<::PlayerAerobaticControl> PlayerAerobaticControl;
+    engine::Ref<::SpeedLineManager> SpeedLineManager;
     engine::Ref<engine::SceneObject> GunFire;  // the flash before each gun
     engine::Ref<engine::SceneObject> GunFire2;
 
