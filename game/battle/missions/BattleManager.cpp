@@ -3,6 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -37,6 +38,7 @@ Routine BattleManager::StartBattle() {
     AddController(mode);
     _isFinished = false;
     _isRequested = false;
+    FlightAcceleration::setNeutralVector();
     FightStatusDataMgr::Inst()->StartBattle();
 }
 
