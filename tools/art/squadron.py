@@ -38,9 +38,14 @@ def save(path, picture):
 
 def paint_parts(root, paint, indent):
     """The lines that give a model its first paint."""
-    painted = [node.name for node in root.children if node.name in ("Body", "Lz", "Propeller")]
     lines = ("{0}", "    + MeshRenderer", f"        materials = [plane/material:{paint}]")
-    return "".join(f"{indent}{line.format(part)}\n" for part in painted for line in lines)
+    text = ""
+    for path, node in root.walk():
+        if node.name in ("Body", "Lz", "Propeller", "Skin"):
+            text += "".join(f"{indent}{line.format(path)}\n" for line in lines)
+        if "_" in node.name and not node.mesh:
+            text += f"{indent}{path}\n{indent}    + RudderAnimation\n"
+    return text
 
 
 def player_plane(name, model, root):

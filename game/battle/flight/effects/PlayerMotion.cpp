@@ -1,5 +1,10 @@
 #include "game/battle/flight/effects/PlayerMotion.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -18,6 +23,9 @@ void PlayerMotion::OnDestroyed() {
 }
 
 void PlayerMotion::Update() {
-    const auto* action = _keeper->PlayerPlaneAction();
-    if (action) speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
+    if (const auto* action = _keeper->PlayerPlaneAction())
+        speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
+    if (ControlInputMgr::Exist())
+        stick = ControlInputMgr::Inst()->Output / FlightAcceleration::maxAcceleration().XY();
+    push = std::min(std::abs(stick.x) + std::abs(stick.y), 1.0f);
 }
