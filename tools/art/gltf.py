@@ -43,12 +43,6 @@ class Node:
         for child in self.children:
             yield from child.faces(at, axes)
 
-    def walk(self, path=""):
-        """All nodes below this one with their paths."""
-        for child in self.children:
-            yield path + child.name, child
-            yield from child.walk(path + child.name + "/")
-
     def find(self, name):
         return next(child for child in self.children if child.name == name)
 

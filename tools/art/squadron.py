@@ -37,15 +37,17 @@ def save(path, picture):
 
 
 def paint_parts(root, paint, indent):
-    """The lines that give a model its first paint."""
-    lines = ("{0}", "    + MeshRenderer", f"        materials = [plane/material:{paint}]")
-    text = ""
-    for path, node in root.walk():
-        if node.name in ("Body", "Lz", "Propeller", "Skin"):
-            text += "".join(f"{indent}{line.format(path)}\n" for line in lines)
-        if "_" in node.name and not node.mesh:
-            text += f"{indent}{path}\n{indent}    + RudderAnimation\n"
-    return text
+    """The lines that give a model its first paint, and make its rudders turn."""
+    look = ("    + MeshRenderer", f"        materials = [plane/material:{paint}]")
+    lines = []
+    for node in root.children:
+        if node.name in ("Body", "Lz", "Propeller"):
+            lines += [node.name, *look]
+        elif node.name.startswith("Hinge"):
+            moving = node.children[0].name
+            lines += [node.name, f"    {moving}", "        + RudderAnimation", "        Skin"]
+            lines += [f"        {line}" for line in look]
+    return "".join(f"{indent}{line}\n" for line in lines)
 
 
 def player_plane(name, model, root):
