@@ -65,6 +65,14 @@ void PlayerPlaneAction::Update() {
     ReloadMissile();
 }
 
+// How it flies
+
+ExecuteOrder* PlayerPlaneAction::ExeOrder() const { return _keeper->ExecuteOrder; }
+float PlayerPlaneAction::GetSpeed() const { return _keeper->SpeedControl->GetSpeed(); }
+bool PlayerPlaneAction::IsSpeedUp() const { return _keeper->SpeedControl->isSpeedUp; }
+bool PlayerPlaneAction::IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
+bool PlayerPlaneAction::IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
+
 // Targets
 
 void PlayerPlaneAction::Aim() {

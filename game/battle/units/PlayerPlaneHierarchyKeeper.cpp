@@ -30,6 +30,9 @@ void PlayerPlaneHierarchyKeeper::ValidateNodes() {
     find(ExecuteOrder);
     find(SpeedControl);
     find(PlayerAutoPilot);
+    find(PlayerAerobaticControl);
+    find(SpeedLineManager);
+    if (!ZoomCameraCombine) ZoomCameraCombine = Object()->GetInChildren<::ZoomCameraCombine>(true);
     if (!MainCamera) MainCamera = Object()->GetInChildren<Camera>(true);
 
     const std::pair<const char*, Ref<SceneObject>&> nodes[] = {

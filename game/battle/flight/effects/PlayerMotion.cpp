@@ -1,8 +1,5 @@
 #include "game/battle/flight/effects/PlayerMotion.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/units/PlayerPlaneAction.h"
@@ -27,5 +24,5 @@ void PlayerMotion::Update() {
         speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
     if (ControlInputMgr::Exist())
         stick = ControlInputMgr::Inst()->Output / FlightAcceleration::maxAcceleration().XY();
-    push = std::min(std::abs(stick.x) + std::abs(stick.y), 1.0f);
+    if (const FlyControl* flight = _keeper->PlayerControl->flyControl) push = flight->GravityMovePro();
 }
