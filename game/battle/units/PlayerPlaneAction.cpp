@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -33,6 +34,7 @@ void PlayerPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManage
     ExeOrder()->StartOfExecuteOrder();
     RenewEnergy();
     HP = PlaneProperty->OriginalHP;
+    FightOperateController::Inst()->SetPlayer(Object());
 }
 
 void PlayerPlaneAction::UpdateMissileProperty(::MissileProperty* missileProperty) {
