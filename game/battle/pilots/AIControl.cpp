@@ -28,3 +28,8 @@ void AIControl::Update() {
     if (isBoss && speed > 0 && EnterAnimMgr::IsPlayingNow()) return;
     held->AIObj->Move({0, 0, speed * Time::Delta()});
 }
+
+void AIControl::SetBeFiring(SceneObject* missile) {
+    _entity->isBeFiring = true;
+    _entity->beFiringMissileTF = missile;
+}

@@ -19,11 +19,11 @@ public:
     /// Gives the plane a new pilot.
     void Init();
     void SetIntelligent(int grade, bool isRobot) { _entity->SetIntelligent(grade, isRobot); }
-    /// Missiles call it by its name.
-    void SetBeFiring() { _entity->isBeFiring = true; }
+    /// Missiles call it by its name when they are launched at the plane.
+    void SetBeFiring(engine::SceneObject* missile);
     void SetDfmTarget(engine::SceneObject* target) { _entity->SettargetTransform(target); }
     void SetAgility(float rotateSpeed) { _entity->setAgility(rotateSpeed); }
-    void SetLockRange(float lockDistance) { _entity->SetLockDistance(lockDistance); }
+    void SetLockRange(float lockDistance) { _entity->lockDistance = lockDistance; }
 
 private:
     engine::Ref<AIEntity> _entity;
