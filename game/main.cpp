@@ -8,8 +8,10 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/system/CrashReport.h"
+#include "engine/system/Files.h"
 #include "game/Startup.h"
 #include "game/boot/BattleStart.h"
+#include "game/boot/Film.h"
 #include "game/boot/PagePreview.h"
 
 using namespace engine;
@@ -22,6 +24,7 @@ struct Options {
     std::optional<GameMode> battle;
     TerrainName terrain = TerrainName::HL;
     int level = 1;
+    std::string film;
     std::string assets = "assets";
     std::string shot;
     float after = 3;
@@ -72,9 +75,12 @@ constexpr Option AllOptions[] = {
      SetText<&Options::scene>},
     {"--page", "NAME", "opens a page in the hangar, and again whenever its template is saved",
      SetText<&Options::page>},
-    {"--battle", "MODE", "goes from the hangar into a battle of this GameMode: Map_Duel, Map_Sweep", SetBattle},
+    {"--battle", "MODE", "goes from the hangar into a battle of this GameMode: Map_Duel, Map_Sweep",
+     SetBattle},
     {"--terrain", "NAME", "of that battle: HL, HG, HM, XS, HY or DXG; HL", SetTerrain},
     {"--level", "NUMBER", "of its mission; 1", SetLevel},
+    {"--film", "FILE", "flies that battle as the file says (see Film.h); the shot is a sheet of its pictures",
+     SetText<&Options::film>},
     {"--assets", "FOLDER", "where that template is written; \"assets\" unless it is given",
      SetText<&Options::assets>},
     {"--shot", "FILE.png", "needs no screen: saves a picture of the game, and ends", SetText<&Options::shot>},
@@ -99,6 +105,16 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
     return options;
 }
 
+std::function<Desktop::Take()> Direct(const std::string& file) {
+    const auto text = Files::Read(file);
+    if (!text) throw Error("there is no film " + file);
+    return [film = Film::Open(*text)] {
+        if (film->IsOver()) return Desktop::Take::Last;
+        if (film->TakePicture()) return Desktop::Take::Kept;
+        return film->IsSeen() ? Desktop::Take::Seen : Desktop::Take::Unseen;
+    };
+}
+
 void Play(Desktop& desktop, const Options& options) {
     Engine engine;
     Time::FollowDevice();
@@ -109,7 +125,9 @@ void Play(Desktop& desktop, const Options& options) {
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
-    options.shot.empty() ? desktop.Run(engine) : desktop.RunToShot(engine, options.shot, options.after);
+    if (options.shot.empty()) return desktop.Run(engine);
+    if (!options.film.empty()) return desktop.RunToSheet(engine, options.shot, Direct(options.film));
+    desktop.RunToShot(engine, options.shot, options.after);
 }
 
 }  // namespace

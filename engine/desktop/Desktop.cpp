@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Error.h"
+#include "engine/render/ContactSheet.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
 #include "engine/threads/Underway.h"
@@ -49,15 +50,27 @@ void Desktop::Run(Engine& engine) {
 }
 
 void Desktop::RunToShot(Engine& engine, const std::string& file, float seconds) {
-    Renderer::SetActive(nullptr);
     for (int left = std::max(1, RoundToInt(seconds / ShotStep)); left > 0; --left) {
-        _window.ReadEvents(input);
-        if (_window.IsClosed() || System::WantsToQuit()) throw Error("the game ended before " + file);
-        if (left <= DrawnFrames) Renderer::SetActive(&_renderer);
-        Underway::Wait(LongestWait);
-        engine.Step(ShotStep);
+        StepShot(engine, left <= DrawnFrames);
     }
     SaveScreen(file);
+}
+
+void Desktop::RunToSheet(Engine& engine, const std::string& file, const std::function<Take()>& director) {
+    ContactSheet sheet;
+    for (Take take = director(); take != Take::Last; take = director()) {
+        StepShot(engine, take != Take::Unseen);
+        if (take == Take::Kept) sheet.Add(RenderTarget::ReadScreen());
+    }
+    Save(*sheet.Develop(), file);
+}
+
+void Desktop::StepShot(Engine& engine, bool isSeen) {
+    _window.ReadEvents(input);
+    if (_window.IsClosed() || System::WantsToQuit()) throw Error("the game ended before its picture");
+    Renderer::SetActive(isSeen ? &_renderer : nullptr);
+    Underway::Wait(LongestWait);
+    engine.Step(ShotStep);
 }
 
 void Desktop::Pause() {
@@ -75,8 +88,10 @@ void Desktop::WaitForNextFrame(uint64_t frameBegan) const {
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
 }
 
-void Desktop::SaveScreen(const std::string& name) {
-    const auto bytes = EncodePng(*RenderTarget::ReadScreen());
+void Desktop::SaveScreen(const std::string& name) { Save(*RenderTarget::ReadScreen(), name); }
+
+void Desktop::Save(const Texture& picture, const std::string& name) {
+    const auto bytes = EncodePng(picture);
     std::ofstream file(name, std::ios::binary);
     file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
     if (!file.flush()) throw Error("cannot write " + name);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/Engine.h"
 #include "engine/desktop/GlesRenderer.h"
 #include "engine/desktop/SdlWindow.h"
@@ -21,11 +23,17 @@ public:
     /// Runs for so many seconds of simulated time, as fast as it can, and saves what is seen then as a PNG.
     /// The time stands still while others work: with the same random numbers, the picture is the same.
     void RunToShot(Engine& engine, const std::string& file, float seconds);
+    /// What becomes of a frame of a film.
+    enum class Take { Unseen, Seen, Kept, Last };
+    /// The same with many pictures on one sheet. The director is asked after each frame what the next one is.
+    void RunToSheet(Engine& engine, const std::string& file, const std::function<Take()>& director);
     /// Saves the last frame as a PNG.
     static void SaveScreen(const std::string& name);
 
 private:
     void Pause();
+    void StepShot(Engine& engine, bool isSeen);
+    static void Save(const Texture& picture, const std::string& name);
     void WaitForNextFrame(uint64_t frameBegan) const;
 
     SdlWindow _window;
