@@ -3,28 +3,36 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/pilots/tactics/AIAerobaticCmd.h"
 
-/// Watches for missiles that are after the plane, and evades them. Nothing else happens meanwhile.
+/// Watches for missiles that are after the plane, and evades them. The pilot does nothing else meanwhile.
 class AIAerobaticState : public State {
 public:
     void AIEnter(AIEntity*) override {}
+    bool AIExcute(AIEntity* entity) final;
     void AIExit(AIEntity*) override {}
 
     static void StartAerobaticMove(AIEntity* entity, AIAerobaticType command);
+
+protected:
+    /// A frame of a manoeuvre that has begun.
+    virtual void DoAerobaticMove(AIEntity* entity);
+    /// Whether to begin one.
+    virtual void JudgeMissileFire(AIEntity* entity) = 0;
+    /// A missile was fired at him, and so much time has passed since he noticed.
+    static bool IsAware(AIEntity* entity, float seconds);
 };
 
-/// Ordinary pilots: some time after the warning they do anything, or nothing.
+/// Ordinary pilots do anything, or nothing.
 class AIAerobaticStateGeneral : public AIAerobaticState {
 public:
-    bool AIExcute(AIEntity* entity) override;
     static AIAerobaticType ChooseAerobaticCmd();
+
+protected:
+    void JudgeMissileFire(AIEntity* entity) override;
 };
 
-/// Those who fly like players: they wait until the missile is near, and roll away from it.
+/// Those who fly like players wait until the missile is near, and roll away from it. They go on aiming.
 class AIAerobaticStateRobot : public AIAerobaticState {
-public:
-    bool AIExcute(AIEntity* entity) override;
-
-private:
-    static void JudgeMissileFire(AIEntity* entity);
-    static void StartAerobatic(AIEntity* entity);
+protected:
+    void DoAerobaticMove(AIEntity* entity) override;
+    void JudgeMissileFire(AIEntity* entity) override;
 };

@@ -37,6 +37,10 @@ public:
     static void setRotateDirection_new2(AIEntity* entity, float rotateSpeed);
     /// To where bullets will meet the target.
     static void setRotateDirection_predict(AIEntity* entity, float rotateSpeed);
+    /// Where the target will be when bullets get there.
+    static engine::Quaternion RotationToPredicted(const AIEntity* entity);
+    /// A frame of turning without banking.
+    static void Turn(AIEntity* entity, const engine::Quaternion& destQua, float rotateSpeed);
     /// How far the model leans over while the plane turns.
     static float getRotateZ_new(const engine::Quaternion& preQua, const engine::Quaternion& destQua);
 };
