@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/maths/Random.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 #include "game/battle/pilots/AIPlaneAction.h"
@@ -57,10 +58,11 @@ bool AvoidObstacleState::IsLandNear(const AIEntity* entity) {
     constexpr float raycastDistance = 500;
     const SceneObject* plane = entity->AIObj;
     const Vector3 right = plane->Right(), up = plane->Up(), forward = plane->Forward();
-    const int avoidLayer = LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water();
+    const auto avoidLayer =
+        static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const Vector3 rays[] = {forward, up, -right, right, -up};
     return std::ranges::any_of(rays, [&](const Vector3& way) {
-        return Physics::Ray(plane->Position(), way, raycastDistance, static_cast<uint32_t>(avoidLayer));
+        return Physics::Ray(plane->Position(), way, raycastDistance, avoidLayer).has_value();
     });
 }
 
