@@ -90,6 +90,11 @@ void AIUtilities::setRotateDirection_new2(AIEntity* entity, float rotateSpeed) {
         setRotateDirection_new2(entity, Quaternion::LookRotation(WayToTarget(entity)), rotateSpeed);
 }
 
+void AIUtilities::FlyStraight(AIEntity* entity) {
+    setRotateDirection_new2(entity, Quaternion::LookRotation(entity->AIObj->Forward()),
+                            entity->otherRotateSpeed);
+}
+
 void AIUtilities::setRotateDirection_predict(AIEntity* entity, float rotateSpeed) {
     if (entity->targetTransform()) setRotateDirection_new2(entity, RotationToPredicted(entity), rotateSpeed);
 }
