@@ -123,7 +123,18 @@ TEST_F(TacticsTest, ManoeuvresAreDrawnByWeightAmongThoseThatSuit) {
     EXPECT_EQ(table.GetParam(near_leftFlee)->symStateType, unknown);
     EXPECT_THAT(logged, IsEmpty());
     EXPECT_FALSE(table.GetParamWithout({}, 3, 4000000, 3, 600)) << "nobody is that clever";
-    EXPECT_THAT(logged, ElementsAre("选择状态失败"));
+    pilot->sm.ChangeMoveToState(far_top);
+    const State* state = pilot->sm.getCurrentState();
+    AIMoveStateBeta::SwitchState(pilot);
+    EXPECT_EQ(pilot->sm.getCurrentState(), state);
+    EXPECT_THAT(logged, ElementsAre("选择状态失败", "选择状态失败"));
+}
+
+TEST_F(TacticsTest, WithoutATargetHeFliesAlmostStraightOn) {
+    Place({0, 1000, 0}, 140);
+    pilot->SettargetTransform(nullptr);
+    pilot->sm.ChangeMoveToState(AIMoveStateType::far_leftHorizIn);
+    EXPECT_NEAR(Quaternion::Angle(pilot->lastRunAwayQuaternion, plane->Rotation()), 20, 1);
 }
 
 TEST_F(TacticsTest, AreasRunClockwiseAroundTheTarget) {
