@@ -2,10 +2,24 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// A unit as missiles see it.
+enum class LockState { Unlocked, Locking, Locked };
+
+/// A unit as the player's missiles see it.
 class MissileTarget : public engine::Component {
 public:
     // By which part others lock on to it from less far, and more slowly.
     float InterferMLockRng = 0;
     float InterferMLockSpd = 0;
+
+    void OnDisabled() override { UnLocked(); }
+
+    LockState GetLockState() const { return _lockState; }
+    /// It will be locked after so many seconds.
+    void BeLocking(float time);
+    void UnLocked();
+
+private:
+    void BeLockedByMis();
+
+    LockState _lockState = LockState::Unlocked;
 };
