@@ -224,10 +224,10 @@ def glow():
 
 
 def spark():
-    """A short bright line with round ends; stretch it along its way."""
-    x, y = grid(128, 32)
-    core = np.exp(-((y * 2.6) ** 2) * 2) * np.clip(1 - abs(x) ** 2.2, 0, 1)
-    return image(mix(rgb("#FFB347"), 1, step(0.4, 0.85, core)[..., None]), core * step(1, 0.6, abs(y)))
+    """A short bright line with round ends; stretch it along its way, which is upward."""
+    x, y = grid(32, 128)
+    core = np.exp(-((x * 2.6) ** 2) * 2) * np.clip(1 - abs(y) ** 2.2, 0, 1)
+    return image(mix(rgb("#FFB347"), 1, step(0.4, 0.85, core)[..., None]), core * step(1, 0.6, abs(x)))
 
 
 def flash():
@@ -262,7 +262,17 @@ EFFECTS = {
 }
 
 
+def sprites(folder, name, columns, size):
+    """One for each frame of a square sheet: splash1, splash2, … They are a unit wide."""
+    for frame in range(columns**2):
+        x, from_below = frame % columns * size, (columns - 1 - frame // columns) * size
+        rect = f"rect = {x}, {from_below}, {size}, {size}"
+        text = f"Sprite\n    texture = {name}\n    {rect}\n    pixelsPerUnit = {size}\n"
+        (folder / f"{name}{frame + 1}.sprite").write_text(text)
+
+
 def make(folder):
     folder.mkdir(parents=True, exist_ok=True)
     for name, draw in EFFECTS.items():
         draw().save(folder / f"{name}.png", compress_level=6)
+    sprites(folder, "splash", 4, 128)

@@ -3,6 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
+#include "game/battle/combat/PoolManager.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -22,6 +23,10 @@
 #include "game/ui/widgets/FadeControl.h"
 
 using namespace engine;
+
+void BattleManager::Release() {
+    if (PoolManager::Exist()) PoolManager::Inst()->UnspawnObjectPoolWhenLeaveBattlefield();
+}
 
 Routine BattleManager::StartBattle() {
     const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
