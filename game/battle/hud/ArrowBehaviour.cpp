@@ -1,6 +1,5 @@
 #include "game/battle/hud/ArrowBehaviour.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/scene/Time.h"
@@ -20,8 +19,7 @@ bool ArrowBehaviour::OnUpdate() {
     if (!isThere) return false;
 
     constexpr float TurnSpeed = 5;
-    const float turn = std::remainder(DirectionOnScreen() - _lastRotateZAngle, 360.0f);
-    _lastRotateZAngle += turn * std::min(TurnSpeed * Time::Delta(), 1.0f);
+    _lastRotateZAngle = LerpAngle(_lastRotateZAngle, DirectionOnScreen(), TurnSpeed * Time::Delta());
     Object()->SetLocalAngles({0, 0, _lastRotateZAngle});
 
     constexpr float FarAway = 2000;
