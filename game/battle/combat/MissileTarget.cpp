@@ -1,13 +1,26 @@
 #include "game/battle/combat/MissileTarget.h"
 
-void MissileTarget::BeLocking(float time) {
+#include "game/battle/hud/TargetRectMgr.h"
+
+void MissileTarget::BeLocking(float distance, float time) {
     _lockState = LockState::Locking;
     CallLater({this, &MissileTarget::BeLockedByMis}, time);
+    if (TargetRect* frame = GetTargetRect()) frame->Locking(distance, time);
 }
 
-void MissileTarget::BeLockedByMis() { _lockState = LockState::Locked; }
+void MissileTarget::BeLockedByMis() {
+    _lockState = LockState::Locked;
+    if (TargetRect* frame = GetTargetRect()) frame->Locked();
+}
 
 void MissileTarget::UnLocked() {
-    CancelCall({this, &MissileTarget::BeLockedByMis});
+    if (_lockState == LockState::Unlocked) return;
     _lockState = LockState::Unlocked;
+    CancelCall({this, &MissileTarget::BeLockedByMis});
+    if (TargetRect* frame = GetTargetRect()) frame->UnLock();
+}
+
+TargetRect* MissileTarget::GetTargetRect() const {
+    if (!TargetRectMgr::Exist()) return nullptr;
+    return TargetRectMgr::Inst()->GetTargetRect(Object()->Need<UnitManager>()->ActorNr);
 }

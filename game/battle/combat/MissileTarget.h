@@ -4,6 +4,8 @@
 
 enum class LockState { Unlocked, Locking, Locked };
 
+class TargetRect;
+
 /// A unit as the player's missiles see it.
 class MissileTarget : public engine::Component {
 public:
@@ -14,12 +16,14 @@ public:
     void OnDisabled() override { UnLocked(); }
 
     LockState GetLockState() const { return _lockState; }
-    /// It will be locked after so many seconds.
-    void BeLocking(float time);
+    /// It will be locked after so many seconds. The missile is so far away now.
+    void BeLocking(float distance, float time);
     void UnLocked();
 
 private:
     void BeLockedByMis();
+    /// Its frame on the HUD, if it has one.
+    TargetRect* GetTargetRect() const;
 
     LockState _lockState = LockState::Unlocked;
 };

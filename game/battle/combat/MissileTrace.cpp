@@ -53,7 +53,7 @@ void MissileTrace::SetUp(int fireId, UnitManager* attackerUnitManager, ::Missile
     const Text sound = attackerUnitManager->IsMyself() ? "Missile_fire_" + missileProperty->WeaponName
                                                        : Text("Missile_fire_enemy");
     UnitsAudioHelper::PlayClip(sound, Object()->Position());
-    if (targetUnitManager) targetUnitManager->Object()->Send("SetBeFiring");
+    if (targetUnitManager) targetUnitManager->Object()->Send("SetBeFiring", {Object()});
 }
 
 LocalTrace::Launch MissileTrace::LaunchOf(float startSpeed, const Vector3& rotateSpeed) const {
