@@ -157,11 +157,8 @@ void HUDPage::ShowPlane() {
     CannonHeatBarVal = isAlive ? plane.GetCannonProgress() : 0;
     IsMissileReady = !isAlive || plane.IsMissileReady();
 
-    if (!isAlive) InSpeedUp = InSpeedDown = false;
-    if (InSpeedUp && EnergyProgress <= 0.0001f) {
-        InSpeedUp = false;
-        SpeedUpRelease();
-    }
+    if (!isAlive) InSpeedDown = false;
+    if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // it ends without energy, too
 }
 
 bool HUDPage::CanCommand() const {
