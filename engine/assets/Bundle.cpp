@@ -107,8 +107,11 @@ void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader
 
 Ref<Asset> Bundle::Get(const std::type_info& type, std::string_view name) {
     const auto [begin, end] = _entries.equal_range(name);
-    for (auto entry = begin; entry != end; ++entry)
-        if (auto asset = Read(entry->second, type, entry->first)) return asset;
+    // The texture of a sprite may have the sprite's own name.
+    for (const bool isBeingRead : {false, true})
+        for (auto entry = begin; entry != end; ++entry)
+            if (entry->second.isBeingRead == isBeingRead)
+                if (auto asset = Read(entry->second, type, entry->first)) return asset;
     return nullptr;
 }
 

@@ -13,6 +13,7 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/ScreenHelper.h"
 
 using namespace engine;
 
@@ -36,7 +37,9 @@ struct HudTest : testing::Test {
         plane =
             dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
         battle->Add<EnterAnimMgr>()->WasPlayedOnce = true;  // too late for this plane
-        PageMgr::SetUIParent(Scenes::FindObject("UI"));
+        SceneObject* ui = Scenes::FindObject("UI");
+        Rectangle::Create("Screen", ui)->Object()->Add<ScreenHelper>();
+        PageMgr::SetUIParent(ui);
         hud = PageMgr::ShowBasePage<HUDPage>();
         Wait(1);
     }

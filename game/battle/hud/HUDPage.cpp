@@ -8,6 +8,7 @@
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/flight/effects/ShakeType.h"
+#include "game/battle/hud/TextManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -18,10 +19,10 @@
 #include "game/config/EtcParam.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -90,6 +91,7 @@ void HUDPage::OnCreate() {
 
 void HUDPage::OnDestroyed() {
     AbstractPage::OnDestroyed();
+    if (PageName().IsEmpty()) return;  // it was never shown
     Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
 }
@@ -112,12 +114,14 @@ void HUDPage::ToggleHUD(bool isShown) {
         PageMgr::Hide(PageName());
 }
 
-/// The pilot feels what hits him.
+/// The pilot sees and feels what hits him.
 void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
     if (!_planeAction || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != _planeAction->ActorNr) return;
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
-    if (source == DamageSource::Cannon)
+    if (source == DamageSource::Cannon) {
+        CannonDamageEffect->ShowBulletHole();
         Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByCannon);
+    }
     if (source == DamageSource::Missile)
         Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByMissile);
 }
@@ -134,8 +138,7 @@ Routine HUDPage::ShowTexts() {
 }
 
 void HUDPage::Update() {
-    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
-                                                      : nullptr;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
     if (_planeAction) ShowPlane();
 
@@ -245,7 +248,7 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
 
 void HUDPage::WarnEnergyNotEnough() {
     if (OutEnergyAnimation->IsPlaying()) return;
-    TipsMar::Create("OutOfEnergy", Color(1, 0, 0));
+    TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("OutOfEnergy"), 2);
     UnitsAudioHelper::PlayeUIClip("SpecialMoveBlock");
     OutEnergyAnimation->Play();
 }

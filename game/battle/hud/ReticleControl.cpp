@@ -14,7 +14,7 @@ constexpr Vector2 InvisiblePoint{0, 10000};
 
 Vector2 PlaceOf(float distance) {
     const Camera* camera = CameraManager::BattleCamera();
-    const SceneObject* plane = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->Player() : nullptr;
+    const SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
     if (!camera || !plane || EnterAnimMgr::IsPlayingNow()) return InvisiblePoint;
     const Vector3 aim = camera->WorldToScreen(plane->Position() + distance * plane->Forward());
     return aim.z > 0 ? ScreenHelper::Inst()->ScreenToUISpace(aim.XY()) : InvisiblePoint;
