@@ -68,6 +68,7 @@ void PlayerPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeN
     AssemblyMissile(missileName);
     AssemblyGunFire(cannonName);
     AssemblyPod();
+    SetUpRudders();
     AppearanceControl::EquipEngineInBattlefield(planeCode, Model);
     AppearanceControl::EquipAirFlow(Root);
     AppearanceControl::EquipTrail(this);

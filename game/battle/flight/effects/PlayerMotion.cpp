@@ -1,5 +1,7 @@
 #include "game/battle/flight/effects/PlayerMotion.h"
 
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -18,6 +20,9 @@ void PlayerMotion::OnDestroyed() {
 }
 
 void PlayerMotion::Update() {
-    const auto* action = _keeper->PlayerPlaneAction();
-    if (action) speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
+    if (const auto* action = _keeper->PlayerPlaneAction())
+        speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
+    if (ControlInputMgr::Exist())
+        stick = ControlInputMgr::Inst()->Output / FlightAcceleration::maxAcceleration().XY();
+    if (const FlyControl* flight = _keeper->PlayerControl->flyControl) push = flight->GravityMovePro();
 }

@@ -32,7 +32,7 @@ void SeenMotion::MeasureTurn() {
     const Vector3 nose = _lastRotation.Inverse() * (rotation * Vector3::Forward);
     const float fullTurn = _action->PlaneProperty->RotateSpeed * ToRadians * Time::Delta();
     stick = {Clamp(std::atan2(nose.x, nose.z) / fullTurn, -1.0f, 1.0f),
-             Clamp(std::atan2(nose.y, nose.z) / fullTurn, -1.0f, 1.0f)};
+             Clamp(-std::atan2(nose.y, nose.z) / fullTurn, -1.0f, 1.0f)};
     push = std::min(std::abs(stick.x) + std::abs(stick.y), 1.0f);
     _lastRotation = rotation;
 }

@@ -5,6 +5,11 @@
 
 using namespace engine;
 
+void SpeedLineManager::OnFilled() {
+    if (!lines.empty()) return;
+    for (SpeedLine* line : Object()->GetAllInChildren<SpeedLine>(true)) lines.emplace_back(line);
+}
+
 void SpeedLineManager::OnCreated() {
     Contain([this] { ReadJsonParams("speedlineparam", &look); });
 }

@@ -10,6 +10,7 @@ public:
     SpeedLineParam look;
     bool isActive = false;  // it runs
 
+    void OnFilled() override;
     void OnCreated() override;
 
     void BeginSpeedLine();
