@@ -7,13 +7,10 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
-#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
-#include "game/common/TimeFormatter.h"
 #include "game/config/EtcParam.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/ProfileMgr.h"
@@ -110,7 +107,6 @@ void HUDPage::ToggleHUD(bool isShown) {
 
 Routine HUDPage::ShowTexts() {
     for (;; co_await Seconds(0.1f)) {
-        LabelTopMiddle = TimeFormatter::ConvertToTimeIgnoreHours(FightTimeMgr::Inst()->DisplayTime());
         if (!_planeAction) continue;
         const auto amountOf = [](const auto& weapon) {
             return LocalizeUtils::DisplayWeaponAmount(weapon->WeaponName, weapon->Count);
@@ -211,10 +207,7 @@ void HUDPage::ClickMissileFire() {
         UnitsAudioHelper::PlayeUIClip("Missile_reload");
 }
 
-void HUDPage::Leave() {
-    BattleEventsCollector::Inst()->AddEvent_MissionResult(GameResult::Lose);
-    BattleManager::Inst()->CalcGameResult_Local();
-}
+void HUDPage::Leave() { Messenger::Broadcast(MessengerName::MSG_Surrender); }
 
 void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
     const AerobaticType manoeuvre = ManoeuvreOf(gesture->Direction);

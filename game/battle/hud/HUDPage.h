@@ -12,7 +12,6 @@ class TouchJoyStick;
 class HUDPage : public AbstractPage {
 public:
     // What its elements show. Shares go from 0 to 1.
-    UIBinding::Property<engine::Text> LabelTopMiddle;  // the time
     UIBinding::FloatProperty HPProgress;
     UIBinding::FloatProperty EnergyProgress;
     UIBinding::ColorProperty EnergyBarColor;
