@@ -7,8 +7,12 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/flight/effects/ShakeType.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/Extensions.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
@@ -90,7 +94,10 @@ void HUDPage::OnDestroyed() {
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
 }
 
-void HUDPage::OnBringIn() { StartRoutine(ShowTexts()); }
+void HUDPage::OnBringIn() {
+    Listen(MessengerName::MSG_UnitDecreaseHP, &HUDPage::UnitDecreaseHP);
+    StartRoutine(ShowTexts());
+}
 
 void HUDPage::OnDismiss() {
     if (!_planeAction) return;
@@ -103,6 +110,16 @@ void HUDPage::ToggleHUD(bool isShown) {
         PageMgr::ShowBasePage(PageName());
     else
         PageMgr::Hide(PageName());
+}
+
+/// The pilot feels what hits him.
+void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
+    if (!_planeAction || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != _planeAction->ActorNr) return;
+    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+    if (source == DamageSource::Cannon)
+        Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByCannon);
+    if (source == DamageSource::Missile)
+        Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByMissile);
 }
 
 Routine HUDPage::ShowTexts() {
@@ -140,11 +157,8 @@ void HUDPage::ShowPlane() {
     CannonHeatBarVal = isAlive ? plane.GetCannonProgress() : 0;
     IsMissileReady = !isAlive || plane.IsMissileReady();
 
-    if (!isAlive) InSpeedUp = InSpeedDown = false;
-    if (InSpeedUp && EnergyProgress <= 0.0001f) {
-        InSpeedUp = false;
-        SpeedUpRelease();
-    }
+    if (!isAlive) InSpeedDown = false;
+    if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // it ends without energy, too
 }
 
 bool HUDPage::CanCommand() const {

@@ -53,6 +53,7 @@ protected:
 
 private:
     void ToggleHUD(bool isShown);
+    void UnitDecreaseHP(const RoomTable& hit);
     engine::Routine ShowTexts();
     void ShowPlane();
 
