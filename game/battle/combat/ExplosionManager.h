@@ -1,19 +1,45 @@
 #pragma once
 
-#include "engine/maths/Vector3.h"
+#include <string_view>
 
-/// Explosions, by what explodes. They all look alike yet.
-class ExplosionManager {
+#include "engine/scene/Routine.h"
+#include "game/common/MonoSingleton.h"
+
+/// Shows and sounds explosions, by what explodes. It belongs into the battle's scene; without it nothing is
+/// seen.
+class ExplosionManager : public MonoSingleton<ExplosionManager> {
 public:
-    /// The direction is the one in which the plane flew.
-    static void BigExplosion(const engine::Vector3& position, const engine::Vector3& originDirection) {
-        Show(position);
-    }
-    static void BigExplosionPlayer(const engine::Vector3& position, const engine::Vector3& originDirection) {
-        Show(position);
-    }
-    static void GroundUnitExplosion(const engine::Vector3& position) { Show(position); }
+    using Vector3 = engine::Vector3;
+    using Quaternion = engine::Quaternion;
+
+    // Planes leave debris, which flies in the direction that is given.
+    static void BigExplosion(const Vector3& position, const Vector3& originDirection);
+    /// The own plane, seen from behind it.
+    static void BigExplosionPlayer(const Vector3& position, const Vector3& originDirection);
+
+    static void MissileExplosionShort(const Vector3& position);
+    static void MissileExplosionLong(const Vector3& position);
+    // These go with what was hit, for a moment.
+    static void MissileExplosionShort(engine::SceneObject* bindTrans);
+    static void MissileExplosionLong(engine::SceneObject* bindTrans);
+    static void MissileToTerrainExplosion(const Vector3& position);
+    static void MissileToWaterExplosion(const Vector3& position);
+
+    static void CannonExplosion(const Vector3& position, const Quaternion& rotation);
+    static void CannonToTerrainExplosion(const Vector3& position);
+    static void CannonToWaterExplosion(const Vector3& position);
+
+    static void GroundUnitExplosion(const Vector3& position);
+
+protected:
+    void Construct() override {}
+    void Release() override {}
 
 private:
-    static void Show(const engine::Vector3& position);
+    static void ParticleExplosion(std::string_view poolName, const Vector3& position,
+                                  const Quaternion& rotation = {}, engine::SceneObject* bindTrans = nullptr);
+    static void MissileExplosion(std::string_view poolName, const Vector3& position,
+                                 engine::SceneObject* bindTrans = nullptr);
+    static void Scatter(const Vector3& position, const Vector3& originDirection, bool isOnPlayer);
+    engine::Routine MakePlaneDebris(Vector3 position, Vector3 originDirection, bool isOnPlayer);
 };

@@ -36,7 +36,7 @@ public:
 
 protected:
     void Construct() override {}
-    void Release() override {}
+    void Release() override;
 
 private:
     engine::Routine StartBattle();

@@ -39,7 +39,7 @@ void PlayerPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManage
 
 void PlayerPlaneAction::UpdateMissileProperty(::MissileProperty* missileProperty) {
     PlaneActionBase::UpdateMissileProperty(missileProperty);
-    _keeper->TargetLockerManager->SetPara(this, missileProperty);
+    _keeper->TargetLockerManager->SetPara(missileProperty);
 }
 
 void PlayerPlaneAction::Revive() {
@@ -60,6 +60,7 @@ void PlayerPlaneAction::Die() {
 void PlayerPlaneAction::Update() {
     Aim();
     ChangeGlobalTargetLikeLocker();
+    _keeper->TargetLockerManager->SearchTargets(MissileGlobalTarget);
     CannonFire();
     RecoverCannonLeftTime();
     EnergyRecover();
@@ -195,10 +196,7 @@ void PlayerPlaneAction::ReloadMissile() {
 }
 
 void PlayerPlaneAction::MissileFire() {
-    if (!IsAlive()) return;
-    const auto targets = _keeper->TargetLockerManager->GetTargets();  // a hit may change them
-    if (targets.empty()) InternalFireMissile(nullptr);
-    for (const auto& target : targets) InternalFireMissile(target->Object()->Get<::UnitManager>());
+    if (IsAlive()) InternalFireMissile(_keeper->TargetLockerManager->GetTarget());
 }
 
 void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {

@@ -37,7 +37,7 @@ public:
     /// How hot it is, from 0 to 1.
     float GetCannonProgress() const;
 
-    /// One for each target that is locked; without any, one that flies straight on.
+    /// One at the locked target; without any, it flies straight on.
     void MissileFire();
     bool IsMissileReady() const { return LeftMissileReloaded() || RightMissileReloaded(); }
     bool LeftMissileReloaded() const { return IsReloaded(_leftMissileFireTime); }

@@ -1,6 +1,7 @@
 #include "game/battle/units/UnitObjectCreator.h"
 
 #include "engine/scene/Instantiate.h"
+#include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/SyncRatation.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -126,6 +127,7 @@ PlayerPlaneHierarchyKeeper* UnitObjectCreator::InstantiatePlayerPlane(const Text
     auto* turning = model->Add<SyncRatation>();
     turning->master = keeper->Master;
     turning->client = model;
+    model->Add<FighterOnTrigger>();
     keeper->SetUp(planeCode, planeName, templateName, cannonName, missileName,
                   model->Need<PlayerPlaneTemplateHierarchyKeeper>());
     return keeper;

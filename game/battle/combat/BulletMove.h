@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "game/battle/units/UnitManager.h"
+#include "game/battle/units/WeaponProperties.h"
+
+/// A bullet on its way. It flies straight on until it hits a unit, or has flown as far as its cannon shoots.
+class BulletMove : public engine::Component {
+public:
+    engine::Ref<engine::BoxCollider> MyCollider;
+
+    /// Sends one off that just came from the pool. Only local ones hit anything: what other devices' units
+    /// shoot, these tell.
+    void InitBullet(UnitManager* attacker, CannonProperty* cannonProperty, int fireId, bool isLocal);
+
+    void Update() override;
+    void OnTriggerEnter(const engine::Contact& other) override;
+
+private:
+    void Hit(const engine::Contact& other);
+    void ApplyDamage(const UnitManager* targetUnitManager);
+    float GetDamage() const;
+    void Destroy();
+
+    float _flyTime = 0;  // that is left
+    engine::Ref<CannonProperty> _cannonProperty;
+    int _fireId = 0;
+    engine::Ref<UnitManager> _attacker;
+    RoomTable _applyDamageParameters;  // filled again for each hit
+};

@@ -1,0 +1,79 @@
+#include "game/battle/combat/FighterOnTrigger.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Time.h"
+#include "game/battle/combat/ExplosionManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CachedEventMgr.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/common/LayerMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// Some terrains have land below the sea's height.
+float LowestHeight(TerrainName terrain) {
+    return terrain == TerrainName::HM || terrain == TerrainName::MsoTest ? -225.0f : 0.0f;
+}
+
+}  // namespace
+
+void FighterOnTrigger::OnCreated() {
+    _minY = LowestHeight(Photon::GameRoomMgr::Inst()->TerrainName);
+    _unitManager = Object()->GetInParents<UnitManager>();
+}
+
+void FighterOnTrigger::Update() {
+    const bool passedThrough = AntiPenetration && RaycastCheck();
+    if (passedThrough || Object()->Position().y < _minY) ApplyDamage();
+}
+
+/// Whether there is land or sea between here and its place in the last frame.
+bool FighterOnTrigger::RaycastCheck() {
+    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
+    const Vector3 from = std::exchange(_lastPosition, Object()->Position());
+    return from != Vector3::Zero && Physics::Line(from, _lastPosition, solid);
+}
+
+void FighterOnTrigger::OnContactEnter(const Contact& other) {
+    const bool isWater = other.layer == LayerMgr::Layer_Water();
+    if (isWater || other.layer == LayerMgr::Layer_Terrain()) ApplyDamage();
+}
+
+/// Throws up the sea where the plane falls into it.
+void FighterOnTrigger::Splash() const {
+    const Vector3 position = Object()->Position();
+    const auto sea = Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up,
+                                   static_cast<uint32_t>(LayerMgr::LayerMask_Water()));
+    if (sea) ExplosionManager::MissileToWaterExplosion(sea->point);
+}
+
+void FighterOnTrigger::ApplyDamage() {
+    constexpr float Deadly = 2147483648;
+    if (!_unitManager || !_unitManager->Action->IsAlive()) return;
+    Splash();
+    const SceneObject* model = _unitManager->Keeper->Model;
+    const int actorNr = _unitManager->ActorNr;
+    const bool isOnline = !Photon::GameRoomMgr::IsOfflineMode();
+    RoomTable& crash = _applyDamageParameters;
+    crash[CloudMsgKey::actorNr] = actorNr;
+    crash[CloudMsgKey::damageSource] = DamageSource::Terrain;
+    crash[CloudMsgKey::damage] = Deadly;
+    crash[CloudMsgKey::attackerActorNr] = 0;
+    if (const auto* known = isOnline ? Photon::BattlefieldMgr::Inst()->GetUnit(actorNr) : nullptr)
+        crash[CloudMsgKey::dieCount] = known->DieCount;
+    crash[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    crash[CloudMsgKey::position] = model->Position();
+    crash[CloudMsgKey::rotation] = model->Angles();
+    crash[CloudMsgKey::uniqueIndex] = ++_uniqIndex;
+    crash[CloudMsgKey::needResponse] = true;
+    Game::CloudContainer().MsgBridge().ApplyDamage(crash);
+    if (!isOnline) return;
+    CachedEventMgr::Inst()->Cache(actorNr, Photon::PlaneEventCode::ApplyDamage, _uniqIndex, crash);
+    _unitManager->Die();
+}

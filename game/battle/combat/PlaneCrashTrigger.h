@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+/// Whatever plane enters its trigger crashes.
+class PlaneCrashTrigger : public engine::Component {
+public:
+    void OnTriggerEnter(const engine::Contact& other) override;
+};

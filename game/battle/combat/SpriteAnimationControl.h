@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/animation/SpriteAnimation.h"
+
+/// Pictures of an effect that stand upright and turn to the camera, such as water that is thrown up.
+class SpriteAnimationControl : public engine::Component {
+public:
+    void OnCreated() override;
+    void Update() override;
+
+    /// From the first picture on.
+    void Play();
+
+private:
+    void FaceCamera();
+
+    engine::Ref<engine::SpriteAnimation> _animation;
+    engine::Ref<engine::SpriteRenderer> _renderer;
+};
