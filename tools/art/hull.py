@@ -121,7 +121,8 @@ class Plane:
             rings[cut, EDGE[1]] = (rings[cut, EDGE[0]] + rings[cut, EDGE[2]]) / 2
             colors[first:last, EDGE[:2]] = DARK
         if rudder == "Wing":
-            self._brake([[np.interp(at * span, places, axis) for axis in rings[:, k].T] for at in BRAKE for k in (3, 4)], up)
+            corner = lambda at, k: [np.interp(at * span, places, axis) for axis in rings[:, k].T]
+            self._brake(np.array([[corner(at, k) for k in (3, 4)] for at in BRAKE]), up)
         if swings:
             self._moving("Swing", loft(rings, colors), *rings[[0, -1]].mean(1), twin)
         else:
@@ -132,7 +133,7 @@ class Plane:
         return end
 
     def _rudder(self, outline, rise, trail):
-        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of the
+        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of its
         length."""
         _, front, depth = outline[0]
         middle = front - depth / 2
@@ -150,7 +151,7 @@ class Plane:
 
     def _brake(self, corners, up):
         """A plate on the wing that rises into the wind; corners: front and rear, first near the body."""
-        rings = np.array([[front, rear, rear + up * 0.05, front + up * 0.05] for front, rear in np.reshape(corners, (2, 2, 3))])
+        rings = np.concatenate([corners, corners[:, ::-1] + up * 0.05], axis=1)
         inks = np.array([[ACCENT, ACCENT, mix(TOP, DARK, 0.25), DARK]])
         self._moving("Spoiler", loft(rings, inks), *rings[:, 0], True)
 
@@ -180,8 +181,8 @@ class Plane:
         self._turning(kind + side, mesh, start, (x, np.cross(z, x), z))
 
     def _turning(self, name, mesh, at, axes, skin="Skin"):
-        """The middle one of three nodes turns. The last keeps its place in the plane, so that the pattern of its
-        paint runs through."""
+        """The middle one of three nodes turns. The last keeps its place in the plane, so that the pattern of
+        its paint runs through."""
         axes, count = np.array(axes), sum(node.name.startswith("Hinge") for node in self.nodes)
         inner = gltf.Node(skin, -at @ axes.T, mesh, axes=axes.T)
         turns = gltf.Node(f"Part{count}_{name}", children=[inner])
@@ -297,9 +298,9 @@ class Plane:
             turns = np.radians(middle + np.linspace(-52, 52, 6))
             out = np.stack([np.cos(turns), np.sin(turns), 0 * turns], 1)
             corners = ((1.03, 0.56), (1.08, 0.56), (0.88, -0.12), (0.84, -0.12))
-            rings = np.stack([out * far * radius + FORWARD * length * at for far, at in corners], 1) + (x, y, z)
+            rings = np.stack([out * far * radius + FORWARD * length * at for far, at in corners], axis=1)
             inks = np.array([[SOOT, METAL, SOOT, rgb("#5A2A18")]])
-            triangles, inks = loft(rings, inks)
+            triangles, inks = loft(rings + (x, y, z), inks)
             up = np.array((np.cos(np.radians(middle)), np.sin(np.radians(middle)), 0))
             hinge = np.array((x, y, z)) + up * radius * 1.03 + FORWARD * length * 0.56
             self._petal(f"L{place}", triangles, inks, hinge, up, place == 2)

@@ -22,12 +22,16 @@ FLYING_PROPELLER = (
 )
 
 RUDDER = ("        + RudderAnimation",)
-SWINGING = """\
-        + RotateWing
-            isLeft = {0}
-            slowAngle = 12
-            normalAngle = 0
-            speedAngle = -30"""
+SWINGING = {
+    f"Swing{side}": (
+        "        + RotateWing",
+        f"            isLeft = {is_left}",
+        "            slowAngle = 12",
+        "            normalAngle = 0",
+        "            speedAngle = -30",
+    )
+    for side, is_left in (("L", "true"), ("R", "false"))
+}
 
 PLAYER_PLANE = """\
 {name} : models/planes:{model}
@@ -52,26 +56,25 @@ def save(path, picture):
 
 
 def parts(root, paint, of_player):
-    """The lines that give a model its first paint, and turn what moves. Small things are not for the planes of
-    others, which are seen from afar."""
-    look = ("    + MeshRenderer", f"        materials = [plane/material:{paint}]")
+    """The lines that give a model its first paint, and turn what moves. Brakes and the petals of nozzles are
+    too small for the planes of others, which are seen from afar."""
+    look = ["    + MeshRenderer", f"        materials = [plane/material:{paint}]"]
     lines, petals = [], []
     for node in root.children:
         if node.name in ("Body", "Lz", "Propeller"):
-            lines += [node.name, *look]
-            lines += FLYING_PROPELLER if node.name == "Propeller" else ()
-        elif node.name.startswith("Hinge"):
-            name = node.children[0].name
-            kind = name.split("_")[1]
-            if kind.startswith("VN"):
-                petals.append(f"        {kind[2:].lower()} = {node.name}/{name}")
-            if kind.startswith(("VN", "Spoiler")) and not of_player:
-                lines += [node.name, "    active = false"]
-            elif not kind.startswith("VN"):
-                moves = SWINGING.format(str(kind[5:] == "L").lower()).splitlines() if "Swing" in kind else RUDDER
-                lines += [node.name, f"    {name}", *moves, "        Skin", *(f"        {line}" for line in look)]
-    opening = ["+ TailpipeControl", *(line[4:] for line in petals)] if petals and of_player else []
-    return [*opening, *lines]
+            lines += [node.name, *look, *(FLYING_PROPELLER if node.name == "Propeller" else ())]
+        if not node.name.startswith("Hinge"):
+            continue
+        name = node.children[0].name
+        kind = name.split("_")[1]
+        if not of_player and kind.startswith(("VN", "Spoiler")):
+            lines += [node.name, "    active = false"]
+        elif kind.startswith("VN"):
+            petals.append(f"    {kind[2:].lower()} = {node.name}/{name}")
+        else:
+            moves = SWINGING[kind] if kind in SWINGING else RUDDER
+            lines += [node.name, f"    {name}", *moves, "        Skin", *(f"        {line}" for line in look)]
+    return ["+ TailpipeControl", *petals, *lines] if petals else lines
 
 
 def indented(lines, indent):
