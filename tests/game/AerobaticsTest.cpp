@@ -42,18 +42,29 @@ struct AerobaticsTest : testing::Test {
         Wait(1);
     }
 
+    /// A frame in which neither the camera nor the model jumps.
+    void Step() {
+        const SceneObject* camera = order->zoomCameraCombine->Object();
+        const auto fromPlane = [&] { return camera->Position() - order->Object()->Position(); };
+        const Vector3 place = fromPlane();
+        const Quaternion view = camera->Rotation(), model = order->AeroRotate()->Rotation();
+        engine.Step(frame);
+        EXPECT_LT((fromPlane() - place).Length(), 150 * frame);
+        EXPECT_LT(Quaternion::Angle(camera->Rotation(), view), 250 * frame);
+        EXPECT_LT(Quaternion::Angle(order->AeroRotate()->Rotation(), model), 800 * frame);
+    }
     void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += frame) engine.Step(frame);
+        for (float time = 0; time < seconds; time += frame) Step();
     }
     void Begin(AerobaticType type, bool isLeft = true) {
         Messenger::Broadcast(MessengerName::MSG_StartAerobatic, type, isLeft);
-        engine.Step(frame);
+        Step();
+        EXPECT_TRUE(plane->IsAerobatic());
     }
     /// Until the player flies again.
     void Fly(AerobaticType type, bool isLeft = true) {
         Begin(type, isLeft);
-        EXPECT_TRUE(plane->IsAerobatic());
-        for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) engine.Step(frame);
+        for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) Step();
         EXPECT_FALSE(plane->IsAerobatic());
     }
     void ExpectAllAtRest() {
@@ -123,4 +134,28 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
                          << static_cast<int>(first) << " then " << static_cast<int>(second));
             ExpectAllAtRest();
         }
+}
+
+TEST_F(AerobaticsTest, TheAutoPilotTakesOverAndLeavesNothingTurned) {
+    for (const AerobaticType type : All) {
+        order->Object()->SetPosition({8000, 2000, 0});
+        Fly(type);
+        Wait(2.4f);
+        EXPECT_TRUE(plane->IsAutoPiloting());
+        ExpectAllAtRest();
+        order->Object()->SetPosition({0, 2000, 0});
+        Wait(0.2f);
+    }
+}
+
+TEST_F(AerobaticsTest, ANewLifeBeginsAtRest) {
+    for (const AerobaticType type : All) {
+        Begin(type);
+        Wait(0.5f);
+        plane->UnitManager->Revive();
+        ExpectAllAtRest();
+        Wait(1);
+        ExpectAllAtRest();
+        EXPECT_FALSE(plane->IsAerobatic());
+    }
 }
