@@ -13,17 +13,24 @@ using namespace engine;
 void PlayerAutoPilot::StartOfPlayerAutoPilot() {
     if (IsAutoPiloting) EndAutoPiloting();  // the plane was shot down meanwhile
     _executeOrder = Object()->Need<ExecuteOrder>();
+    _planeVelocity = {};
 }
 
 void PlayerAutoPilot::UpdateOfPlayerAutoPilot() {
-    if (!IsAutoPiloting && !_executeOrder->playerControl->IsAerobatic && IsInAutoPolitingCondition())
+    if (IsAutoPiloting)
+        FlyBack();
+    else if (!_executeOrder->playerControl->IsAerobatic && IsInAutoPolitingCondition())
         StartAutoPiloting();
-    if (!IsAutoPiloting) return;
-    if (Time::Now() > _startTime + AutoPilotingPersistTime && !IsInAutoPolitingCondition()) EndAutoPiloting();
+    else
+        Drift();
+}
+
+void PlayerAutoPilot::FlyBack() {
     AutoPilotPosition();
     AutoPilotCameraPosition();
     AutoPilotRotation();
     AutoPilotCameraRotation();
+    if (Time::Now() > _startTime + AutoPilotingPersistTime && !IsInAutoPolitingCondition()) EndAutoPiloting();
 }
 
 bool PlayerAutoPilot::IsOutHorizLimit(const Vector3& position) {
@@ -38,7 +45,8 @@ bool PlayerAutoPilot::IsInAutoPolitingCondition() const {
 void PlayerAutoPilot::StartAutoPiloting() {
     IsAutoPiloting = true;
     _executeOrder->IsPlayerFlying = false;
-    _planeVelocity = _cameraVelocity = {};
+    _planeVelocity = FlightVelocity();
+    _cameraVelocity = {};
     _bankVelocity = 0;
     _startTime = Time::Now();
     const Vector3 way = CenterPoint - Object()->Position();
@@ -49,7 +57,19 @@ void PlayerAutoPilot::StartAutoPiloting() {
 void PlayerAutoPilot::EndAutoPiloting() {
     IsAutoPiloting = false;
     _executeOrder->IsPlayerFlying = true;
+    _planeVelocity -= FlightVelocity();
     Messenger::Broadcast(MessengerName::MSG_ShowAutopilot, false);
+}
+
+Vector3 PlayerAutoPilot::FlightVelocity() const {
+    return _executeOrder->speedControl->GetSpeed() * Object()->Forward();
+}
+
+void PlayerAutoPilot::Drift() {
+    constexpr float Calm = 1;
+    if (_planeVelocity.SquaredLength() < Calm) return;
+    Object()->Move(Time::Delta() * _planeVelocity, Space::World);
+    _planeVelocity = Vector3::Lerp(_planeVelocity, {}, 2 * Time::Delta());
 }
 
 void PlayerAutoPilot::AutoPilotPosition() {

@@ -27,6 +27,12 @@ private:
     bool IsInAutoPolitingCondition() const;
     void StartAutoPiloting();
     void EndAutoPiloting();
+    void FlyBack();
+
+    /// How the plane moves when the player flies.
+    engine::Vector3 FlightVelocity() const;
+    /// The player has the plane back, which still is faster than it flies by itself.
+    void Drift();
 
     void AutoPilotPosition();
     void AutoPilotCameraPosition();

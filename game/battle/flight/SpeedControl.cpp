@@ -26,6 +26,8 @@ void SpeedControl::StartOfSpeedControl() {
     _speedControlType = SpeedControlType::none;
     _speedVelocity = _zoomForwardVelocity = _rotateSpeedVelocity = _gravitySpeedVelocity = 0;
     _volumeVelocity = _pitchVelocity = 0;
+    FlyAudioSource->volume = _orgPlaneVolome;
+    FlyAudioSource->pitch = 1;
     InitAgilityData();
 }
 

@@ -25,9 +25,7 @@ void TouchJoyStick::Follow() {
 }
 
 void TouchJoyStick::UpdateRect() {
-    const Camera* camera = _canvas->Camera();
-    const Vector3 place = Object()->Position();
-    const Vector3 middle = camera ? camera->WorldToScreen(place) : place;
+    const Vector2 middle = _canvas->ToScreen(Object()->Position());
     const float side = FixPositionScale * static_cast<float>(Screen::Width());
     RestrictRect = {middle.x - side / 2, middle.y - side / 2, side, side};
 }
