@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/MyBaseAudioSource.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
@@ -32,6 +34,8 @@ struct AerobaticsTest : testing::Test {
         SceneObject* battle = SceneObject::Create("Battle");
         battle->Add<BattlefieldUnitsMgr>();
         battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
+        battle->Add<AudioManager>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
@@ -128,7 +132,10 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
         for (const AerobaticType second : All) {
             Fly(first);
             EXPECT_TRUE(order->playerControl->AerobaticLastStep);
-            Fly(second);
+            Begin(second);
+            Messenger::Broadcast(MessengerName::MSG_StartAerobatic, first, true);  // too early
+            EXPECT_EQ(order->playerControl->AerobaticType(), second);
+            while (plane->IsAerobatic()) Step();
             Wait(2.5f);
             SCOPED_TRACE(testing::Message()
                          << static_cast<int>(first) << " then " << static_cast<int>(second));
@@ -157,5 +164,32 @@ TEST_F(AerobaticsTest, ANewLifeBeginsAtRest) {
         Wait(1);
         ExpectAllAtRest();
         EXPECT_FALSE(plane->IsAerobatic());
+    }
+}
+
+TEST_F(AerobaticsTest, CommandsAreHeardUntilTheGamePausesOrThePlaneIsLost) {
+    auto* player = FightOperateController::Inst();
+    const std::pair<AerobaticType, std::function<void()>> commands[] = {
+        {AerobaticType::Climbout, [=] { player->Climbout(true); }},
+        {AerobaticType::FlipFlop, [=] { player->BackRoll(true); }},
+        {AerobaticType::RollLeft, [=] { player->HoriRollLeft(); }},
+        {AerobaticType::RollRight, [=] { player->HoriRollRight(); }},
+    };
+    const auto countSounds = [] {
+        return std::ranges::count_if(Scenes::FindAll<MyBaseAudioSource>(), &MyBaseAudioSource::IsActive);
+    };
+    for (const auto& [type, command] : commands) {
+        command();
+        Step();
+        EXPECT_EQ(order->playerControl->AerobaticType(), type);
+        EXPECT_EQ(countSounds(), 1);
+        Messenger::Broadcast(MessengerName::MSG_ManualPauseGame, true);
+        EXPECT_EQ(countSounds(), 0);
+        Messenger::Broadcast(MessengerName::MSG_ManualPauseGame, false);
+        EXPECT_EQ(countSounds(), 1);
+        Messenger::Broadcast(MessengerName::MSG_PlayerDestroy);
+        EXPECT_EQ(countSounds(), 0);
+        while (plane->IsAerobatic()) Step();
+        Messenger::Broadcast(MessengerName::MSG_PlayerDestroy);  // the flip-flop has a second sound
     }
 }
