@@ -155,13 +155,13 @@ TEST_F(FlightTest, BringsBackWhoLeavesTheBattlefieldWithoutAJolt) {
         root->SetRotation(Quaternion::LookRotation(end.y > 4000 ? Vector3(0, 1, 1) : Vector3(end.x, 0, end.z)));
         EXPECT_LT(SecondsUntil([this] { return plane->IsAutoPiloting(); }), 1);
         Vector3 place = root->Position(), way = order->speedControl->GetSpeed() * Frame * root->Forward();
-        const float away = SecondsUntil([&] {
-            const Vector3 last = std::exchange(way, root->Position() - std::exchange(place, root->Position()));
-            EXPECT_LT((way - last).Length(), 0.7f);
-            return !plane->IsAutoPiloting();
-        });
-        EXPECT_GT(away, 2.5f);
-        EXPECT_LT(away, 4);
+        float away = 0;
+        for (; plane->IsAutoPiloting() && away < 60; away += Frame) {
+            Fly(Frame / 2);
+            const Vector3 lastWay = std::exchange(way, root->Position() - std::exchange(place, root->Position()));
+            EXPECT_LT((way - lastWay).Length(), 0.7f);
+        }
+        EXPECT_NEAR(away, 2.5f, 0.1f);
         Fly(2);
         EXPECT_FALSE(plane->IsAutoPiloting());
         EXPECT_LT(root->Position().y, 4000);

@@ -11,6 +11,7 @@ void EngineFlame::OnCreated() {
     _motion = Object()->GetInParents<PlaneMotion>();
     _renderer = Object()->Get<ParticleRenderer>();
     _emitter = Object()->Get<ParticleSystem>();
+    _alpha = _targetAlpha = normalAlpha;
     _targetVelocity = normalEmitterLocalVelocity;
     if (!BattleManager::Exist()) SetEnabled(false);
 }

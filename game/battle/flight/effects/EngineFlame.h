@@ -36,8 +36,8 @@ private:
     engine::Ref<engine::ParticleSystem> _emitter;
     engine::Color _color{1, 1, 1, 1};
     SpeedStatus _speedStatus = SpeedStatus::None;
-    float _alpha = normalAlpha;
-    float _targetAlpha = normalAlpha;
+    float _alpha = 1;
+    float _targetAlpha = 1;
     float _alphaChangeVelocity = 0;
     engine::Vector3 _targetVelocity;
     engine::Vector3 _velocityChange;
