@@ -1,5 +1,6 @@
 #include "engine/render/ParticleRenderer.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/render/DrawList.h"
@@ -25,7 +26,7 @@ Tile TileOf(const TextureSheet& sheet, float age) {
             : static_cast<int>(part * static_cast<float>(sheet.tilesX)) + sheet.row * sheet.tilesX;
     const float width = 1 / static_cast<float>(sheet.tilesX), height = 1 / static_cast<float>(sheet.tilesY);
     return {static_cast<float>(frame % sheet.tilesX) * width,
-            static_cast<float>(frame / sheet.tilesX) * height, width, height};
+            1 - static_cast<float>(frame / sheet.tilesX + 1) * height, width, height};
 }
 }  // namespace
 
@@ -49,7 +50,8 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
     const float scale = system->isLocal ? Object()->Scale().x : 1;
     for (const Particle& particle : system->Particles()) {
         const Vector3 place = system->isLocal ? toWorld.Point(particle.position) : particle.position;
-        const float half = particle.size * scale / 2;
+        const float half =
+            std::max(particle.size * scale, smallest * view.HeightAt(view.DistanceTo(place))) / 2;
         const float turn = particle.rotation * ToRadians, cosine = std::cos(turn) * half,
                     sine = std::sin(turn) * half;
         Vector3 right = view.right * cosine - view.up * sine, up = view.right * sine + view.up * cosine;

@@ -10,6 +10,8 @@ class ParticleRenderer : public ObjectRenderer {
 public:
     /// Stretches each along its way by so many seconds of its speed.
     float stretch = 0;
+    /// However far away, no particle looks smaller than this part of the picture's height.
+    float smallest = 0;
 
     Bounds Box() const override;
     void Draw(DrawList& list, const View& view) override;

@@ -32,7 +32,7 @@ struct ParticleBurst {
 
 enum class SheetMode { WholeSheet, SingleRow };
 
-/// A texture of several pictures that a particle goes through in its life.
+/// A texture of several pictures that a particle goes through in its life, the first at the top left.
 struct TextureSheet {
     int tilesX = 1;
     int tilesY = 1;

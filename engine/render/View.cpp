@@ -74,7 +74,7 @@ float View::AllowedError(const Bounds& box) const {
     const float reach = std::abs(depths.x) * box.extents.x + std::abs(depths.y) * box.extents.y +
                         std::abs(depths.z) * box.extents.z;
     const float nearest = std::max(Vector4::Dot(depths, {box.center, 1}) - reach, 0.0f);
-    const float pixel = nearest * 2 / (toPicture.Row(1).XYZ().Length() * pictureHeight);
+    const float pixel = HeightAt(nearest) / pictureHeight;
     const float haze = InverseLerp(fogStart, fogEnd, nearest);
     const float clearness = 1 - fogColor.a * haze * (2 - haze);
     return pixel * allowedPixels / std::max(clearness, 0.1f);

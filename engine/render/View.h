@@ -33,6 +33,8 @@ struct View {
     /// How far surfaces in the box may stray before anybody sees it. Haze hides more.
     float AllowedError(const Bounds& box) const;
     float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
+    /// How much of the world the picture shows from its lower to its upper edge, at this distance.
+    float HeightAt(float distance) const { return distance * 2 / toPicture.Row(1).XYZ().Length(); }
 
     Matrix4 toCamera;
     Matrix4 toPicture;  // from the world to the cube from -1 to 1

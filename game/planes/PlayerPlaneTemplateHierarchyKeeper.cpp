@@ -36,13 +36,14 @@ void PlayerPlaneTemplateHierarchyKeeper::OnFilled() {
 }
 
 void PlayerPlaneTemplateHierarchyKeeper::OnDestroyed() {
-    if (Scenes::IsQuitting()) return;
+    if (!_sharesMissiles || Scenes::IsQuitting()) return;
     for (const Nodes& side : {LeftMissiles, RightMissiles})
         for (const auto& mount : side)
             while (mount && mount->ChildCount() > 0) mount->Child(0)->SetParent(nullptr);
 }
 
 void PlayerPlaneTemplateHierarchyKeeper::SetMissile(const Text& missileCode, const Nodes& missiles) {
+    _sharesMissiles = true;
     SceneObject* mounts[] = {LeftMissiles[0], RightMissiles[0]};
     // A scaled plane carries missiles of the same size.
     const Vector3 scale = PlaneCodeMgr::Inst()->GetPlaneMissileScale(missileCode) / Object()->LocalScale().x;

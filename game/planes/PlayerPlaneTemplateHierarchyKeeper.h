@@ -25,4 +25,7 @@ public:
     /// Hangs them below the wings, or hides them where there is no place.
     void SetMissile(const engine::Text& missileCode, const Nodes& missiles);
     void SetPod(const engine::Text& podName, engine::SceneObject* pod);
+
+private:
+    bool _sharesMissiles = false;  // in a battle it has its own
 };

@@ -32,11 +32,19 @@ std::vector<AIMoveStateType> AllManoeuvres() {
 /// Two planes without models, weapons or a battle. The first has a pilot.
 struct TacticsTest : TablesFixture {
     TacticsTest() {
-        pilot->fighterTF = SceneObject::Create("model", plane);
-        pilot->intelligent = 3;
-        pilot->SettargetTransform(target);
         Bundle::UnloadAll();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        Place({}, 0);
+    }
+    /// Another pilot begins here.
+    void Place(const Vector3& place, float yaw) {
+        plane->SetPosition(place);
+        plane->SetAngles({0, yaw, 0});
+        model->SetLocalAngles({});
+        pilot = Make<AIEntity>(plane);
+        pilot->fighterTF = model;
+        pilot->intelligent = 3;
+        pilot->SettargetTransform(target);
     }
     static void Load(std::string_view params, std::string_view weights) {
         Bundle::UnloadAll();
@@ -54,7 +62,8 @@ struct TacticsTest : TablesFixture {
 
     SceneObject* plane = SceneObject::Create("plane");
     SceneObject* target = SceneObject::Create("target");
-    Ref<AIEntity> pilot = Make<AIEntity>(plane);
+    SceneObject* model = SceneObject::Create("model", plane);
+    Ref<AIEntity> pilot;
 };
 
 }  // namespace
@@ -114,7 +123,18 @@ TEST_F(TacticsTest, ManoeuvresAreDrawnByWeightAmongThoseThatSuit) {
     EXPECT_EQ(table.GetParam(near_leftFlee)->symStateType, unknown);
     EXPECT_THAT(logged, IsEmpty());
     EXPECT_FALSE(table.GetParamWithout({}, 3, 4000000, 3, 600)) << "nobody is that clever";
-    EXPECT_THAT(logged, ElementsAre("选择状态失败"));
+    pilot->sm.ChangeMoveToState(far_top);
+    const State* state = pilot->sm.getCurrentState();
+    AIMoveStateBeta::SwitchState(pilot);
+    EXPECT_EQ(pilot->sm.getCurrentState(), state);
+    EXPECT_THAT(logged, ElementsAre("选择状态失败", "选择状态失败"));
+}
+
+TEST_F(TacticsTest, WithoutATargetHeFliesAlmostStraightOn) {
+    Place({0, 1000, 0}, 140);
+    pilot->SettargetTransform(nullptr);
+    pilot->sm.ChangeMoveToState(AIMoveStateType::far_leftHorizIn);
+    EXPECT_NEAR(Quaternion::Angle(pilot->lastRunAwayQuaternion, plane->Rotation()), 20, 1);
 }
 
 TEST_F(TacticsTest, AreasRunClockwiseAroundTheTarget) {
@@ -132,23 +152,22 @@ TEST_F(TacticsTest, AreasRunClockwiseAroundTheTarget) {
 TEST_F(TacticsTest, EveryManoeuvreAndItsMirrorImageAreFlownSmoothly) {
     const auto fly = [this](AIMoveStateType type, float side) {
         Random::Shared().Seed(7);
-        plane->SetPosition({0, 1000, 0});
-        plane->SetAngles({0, 0, 0});
-        pilot->fighterTF->SetLocalAngles({});
-        pilot->rotateZVelocity = 0;
+        Place({0, 1000, 0}, 0);
         pilot->lastEnterTime = Time::Now();  // he has just attacked
         PlaceTarget({side * 200, 1000, 600}, side * 30);
         for (const AIMoveStateBeta* now = nullptr; !now || now->MSType() != type;) {
             pilot->sm.ChangeMoveToState(type);  // it may take the mirror image
             now = dynamic_cast<AIMoveStateBeta*>(pilot->sm.getCurrentState());
         }
+        float turned = 0;
         for (int frame = 0; frame < 180; ++frame) {
-            const Quaternion before = plane->Rotation() * pilot->fighterTF->LocalRotation();
+            const Quaternion before = plane->Rotation() * model->LocalRotation();
             engine.Step(1 / 60.0f);
             pilot->sm.machineExcute();
             plane->Move({0, 0, 2});
-            const Quaternion after = plane->Rotation() * pilot->fighterTF->LocalRotation();
-            EXPECT_LT(Quaternion::Angle(before, after), 4) << ToText(type) << ", frame " << frame;
+            const Quaternion after = plane->Rotation() * model->LocalRotation();
+            const float last = std::exchange(turned, Quaternion::Angle(before, after));
+            EXPECT_NEAR(turned, last, 0.2f) << ToText(type) << ", frame " << frame;
         }
         return plane->Position();
     };
@@ -188,10 +207,7 @@ TEST_F(TacticsTest, EvasionsEndWhereTheyShould) {
                  {AIAerobaticType::back, 4, 0, 180, 0},
                  {AIAerobaticType::top, 2, 70, 0, 0}};
     for (const auto& [manoeuvre, seconds, nose, heading, aside] : cases) {
-        plane->SetPosition({});
-        plane->SetAngles({});
-        pilot->fighterTF->SetLocalAngles({});
-        pilot->horizSpeed = 200;
+        Place({}, 0);
         AIAerobaticState::StartAerobaticMove(pilot, manoeuvre);
         float time = 0;
         for (; pilot->isInAerobatic && time < 10; time += 1 / 60.0f) {
@@ -201,7 +217,7 @@ TEST_F(TacticsTest, EvasionsEndWhereTheyShould) {
         EXPECT_NEAR(time, seconds, 1) << ToText(manoeuvre);
         EXPECT_NEAR(Quaternion::Angle(plane->Rotation(), Quaternion::Euler(-nose, heading, 0)), 0, 1)
             << ToText(manoeuvre);
-        EXPECT_NEAR(DeltaAngle(pilot->fighterTF->LocalAngles().z, 0), 0, 1) << ToText(manoeuvre);
+        EXPECT_NEAR(DeltaAngle(model->LocalAngles().z, 0), 0, 1) << ToText(manoeuvre);
         EXPECT_NEAR(plane->Position().x, aside, 80) << ToText(manoeuvre);
     }
     AIAerobaticState::StartAerobaticMove(pilot, AIAerobaticType::rapidBack);

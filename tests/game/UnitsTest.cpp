@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -56,6 +57,7 @@ struct UnitsTest : testing::Test {
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();

@@ -125,23 +125,27 @@ def explosion():
 
 
 def splash():
-    """4 x 4 frames: water thrown up from the middle of the lower edge."""
-    size, count, frames = 128, 420, []
+    """4 x 4 frames: water thrown up from the middle of the lower edge, which falls back."""
+    size, count, frames = 128, 700, []
     x, y = grid(size)
     chance = np.random.default_rng(3)
-    start = chance.normal(0, 0.15, count)
-    spikes = 0.72 + 0.28 * np.cos(start * 38 + 1)
-    speed = np.exp(-((start / 0.24) ** 2)) * spikes * chance.uniform(0.05, 1, count) ** 0.6
-    sizes = chance.uniform(0.02, 0.055, count) * (1.5 - speed)
+    lean = chance.normal(0, 0.3, count)  # outwards
+    jets = 0.75 + 0.25 * np.cos(lean * 14 + 1)
+    up = 7.4 * np.exp(-((lean / 0.36) ** 2)) * jets * chance.uniform(0.03, 1, count) ** 0.7
+    start, sizes = chance.normal(0, 0.09, count), chance.uniform(0.018, 0.05, count)
     for frame in range(16):
-        t = (frame + 1) / 16
-        up = speed * 1.95 * np.sin(np.pi * min(t * 0.85 + 0.1, 1))
-        places = np.stack([start * (0.7 + 1.6 * t) * (1 + 0.5 * speed), up - 0.97, 0 * up], 1)
-        bulge = balls(x, y, places, sizes * (0.9 + 1.2 * t))[0]
-        mist = np.clip(blur(bulge, 4) * 16, 0, 0.75) * (1 - 0.5 * t)
-        opacity = np.maximum(step(0, 0.03, blur(bulge, 0.6)) * (1 - 0.8 * t**2), mist)
-        opacity *= step(0, 0.2, 1 - abs(x)) * step(1, 0.9, y) * (1 - step(0.6, 1.05, t))
-        frames.append(image(mix(rgb("#BFE3F5"), 1, step(0, 0.05, bulge + 0.1 * mist)[..., None]), opacity))
+        t = (frame + 1) / 17
+        drops = []
+        for behind in (0, 0.025, 0.05):  # each drop draws a streak
+            s = max(t - behind, 0)
+            drops.append(np.stack([start + lean * 1.5 * s, up * s - 7.4 * s**2 - 0.95, 0 * up], 1))
+        grown = np.tile(sizes, 3) * (0.8 + 1.3 * t)
+        bulge = balls(x, y, np.concatenate(drops), grown)[0]
+        mist = np.clip(blur(bulge, 3.5) * 14, 0, 0.6)
+        opacity = np.maximum(step(0, 0.03, blur(bulge, 0.7)) * (1 - 0.7 * t), mist * (1 - 0.4 * t))
+        opacity *= step(0, 0.2, 1 - abs(x)) * step(0.93, 0.8, y) * step(-1, -0.8, y) * (1 - step(0.7, 1, t))
+        light = blur(lit(blur(bulge, 1.6) * 1.5, size), 1)
+        frames.append(image(mix(rgb("#8FB8D2"), 1, step(0.35, 0.8, light)[..., None]), opacity))
     return sheet(frames, 4)
 
 

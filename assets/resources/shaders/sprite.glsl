@@ -1,12 +1,15 @@
-// Pictures and soft particles that let the background through: smoke, clouds, sprites, lines.
+// Pictures and soft particles that let the background through: smoke, clouds, sprites, lines. Of those that give no
+// light themselves, _Lit says how much they depend on that of the sky and the sun.
 @keywords FOG_ON
 @blend alpha
 @cull none
 @depth read
 @default _TintColor 1 1 1 1
+@default _Lit 0
 
 uniform sampler2D _MainTex;
 uniform vec4 _TintColor;
+uniform float _Lit;
 
 VARYING vec4 v_color;
 VARYING vec4 v_fog;
@@ -16,6 +19,7 @@ VARYING vec2 v_uv;
 void main() {
     vec3 place = WorldPosition();
     v_color = color * _TintColor;
+    v_color.rgb *= mix(vec3(1.0), skyLight.rgb + 0.45 * SunLight(), _Lit);
     v_fog = Fog(place);
     v_uv = uv;
     gl_Position = toPicture * vec4(place, 1.0);

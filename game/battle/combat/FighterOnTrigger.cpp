@@ -45,9 +45,18 @@ void FighterOnTrigger::OnContactEnter(const Contact& other) {
     if (isWater || other.layer == LayerMgr::Layer_Terrain()) ApplyDamage();
 }
 
+/// Throws up the sea where the plane falls into it.
+void FighterOnTrigger::Splash() const {
+    const Vector3 position = Object()->Position();
+    const auto sea = Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up,
+                                   static_cast<uint32_t>(LayerMgr::LayerMask_Water()));
+    if (sea) ExplosionManager::MissileToWaterExplosion(sea->point);
+}
+
 void FighterOnTrigger::ApplyDamage() {
     constexpr float Deadly = 2147483648;
     if (!_unitManager || !_unitManager->Action->IsAlive()) return;
+    Splash();
     const SceneObject* model = _unitManager->Keeper->Model;
     const int actorNr = _unitManager->ActorNr;
     const bool isOnline = !Photon::GameRoomMgr::IsOfflineMode();

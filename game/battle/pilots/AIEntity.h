@@ -44,6 +44,7 @@ public:
 
     // How he flies now.
     engine::Quaternion lastRunAwayQuaternion;  // the heading of the present manoeuvre
+    engine::Vector3 turnVelocity;              // of the plane around the world's axes, degrees a second
     float rotateZVelocity = 0;                 // of the leaning model
     float speedUpVelocity = 0;
     std::span<const AIMoveStateType> ignoreStateList;  // he does not like these at present

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -33,6 +34,7 @@ void PlayerPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManage
     ExeOrder()->StartOfExecuteOrder();
     RenewEnergy();
     HP = PlaneProperty->OriginalHP;
+    FightOperateController::Inst()->SetPlayer(Object());
 }
 
 void PlayerPlaneAction::UpdateMissileProperty(::MissileProperty* missileProperty) {
@@ -65,6 +67,14 @@ void PlayerPlaneAction::Update() {
     if (!Photon::GameRoomMgr::Inst()->IsOnlineGame()) ArmorRecover();
     ReloadMissile();
 }
+
+// How it flies
+
+ExecuteOrder* PlayerPlaneAction::ExeOrder() const { return _keeper->ExecuteOrder; }
+float PlayerPlaneAction::GetSpeed() const { return _keeper->SpeedControl->GetSpeed(); }
+bool PlayerPlaneAction::IsSpeedUp() const { return _keeper->SpeedControl->isSpeedUp; }
+bool PlayerPlaneAction::IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
+bool PlayerPlaneAction::IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
 
 // Targets
 

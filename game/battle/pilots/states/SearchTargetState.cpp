@@ -30,7 +30,10 @@ void SearchTargetState::AIExit(AIEntity* entity) { entity->lastEnterTime = Time:
 
 bool SearchTargetState::AIExcute(AIEntity* entity) {
     if (_isFirstEnterSearch) {
-        if (entity->lastEnterStateTime + _firstSearchWaitTime > Time::Now()) return false;
+        if (entity->lastEnterStateTime + _firstSearchWaitTime > Time::Now()) {
+            AIUtilities::FlyStraight(entity);
+            return false;
+        }
         _isFirstEnterSearch = false;
         entity->lastEnterStateTime = Time::Now();
     }

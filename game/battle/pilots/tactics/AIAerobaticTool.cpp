@@ -54,6 +54,7 @@ void AIAerobaticTool::DoAerobatic(AIEntity* entity, AIAerobaticType command) {
 void AIAerobaticTool::setSpecialMoveReset(AIEntity* entity) {
     entity->specialRotated = {};
     entity->specialRotateVelocity = {};
+    entity->turnVelocity = {};
     entity->isInAerobatic = false;
     entity->isBeLocked = false;
     entity->isBeFiring = false;

@@ -1,5 +1,7 @@
 #include "game/battle/pilots/tactics/AIMoveStateParamMgr.h"
 
+#include <limits>
+
 #include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"

@@ -90,6 +90,11 @@ void AIUtilities::setRotateDirection_new2(AIEntity* entity, float rotateSpeed) {
         setRotateDirection_new2(entity, Quaternion::LookRotation(WayToTarget(entity)), rotateSpeed);
 }
 
+void AIUtilities::FlyStraight(AIEntity* entity) {
+    setRotateDirection_new2(entity, Quaternion::LookRotation(entity->AIObj->Forward()),
+                            entity->otherRotateSpeed);
+}
+
 void AIUtilities::setRotateDirection_predict(AIEntity* entity, float rotateSpeed) {
     if (entity->targetTransform()) setRotateDirection_new2(entity, RotationToPredicted(entity), rotateSpeed);
 }
@@ -100,9 +105,20 @@ Quaternion AIUtilities::RotationToPredicted(const AIEntity* entity) {
     return Quaternion::LookRotation(WayToTarget(entity) + ahead);
 }
 
+/// The nose gathers speed and slows down in time, so that it neither jerks nor swings past its goal.
 void AIUtilities::Turn(AIEntity* entity, const Quaternion& destQua, float rotateSpeed) {
-    entity->AIObj->SetRotation(
-        Quaternion::RotateTowards(entity->AIObj->Rotation(), destQua, Time::Delta() * rotateSpeed));
+    if (Time::Delta() <= 0) return;
+    const Quaternion now = entity->AIObj->Rotation();
+    const Quaternion left = destQua * now.Inverse();
+    const float angle = Quaternion::Angle(now, destQua);
+    const float acceleration = 3 * rotateSpeed;
+    const float speed = std::min({rotateSpeed, std::sqrt(2 * acceleration * angle), angle / Time::Delta()});
+    const Vector3 axis = Vector3(left.x, left.y, left.z).Normalized() * (left.w < 0 ? -1.0f : 1.0f);
+
+    Vector3& velocity = entity->turnVelocity;
+    velocity = Vector3::MoveTowards(velocity, axis * speed, acceleration * Time::Delta());
+    const Quaternion step = Quaternion::AngleAxis(velocity.Length() * Time::Delta(), velocity.Normalized());
+    entity->AIObj->SetRotation((step * now).Normalized());
 }
 
 float AIUtilities::getRotateZ_new(const Quaternion& preQua, const Quaternion& destQua) {

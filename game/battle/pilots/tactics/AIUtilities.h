@@ -35,6 +35,8 @@ public:
                                         float rotateSpeed);
     /// To the target.
     static void setRotateDirection_new2(AIEntity* entity, float rotateSpeed);
+    /// Straight on, with level wings.
+    static void FlyStraight(AIEntity* entity);
     /// To where bullets will meet the target.
     static void setRotateDirection_predict(AIEntity* entity, float rotateSpeed);
     /// Where the target will be when bullets get there.
