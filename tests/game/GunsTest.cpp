@@ -216,7 +216,6 @@ TEST_F(GunsTest, TheNextLoginFindsThePoolsThatThereAre) {
 #if __has_feature(address_sanitizer)
 
 #include <sanitizer/allocator_interface.h>
-#include <sanitizer/common_interface_defs.h>
 
 TEST_F(GunsTest, EightPlanesThatFireAllocateNothing) {
     std::vector<AIPlaneAction*> shooters;
@@ -233,7 +232,7 @@ TEST_F(GunsTest, EightPlanesThatFireAllocateNothing) {
 
     static size_t allocations = 0;
     static bool counts = false;
-    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { if (counts && ++allocations == 3) {counts = false; __sanitizer_print_stack_trace(); counts = true;} },
+    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations += counts; },
                                               [](const volatile void*) {});
     counts = true;
     fight(120);
