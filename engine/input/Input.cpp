@@ -127,6 +127,7 @@ bool Input::IsKeyDown(std::string_view key) {
 }
 const std::vector<InputEvent>& Input::Events() { return events; }
 const Vector3& Input::Acceleration() { return acceleration; }
+Vector3 Input::RestAcceleration() { return hasSensor ? acceleration : KeyTilt().Follow(0); }
 
 void Input::Reset() {
     ForgetLastFrame();

@@ -98,6 +98,12 @@ Canvas* Canvas::Root() {
     return above ? above->Root() : this;
 }
 
+Vector2 Canvas::ToScreen(const Vector3& worldPoint) const {
+    const engine::Camera* camera = Camera();
+    const Vector3 point = camera ? camera->WorldToScreen(worldPoint) : worldPoint;
+    return {point.x, point.y};
+}
+
 Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }
 
 void Canvas::FitAll() {

@@ -32,6 +32,8 @@ public:
     Canvas* Root();
     /// How many pixels one unit of the canvas has.
     float ScaleFactor() const { return _scaleFactor; }
+    /// Where a point of its elements is seen, in pixels from the bottom left.
+    Vector2 ToScreen(const Vector3& worldPoint) const;
     /// Takes the size of the screen and its place before the camera.
     void Fit();
 

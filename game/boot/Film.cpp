@@ -21,7 +21,7 @@ Film* Film::Open(std::string_view text) {
     SceneObject* object = SceneObject::Create("Film");
     object->Add<DontDestroy>();
     Film* film = object->Add<Film>();
-    for (const Text& line : Split(text, '\n')) film->Read(Trim(Split(line, '#')[0]));
+    for (const Text& line : Split(text, '\n')) film->Read(Trim(line));
     std::ranges::stable_sort(film->_cues, {}, &Cue::time);
     film->_nextPicture = film->_first;
     film->_scripts = Make<LuaEnvironment>();
@@ -30,7 +30,7 @@ Film* Film::Open(std::string_view text) {
 }
 
 void Film::Read(std::string_view line) {
-    if (line.empty()) return;
+    if (line.empty() || line.starts_with('#')) return;
     const auto words = Split(line, ' ');
     if (words.size() == 4 && words[0] == "see") {
         _first = Seconds(words[1]);

@@ -5,8 +5,9 @@
 
 /// For whoever works on flight: flies a battle as a text says, and tells when pictures of it are taken.
 ///
-///     see 4 9 0.25     # from the fourth second of the player's plane to the ninth, four pictures a second
-///     4.5 down D       # holds a key
+///     # From the fourth second of the player's plane to the ninth, four pictures a second. He holds a key.
+///     see 4 9 0.25
+///     4.5 down D
 ///     6 up D
 ///     7 run BattlefieldUnitsMgr.Inst().PlayerUnitManager.Action:ApplyDamage(0, 20, DamageSource.Unknown)
 class Film : public engine::Component {

@@ -4,6 +4,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/scene/Instantiate.h"
+#include "game/battle/flight/effects/EngineFlame.h"
 #include "game/boot/assets/Loader.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
@@ -53,8 +54,13 @@ SceneObject* AppearanceControl::EquipEngine(const Text& planeCode, SceneObject* 
     if (!mount || flame == std::end(flames)) return nullptr;
     const Text nature = ToText(PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode));
     SceneObject* effect = Equip(flame->effect, mount);
-    for (ObjectRenderer* renderer : effect->GetAllInChildren<ObjectRenderer>(true))
-        renderer->OwnMaterial().SetColor("_TintColor", Of(nature, Looks().EngineColor));
+    const Color& color = Of(nature, Looks().EngineColor);
+    const Vector2 opacity = Of(nature, Looks().EngineAlpha) * UIDataUtils::CX;
+    for (ObjectRenderer* renderer : effect->GetAllInChildren<ObjectRenderer>(true)) {
+        renderer->OwnMaterial().SetColor("_TintColor", color);
+        if (auto* flame = renderer->Object()->Get<EngineFlame>())
+            flame->ResetColor(color, opacity.x, opacity.y);
+    }
     SetParticleAnimatorColorAnimation(effect, nature);
     return effect;
 }
@@ -71,6 +77,8 @@ void AppearanceControl::EquipEngineInMenu(const Text& planeCode, SceneObject* mo
         effect->SetLayer(LayerMgr::Layer_FightUnit());
         for (ParticleSystem* emitter : effect->GetAllInChildren<ParticleSystem>(true)) {
             emitter->Object()->Add<PlaneEngineInMenu>()->Init(planeCode);
+            if (auto* flame = emitter->Object()->Get<EngineFlame>())
+                flame->SetEmitterLocalVelocity(SpeedStatus::Normal);
             emitter->minSize *= size;
             emitter->maxSize *= size;
             emitter->localVelocity *= size;
@@ -88,7 +96,7 @@ void AppearanceControl::EquipTrail(PlaneHierarchyKeeper* keeper) {
 }
 
 void AppearanceControl::EquipTrail(TrailType side, PlaneHierarchyKeeper* keeper) {
-    Equip("Trail", side == TrailType::TL ? keeper->TL : keeper->TR);
+    Equip("Trail", side == TrailType::TL ? keeper->TL : keeper->TR)->Need<TrailRender>()->SetUp(keeper);
 }
 
 void AppearanceControl::EquipAirFlow(SceneObject* parent) { Equip("AirFlow", parent); }

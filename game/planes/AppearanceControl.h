@@ -1,9 +1,8 @@
 #pragma once
 
+#include "game/battle/flight/effects/TrailRender.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 #include "game/planes/AppearanceData.h"
-
-enum class TrailType { TL, TR };
 
 /// Dresses the models of planes: flames, trails, streams of air, size and collider.
 class AppearanceControl {

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/HitShape.h"
+#include "engine/ui/KeyFingers.h"
 #include "engine/ui/RectMask.h"
 #include "engine/ui/Selection.h"
 #include "engine/ui/Slider.h"
@@ -172,4 +173,33 @@ TEST_F(UiPointerTest, APolygonTellsWhetherItIsMet) {
     EXPECT_TRUE(shape->Contains({110, 110}));
     EXPECT_FALSE(shape->Contains({190, 190}));
     EXPECT_FALSE(shape->Contains({90, 110}));
+}
+
+TEST_F(UiPointerTest, KeysStandInForFingers) {
+    auto* keys = canvas->Object()->Add<KeyFingers>();
+    auto* diary = image->Object()->Add<Diary>();
+    keys->fingers = {{"Space", image->Frame(), {}}, {"L", image->Frame(), {300, 0}}};
+    const auto feed = [&](InputKind kind, const char* key) {
+        Input::Feed({.kind = kind, .text = key});
+        for (int i = 0; i < 10; ++i) loop.Step(0.02f);
+    };
+    feed(InputKind::KeyDown, "Space");
+    EXPECT_THAT(std::exchange(diary->pages, {}), testing::ElementsAre("down"));
+    const Vector2 middle = Input::Touches().at(0).position;
+    feed(InputKind::KeyDown, "L");
+    ASSERT_EQ(Input::Touches().size(), 2u);
+    EXPECT_EQ(Input::Touches()[1].position, middle + Vector2(300, 0));
+    feed(InputKind::KeyUp, "L");
+    feed(InputKind::KeyUp, "Space");
+    EXPECT_TRUE(Input::Touches().empty());
+    EXPECT_EQ(diary->pages.back(), "click");
+
+    feed(InputKind::KeyDown, "Space");
+    keys->SetEnabled(false);
+    feed(InputKind::KeyUp, "Space");
+    EXPECT_TRUE(Input::Touches().empty());
+    image->Object()->SetActive(false);
+    keys->SetEnabled(true);
+    feed(InputKind::KeyDown, "Space");
+    EXPECT_TRUE(Input::Touches().empty());
 }

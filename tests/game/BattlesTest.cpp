@@ -3,14 +3,17 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/boot/Level2.h"
 #include "game/common/Messenger.h"
@@ -48,25 +51,32 @@ struct BattlesTest : testing::Test {
 
     void Go(const std::function<bool()>& isDone) { ASSERT_TRUE(StepUntil(engine, isDone)); }
 
-    void Fight(GameMode mode, TerrainName terrain) {
-        ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain)->Succeeded());
-        Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->EnemyUnitCount() == 3; });
-        for (int life = 3; life > 0; --life) {
-            const auto isAlive = [] {
-                const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
-                return player && player->Action->IsAlive();
-            };
-            Go(isAlive);
-            Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, 1},
-                                                            {CloudMsgKey::attackerActorNr, 501},
-                                                            {CloudMsgKey::damage, 1e9f},
-                                                            {CloudMsgKey::damageSource, DamageSource::Terrain}});
-            EXPECT_FALSE(isAlive());
+    /// One side falls from the sky as soon as it comes.
+    void Fight(GameMode mode, TerrainName terrain, bool wins) {
+        using Photon::RoomPropertyKey;
+        ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                                           {{RoomPropertyKey::MissionID, 1}})
+                        ->Succeeded());
+        Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+        for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
+            engine.Step(0.05f);
+            const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
+            for (const auto& unit : units)
+                if (unit->IsMyself() != wins) Hit(unit->ActorNr);
         }
-        EXPECT_TRUE(BattleManager::IsGameOver());
+        ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
+        const Json battle = BattleEventsCollector::Inst()->CollectEvents();
+        EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
         Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
         engine.Step(12);  // what was delayed
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
+    }
+
+    void Hit(int actorNr) {
+        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, actorNr},
+                                                        {CloudMsgKey::attackerActorNr, 0},
+                                                        {CloudMsgKey::damage, 1e9f},
+                                                        {CloudMsgKey::damageSource, DamageSource::Terrain}});
     }
 
     Engine engine;
@@ -74,12 +84,15 @@ struct BattlesTest : testing::Test {
 
 }  // namespace
 
-TEST_F(BattlesTest, ThirtyInARowLeaveNothingBehind) {
-    const GameMode modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost, GameMode::TUTORIAL};
+TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
+    const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
+                              GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
+                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid};
+    constexpr int Missions = std::size(modes);
     Leftovers first;
-    for (int i = 0; i < 30 && !HasFailure(); ++i) {
-        Fight(modes[i % 4], static_cast<TerrainName>(i % 6));
-        if (i == 3) first = {};
+    for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
+        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), i % 2 == 0);
+        if (i + 1 == 2 * Missions) first = {};
     }
     EXPECT_EQ(Leftovers(), first);
 }

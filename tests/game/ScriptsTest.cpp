@@ -209,5 +209,4 @@ TEST_F(ScriptsTest, TheMainScriptRewardsCourageAndVariesEntrances) {
         seen.insert(last = index);
     }
     EXPECT_THAT(seen, ElementsAre(0, 1, 2));
-    functions.RefreshFlyParamWithFormula(nullptr, nullptr, 1);
 }

@@ -6,6 +6,7 @@
 #include "game/Startup.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -57,6 +58,7 @@ struct UnitsTest : testing::Test {
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();

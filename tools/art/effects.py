@@ -1,7 +1,7 @@
 """Pictures of smoke, fire, water and clouds. Opacity is straight: clear places keep their colour."""
 
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageDraw
 
 from mesh import mix, rgb
 from noise import layers
@@ -252,6 +252,28 @@ def vapour():
     return image(1.0, mist * streaks * step(0, 0.2, y + 1) * step(0.02, 0.2, np.abs(x)))
 
 
+def lightning():
+    """A bolt that forks on its way down."""
+    random = np.random.default_rng(7)
+    picture = Image.new("L", (256, 1024))
+    pen = ImageDraw.Draw(picture)
+
+    def strike(x, y, end, width, lean):
+        while y < end:
+            to = x + random.uniform(-16, 16) + lean, y + random.uniform(10, 34)
+            pen.line([(x, y), to], 255, width)
+            x, y = to
+            if width > 2 and random.uniform() < 0.22:
+                strike(x, y, min(end, y + random.uniform(90, 300)), width - 2, random.choice((-9, 9)))
+
+    strike(128, 0, 1010, 6, 0)
+    line = np.asarray(picture, np.float32) / 255
+    shine = np.clip(line + 2.2 * blur(line, 5) + 2 * blur(line, 18), 0, 1)
+    x, y = grid(256, 1024)
+    edge = step(0, 0.2, 1 - np.abs(x)) * step(0, 0.1, 1 - np.abs(y))
+    return image(mix(rgb("#9FB8FF"), 1, line[..., None]), shine * edge)
+
+
 EFFECTS = {
     "smoke": smoke,
     "explosion": explosion,
@@ -262,6 +284,7 @@ EFFECTS = {
     "spark": spark,
     "flash": flash,
     "vapour": vapour,
+    "lightning": lightning,
     **{f"cloud{k}": lambda k=k: cloud(k) for k in (1, 2, 3, 4)},
 }
 

@@ -27,23 +27,40 @@ MATERIALS = {
 
 
 class Node:
-    """A named place in the model, with a mesh or none, and what hangs on it."""
+    """A named place in the model, with a mesh or none, and what hangs on it. `axes` are the directions of its
+    own x, y and z."""
 
-    def __init__(self, name, at=(0, 0, 0), mesh=None, children=()):
-        self.name, self.at, self.mesh, self.children = name, at, mesh, list(children)
+    def __init__(self, name, at=(0, 0, 0), mesh=None, children=(), axes=np.eye(3)):
+        self.name, self.at, self.mesh, self.children, self.axes = name, at, mesh, list(children), axes
 
-    def faces(self, at=(0, 0, 0)):
+    def faces(self, at=(0, 0, 0), axes=np.eye(3)):
         """Material, places, normals and colours of all triangles of the model, part by part."""
-        at = np.add(at, self.at)
+        at, axes = self.at @ axes + at, self.axes @ axes
         for material in self.mesh.parts if self.mesh else ():
             places, normals, colors, indices = self.mesh.vertices(material)
             corners = indices.reshape(-1, 3)
-            yield material, places[corners] + at, normals[corners], colors[corners]
+            yield material, places[corners] @ axes + at, normals[corners] @ axes, colors[corners]
         for child in self.children:
-            yield from child.faces(at)
+            yield from child.faces(at, axes)
 
     def find(self, name):
         return next(child for child in self.children if child.name == name)
+
+
+def quaternion(axes):
+    """The turn that brings x, y and z to these directions."""
+    m = np.transpose(axes)
+    # Each row is right but for its length; the longest is the most exact.
+    rows = np.array(
+        [
+            (1 + m[0, 0] - m[1, 1] - m[2, 2], m[0, 1] + m[1, 0], m[0, 2] + m[2, 0], m[2, 1] - m[1, 2]),
+            (m[0, 1] + m[1, 0], 1 - m[0, 0] + m[1, 1] - m[2, 2], m[1, 2] + m[2, 1], m[0, 2] - m[2, 0]),
+            (m[0, 2] + m[2, 0], m[1, 2] + m[2, 1], 1 - m[0, 0] - m[1, 1] + m[2, 2], m[1, 0] - m[0, 1]),
+            (m[2, 1] - m[1, 2], m[0, 2] - m[2, 0], m[1, 0] - m[0, 1], 1 + m[0, 0] + m[1, 1] + m[2, 2]),
+        ]
+    )
+    lengths = np.linalg.norm(rows, axis=1)
+    return rows[lengths.argmax()] / lengths.max()
 
 
 class Writer:
@@ -66,6 +83,8 @@ class Writer:
         self.file["nodes"].append(entry)
         if any(node.at):
             entry["translation"] = [round(float(part), 4) for part in node.at]
+        if not np.allclose(node.axes, np.eye(3)):
+            entry["rotation"] = [round(float(part), 6) for part in quaternion(node.axes)]
         if node.mesh:
             entry["mesh"] = len(self.file["meshes"])
             parts = [self._part(node.mesh, material) for material in node.mesh.parts]

@@ -12,6 +12,8 @@ TOP, BELLY, ACCENT, SECOND, WHITE = np.eye(5)
 DARK, BLACK = 0.2 * WHITE, 0.07 * WHITE
 METAL, SOOT = rgb("#5B6572"), rgb("#2A3442")
 GLASS, SEAT = rgb("#16395E"), rgb("#1B2430")
+EDGE = [6, 7, 8]  # the corners of the section that move where a wing has a rudder
+BRAKE = 0.16, 0.36  # where a wing's brake begins and ends
 GROUND = -2.0  # where the wheels stand
 
 # Where the points of a wing's section lie along its depth, and how thick it is there.
@@ -20,13 +22,17 @@ SECTION = np.array(
 )
 
 
+def unit(way):
+    return way / np.linalg.norm(way)
+
+
 class Plane:
     """Its parts keep the names by which the game tells what is painted and what is not."""
 
     def __init__(self, around=20):
         self.around = around
         self.mesh, self.glass, self.pilot, self.jet = Mesh(), Mesh(), Mesh(), Mesh()
-        self.nodes = []
+        self.nodes, self.skins = [], []  # what hangs on it, and what of that moves
         self.fuselage = None
 
     def body(self, stations, lines=(), nose=0.0, x=0.0, stripe=0, ink=TOP, bands=()):
@@ -85,8 +91,12 @@ class Plane:
         span = outline[-1][0]
         if tip:
             bands = (*bands, (span * (1 - tip), span))
+        rudder, share = self._rudder(outline, rise, trail)
+        moves = np.round(np.multiply(share, span), 4)
         places = [row[0] for row in outline] + [place + side for place in lines for side in (0, 0.06)]
-        places = np.unique(np.concatenate([places, *bands]).round(4))
+        places = np.unique(np.concatenate([places, moves, *bands]).round(4))
+        # Where a rudder begins and ends, the section is there twice: with and without its rear edge.
+        places = np.sort(np.concatenate([places, moves]))
         fronts, depths = (np.interp(places, *zip(*[(row[0], row[k]) for row in outline])) for k in (1, 2))
         angle = np.radians(rise)
         along, up = np.array([np.cos(angle), np.sin(angle), 0]), np.array([-np.sin(angle), np.cos(angle), 0])
@@ -96,11 +106,75 @@ class Plane:
             thick = thickness * depth / 2 * mix(1, 0.6, place / span)
             rings.append(start + along * place + up * (across[:, 1:] * thick))
             rings[-1][:, 2] = front - across[:, 0] * depth
-        self.mesh.add(*loft(rings, self._wing_colors(places, lines, bands, top, below)), mirror=twin)
+        rings, colors = np.array(rings), self._wing_colors(places, lines, bands, top, below)
+        if rudder:
+            first, last = np.searchsorted(places, moves[0]) + 1, np.searchsorted(places, moves[1])
+            cut = slice(first, last + 1)
+            self._hang(rudder, rings[cut, EDGE], colors[first:last, EDGE], twin)
+            rings[cut, EDGE[1]] = (rings[cut, EDGE[0]] + rings[cut, EDGE[2]]) / 2
+            colors[first:last, EDGE[:2]] = DARK
+        if rudder == "Wing":
+            self._brake([[np.interp(at * span, places, axis) for axis in rings[:, k].T] for at in BRAKE for k in (3, 4)], up)
+        self.mesh.add(*loft(rings, colors), mirror=twin)
         end = start + along * span + (0, 0, fronts[-1] - depths[-1])
         if trail:
             self._place("TL", "TR", end)
         return end
+
+    def _rudder(self, outline, rise, trail):
+        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of the
+        length."""
+        _, front, depth = outline[0]
+        middle = front - depth / 2
+        if abs(rise) > 45:
+            return ("TailV", (0.12, 0.88)) if middle < -2 else (None, ())
+        if trail:
+            return "Wing", (0.42, 0.82)
+        kind = "WingQ" if middle > 2.5 else "TailH" if middle < -2.5 else None
+        return kind, (0.15, 0.9) if kind else ()
+
+    def _hang(self, kind, rings, colors, twin):
+        """Hangs the rear edge of a wing on its hinge."""
+        solid = loft(rings, np.insert(colors, 2, DARK, axis=1)[:, :3])
+        self._moving(kind, solid, *rings[[0, -1]][:, [0, 2]].mean(1), twin)
+
+    def _brake(self, corners, up):
+        """A plate on the wing that rises into the wind; corners: front and rear, first near the body."""
+        rings = np.array([[front, rear, rear + up * 0.05, front + up * 0.05] for front, rear in np.reshape(corners, (2, 2, 3))])
+        inks = np.array([[ACCENT, ACCENT, mix(TOP, DARK, 0.25), DARK]])
+        self._moving("Spoiler", loft(rings, inks), *rings[:, 0], True)
+
+    def _moving(self, kind, solid, start, end, twin):
+        """A part that the game turns about the line from start to end, on both sides if it has a twin."""
+        triangles, inks = solid
+        inks = np.broadcast_to(inks, (len(triangles), 3, inks.shape[-1]))
+        self._hinge(kind, (triangles, inks), start, end)
+        if twin:
+            flip = np.array((-1, 1, 1))
+            self._hinge(kind, ((triangles * flip)[:, ::-1], inks[:, ::-1]), start * flip, end * flip)
+
+    def _hinge(self, kind, solid, start, end):
+        """Fins turn about y, all others about x. The skin keeps its place in the plane, so that the paint's
+        pattern runs through."""
+        mesh = Mesh()
+        mesh.add(*solid)
+        self.skins.append(mesh)
+        along = (end - start) / np.linalg.norm(end - start)
+        if kind == "TailV":
+            y = along * (1 if along[1] > 0 else -1)
+            z = unit(np.array((0, 0, 1)) - y * y[2])
+            x = np.cross(y, z)
+            side = ""
+        else:
+            x = along * (1 if along[0] > 0 else -1)
+            z = unit(np.array((0, 0, 1)) - x * x[2])
+            y = np.cross(z, x)
+            side = ("L" if start[0] + end[0] > 0 else "R") + ("S" if kind == "Spoiler" else "")
+        axes = np.array((x, y, z))
+        count = sum(node.name.startswith("Hinge") for node in self.nodes)
+        skin = gltf.Node("Skin", -start @ axes.T, mesh, axes=axes.T)
+        moving = gltf.Node(f"Part{count}_{kind}{side}", children=[skin])
+        self.nodes.append(gltf.Node(f"Hinge{count}", start, children=[moving], axes=axes))
 
     def _wing_colors(self, places, lines, bands, top, below):
         half = len(SECTION) - 1
@@ -281,7 +355,8 @@ class Plane:
 
     def underside(self, x, z):
         """The lowest place of the airframe there, or none."""
-        (ax, ay, az), (bx, by, bz), (cx, cy, cz) = np.moveaxis(self.mesh.triangles("Paint")[0], 0, 2)
+        solid = np.concatenate([mesh.triangles("Paint")[0] for mesh in (self.mesh, *self.skins)])
+        (ax, ay, az), (bx, by, bz), (cx, cy, cz) = np.moveaxis(solid, 0, 2)
         area = (bx - ax) * (cz - az) - (cx - ax) * (bz - az)
         steep = np.abs(area) < 1e-9
         area[steep] = 1

@@ -289,6 +289,16 @@ def launcher():
     return layer(2.5, (0, 0.7 * blast(1, 52, 150, 1700, 64)), (0.22, blast(2.2, 36, 90, 900, 67)))
 
 
+def thunder(seed):
+    """A crack far away, and its echo that rolls through the clouds."""
+    length = 4.5
+    t = times(length)
+    rolls = np.random.default_rng(seed).uniform(0.2, 3.2, 7)
+    roll = sum(np.exp(-((t - start) ** 2) * 9) * (1 - start / 4) for start in rolls)
+    rumble = noise(length, 28, 170, seed) * (0.25 + roll) * np.exp(-t * 0.7)
+    return fade(layer(length, (0, 0.5 * crack(0.7, 90, 1500, 7, seed + 1)), (0.05, 1.4 * rumble)), 0.8)
+
+
 # Weapons
 
 
@@ -378,6 +388,7 @@ SOUNDS = {
     "cannon-light": lambda: volley(10, 0.8, 110, 5000, 150),
     "cannon-heavy": lambda: volley(6, 0.8, 75, 3600, 160),
     "cannon-fast": lambda: volley(16, 0.8, 140, 7000, 170),
+    **{f"thunder{k}": lambda k=k: thunder(270 + 10 * k) for k in (1, 2, 3)},
     "climb-out": lambda: manoeuvre(1.7, 0.9, 500, 2600, 900, 190),
     "roll": lambda: manoeuvre(1.0, 0.35, 900, 2200, 600, 210),
     "loop-up": lambda: manoeuvre(1.5, 1.1, 400, 1900, 1500, 230),

@@ -37,10 +37,17 @@ def save(path, picture):
 
 
 def paint_parts(root, paint, indent):
-    """The lines that give a model its first paint."""
-    painted = [node.name for node in root.children if node.name in ("Body", "Lz", "Propeller")]
-    lines = ("{0}", "    + MeshRenderer", f"        materials = [plane/material:{paint}]")
-    return "".join(f"{indent}{line.format(part)}\n" for part in painted for line in lines)
+    """The lines that give a model its first paint, and make its rudders turn."""
+    look = ("    + MeshRenderer", f"        materials = [plane/material:{paint}]")
+    lines = []
+    for node in root.children:
+        if node.name in ("Body", "Lz", "Propeller"):
+            lines += [node.name, *look]
+        elif node.name.startswith("Hinge"):
+            moving = node.children[0].name
+            lines += [node.name, f"    {moving}", "        + RudderAnimation", "        Skin"]
+            lines += [f"        {line}" for line in look]
+    return "".join(f"{indent}{line}\n" for line in lines)
 
 
 def player_plane(name, model, root):

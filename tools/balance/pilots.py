@@ -73,15 +73,15 @@ def action_row(grade, planes, equal, armor, damage):
     values = {
         "aiID": grade,
         "actionLev": min(1 + equal // 5 + boss, 8),
-        "searchDuration": 3 + 3 * part,
+        "searchDuration": 3 + part,  # longer ones lead two equals round in circles
         "fireProb": 0.25 + 0.55 * part,
         "reactDelay": 2 - 1.5 * part,
         "enterSpecialProb": 0.1 + 0.5 * part,
         "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
     }
-    pauses = ", ".join(number(pause * (1 - 0.5 * part)) for pause in (12, 16, 20))
+    pauses = ", ".join(number(pause * (1 - 0.45 * part)) for pause in (12, 15, 18))
     text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
-    agile = ", dynamicAgility = true" if boss or equal > 25 else ""
+    agile = ", dynamicAgility = true" if boss else ""
     return f"        {{{text}, searchInterval = [{pauses}]{agile}}}"
 
 

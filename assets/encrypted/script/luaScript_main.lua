@@ -25,11 +25,17 @@ function GetEnterAnimIdx(gameMode, count)
     return entrance
 end
 
--- Has the last word on how the player's plane flies, whenever it starts: after the values in the code and
--- those in the tables. It may set anything in both objects, for example let agile planes bank further:
+-- Has the last word on how the player's plane flies, whenever it starts: after the values in the code and those of
+-- flycontrolparam. It may set anything in both objects.
 --
---     playControl.maxFighterAngle = playControl.maxFighterAngle + agility
+-- Agile planes do not only turn tighter, they also answer faster and bank further. `agility` is how many degrees
+-- the plane turns in a second: 37 for the first one, 43 for the best, and up to 60 with all that can be added.
 function RefreshFlyParamWithFormula(playControl, flyControl, agility)
+    local nimble = math.max(0, math.min((agility - 36) / 12, 1))
+    local params = flyControl.flyControlParams
+    params.gravityMoveVProS = params.gravityMoveVProS * (1 + nimble)
+    params.modelRotZVProS = params.modelRotZVProS * (1 + nimble)
+    playControl.maxFighterAngle = playControl.maxFighterAngle + 18 * nimble
 end
 
 -- How many medals a battle against others brings, or costs when it is less than 0. `result` is 1 for a victory,

@@ -1,19 +1,17 @@
 #pragma once
 
-#include "game/battle/units/UnitManager.h"
+#include "game/battle/combat/MissileChunk.h"
+#include "game/battle/combat/MissileTrace.h"
+#include "game/battle/combat/TemplatePool.h"
 
-/// A missile on its way. There are none yet.
-class MissileTrace : public engine::Component {
+class MissilePool : public TemplatePool<MissilePool, MissileTrace> {
 public:
-    /// Only local ones hit anything.
-    void SetUp(int fireId, UnitManager* attacker, MissileProperty* missileProperty, float startSpeed,
-               const engine::Vector3& rotateSpeed, UnitManager* target, bool isLocal) {}
+    static constexpr auto TemplateName = "MissileTrace";
+    static constexpr int PreInitCount = 8;
 };
 
-class MissilePool {
+class MissileChunkPool : public TemplatePool<MissileChunkPool, MissileChunk> {
 public:
-    /// None when there is none to be had.
-    static MissileTrace* CreatePooled(const engine::Vector3& position, const engine::Quaternion& rotation) {
-        return nullptr;
-    }
+    static constexpr auto TemplateName = "MissileChunk";
+    static constexpr int PreInitCount = 8;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "game/common/MonoSingleton.h"
-#include "game/common/ObjectPool.h"
+#include "game/battle/combat/TemplatePool.h"
 
 /// The smoke of a plane that is badly hit. It follows the plane.
 class PlaneSmokeControl : public engine::Component {
@@ -13,20 +12,8 @@ public:
     }
 };
 
-class PlaneSmokePool : public MonoSingletonAC<PlaneSmokePool> {
+class PlaneSmokePool : public TemplatePool<PlaneSmokePool, PlaneSmokeControl> {
 public:
-    /// None when there is none to be had.
-    static PlaneSmokeControl* CreatePooled(const engine::Vector3& position,
-                                           const engine::Quaternion& rotation);
-    static void DestroyPooled(PlaneSmokeControl* smoke);
-    static int ActiveCount() { return Inst()->_pool->ActiveCount(); }
-
-    void Start() override { Object()->SetPosition({0, 0, 5000}); }  // out of sight
-
-protected:
-    void Construct() override;
-    void Release() override { _pool->Release(); }
-
-private:
-    std::unique_ptr<Pool::ObjectPool<PlaneSmokeControl>> _pool;
+    static constexpr auto TemplateName = "PlaneSmoke";
+    static constexpr int PreInitCount = 0;
 };

@@ -1,18 +1,27 @@
 #pragma once
 
-#include "game/battle/combat/MissileTarget.h"
+#include "game/battle/units/UnitManager.h"
 
-class PlayerPlaneAction;
-class MissileProperty;
-
-/// Locks the player's missiles on to targets. It locks on to none yet.
+/// Locks the player's missiles on to the target that his plane has chosen. That takes a while, in which he has
+/// to keep it in view.
 class TargetLockerManager : public engine::Component {
 public:
+    engine::Ref<::UnitManager> UnitManager;
+
+    void OnFilled() override { UnitManager = Object()->Get<::UnitManager>(); }
+    void OnDisabled() override { UnLock(); }
+
     /// The plane carries other missiles now.
-    void SetPara(PlayerPlaneAction* playerPlaneAction, MissileProperty* airMissileProperty) {}
-    /// Those that are locked.
-    const std::vector<engine::Ref<MissileTarget>>& GetTargets() const { return _lockedTargets; }
+    void SetPara(MissileProperty* airMissileProperty);
+    /// Goes on with this target for a frame; none ends it.
+    void SearchTargets(const ::UnitManager* globalTarget);
+    /// The one that is locked, or none.
+    ::UnitManager* GetTarget() const;
 
 private:
-    std::vector<engine::Ref<MissileTarget>> _lockedTargets;
+    bool Canlock(const ::UnitManager& unit) const;
+    void UnLock();
+
+    engine::Ref<MissileProperty> _missile;
+    engine::Ref<MissileTarget> _target;  // the one that is being locked, or is
 };

@@ -4,22 +4,44 @@
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/TimeEx.h"
 
+using namespace engine;
+
 void ExecuteOrder::OnFilled() {
     if (!Keeper) Keeper = Object()->Get<PlayerPlaneHierarchyKeeper>();
 }
 
 void ExecuteOrder::AwakeExecuteOrder() {
+    cameraOffsetTF = Keeper->CameraOffset;
+    cameraAero = Keeper->CameraAero;
+    _fightRotate = Keeper->FighterRotate;
+    _aeroRotate = Keeper->AeroRotate;
+    _layerX = Keeper->LayerX;
+    _modelMaster = _layerX->Find("Master");
+    _realModel = Keeper->Model;
+
+    playerPlaneAction = Keeper->PlayerPlaneAction();
     playerControl = Keeper->PlayerControl;
+    specialMove = Keeper->PlayerAerobaticControl;
     speedControl = Keeper->SpeedControl;
+    zoomCameraCombine = Keeper->ZoomCameraCombine;
     playerAutoPilot = Keeper->PlayerAutoPilot;
+    speedLineManager = Keeper->SpeedLineManager;
 }
 
 void ExecuteOrder::StartOfExecuteOrder() {
-    playerControl->StartOfPlayerControl(speedControl);
-    speedControl->StartOfSpeedControl(*Keeper->PlayerPlaneAction()->PlaneProperty);
+    specialMove->StartOfSpecialMoveGUI();
+    playerControl->StartOfPlayerControl();
+    speedControl->StartOfSpeedControl();
+    playerAutoPilot->StartOfPlayerAutoPilot();
+    zoomCameraCombine->StartOfZoomCameraCombine(this);
 }
 
+void ExecuteOrder::ResetModelAnchor() { Keeper->ResetFighter(); }
+
 void ExecuteOrder::Update() {
-    if (playerControl && !TimeEx::IsPaused() && !EnterAnimMgr::IsPlayingNow())
-        playerControl->UpdateOfPlayerControl();
+    if (!playerControl) return;  // the plane is not set up yet
+    const bool isFlying = !TimeEx::IsPaused() && !EnterAnimMgr::IsPlayingNow();
+    if (isFlying && IsPlayerFlying) playerControl->UpdateOfPlayerControl();
+    speedControl->UpdateOfSpeedControl();
+    if (isFlying) playerAutoPilot->UpdateOfPlayerAutoPilot();
 }

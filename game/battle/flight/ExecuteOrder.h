@@ -1,18 +1,40 @@
 #pragma once
 
+#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
+#include "game/battle/flight/effects/SpeedLineManager.h"
 #include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/battle/flight/PlayerControl5.h"
+#include "game/battle/flight/SpeedControl.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
 
+class PlayerPlaneAction;
 class PlayerPlaneHierarchyKeeper;
 
-/// Starts what flies the player's plane, in order, and runs each frame of the flight. While it is disabled,
-/// the plane stands still.
+/// Starts what flies the player's plane, and runs each frame of it, in a fixed order.
 class ExecuteOrder : public engine::Component {
 public:
+    using Node = engine::Ref<engine::SceneObject>;
+
     engine::Ref<PlayerPlaneHierarchyKeeper> Keeper;
+    /// While this is false, something else than the player moves the plane.
+    bool IsPlayerFlying = true;
+
+    Node cameraOffsetTF;
+    Node cameraAero;
+    engine::Ref<PlayerPlaneAction> playerPlaneAction;
     engine::Ref<PlayerControl5> playerControl;
+    engine::Ref<PlayerAerobaticControl> specialMove;
     engine::Ref<SpeedControl> speedControl;
+    engine::Ref<ZoomCameraCombine> zoomCameraCombine;
     engine::Ref<PlayerAutoPilot> playerAutoPilot;
+    engine::Ref<SpeedLineManager> speedLineManager;
+
+    // One inside the other, from the model's tilt to its mounting.
+    engine::SceneObject* FightRotate() const { return _fightRotate; }
+    engine::SceneObject* AeroRotate() const { return _aeroRotate; }
+    engine::SceneObject* LayerX() const { return _layerX; }
+    engine::SceneObject* ModelMaster() const { return _modelMaster; }
+    engine::SceneObject* RealModel() const { return _realModel; }
 
     void OnFilled() override;
 
@@ -20,8 +42,16 @@ public:
     void AwakeExecuteOrder();
     /// At the beginning of each life.
     void StartOfExecuteOrder();
+    void ResetModelAnchor();
 
     void Update() override;
+
+private:
+    Node _fightRotate;
+    Node _aeroRotate;
+    Node _layerX;
+    Node _modelMaster;
+    Node _realModel;
 };
 
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"  // they need each other

@@ -1,6 +1,62 @@
 #pragma once
 
-#include "engine/core/Shared.h"
+#include "game/battle/flight/FlyCtlParams.h"
+#include "game/battle/flight/MoveChannel.h"
+#include "game/battle/flight/PlayerBalanceKeeper.h"
 
-/// Turns the player's input into motions of the plane. There is none yet.
-class FlyControl : public engine::Shared {};
+class ExecuteOrder;
+class SpeedControl;
+class ZoomCameraCombine;
+
+/// Turns what the player does into motions: the plane turns, its model tilts, the camera moves aside. The
+/// input is (right, down, 0) in radians of tilt.
+class FlyControl : public engine::Shared {
+public:
+    using Vector3 = engine::Vector3;
+
+    engine::Ref<FlyCtlParams> flyControlParams = engine::Make<FlyCtlParams>();
+    Vector3 currentRotateSpeed;  // degrees a second, about the plane's own axes
+
+    FlyControl(engine::SceneObject* thisTF, engine::SceneObject* modelTF);
+    void initTransfomrAndScript(const ExecuteOrder* executeOrder);
+
+    // Each frame:
+
+    void OnUpdate(const Vector3& input) { _input = input; }
+    void setGravityMove(const Vector3& input, bool isAutoAdjust);
+    void setFighterLocal(const Vector3& input, float maxAngleZ);
+    void DoGeneralFollow() { setCameraOffset(); }
+    void setCameraOffset();
+
+    /// The plane stops turning at once.
+    void ResetGravityParams();
+
+    /// How hard the player pushes the stick, from 0 to 1.
+    float GravityMovePro() const { return _gravityMovePro; }
+
+    /// Between -180 and 180, without the remains of rounding.
+    static float CorrectRot(float angle);
+
+private:
+    // From -1 to 1.
+    static float CalcInputProgressX(const Vector3& input);
+    static float CalcInputProgressY(const Vector3& input);
+    float Shaped(float progress) const;
+    AccDecParams TiltParams() const;
+
+    engine::Ref<engine::SceneObject> _plane;
+    engine::Ref<engine::SceneObject> _model;
+    engine::Ref<ZoomCameraCombine> _zoomCameraCombine;
+    engine::Ref<SpeedControl> _speedControl;
+    PlayerBalanceKeeper _balanceKeeper;
+
+    Vector3 _input;
+    float _gravityMovePro = 0;
+    MoveChannel _pitchRate;
+    MoveChannel _yawRate;
+    MoveChannel _modelPitch;
+    MoveChannel _modelYaw;
+    MoveChannel _modelBank;
+};
+
+#include "game/battle/flight/ExecuteOrder.h"  // they need each other

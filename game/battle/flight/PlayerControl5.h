@@ -1,17 +1,41 @@
 #pragma once
 
-#include "game/battle/flight/SpeedControl.h"
+#include "game/battle/flight/AerobaticType.h"
+#include "game/battle/flight/FlyControl.h"
+#include "game/battle/flight/aerobatics/AerobaticsManager.h"
 
-/// How the player flies the plane. It flies straight on yet.
+class ExecuteOrder;
+
+/// How the player flies the plane: by the stick, or by a manoeuvre that has taken over.
 class PlayerControl5 : public engine::Component {
 public:
-    bool IsAerobatic = false;
+    bool IsAerobatic = false;        // a manoeuvre flies
+    bool AerobaticLastStep = false;  // it has given the plane back and finishes beside the stick
+    float maxFighterAngle = 60;      // how far the model banks
+    engine::Ref<ExecuteOrder> executeOrder;
+    engine::Ref<FlyControl> flyControl;
 
     /// The plane begins a life.
-    void StartOfPlayerControl(SpeedControl* speedControl);
+    void StartOfPlayerControl();
     /// A frame of flight.
     void UpdateOfPlayerControl();
 
+    void StartAerobatic(AerobaticType aerobaticType, bool isHorizontalLeft);
+    /// The manoeuvre gives the plane back.
+    void SetSpecialReset();
+
+    /// The one that flies, or flew last.
+    ::AerobaticType AerobaticType() const { return _aerobaticType; }
+    FlyCtlParams* GetFlyCtrParams() const { return flyControl->flyControlParams; }
+
 private:
-    engine::Ref<SpeedControl> _speedControl;
+    void FlyManoeuvre();
+    void FlyByStick(const engine::Vector3& input);
+
+    engine::Ref<AerobaticsManager> _aerobaticsManager;
+    ::AerobaticType _aerobaticType = AerobaticType::None;
+    bool _isFighterReset = false;
+    bool _isManoeuvrePrepared = false;
 };
+
+#include "game/battle/flight/ExecuteOrder.h"  // they need each other

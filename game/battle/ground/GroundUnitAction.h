@@ -13,3 +13,6 @@ public:
 private:
     int _grade = 0;
 };
+
+/// A radar only stands there, but missiles find it hard to aim at: see RadarUnitAttr.
+class RadarUnitAction : public GroundUnitAction {};

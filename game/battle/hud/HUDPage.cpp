@@ -1,37 +1,237 @@
 #include "game/battle/hud/HUDPage.h"
 
-#include "engine/ui/GroupOpacity.h"
-#include "game/battle/missions/BattleEventsCollector.h"
+#include <cmath>
+
+#include "engine/ui/HitTester.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/TouchJoyStick.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/battle/units/UnitActionBase.h"
-#include "game/battle/units/UnitManager.h"
 #include "game/common/MessengerName.h"
-#include "game/common/TimeFormatter.h"
+#include "game/common/TimeEx.h"
+#include "game/config/EtcParam.h"
+#include "game/config/UtilArgs.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/ui/gestures/ExtGestures.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
-void HUDPageModel::Leave() {
-    BattleEventsCollector::Inst()->AddEvent_MissionResult(GameResult::Lose);
-    BattleManager::Inst()->CalcGameResult_Local();
-}
+namespace {
 
-void HUDPage::OnBringIn() {
-    Listen(MessengerName::MSG_ToggleHUD, &HUDPage::Toggle);
-    StartRoutine(Follow());
-}
+constexpr Color NormalEnergyBarColor = Color32{255, 212, 94};
+constexpr Color ShortageEnergyBarColor = Color32{202, 63, 0};
 
-void HUDPage::Toggle(bool isShown) {
-    Object()->Get<GroupOpacity>()->SetOpacity(isShown ? 1 : 0);
-}
+/// Steps of ten can be read at a glance.
+int ToTens(float value) { return static_cast<int>(std::nearbyint(value / 10)) * 10; }
 
-Routine HUDPage::Follow() {
-    while (true) {
-        const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
-                                                          : nullptr;
-        StandardModel()->Armor = player ? player->Action->GetHpProgress() : 0;
-        StandardModel()->TimeLeft = TimeFormatter::ConvertToTimeIgnoreHours(FightTimeMgr::Inst()->DisplayTime());
-        co_await Seconds(0.1f);
+AerobaticType ManoeuvreOf(SwipeDirection direction) {
+    using enum SwipeDirection;
+    switch (direction) {
+        case Left:
+        case UpperLeft:
+        case LowerLeft:
+            return AerobaticType::RollLeft;
+        case Right:
+        case UpperRight:
+        case LowerRight:
+            return AerobaticType::RollRight;
+        case Up:
+            return AerobaticType::Climbout;
+        case Down:
+            return AerobaticType::FlipFlop;
+        default:
+            return AerobaticType::None;
     }
+}
+
+int EnergyOf(AerobaticType manoeuvre) {
+    const UtilArgs* args = UtilArgs::Inst();
+    if (manoeuvre == AerobaticType::Climbout) return args->ClimboutConsumption;
+    if (manoeuvre == AerobaticType::FlipFlop) return args->FlipFlopConsumption;
+    return args->HoriRollConsumption;
+}
+
+float CheapestManoeuvre() {
+    using enum AerobaticType;
+    return static_cast<float>(std::min({EnergyOf(Climbout), EnergyOf(FlipFlop), EnergyOf(RollLeft)}));
+}
+
+void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
+    auto* commands = FightOperateController::Inst();
+    switch (manoeuvre) {
+        case AerobaticType::Climbout:
+            return commands->Climbout(isHorizontalLeft);
+        case AerobaticType::FlipFlop:
+            return commands->BackRoll(true);
+        case AerobaticType::RollLeft:
+            return commands->HoriRollLeft();
+        case AerobaticType::RollRight:
+            return commands->HoriRollRight();
+        case AerobaticType::None:
+            return;
+    }
+}
+
+}  // namespace
+
+void HUDPage::OnCreate() {
+    Messenger::AddListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
+    ExtGestures::OnPresentSwipeEvt->Add({this, &HUDPage::OnPresentSwipeEvt});
+}
+
+void HUDPage::OnDestroyed() {
+    AbstractPage::OnDestroyed();
+    Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
+    ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
+}
+
+void HUDPage::OnBringIn() { StartRoutine(ShowTexts()); }
+
+void HUDPage::OnDismiss() {
+    if (!_planeAction) return;
+    ReleaseSpeed();
+    _planeAction->CannonPress(false);
+}
+
+void HUDPage::ToggleHUD(bool isShown) {
+    if (isShown)
+        PageMgr::ShowBasePage(PageName());
+    else
+        PageMgr::Hide(PageName());
+}
+
+Routine HUDPage::ShowTexts() {
+    for (;; co_await Seconds(0.1f)) {
+        if (!_planeAction) continue;
+        const auto amountOf = [](const auto& weapon) {
+            return LocalizeUtils::DisplayWeaponAmount(weapon->WeaponName, weapon->Count);
+        };
+        CannonLeftAmount = amountOf(_planeAction->CannonProperty);
+        MissileLeftAmount = amountOf(_planeAction->MissileProperty);
+    }
+}
+
+void HUDPage::Update() {
+    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
+                                                      : nullptr;
+    if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
+    if (_planeAction) ShowPlane();
+
+    const bool isControlPad = ProfileMgr::LocalUserProfile().IsControlPad();
+    if (isControlPad != IsControlPad) ReleaseSpeed();  // other buttons come under his thumbs
+    IsControlPad = isControlPad;
+}
+
+void HUDPage::ShowPlane() {
+    const PlayerPlaneAction& plane = *_planeAction;
+    const bool isAlive = plane.IsAlive();
+    const float speed = EnterAnimMgr::IsPlayingNow() ? plane.PlaneProperty->NormalSpeed : plane.GetSpeed();
+    Speed = isAlive ? ToTens(speed * EtcParam::Inst()->planeSpeedDisplayScale) : 0;
+    Height = isAlive ? ToTens(plane.Keeper->Model->Position().y / 3) : 0;
+    HPProgress = plane.GetHpProgress();
+    EnergyProgress = plane.GetEnergyProgress();
+    const bool canDoOne = plane.IsEnoughEnergyForSpecialMove(CheapestManoeuvre());
+    EnergyBarColor = canDoOne ? NormalEnergyBarColor : ShortageEnergyBarColor;
+    CannonHeatBarVal = isAlive ? plane.GetCannonProgress() : 0;
+    IsMissileReady = !isAlive || plane.IsMissileReady();
+
+    if (!isAlive) InSpeedUp = InSpeedDown = false;
+    if (InSpeedUp && EnergyProgress <= 0.0001f) {
+        InSpeedUp = false;
+        SpeedUpRelease();
+    }
+}
+
+bool HUDPage::CanCommand() const {
+    return _planeAction && EnterAnimMgr::Exist() && EnterAnimMgr::Inst()->WasPlayedOnce;
+}
+
+void HUDPage::ReleaseSpeed() {
+    if (!_planeAction) return;
+    Speeds().SpeedUpAction(false);
+    Speeds().SpeedDownAction(false);
+    InSpeedUp = InSpeedDown = false;
+}
+
+void HUDPage::SpeedUpPress() {
+    if (CanFly() && _planeAction->GetEnergyProgress() > 0.01f) Speeds().SpeedUpAction(true);
+}
+void HUDPage::SpeedUpRelease() {
+    if (CanCommand()) Speeds().SpeedUpAction(false);
+}
+void HUDPage::SpeedDownPress() {
+    if (CanFly()) Speeds().SpeedDownAction(true);
+}
+void HUDPage::SpeedDownRelease() {
+    if (CanCommand()) Speeds().SpeedDownAction(false);
+}
+
+void HUDPage::ClickSpeedUp() {
+    if (!CanFly()) return;
+    Speeds().SpeedDownAction(false);
+    InSpeedDown = false;
+    if (!InSpeedUp && _planeAction->GetEnergyProgress() <= 0.1f) return;
+    InSpeedUp = !InSpeedUp;
+    Speeds().SpeedUpAction(InSpeedUp);
+}
+
+void HUDPage::ClickSpeedDown() {
+    if (!CanFly()) return;
+    Speeds().SpeedUpAction(false);
+    InSpeedUp = false;
+    InSpeedDown = !InSpeedDown;
+    Speeds().SpeedDownAction(InSpeedDown);
+}
+
+void HUDPage::CannonPress() {
+    if (!CanFly()) return;
+    if (_planeAction->GetCannonProgress() < 1)
+        _planeAction->CannonPress(true);
+    else
+        UnitsAudioHelper::PlayeUIClip("Cannon_reload");
+}
+void HUDPage::CannonRelease() {
+    if (CanCommand()) _planeAction->CannonPress(false);
+}
+
+void HUDPage::ClickMissileFire() {
+    if (!CanFly()) return;
+    if (_planeAction->IsMissileReady())
+        _planeAction->MissileFire();
+    else
+        UnitsAudioHelper::PlayeUIClip("Missile_reload");
+}
+
+void HUDPage::Leave() { Messenger::Broadcast(MessengerName::MSG_Surrender); }
+
+void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
+    const AerobaticType manoeuvre = ManoeuvreOf(gesture->Direction);
+    if (manoeuvre == AerobaticType::None || !IsMeant(*gesture) ||
+        !FightOperateController::IsAerobaticOpenInTutorial(manoeuvre))
+        return;
+    if (_planeAction->CanDoSpecialMove(EnergyOf(manoeuvre)))
+        Command(manoeuvre, gesture->SubHorizDirection == SwipeDirection::Left);
+    else
+        WarnEnergyNotEnough();
+}
+
+/// Whether the stroke is for the plane, which can follow it now.
+bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
+    if (BattleManager::IsGameOver() || TimeEx::IsPaused() || EnterAnimMgr::IsPlayingNow()) return false;
+    if (!_planeAction || !_planeAction->IsAlive()) return false;
+    if (_planeAction->IsAerobatic() || _planeAction->IsAutoPiloting()) return false;
+    if (HitTester::Find(gesture.InitPosition)) return false;
+    return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
+}
+
+void HUDPage::WarnEnergyNotEnough() {
+    if (OutEnergyAnimation->IsPlaying()) return;
+    TipsMar::Create("OutOfEnergy", Color(1, 0, 0));
+    UnitsAudioHelper::PlayeUIClip("SpecialMoveBlock");
+    OutEnergyAnimation->Play();
 }

@@ -1,23 +1,70 @@
 #pragma once
 
-#include "engine/scene/Routine.h"
-#include "game/ui/pages/AbstractMode.h"
+#include "game/battle/hud/OutEnergyAnimation.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/ui/binding/Property.h"
+#include "game/ui/gestures/PresentSwipeGesture.h"
+#include "game/ui/pages/AbstractPage.h"
 
-/// What the pilot has to know at a glance.
-class HUDPageModel : public AbstractMode {
+class TouchJoyStick;
+
+/// Lies over the battle: what the pilot has to know at a glance, and what he flies and fires with.
+class HUDPage : public AbstractPage {
 public:
-    UIBinding::FloatProperty Armor;  // from 0 to 1
-    UIBinding::Property<engine::Text> TimeLeft;
+    // What its elements show. Shares go from 0 to 1.
+    UIBinding::FloatProperty HPProgress;
+    UIBinding::FloatProperty EnergyProgress;
+    UIBinding::ColorProperty EnergyBarColor;
+    UIBinding::IntProperty Speed;
+    UIBinding::IntProperty Height;
+    UIBinding::FloatProperty CannonHeatBarVal;
+    UIBinding::BoolProperty IsMissileReady;
+    UIBinding::Property<engine::Text> CannonLeftAmount;
+    UIBinding::Property<engine::Text> MissileLeftAmount;
+    UIBinding::BoolProperty IsControlPad;  // he steers with the stick, and does not tilt the device
+    // The buttons that were tapped and stay pressed.
+    UIBinding::BoolProperty InSpeedUp;
+    UIBinding::BoolProperty InSpeedDown;
 
+    engine::Ref<::TouchJoyStick> TouchJoyStick;
+    engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
+
+    // Buttons that are held.
+    void SpeedUpPress();
+    void SpeedUpRelease();
+    void SpeedDownPress();
+    void SpeedDownRelease();
+    void CannonPress();
+    void CannonRelease();
+    // Buttons that are tapped.
+    void ClickSpeedUp();
+    void ClickSpeedDown();
+    void ClickMissileFire();
     /// The player gives up, and the mission is lost.
     void Leave();
-};
 
-class HUDPage : public PageWith<HUDPageModel> {
+    void Update() override;
+    void OnDestroyed() override;
+
 protected:
+    void OnCreate() override;
     void OnBringIn() override;
+    void OnDismiss() override;
 
 private:
-    void Toggle(bool isShown);
-    engine::Routine Follow();
+    void ToggleHUD(bool isShown);
+    engine::Routine ShowTexts();
+    void ShowPlane();
+
+    /// Whether there is a plane that was seen to arrive.
+    bool CanCommand() const;
+    bool CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
+    SpeedControl& Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
+    void ReleaseSpeed();
+
+    void OnPresentSwipeEvt(PresentSwipeGesture* gesture);
+    bool IsMeant(const PresentSwipeGesture& gesture) const;
+    void WarnEnergyNotEnough();
+
+    engine::Ref<PlayerPlaneAction> _planeAction;
 };

@@ -4,11 +4,20 @@
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/combat/PoolManager.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/missions/MapCtl_AirRaid.h"
+#include "game/battle/missions/MapCtl_Blitz.h"
+#include "game/battle/missions/MapCtl_Boss.h"
+#include "game/battle/missions/MapCtl_Duel.h"
+#include "game/battle/missions/MapCtl_Pilotless.h"
+#include "game/battle/missions/MapCtl_Spy.h"
+#include "game/battle/missions/MapCtl_Survival.h"
+#include "game/battle/missions/MapCtl_Sweep.h"
 #include "game/battle/missions/PracticeMission.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
@@ -34,16 +43,38 @@ Routine BattleManager::StartBattle() {
     AddController(mode);
     _isFinished = false;
     _isRequested = false;
+    FlightAcceleration::setNeutralVector();
     FightStatusDataMgr::Inst()->StartBattle();
 }
 
 /// Battles in rooms with others have theirs from the battlefield.
 void BattleManager::AddController(GameMode mode) {
     if (mode == GameMode::DrGhost) ProfileMgr::GM_DrGhostProfile().RecordAttack();
-    if (GameModeHelper::IsMapMode(mode) || mode == GameMode::DrGhost || mode == GameMode::TUTORIAL)
-        Object()->Add<PracticeMission>();
-    else
-        SetEnabled(false);
+    switch (mode) {
+        case GameMode::Map_Defence:
+            return void(Object()->Add<MapCtl_Defence>());
+        case GameMode::Map_Duel:
+            return void(Object()->Add<MapCtl_Duel>());
+        case GameMode::Map_Survival:
+            return void(Object()->Add<MapCtl_Survival>());
+        case GameMode::Map_Blitz:
+            return void(Object()->Add<MapCtl_Blitz>());
+        case GameMode::Map_Spy:
+            return void(Object()->Add<MapCtl_Spy>());
+        case GameMode::Map_Sweep:
+            return void(Object()->Add<MapCtl_Sweep>());
+        case GameMode::Map_Pilotless:
+            return void(Object()->Add<MapCtl_Pilotless>());
+        case GameMode::Map_AirRaid:
+            return void(Object()->Add<MapCtl_AirRaid>());
+        case GameMode::Map_Boss:
+            return void(Object()->Add<MapCtl_Boss>());
+        case GameMode::DrGhost:
+        case GameMode::TUTORIAL:
+            return void(Object()->Add<PracticeMission>());
+        default:
+            SetEnabled(false);
+    }
 }
 
 void BattleManager::CalcGameResult_Local() {

@@ -26,11 +26,13 @@ void PracticeMission::MissionStart() {
 void PracticeMission::OnEnabled() {
     Messenger::AddListener(MessengerName::MSG_PlayerDestroy, this, &PracticeMission::OnPlayerDestroy);
     Messenger::AddListener(MessengerName::MSG_AIDestroyByMission, this, &PracticeMission::OnEnemyDestroy);
+    Messenger::AddListener(MessengerName::MSG_Surrender, this, &PracticeMission::OnSurrender);
 }
 
 void PracticeMission::OnDisabled() {
     Messenger::RemoveListener(MessengerName::MSG_PlayerDestroy, this, &PracticeMission::OnPlayerDestroy);
     Messenger::RemoveListener(MessengerName::MSG_AIDestroyByMission, this, &PracticeMission::OnEnemyDestroy);
+    Messenger::RemoveListener(MessengerName::MSG_Surrender, this, &PracticeMission::OnSurrender);
 }
 
 void PracticeMission::CreatePlayer() {

@@ -16,6 +16,7 @@ private:
     void CreatePlayer();
     void CreateEnemy(int place);
     void OnPlayerDestroy();
+    void OnSurrender() { Finish(GameResult::Lose); }
     void OnEnemyDestroy(UnitManager* enemy);
     void Finish(GameResult result);
 

@@ -1,6 +1,7 @@
 #include "game/battle/net/PhotonPlugin.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/hud/MissileRadar.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CachedEventMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -196,6 +197,9 @@ void PhotonPlugin::DispatchToBattlefield(uint8_t eventCode, const Boxed& content
             return;
         case Code::MissileFire:
             if (Unit* unit = FindFiring(content, senderId)) unit->MissileFire(content.As<RoomTable>());
+            return;
+        case Code::SetMissileTargetNull:
+            if (MissileRadar::Exist()) MissileRadar::Inst()->SetMissileTargetNull(content.As<RoomTable>());
             return;
     }
 }

@@ -4,6 +4,14 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/pilots/states/AdjustSpeedState.h"
+#include "game/battle/pilots/states/AvoidObstacleState.h"
+#include "game/battle/pilots/states/AvoidOutRangeState.h"
+#include "game/battle/pilots/states/AvoidTerrianByHeightState.h"
+#include "game/battle/pilots/states/InMovieState.h"
+#include "game/battle/pilots/states/TargetNullStateSingle.h"
+#include "game/battle/pilots/tactics/AIAerobaticState.h"
+#include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 #include "game/common/TimeEx.h"
 
 using namespace engine;
@@ -16,7 +24,28 @@ void AIControl::Init() {
     _entity = Make<AIEntity>(Keeper->RootObj());
     _entity->fighterTF = Keeper->Model;
     _entity->aiPlaneAction = dynamic_cast<AIPlaneAction*>(Keeper->UnitManager->Action.Get());
-    _entity->sm.EnterAllGlobalState();
+    AIStateMachine& sm = _entity->sm;
+    sm.AddGlobalState(std::make_unique<InMovieState>());
+    sm.AddGlobalState(std::make_unique<AvoidObstacleState>());
+    sm.AddGlobalState(std::make_unique<AvoidTerrianByHeightState>());
+    sm.AddGlobalState(std::make_unique<AvoidOutRangeState>());
+    sm.AddGlobalState(std::make_unique<TargetNullStateSingle>());
+    if (FliesLikePlayer())
+        sm.AddGlobalState(std::make_unique<AIAerobaticStateRobot>());
+    else
+        sm.AddGlobalState(std::make_unique<AIAerobaticStateGeneral>());
+    sm.AddGlobalState(std::make_unique<AdjustSpeedState>());
+    sm.EnterAllGlobalState();
+}
+
+bool AIControl::FliesLikePlayer() const {
+    const SpecificType kind = Keeper->UnitManager->SpecificType;
+    return kind == SpecificType::RobotPlanes || kind == SpecificType::BossPlanes;
+}
+
+void AIControl::SetIntelligent(int grade) {
+    _entity->SetIntelligent(grade, FliesLikePlayer());
+    AIMoveStateBeta::SwitchState(_entity);
 }
 
 void AIControl::Update() {
@@ -27,4 +56,9 @@ void AIControl::Update() {
     const bool isBoss = Keeper->UnitManager->SpecificType == SpecificType::BossPlanes;
     if (isBoss && speed > 0 && EnterAnimMgr::IsPlayingNow()) return;
     held->AIObj->Move({0, 0, speed * Time::Delta()});
+}
+
+void AIControl::SetBeFiring(SceneObject* missile) {
+    _entity->isBeFiring = true;
+    _entity->beFiringMissileTF = missile;
 }

@@ -4,8 +4,8 @@
 
 class AIPlaneHierarchyKeeper;
 
-/// Flies a plane for the computer, on the device that is the room's master. Its pilot does nothing of his own
-/// yet: the plane flies straight on.
+/// Flies a plane for the computer, on the device that is the room's master. Its pilot turns the plane, which
+/// always flies straight ahead.
 class AIControl : public engine::Component {
 public:
     engine::Ref<AIPlaneHierarchyKeeper> Keeper;
@@ -18,14 +18,17 @@ public:
 
     /// Gives the plane a new pilot.
     void Init();
-    void SetIntelligent(int grade, bool isRobot) { _entity->SetIntelligent(grade, isRobot); }
-    /// Missiles call it by its name.
-    void SetBeFiring() { _entity->isBeFiring = true; }
-    void SetDfmTarget(engine::SceneObject* target) { _entity->SettargetTransform(target); }
+    /// What he can do; he begins to fly.
+    void SetIntelligent(int grade);
+    /// Missiles call it by its name when they are launched at the plane.
+    void SetBeFiring(engine::SceneObject* missile);
     void SetAgility(float rotateSpeed) { _entity->setAgility(rotateSpeed); }
-    void SetLockRange(float lockDistance) { _entity->SetLockDistance(lockDistance); }
+    void SetLockRange(float lockDistance) { _entity->lockDistance = lockDistance; }
 
 private:
+    /// Robots and bosses do.
+    bool FliesLikePlayer() const;
+
     engine::Ref<AIEntity> _entity;
 };
 

@@ -38,8 +38,3 @@ void AIEntity::setAgility(float rotateSpeed) {
     searchRotateSpeed = rotateSpeed;
     otherRotateSpeed = rotateSpeed - 10;
 }
-
-void AIEntity::SetLockDistance(float distance) {
-    lockDistance = distance;
-    sqrLockDistance = distance * distance;
-}

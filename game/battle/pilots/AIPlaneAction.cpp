@@ -17,8 +17,7 @@ void AIPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManager* u
 
 void AIPlaneAction::TakePilot() {
     _keeper->Control->Init();
-    _keeper->Control->SetIntelligent(
-        _grade, SpecificType == ::SpecificType::RobotPlanes || SpecificType == ::SpecificType::BossPlanes);
+    _keeper->Control->SetIntelligent(_grade);
 }
 
 void AIPlaneAction::Revive() {

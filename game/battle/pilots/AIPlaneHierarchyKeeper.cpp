@@ -31,6 +31,7 @@ void AIPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeName,
     if (specificType == SpecificType::Planes) AppearanceControl::SetAiPlaneModelParam(Root, planeCode);
     if (specificType == SpecificType::RobotPlanes) AppearanceControl::SetRobotPlaneModelParam(Root, planeCode);
     AssemblyMissile(missile);
+    SetUpRudders();
     if (FlyAudioSource) SetUpFlySound();
     if (PlaneMaterialLoader) PlaneMaterialLoader->Load(planeName, false);
 }

@@ -2,6 +2,30 @@
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
+#include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/battle/pilots/AIEntity.h"
+#include "game/battle/pilots/states/CannonFireState.h"
+#include "game/battle/pilots/states/MissileFireStateAI.h"
+#include "game/battle/pilots/states/SearchTargetState.h"
+#include "game/battle/pilots/tactics/AIMoveStateParamMgr.h"
+#include "game/battle/pilots/tactics/AIMs_etc_leftCross.h"
+#include "game/battle/pilots/tactics/AIMs_mid.h"
+#include "game/battle/pilots/tactics/AIMs_near_leftCircle.h"
+#include "game/battle/pilots/tactics/AIMs_near_leftFlee.h"
+#include "game/battle/pilots/tactics/AIMs_near_leftSpiral.h"
+
+using namespace engine;
+
+AIStateMachine::AIStateMachine(AIEntity* ownerEntity)
+    : _ownerEntity(ownerEntity),
+      _searchTargetState(std::make_unique<SearchTargetState>()),
+      _fireCannonState(std::make_unique<CannonFireState>()),
+      _fireMissileState(std::make_unique<MissileFireStateAI>()) {}
+
+AIStateMachine::~AIStateMachine() = default;
+
 void AIStateMachine::EnterAllGlobalState() {
     for (const auto& state : _globalStateList) state->AIEnter(_ownerEntity);
 }
@@ -16,4 +40,66 @@ void AIStateMachine::ChangeState(State* state) {
     if (_currentState) _currentState->AIExit(_ownerEntity);
     _currentState = state;
     _currentState->AIEnter(_ownerEntity);
+}
+
+void AIStateMachine::ChangeMoveToState(AIMoveStateType type) {
+    ChangeState(GetOrCreateMoveState(ModifyStateType(type)));
+}
+
+AIMoveStateType AIStateMachine::ModifyStateType(AIMoveStateType type) const {
+    const AIMoveStateParam* param = AIMoveStateParamMgr::Inst()->GetParam(type);
+    const SceneObject* target = _ownerEntity->targetTransform();
+    if (!target || !param || !param->keepTrend || param->symStateType == AIMoveStateType::unknown) return type;
+    const int side = Vector3::Dot(_ownerEntity->AIObj->Forward(), target->Right()) > 0 ? 2 : 1;
+    const bool keeps =
+        Random::Shared().Chance(AIMoveStateParamMgr::Inst()->GetAiKeepDirProb(_ownerEntity->intelligent));
+    return keeps == (param->dirFlag == side) ? type : param->symStateType;
+}
+
+AIMoveStateBeta* AIStateMachine::GetOrCreateMoveState(AIMoveStateType type) {
+    auto& state = _moveStateDic[type];
+    if (!state) state = CreateMoveState(type);
+    return state.get();
+}
+
+std::unique_ptr<AIMoveStateBeta> AIStateMachine::CreateMoveState(AIMoveStateType type) {
+    using enum AIMoveStateType;
+    if (type == unknown) {
+        Log::Error("invalid state: " + ToText(type));
+        type = far_leftHorizIn;
+    }
+    std::unique_ptr<AIMoveStateBeta> state;
+    switch (type) {
+        case near_leftCircle:
+            state = std::make_unique<AIMs_near_leftCircle>();
+            break;
+        case near_leftSpiral:
+            state = std::make_unique<AIMs_near_leftSpiral>();
+            break;
+        case near_leftFlee:
+            state = std::make_unique<AIMs_near_leftFlee>();
+            break;
+        case near_rightCircle:
+            state = std::make_unique<AIMs_near_rightCircle>();
+            break;
+        case near_rightSpiral:
+            state = std::make_unique<AIMs_near_rightSpiral>();
+            break;
+        case near_rightFlee:
+            state = std::make_unique<AIMs_near_rightFlee>();
+            break;
+        case etc_leftCross:
+            state = std::make_unique<AIMs_etc_leftCross>();
+            break;
+        case etc_rightCross:
+            state = std::make_unique<AIMs_etc_rightCross>();
+            break;
+        default:
+            if (type >= mid_leftHoriz && type <= mid_downOut)
+                state = std::make_unique<AIMs_mid>();
+            else
+                state = std::make_unique<AIMs_far>();
+    }
+    state->InitMoveState(type);
+    return state;
 }

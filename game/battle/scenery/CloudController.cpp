@@ -20,10 +20,6 @@ Ref<Sprite> WholePicture(Texture* texture) {
     return sprite;
 }
 
-Camera* BattleCamera() {
-    return CameraManager::Exist() ? CameraManager::Inst()->CurrentCamera() : Camera::Main();
-}
-
 }  // namespace
 
 void CloudController::Start() {
@@ -36,7 +32,7 @@ void CloudController::Start() {
 
 void CloudController::Update() {
     if (!CloudSprite->IsVisible() || !LevelLoader::Inst()->FinishLoadBattlefield()) return;
-    const Camera* camera = BattleCamera();
+    const Camera* camera = CameraManager::BattleCamera();
     if (!camera) return;
     const Vector3 view = camera->Object()->Position();
     Object()->LookAt(view);

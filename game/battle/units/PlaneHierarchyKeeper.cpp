@@ -1,6 +1,8 @@
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 
 #include "engine/scene/Instantiate.h"
+#include "game/battle/flight/effects/PlaneRudderAngleDataMgr.h"
+#include "game/battle/flight/effects/RudderAnimation.h"
 #include "game/boot/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/player/ProfileMgr.h"
@@ -20,6 +22,14 @@ void PlaneHierarchyKeeper::Born(bool revive) {
 void PlaneHierarchyKeeper::Die() {
     if (FlyAudioSource) FlyAudioSource->Stop();
     DestroyOrHideObject();
+}
+
+void PlaneHierarchyKeeper::SetUpRudders() {
+    const auto rudders = Object()->GetAllInChildren<RudderAnimation>(true);
+    if (rudders.empty()) return;
+    const RudderAngle* angle = PlaneRudderAngleDataMgr::Inst()->GetRudderAngle(TemplateName);
+    if (!angle) return Log::Error("PlaneRudderAngleDataMgr not contain : " + TemplateName);
+    for (RudderAnimation* rudder : rudders) rudder->SetUp(*angle);
 }
 
 void PlaneHierarchyKeeper::AssemblyMissile(const Text& missileName) {

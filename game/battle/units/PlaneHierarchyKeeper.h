@@ -27,6 +27,8 @@ public:
     void Born(bool revive) override;
     void Die() override;
 
+    /// Each model's rudders turn in their own way.
+    void SetUpRudders();
     /// Hangs missiles of this kind below the wings. Those that hang there already stay.
     void AssemblyMissile(const engine::Text& missileName);
     static engine::SceneObject* CreatMissileMode(const engine::Text& missileName,

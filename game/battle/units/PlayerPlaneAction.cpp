@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -33,11 +34,12 @@ void PlayerPlaneAction::InitUnitAction(const RoomTable& parameters, ::UnitManage
     ExeOrder()->StartOfExecuteOrder();
     RenewEnergy();
     HP = PlaneProperty->OriginalHP;
+    FightOperateController::Inst()->SetPlayer(Object());
 }
 
 void PlayerPlaneAction::UpdateMissileProperty(::MissileProperty* missileProperty) {
     PlaneActionBase::UpdateMissileProperty(missileProperty);
-    _keeper->TargetLockerManager->SetPara(this, missileProperty);
+    _keeper->TargetLockerManager->SetPara(missileProperty);
 }
 
 void PlayerPlaneAction::Revive() {
@@ -58,12 +60,21 @@ void PlayerPlaneAction::Die() {
 void PlayerPlaneAction::Update() {
     Aim();
     ChangeGlobalTargetLikeLocker();
+    _keeper->TargetLockerManager->SearchTargets(MissileGlobalTarget);
     CannonFire();
     RecoverCannonLeftTime();
     EnergyRecover();
     if (!Photon::GameRoomMgr::Inst()->IsOnlineGame()) ArmorRecover();
     ReloadMissile();
 }
+
+// How it flies
+
+ExecuteOrder* PlayerPlaneAction::ExeOrder() const { return _keeper->ExecuteOrder; }
+float PlayerPlaneAction::GetSpeed() const { return _keeper->SpeedControl->GetSpeed(); }
+bool PlayerPlaneAction::IsSpeedUp() const { return _keeper->SpeedControl->isSpeedUp; }
+bool PlayerPlaneAction::IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
+bool PlayerPlaneAction::IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
 
 // Targets
 
@@ -188,10 +199,7 @@ void PlayerPlaneAction::ReloadMissile() {
 }
 
 void PlayerPlaneAction::MissileFire() {
-    if (!IsAlive()) return;
-    const auto targets = _keeper->TargetLockerManager->GetTargets();  // a hit may change them
-    if (targets.empty()) InternalFireMissile(nullptr);
-    for (const auto& target : targets) InternalFireMissile(target->Object()->Get<::UnitManager>());
+    if (IsAlive()) InternalFireMissile(_keeper->TargetLockerManager->GetTarget());
 }
 
 void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {

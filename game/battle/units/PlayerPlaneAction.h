@@ -18,11 +18,11 @@ public:
     void Update() override;
 
     // How it flies.
-    ::ExecuteOrder* ExeOrder() const { return _keeper->ExecuteOrder; }
-    float GetSpeed() const override { return _keeper->SpeedControl->GetSpeed(); }
-    bool IsSpeedUp() const override { return _keeper->SpeedControl->isSpeedUp; }
-    bool IsAerobatic() const { return _keeper->PlayerControl->IsAerobatic; }
-    bool IsAutoPiloting() const { return _keeper->PlayerAutoPilot->IsAutoPiloting; }
+    ::ExecuteOrder* ExeOrder() const;
+    float GetSpeed() const override;
+    bool IsSpeedUp() const override;
+    bool IsAerobatic() const;
+    bool IsAutoPiloting() const;
 
     // Energy is spent on manoeuvres.
     float GetEnergyProgress() const override;
@@ -37,7 +37,7 @@ public:
     /// How hot it is, from 0 to 1.
     float GetCannonProgress() const;
 
-    /// One for each target that is locked; without any, one that flies straight on.
+    /// One at the locked target; without any, it flies straight on.
     void MissileFire();
     bool IsMissileReady() const { return LeftMissileReloaded() || RightMissileReloaded(); }
     bool LeftMissileReloaded() const { return IsReloaded(_leftMissileFireTime); }

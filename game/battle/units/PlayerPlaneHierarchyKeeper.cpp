@@ -30,6 +30,9 @@ void PlayerPlaneHierarchyKeeper::ValidateNodes() {
     find(ExecuteOrder);
     find(SpeedControl);
     find(PlayerAutoPilot);
+    find(PlayerAerobaticControl);
+    find(SpeedLineManager);
+    if (!ZoomCameraCombine) ZoomCameraCombine = Object()->GetInChildren<::ZoomCameraCombine>(true);
     if (!MainCamera) MainCamera = Object()->GetInChildren<Camera>(true);
 
     const std::pair<const char*, Ref<SceneObject>&> nodes[] = {
@@ -65,6 +68,7 @@ void PlayerPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeN
     AssemblyMissile(missileName);
     AssemblyGunFire(cannonName);
     AssemblyPod();
+    SetUpRudders();
     AppearanceControl::EquipEngineInBattlefield(planeCode, Model);
     AppearanceControl::EquipAirFlow(Root);
     AppearanceControl::EquipTrail(this);

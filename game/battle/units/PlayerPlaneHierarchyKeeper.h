@@ -32,6 +32,9 @@ public:
     engine::Ref<::ExecuteOrder> ExecuteOrder;
     engine::Ref<::SpeedControl> SpeedControl;
     engine::Ref<::PlayerAutoPilot> PlayerAutoPilot;
+    engine::Ref<::ZoomCameraCombine> ZoomCameraCombine;
+    engine::Ref<::PlayerAerobaticControl> PlayerAerobaticControl;
+    engine::Ref<::SpeedLineManager> SpeedLineManager;
     engine::Ref<engine::SceneObject> GunFire;  // the flash before each gun
     engine::Ref<engine::SceneObject> GunFire2;
 
@@ -55,3 +58,5 @@ private:
     void AssemblyPod();
     void LeaveView();
 };
+
+#include "game/battle/units/PlayerPlaneAction.h"  // they need each other

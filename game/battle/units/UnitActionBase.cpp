@@ -86,7 +86,7 @@ void UnitActionBase::MissileFire_Base(int fireId, ::UnitManager* unitManager,
                                       const Quaternion& rotation, ::UnitManager* missileTarget,
                                       bool isLoacl) {
     if (MissileTrace* missile = MissilePool::CreatePooled(postion, rotation))
-        missile->SetUp(fireId, unitManager, missileProperty, startSpeed, rotateSpeed, missileTarget, isLoacl);
+        missile->SetUp(fireId, unitManager, missileProperty, startSpeed, rotateSpeed, missileTarget);
 }
 
 void UnitActionBase::CannonFire_Base(::UnitManager* attacker, ::CannonProperty* cannonProperty,

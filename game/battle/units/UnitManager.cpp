@@ -1,6 +1,8 @@
 #include "game/battle/units/UnitManager.h"
 
-#include "game/battle/ground/GroundUnitActions.h"
+#include "game/battle/ground/AAGunAction.h"
+#include "game/battle/ground/AAMissileAction.h"
+#include "game/battle/ground/BalloonBombAction.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"

@@ -1,0 +1,198 @@
+#include "game/battle/combat/MissileTrace.h"
+
+#include <algorithm>
+
+#include "engine/maths/Random.h"
+#include "engine/scene/Time.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/combat/ExplosionManager.h"
+#include "game/battle/combat/MissilePool.h"
+#include "game/battle/hud/MissileRadar.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/SupplementPropertyData.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/common/DataAsset.h"
+#include "game/common/LayerMgr.h"
+
+using namespace engine;
+using Photon::GameRoomMgr;
+
+void MissileTrace::OnFilled() {
+    ModelManager = Object()->GetInChildren<MissileModelManager>(true);
+    MyCollider = Object()->Get<BoxCollider>();
+}
+
+// The launch
+
+void MissileTrace::SetUp(int fireId, UnitManager* attackerUnitManager, ::MissileProperty* missileProperty,
+                         float startSpeed, const Vector3& rotateSpeed, UnitManager* targetUnitManager) {
+    FireId = fireId;
+    Attacker = attackerUnitManager;
+    AttackerActorNr = attackerUnitManager->ActorNr;
+    _camp = attackerUnitManager->Camp;
+    TargetUnitManager = targetUnitManager;
+    MissileProperty = missileProperty;
+    FlyTime = 0;
+    LiveTime = std::max(7.0f, missileProperty->LiveTime);
+    _landsTouched = 0;
+    _hasLeftLand = false;
+    _observeMissileCollider = nullptr;
+
+    ModelManager->SetMissileModel(missileProperty->WeaponName);
+    MyCollider->SetSize(Vector3::One * missileProperty->ColliderSize);
+    _chunk = MissileChunkPool::CreatePooled(Object()->Position(), Object()->Rotation());
+    _chunk->Init(Object());
+    _targetInitDiatance =
+        targetUnitManager
+            ? Vector3::Distance(targetUnitManager->Keeper->Model->Position(), Object()->Position())
+            : 0;
+    _localTrace.SetUp(this, LaunchOf(startSpeed, rotateSpeed));
+    if (MissileRadar::Exist()) MissileRadar::Inst()->RegisterMissile(this);
+    const Text sound = attackerUnitManager->IsMyself() ? "Missile_fire_" + missileProperty->WeaponName
+                                                       : Text("Missile_fire_enemy");
+    UnitsAudioHelper::PlayClip(sound, Object()->Position());
+    if (targetUnitManager) targetUnitManager->Object()->Send("SetBeFiring", {Object()});
+}
+
+LocalTrace::Launch MissileTrace::LaunchOf(float startSpeed, const Vector3& rotateSpeed) const {
+    LocalTrace::Launch launch;
+    launch.targetDistance = _targetInitDiatance;
+    launch.startSpeed = startSpeed;
+    launch.rotateSpeed = rotateSpeed;
+    launch.traceAbility = MissileProperty->TraceAbility;
+    if (GameRoomMgr::Inst()->IsPVPOrCLGMode()) launch.traceAbility += MissileProperty->TraceAbilityAdd;
+    if (TargetUnitManager)
+        launch.traceAbility *=
+            std::max(1 - TargetUnitManager->Action->UnitProperty->InterferMTraceAbility, 0.0f);
+    if (Attacker->IsVirtual()) return launch;
+
+    const MissileComAttr& common = DataAsset<MissileComAttr>("MissileComAttr");
+    launch.downTime = common.MissileDownTime;
+    launch.beginRotateTime =
+        TargetUnitManager
+            ? Clamp((_targetInitDiatance - common.FormulaParamX) / MissileProperty->ParamY,
+                    common.RotateMinTime, common.RotateMaxTime)
+            : common.RotateMaxTime;
+    return launch;
+}
+
+// The flight
+
+void MissileTrace::Update() {
+    if (FlyTime >= LiveTime) return Destroy();
+    if (FlyTime > 0 && _landsTouched == 0) _hasLeftLand = true;
+    _localTrace.Trace(FlyTime, Time::Delta());
+    FlyTime += Time::Delta();
+}
+
+void MissileTrace::SetTaregtNullFromTrace(bool needSendMsg) {
+    if (!TargetUnitManager.Last()) return;
+    const int targetActorNr = TargetUnitManager->ActorNr;
+    TargetUnitManager = nullptr;
+    if (!needSendMsg) return;
+    _missileTargetNullParameters[CloudMsgKey::attackerActorNr] = AttackerActorNr;
+    _missileTargetNullParameters[CloudMsgKey::targetActorNr] = targetActorNr;
+    _missileTargetNullParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    _missileTargetNullParameters[CloudMsgKey::targetInitDistance] = _targetInitDiatance;
+    _missileTargetNullParameters[CloudMsgKey::missileForward] = Object()->Forward();
+    _missileTargetNullParameters[CloudMsgKey::fireId] = FireId;
+    Game::CloudContainer().MsgBridge().SetMissileTargetNull(_missileTargetNullParameters);
+}
+
+void MissileTrace::Destroy() {
+    _chunk->DelayDestroy();
+    MissilePool::DestroyPooled(this);
+    if (MissileRadar::Exist()) MissileRadar::Inst()->UnRegisterMissile(this);
+}
+
+// Hits
+
+void MissileTrace::OnTriggerEnter(const Contact& other) {
+    if (other.layer == LayerMgr::Layer_Terrain()) ++_landsTouched;
+    if (BattleManager::IsGameOver()) return;
+    if (other.layer == LayerMgr::Layer_Weapon()) return MeetMissile(other);
+    if (other.layer == LayerMgr::Layer_Terrain()) {
+        if (!_hasLeftLand) return;
+        ExplosionManager::MissileToTerrainExplosion(Object()->Position());
+        Destroy();
+    } else if (other.layer == LayerMgr::Layer_Water()) {
+        ExplosionManager::MissileToWaterExplosion(Object()->Position());
+        Destroy();
+    } else if (auto* unit = other.root ? other.root->Get<UnitManager>() : nullptr) {
+        if (unit->Camp != _camp) MeetUnit(unit);
+    }
+}
+
+void MissileTrace::OnTriggerStay(const Contact& other) {
+    if (_observeMissileCollider && other.collider == _observeMissileCollider && !BattleManager::IsGameOver())
+        MeetMissile(other);
+}
+
+void MissileTrace::OnTriggerExit(const Contact& other) {
+    if (other.layer == LayerMgr::Layer_Terrain()) --_landsTouched;
+    if (other.collider == _observeMissileCollider) _observeMissileCollider = nullptr;
+}
+
+/// Only players' missiles shoot down each other.
+void MissileTrace::MeetMissile(const Contact& other) {
+    const auto* missile = other.root ? other.root->Get<MissileTrace>() : nullptr;
+    if (!missile || missile->_camp == _camp || !GameRoomMgr::Inst()->IsPVPOrCLGMode()) return;
+    const float distance = (missile->Object()->Position() - Object()->Position()).SquaredLength();
+    if (distance > DataAsset<MissileComAttr>("MissileComAttr").M2MTriggerSqrDis) {
+        _observeMissileCollider = other.collider;
+        return;
+    }
+    // Both meet each other, but one explosion is enough.
+    if (missile->Object()->Id() < Object()->Id())
+        ExplosionManager::MissileExplosionLong(Object()->Position());
+    Destroy();
+}
+
+void MissileTrace::MeetUnit(UnitManager* unit) {
+    if (unit->IsMyself())
+        ExplosionManager::MissileExplosionShort(unit->Keeper->Model);
+    else
+        ExplosionManager::MissileExplosionLong(Object()->Position());
+    DescribeHit(unit);
+    // Whoever hears of the hit may fire this missile anew.
+    Destroy();
+    Game::CloudContainer().MsgBridge().ApplyDamage(_applyDamageParameters);
+}
+
+void MissileTrace::DescribeHit(const UnitManager* unit) {
+    const SceneObject* model = unit->Keeper->Model;
+    float critMultiplier = 1;
+    const float damage = GetDamage(Object()->Forward(), model->Forward(), critMultiplier);
+    _applyDamageParameters[CloudMsgKey::actorNr] = unit->ActorNr;
+    _applyDamageParameters[CloudMsgKey::damageSource] = DamageSource::Missile;
+    _applyDamageParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
+    _applyDamageParameters[CloudMsgKey::damage] = damage;
+    _applyDamageParameters[CloudMsgKey::x2Damage] = critMultiplier;
+    _applyDamageParameters[CloudMsgKey::attackerActorNr] = AttackerActorNr;
+    _applyDamageParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
+    _applyDamageParameters[CloudMsgKey::targetInitDistance] = _targetInitDiatance;
+    _applyDamageParameters[CloudMsgKey::missileForward] = Object()->Forward();
+    _applyDamageParameters[CloudMsgKey::targetForward] = model->Forward();
+    _applyDamageParameters[CloudMsgKey::fireId] = FireId;
+    _applyDamageParameters[CloudMsgKey::position] = model->Position();
+    _applyDamageParameters[CloudMsgKey::rotation] = model->Angles();
+    _applyDamageParameters[CloudMsgKey::colliderSize] = MyCollider->Size().x;
+}
+
+float MissileTrace::GetDamage(const Vector3& missileForward, const Vector3& targetForward,
+                              float& critMultiplier) const {
+    const auto& rules = DataAsset<SupplementPropertyData>("SupplementPropertyData");
+    const float probability = MissileProperty->X2DamageProbability;
+    const float range = std::min(rules.CritBasicDis + probability * rules.CritAddDis, rules.CritMaxDis);
+    const float widest = probability * 90, angle = Vector3::Angle(missileForward, -targetForward);
+    critMultiplier = 1;
+    if (_targetInitDiatance < range && angle <= widest) critMultiplier = angle <= widest / 2 ? 2 : 1.5f;
+
+    float damage = MissileProperty->Damage * critMultiplier;
+    if (Random::Shared().Unit() < MissileProperty->ElecDamageProb) damage += MissileProperty->ElecDamage;
+    if (Attacker && Attacker->Action->IsSpecialAttrActive(PlaneAttrType::HightEnergy_Atk))
+        damage += MissileProperty->Damage * Attacker->Action->UnitProperty->HightEnergy_Atk;
+    return damage;
+}

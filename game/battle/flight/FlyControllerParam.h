@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/battle/flight/FlyCtlParams.h"
+#include "game/config/DataMgrSingleton.h"
+
+class PlayerControl5;
+
+/// How the player's plane feels: flycontrolparam.json. What it leaves out stays as it is in the code.
+class FlyControllerParam : public DataMgrSingleton<FlyControllerParam> {
+public:
+    /// A plane begins a life. A script has the last word.
+    void UpdateParams(PlayerControl5* playControl, float rotateSpeed) const;
+
+protected:
+    void LoadConfig() override;
+
+private:
+    FlyCtlParams _params;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/maths/Rect.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+
+/// The stick on the screen. It is steered by the finger that lands near it, until that finger is lifted.
+class TouchJoyStick : public engine::Component {
+public:
+    static constexpr int InvalidFingerIdx = -100;
+
+    /// What the finger moves.
+    engine::Ref<engine::SceneObject> Front;
+    /// The side of the area where a finger may land, as a part of the screen's width.
+    float FixPositionScale = 0.2f;
+    /// How far a finger moves for the full output, and how far the knob follows. In units of the canvas.
+    float Radius = 170;
+    float SpriteRadius = 150;
+
+    /// Where a finger may land, in pixels.
+    engine::Rect RestrictRect;
+    /// Radians, as of a tilted device: x to the right, y down.
+    engine::Vector2 Output;
+
+    void OnCreated() override;
+    void OnDisabled() override { ResetStick(); }
+
+    /// Reads the fingers. The control does it at the beginning of its frame, whenever the stick was switched
+    /// on.
+    void Follow();
+
+private:
+    void UpdateRect();
+    void InputTouch();
+    engine::Vector2 GetTotalMove(const engine::Vector2& screenPosition) const;
+    void MoveStick(const engine::Vector2& move);
+    void ResetStick();
+
+    int _fingerId = InvalidFingerIdx;
+    engine::Ref<engine::Canvas> _canvas;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/maths/Curve.h"
+#include "engine/scene/SceneObject.h"
+#include "game/battle/flight/AerobaticType.h"
+#include "game/common/EasingCurvesUtil.h"
+
+class ExecuteOrder;
+
+/// Begins the manoeuvres that the player asks for. For them it brings back, little by little, what has been
+/// turned and moved.
+class PlayerAerobaticControl : public engine::Component {
+public:
+    // How fast the camera turns after a plane that has climbed out: degrees a second, and how much of that by
+    // how far it has come. With 0 at the beginning it would never come.
+    engine::Curve climbCameraRetrieveRotateSpeedCurve{{{0, 0.2f, 0, 1}, {1, 1, 1, 0}}};
+    float climbCameraRetrieveMaxRotateSpeed = 210;
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    /// The plane begins a life.
+    void StartOfSpecialMoveGUI();
+    void Update() override;
+
+private:
+    using EaseType = EasingCurvesUtil::EaseType;
+
+    struct Process {
+        float needTime = 0;  // none when it is 0
+        float usedTime = 0;
+
+        bool IsRunning() const { return usedTime < needTime; }
+        /// Answers how far it is, from 0 to 1.
+        float Advance();
+    };
+    /// Others may turn the object meanwhile.
+    struct TurnBack : Process {
+        engine::Quaternion way;
+
+        void Step(engine::SceneObject* node);
+    };
+
+    void OnStartAerobatic(AerobaticType type, bool isHorizontalLeft);
+    void OnResetCameraoffsetTFRot(const engine::Vector3& angles, float time, bool isOnlyX);
+    void OnResetCameraAero(float time, EaseType easeType);
+    void OnStopResetCameraAero() { _cameraAero = {}; }
+    void OnResetAeroRotate(float time);
+    void OnResetFlyControl(float time);
+
+    bool canSpecialMove() const;
+    void ResetCameraAero();
+
+    engine::Ref<ExecuteOrder> _executeOrder;
+    TurnBack _cameraOffset;
+    TurnBack _aeroRotate;
+    TurnBack _fightRotate;
+    Process _cameraAero;
+    EaseType _cameraAeroEaseType = EaseType::linear;
+    engine::Vector3 _firstCameraPlace;
+    float _firstCameraYaw = 0;
+};

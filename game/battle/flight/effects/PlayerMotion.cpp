@@ -1,0 +1,28 @@
+#include "game/battle/flight/effects/PlayerMotion.h"
+
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+
+void PlayerMotion::OnCreated() {
+    _keeper = Object()->Need<PlayerPlaneHierarchyKeeper>();
+    Messenger::AddListener(MessengerName::MSG_InUpSpeed, this, &PlayerMotion::InUpSpeed);
+    Messenger::AddListener(MessengerName::MSG_InDownSpeed, this, &PlayerMotion::InDownSpeed);
+    Messenger::AddListener(MessengerName::MSG_InAdjustSpeed, this, &PlayerMotion::InAdjustSpeed);
+}
+
+void PlayerMotion::OnDestroyed() {
+    Messenger::RemoveListener(MessengerName::MSG_InUpSpeed, this, &PlayerMotion::InUpSpeed);
+    Messenger::RemoveListener(MessengerName::MSG_InDownSpeed, this, &PlayerMotion::InDownSpeed);
+    Messenger::RemoveListener(MessengerName::MSG_InAdjustSpeed, this, &PlayerMotion::InAdjustSpeed);
+}
+
+void PlayerMotion::Update() {
+    if (const auto* action = _keeper->PlayerPlaneAction())
+        speed = action->GetSpeed() / action->PlaneProperty->NormalSpeed;
+    if (ControlInputMgr::Exist())
+        stick = ControlInputMgr::Inst()->Output / FlightAcceleration::maxAcceleration().XY();
+    if (const FlyControl* flight = _keeper->PlayerControl->flyControl) push = flight->GravityMovePro();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/maths/Quaternion.h"
+#include "game/battle/flight/effects/PlaneMotion.h"
+#include "game/battle/units/PlaneActionBase.h"
+
+/// Of a plane that somebody else flies, as it is seen to move.
+class SeenMotion : public PlaneMotion {
+public:
+    void OnEnabled() override;
+    void Update() override;
+
+private:
+    void MeasureSpeed();
+    void MeasureTurn();
+
+    engine::Ref<PlaneActionBase> _action;
+    engine::Quaternion _lastRotation;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/battle/flight/effects/SpeedLine.h"
+
+/// The streaks that make a boost felt. They are kept in the player's plane.
+class SpeedLineManager : public engine::Component {
+public:
+    std::vector<engine::Ref<SpeedLine>> lines;
+    SpeedLineParam look;
+    bool isActive = false;  // it runs
+
+    void OnFilled() override;
+    void OnCreated() override;
+
+    void BeginSpeedLine();
+    /// Those on their way fly to their end.
+    void StopSpeedLine();
+
+private:
+    /// One after the other, evenly over the time of a flight.
+    engine::Routine Begin();
+};

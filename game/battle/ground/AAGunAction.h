@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/battle/ground/TurretAction.h"
+
+/// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nobody fill the sky around
+/// him.
+class AAGunAction : public TurretAction {
+public:
+    void UpdateUnitProperty(::UnitProperty* unitProperty) override;
+    void Update() override;
+
+protected:
+    float Range() const override { return CannonProperty->Distance(); }
+    void FireToTarget() override;
+
+private:
+    void AimTarget();
+    void CannonFire();
+    void TrySpawnFakeBullet();
+
+    engine::Ref<AAGunProperty> _property;
+    engine::Ref<engine::SceneObject> _preTarget;  // and its place in the last frame
+    engine::Vector3 _preTargetPos;
+    bool _isCooling = true;
+    float _coolingCycle = 0;  // what is left of the pause or the burst
+    double _lastFireCannonTime = 0;
+    double _nextSpawnFakeBulletTime = 0;
+};

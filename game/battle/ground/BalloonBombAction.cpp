@@ -1,0 +1,31 @@
+#include "game/battle/ground/BalloonBombAction.h"
+
+#include "engine/scene/Time.h"
+#include "game/battle/combat/ExplosionManager.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+
+using namespace engine;
+
+void BalloonBombAction::OnTriggerEnter(const Contact& other) {
+    const Ref<::UnitManager> unit = other.root ? other.root->Get<::UnitManager>() : nullptr;
+    if (!unit || unit->Camp == Camp || !IsAlive()) return;
+    if (unit->IsMyself()) ExplosionManager::MissileExplosionShort(unit->Keeper->Model);
+    Hurt(unit, dynamic_cast<BalloonBombProperty&>(*UnitProperty).Damage, DamageSource::Bomb, ActorNr);
+    Hurt(UnitManager, HP, DamageSource::Plane, unit->ActorNr);
+}
+
+void BalloonBombAction::Hurt(const ::UnitManager* unit, float damage, DamageSource source,
+                             int attackerActorNr) const {
+    const SceneObject* model = unit->Keeper->Model;
+    Game::CloudContainer().MsgBridge().ApplyDamage({
+        {CloudMsgKey::actorNr, unit->ActorNr},
+        {CloudMsgKey::damageSource, source},
+        {CloudMsgKey::damage, damage},
+        {CloudMsgKey::grade, GetGrade()},
+        {CloudMsgKey::attackerActorNr, attackerActorNr},
+        {CloudMsgKey::clientTime, static_cast<float>(Time::SinceStart())},
+        {CloudMsgKey::position, model->Position()},
+        {CloudMsgKey::rotation, model->Angles()},
+    });
+}

@@ -1,0 +1,36 @@
+#include "game/battle/hud/ArrowBehaviour.h"
+
+#include <cmath>
+
+#include "engine/scene/Time.h"
+#include "game/battle/flight/CameraManager.h"
+
+using namespace engine;
+
+void ArrowBehaviour::SetMissileArrow(const UnitManager* playerUnit, SceneObject* missile) {
+    _src = playerUnit->Keeper->Root;
+    _target = missile;
+    _lastRotateZAngle = DirectionOnScreen();
+}
+
+bool ArrowBehaviour::OnUpdate() {
+    const bool isThere = _src && _src->IsActive() && _target && _target->IsActive();
+    SetVisible(isThere);
+    if (!isThere) return false;
+
+    constexpr float TurnSpeed = 5;
+    _lastRotateZAngle = LerpAngle(_lastRotateZAngle, DirectionOnScreen(), TurnSpeed * Time::Delta());
+    Object()->SetLocalAngles({0, 0, _lastRotateZAngle});
+
+    constexpr float FarAway = 2000;
+    const float part = Vector3::Distance(_src->Position(), _target->Position()) / FarAway;
+    ArrowSprite->Object()->SetLocalScale(Vector3::One * Clamp(1.5f - part * part, 0.8f, 1.2f));
+    return true;
+}
+
+float ArrowBehaviour::DirectionOnScreen() const {
+    const SceneObject* camera = CameraManager::Inst()->CurrentCamera()->Object();
+    Vector3 way = camera->PointToLocal(_target->Position());
+    if (way.z < 0) way.x *= 3;  // what comes from behind is shown at the side from which it comes
+    return std::atan2(way.y, way.x) * ToDegrees - 90;
+}

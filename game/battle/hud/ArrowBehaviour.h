@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "game/battle/units/UnitManager.h"
+
+/// An arrow on a ring round the middle of the HUD. It points at something that may be out of sight, and is
+/// larger when that is near.
+class ArrowBehaviour : public engine::Component {
+public:
+    engine::Ref<engine::Image> ArrowSprite;
+
+    void OnFilled() override { ArrowSprite = Object()->GetInChildren<engine::Image>(true); }
+
+    void SetVisible(bool visible) { ArrowSprite->SetEnabled(visible); }
+    /// Points from the player at a missile.
+    void SetMissileArrow(const UnitManager* playerUnit, engine::SceneObject* missile);
+    /// False, and hidden, when one of the two is gone.
+    bool OnUpdate();
+
+private:
+    /// Degrees from the top of the screen, to the left.
+    float DirectionOnScreen() const;
+
+    engine::Ref<engine::SceneObject> _src;
+    engine::Ref<engine::SceneObject> _target;
+    float _lastRotateZAngle = 0;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/common/MonoSingleton.h"
+
+/// What missions tell the player: the clock, how far he is, which wave comes, and what he has earned.
+class BattlefieldMsgNotifier : public MonoSingletonAC<BattlefieldMsgNotifier> {
+public:
+    // How missions are timed so that nothing overlaps, in seconds.
+    static float FirstWaveWaitTime();
+    static float WaveFixedWaitTime();
+    static float WaveStartDelayTime();
+    static float InfoTotalTime();  // of a text
+    static float XpTotalTime();    // of a reward
+
+    /// Shows the battle's clock, from now on.
+    void RepeatUpdateDisplayTime();
+    void UpdateTime(float seconds);
+
+    /// One of the two lines that say how far the player is. The icon is a sprite's name.
+    void ShowFightStatus(int statusIdx, const engine::Text& icon, const engine::Text& status);
+    void ShowProgress(int statusIdx, const engine::Text& icon, int done, int all);
+
+    // After so many seconds; the last one of a kind counts.
+    void ShowWaveInfo(int currentWave, float delay);
+    void ShowGameInfo(const engine::Text& text, float delay);
+    void ShowWaveCompeleteInfo(int currentWave, float delay);
+
+    /// What kind of battle it is, after a moment.
+    void DelayShowGameMode(const engine::Text& modeTxt, const engine::Text& infoTxt);
+    void ShowGameInfoUseGameModeRes(const engine::Text& info, const engine::Text& subInfo, float delay);
+
+    void DisplayRewardGold(int addValue);
+
+protected:
+    void Construct() override {}
+    void Release() override {}
+
+private:
+    void UpdateShowTime();
+    static engine::Routine ShowLater(engine::Text text, float delay);
+    static engine::Routine ShowGameMode(engine::Text modeTxt, engine::Text infoTxt, float delay);
+};

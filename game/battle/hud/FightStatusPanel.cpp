@@ -1,0 +1,51 @@
+#include "game/battle/hud/FightStatusPanel.h"
+
+#include "game/battle/hud/TextManager.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/assets/Loader.h"
+#include "game/common/TimeFormatter.h"
+#include "game/settings/LanguageManager.h"
+
+using namespace engine;
+
+namespace {
+const Color Red(0.94f, 0.29f, 0.24f, 1);
+const Color White(1, 1, 1, 1);
+}  // namespace
+
+void FightStatusPanel::UpdateTime(float time) {
+    clock->SetText(TimeFormatter::ConvertToTimeIgnoreHours(time));
+    const Photon::GameRoomMgr* room = Photon::GameRoomMgr::Inst();
+    if (room->GameMode == GameMode::DrGhost) return;
+    const int seconds = static_cast<int>(time);
+    room->IsPVPOrCLGMode() ? WarnInRounds(seconds) : WarnAt(seconds);
+    if (seconds >= 1 && seconds <= 10) TextManager::Inst()->ShowCountTime(std::to_string(seconds), 1);
+}
+
+void FightStatusPanel::WarnAt(int seconds) {
+    clock->SetColor(seconds > 30 ? White : Red);
+    const bool isLate = seconds <= 12;
+    if (isLate && !_warnedGameEndIn)
+        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("LeftIn"), 1.55f);
+    _warnedGameEndIn = isLate;
+}
+
+/// The clock blinks in the end.
+void FightStatusPanel::WarnInRounds(int seconds) {
+    const bool isEnding = seconds <= 30;
+    clock->SetColor(isEnding && seconds % 2 == 0 ? Red : White);
+    if (isEnding && !_showed30SecLeft)
+        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("PVP30SecLeft"), 1.8f);
+    _showed30SecLeft = isEnding;
+    const bool isLate = seconds <= 12;
+    if (isLate && !_warnedGameEndIn)
+        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("PVPEndIn"), 1.55f);
+    _warnedGameEndIn = isLate;
+}
+
+void FightStatusPanel::ShowLine(int line, const Text& icon, const Text& text) {
+    SceneObject* shown = lines[std::min<size_t>(line, lines.size() - 1)];
+    shown->SetActive(true);
+    shown->Find("Icon")->Get<Image>()->SetSprite(Loader::SpriteLoader(icon));
+    shown->Find("Text")->Get<Label>()->SetText(text);
+}

@@ -1,0 +1,81 @@
+#include "game/battle/hud/MissileRadar.h"
+
+#include <algorithm>
+
+#include "engine/scene/Instantiate.h"
+#include "engine/scene/Time.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/boot/assets/Loader.h"
+#include "game/common/Extensions.h"
+
+using namespace engine;
+
+void MissileRadar::Construct() {
+    constexpr int PreInitSize = 5;
+    for (int i = 0; i < PreInitSize; ++i) _availableMissileArrows.emplace_back(TakeArrow());
+}
+
+ArrowBehaviour* MissileRadar::TakeArrow() {
+    if (_availableMissileArrows.empty()) {
+        SceneObject* made = Instantiate(Loader::UITemplateLoader("MissileArrowRadar")->root, Object());
+        made->Need<ArrowBehaviour>()->SetVisible(false);
+        return made->Need<ArrowBehaviour>();
+    }
+    const Ref<ArrowBehaviour> free = _availableMissileArrows.back();
+    _availableMissileArrows.pop_back();
+    return free;
+}
+
+void MissileRadar::SetMissileTargetNull(const RoomTable& lost) {
+    const int attackerActorNr = Extensions::Get<int>(lost, CloudMsgKey::attackerActorNr);
+    const int fireId = Extensions::Get<int>(lost, CloudMsgKey::fireId);
+    const auto found = std::ranges::find_if(_traces, [&](const auto& missile) {
+        return missile->AttackerActorNr == attackerActorNr && missile->FireId == fireId;
+    });
+    if (found != _traces.end()) (*found)->SetTaregtNullFromRemote();
+}
+
+void MissileRadar::Update() {
+    if (BattleManager::IsGameOver()) return;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
+    if (!player || !player->Action->IsAlive()) {
+        for (const auto& shown : _missileArrows) shown.arrow->SetVisible(false);
+        return;
+    }
+    std::erase_if(_missileArrows, [&](const MissileArrow& shown) {
+        if (IsIncoming(*shown.missile, *player) && shown.arrow->OnUpdate()) return false;
+        shown.arrow->SetVisible(false);
+        _availableMissileArrows.push_back(shown.arrow);
+        return true;
+    });
+    for (const auto& missile : _traces)
+        if (IsIncoming(*missile, *player)) PointAt(missile, *player);
+}
+
+bool MissileRadar::IsIncoming(const MissileTrace& missile, const UnitManager& player) {
+    constexpr float WarningDistance = 3000, WaringAngle = 60;
+    if (missile.TargetUnitManager) return missile.TargetUnitManager == &player;
+    if (missile.Attacker.Last()->Camp == player.Camp) return false;
+    const Vector3 way = player.Keeper->Model->Position() - missile.Object()->Position();
+    return way.Length() < WarningDistance && Vector3::Angle(missile.Object()->Forward(), way) < WaringAngle;
+}
+
+void MissileRadar::PointAt(MissileTrace* missile, const UnitManager& player) {
+    const auto pointsAtIt = [missile](const MissileArrow& shown) { return shown.missile == missile; };
+    if (std::ranges::none_of(_missileArrows, pointsAtIt)) {
+        _missileArrows.push_back({missile, TakeArrow()});
+        _missileArrows.back().arrow->SetMissileArrow(&player, missile->Object());
+    }
+    MissileWaring((player.Keeper->Model->Position() - missile->Object()->Position()).SquaredLength());
+}
+
+void MissileRadar::MissileWaring(float sqrDistance) {
+    if (Time::Now() - _lastAlertTime <= _lastAlertIntevalTime) return;
+    _lastAlertTime = Time::Now();
+    _lastAlertIntevalTime = Clamp(sqrDistance * 0.0000008f, 0.12f, 1.0f);
+    UnitsAudioHelper::PlayeUIClip("MissileIncomming");
+    MissileWarning->ShowWarning(_lastAlertIntevalTime);
+}

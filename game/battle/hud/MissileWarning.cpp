@@ -1,0 +1,25 @@
+#include "game/battle/hud/MissileWarning.h"
+
+#include <algorithm>
+
+#include "engine/scene/Time.h"
+
+using namespace engine;
+
+void MissileWarning::ShowWarning(float sustain) {
+    twinkleCanvasGroup->Twinkle(sustain);
+    _timeToFadeout = std::max(_timeToFadeout, Time::SinceStart() + std::max(sustain, 1.0f));
+}
+
+void MissileWarning::Update() {
+    const float alpha = text->Color().a;
+    const bool isWarning = Time::SinceStart() <= _timeToFadeout;
+    if (alpha == (isWarning ? 1 : 0)) return;
+    SetAlpha(Clamp01(alpha + Time::UnscaledDelta() * (isWarning ? 1 : -2)));
+    if (text->Color().a == 0) twinkleCanvasGroup->AudoHide();
+}
+
+void MissileWarning::SetAlpha(float alpha) {
+    const Color& color = text->Color();
+    text->SetColor({color.r, color.g, color.b, alpha});
+}

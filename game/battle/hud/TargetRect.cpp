@@ -1,0 +1,111 @@
+#include "game/battle/hud/TargetRect.h"
+
+#include "engine/render/Camera.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/widgets/ScreenHelper.h"
+
+using namespace engine;
+
+namespace {
+constexpr Vector2 OutOfSight{0, -200000};
+constexpr Vector2 BloodBarPosDefault{0, -55};
+constexpr Vector2 BloodBarPosBoss{0, -73};
+
+bool IsGroundUnit(SpecificType type) {
+    return type == SpecificType::AAGun || type == SpecificType::AAMissile || type == SpecificType::RadarUnit;
+}
+}  // namespace
+
+void TargetRect::InitTarget(UnitManager* unit) {
+    _unitManager = unit;
+    _blood = -1;
+    ChooseFrame();
+    SetAlias();
+    TriangleTarget->SetActive(BattleManager::IsFlagTarget(unit));
+    const bool isPlainPlane =
+        unit->UnitType == UnitType::AIPlane && unit->SpecificType == SpecificType::Planes;
+    BloodBarBKG->Object()->SetActive(!isPlainPlane ||
+                                     Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC);
+    UnLock();
+}
+
+void TargetRect::ChooseFrame() {
+    const SpecificType type = _unitManager->SpecificType;
+    const bool isBoss = type == SpecificType::BossPlanes;
+    const bool isFriend = _unitManager->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
+    SceneObject* shown = IsGroundUnit(type) ? RectBattery
+                         : isFriend         ? RectFriend
+                         : isBoss           ? RectBoss
+                                            : RectNormal;
+    for (const auto& frame : {RectNormal, RectBoss, RectBattery, RectFriend})
+        frame->SetActive(frame == shown);
+    RankIconObj->SetActive(shown == RectBoss);
+    BloodBarBKG->Frame()->SetAnchoredPosition(isBoss ? BloodBarPosBoss : BloodBarPosDefault);
+    _lockRectMove = shown == RectFriend ? nullptr : shown->GetInChildren<LockRectMove>(true);
+}
+
+void TargetRect::SetAlias() {
+    const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
+    const bool isWingman =
+        _unitManager->UnitFlag == 1 && (mode == GameMode::CLG_SC || mode == GameMode::CLG_SDW);
+    if (_unitManager->SpecificType > SpecificType::BossPlanes) {
+        AliasText->SetText("");
+    } else if (isWingman) {
+        AliasText->SetText(LanguageManager::GetValue("Wingman"));
+    } else if (mode == GameMode::TUTORIAL) {
+        AliasText->SetText(LanguageManager::GetValue("EnemyPlane"));
+    } else {
+        AliasText->SetText(_unitManager->Action->UnitAlias);
+    }
+}
+
+bool TargetRect::UpdateTargetRect() {
+    if (!_unitManager || !_unitManager->Action->IsAlive()) return Hide(), false;
+    Follow();
+    return true;
+}
+
+void TargetRect::Follow() {
+    const Camera* camera = CameraManager::BattleCamera();
+    const Vector3 place = camera ? camera->WorldToScreen(_unitManager->Keeper->Model->Position()) : Vector3();
+    if (place.z <= 0) return Hide();
+    Rectangle::Of(*this).SetAnchoredPosition(ScreenHelper::Inst()->ScreenToUISpace(place.XY()));
+    SetBlood(_unitManager->Action->GetHpProgress());
+}
+
+void TargetRect::Hide() { Rectangle::Of(*this).SetAnchoredPosition(OutOfSight); }
+
+void TargetRect::SetBlood(float progress) {
+    progress = Clamp01(progress);
+    if (progress == _blood) return;
+    _blood = progress;
+    BloodBar->Frame()->SetAnchorMax({progress, 1});
+    if (_unitManager->Camp != BattlefieldUnitsMgr::Inst()->PlayerCamp())
+        return BloodBar->SetColor(OpponentColor);
+    const float place = progress * static_cast<float>(BloodColors.size() - 1);
+    const auto below = static_cast<size_t>(place);
+    const size_t above = std::min(below + 1, BloodColors.size() - 1);
+    BloodBar->SetColor(
+        Color::Lerp(BloodColors[below], BloodColors[above], place - static_cast<float>(below)));
+}
+
+void TargetRect::Locking(float distance, float time) {
+    if (!_lockRectMove) return;
+    _lockRectMove->Object()->SetActive(true);
+    _lockRectMove->StartMove(distance, time);
+}
+
+void TargetRect::Locked() {
+    if (!_lockRectMove) return;
+    _lockRectMove->Object()->SetActive(true);
+    UnitsAudioHelper::PlayeUIClip("MissileLocked");
+}
+
+void TargetRect::UnLock() {
+    if (_lockRectMove) _lockRectMove->Object()->SetActive(false);
+}

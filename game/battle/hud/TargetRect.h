@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/battle/hud/LockRectMove.h"
+#include "game/battle/units/UnitManager.h"
+
+/// The frame that follows a unit on the HUD: what kind it is, its name and armour, and how far a missile has
+/// locked on to it.
+class TargetRect : public engine::Component {
+public:
+    // One of these is shown.
+    engine::Ref<engine::SceneObject> RectNormal;
+    engine::Ref<engine::SceneObject> RectBoss;
+    engine::Ref<engine::SceneObject> RectBattery;
+    engine::Ref<engine::SceneObject> RectFriend;
+
+    engine::Ref<engine::SceneObject> RankIconObj;     // of the enemies' bosses
+    engine::Ref<engine::SceneObject> TriangleTarget;  // of those that the mission is about
+    engine::Ref<engine::Label> AliasText;
+    engine::Ref<engine::Image> BloodBarBKG;
+    engine::Ref<engine::Image> BloodBar;
+    std::vector<engine::Color> BloodColors;  // of friends, from no armour to all of it
+    engine::Color OpponentColor;
+
+    void InitTarget(UnitManager* unit);
+    /// Whether the unit still lives.
+    bool UpdateTargetRect();
+
+    void Locking(float distance, float time);
+    void Locked();
+    void UnLock();
+
+private:
+    void ChooseFrame();
+    void SetAlias();
+    void SetBlood(float progress);
+    void Follow();
+    void Hide();
+
+    engine::Ref<UnitManager> _unitManager;
+    engine::Ref<LockRectMove> _lockRectMove;  // none for friends
+    float _blood = -1;
+};

@@ -1,0 +1,114 @@
+#include "game/battle/missions/MapCtl_AirRaid.h"
+
+#include "engine/core/FindOr.h"
+#include "game/battle/ground/EtcUnitCoordMgr.h"
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/hud/TextManager.h"
+#include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/BirthPointMgr.h"
+#include "game/settings/LanguageManager.h"
+
+using namespace engine;
+
+namespace {
+
+Text Icon(SpecificType type) {
+    switch (type) {
+        case SpecificType::RadarUnit:
+            return "Icon_Radar";
+        case SpecificType::AAGun:
+            return "Icon_Anti-aircraft_guns";
+        case SpecificType::AAMissile:
+            return "Icon_Anti-aircraft_empty_missile";
+        default:
+            return "Icon_Score";
+    }
+}
+
+/// Names the first two kinds of targets.
+Text DescribeTargets(const OrderedMap<SpecificType, int>& targets) {
+    LocalizeUtils::Arguments arguments;
+    for (const auto& [type, amount] : targets) {
+        arguments.emplace_back(amount);
+        arguments.emplace_back(LanguageManager::GetValue("EtcUnit_" + ToText(type)));
+    }
+    return LanguageManager::Fill(targets.size() == 1 ? "Map_AirRaid_Info1" : "Map_AirRaid_Info2", arguments);
+}
+
+}  // namespace
+
+const Map_BasicLevelData* MapCtl_AirRaid::InitLevelData() {
+    return _levelData = Map_AirRaidDataMgr::Inst()->GetAirRaidData(MissionID());
+}
+
+void MapCtl_AirRaid::Begin() {
+    _restAiPlaneAmt = _levelData->aiPlaneMaxAmt;
+    ShowTargets();
+    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(LocalizeUtils::GetGameModeName(GameMode),
+                                                      DescribeTargets(_levelData->tagetAmt));
+    StartRoutine(CreateInitAi());
+}
+
+void MapCtl_AirRaid::ShowTargets() const {
+    int line = 0;
+    for (const auto& [type, amount] : _levelData->tagetAmt)
+        BattlefieldMsgNotifier::Inst()->ShowProgress(line++, Icon(type), FindOr(_killedAmt, type, 0), amount);
+}
+
+Routine MapCtl_AirRaid::CreateInitAi() {
+    co_await Seconds(FirstWaveDelay());
+    co_await CreateEtcAI();
+    for (int i = 1; i <= _levelData->aiPlaneInitAmt && _restAiPlaneAmt > 0; ++i) {
+        CreateOneAiPlane(i);
+        co_await EndOfFrame();
+    }
+}
+
+Routine MapCtl_AirRaid::CreateEtcAI() {
+    for (const auto* pack : Map_AirRaidUnitCoordMgr::Inst()->GetEtcUnitPackList(MissionID())) {
+        for (const int place : pack->GetCoordIdxList(terrain)) {
+            if (place < 1) continue;
+            const Coord coord = EtcUnitCoordMgr::Inst()->GetUnitCoord(terrain, pack->unitType, place);
+            if (_aiBasePoint == Vector3::Zero) _aiBasePoint = coord.position;
+            UnitPos unit(pack->unitType, pack->unitLev);
+            unit.position = coord.position;
+            unit.angle = coord.angle;
+            unit.unitFlag = _levelData->tagetAmt.contains(pack->unitType);
+            Game::CloudContainer().CreateUnit(unit);
+            co_await Seconds(0.1f);
+        }
+    }
+}
+
+void MapCtl_AirRaid::CreateOneAiPlane(int idxInWave) {
+    --_restAiPlaneAmt;
+    UnitPos plane(SpecificType::Planes, _levelData->aiPlaneLev);
+    plane.position = BirthPointMgr::Inst()->GetAIPoint(_aiBasePoint, GameMode, 0, idxInWave);
+    plane.angle = Quaternion::LookRotation(BattlefieldUnitsMgr::Inst()->PlayerPosition() - plane.position)
+                      .EulerAngles();
+    Game::CloudContainer().CreateUnit(plane);
+}
+
+void MapCtl_AirRaid::CreateAiPlaneDelay() {
+    if (_restAiPlaneAmt < 1) return;
+    CreateOneAiPlane(1);
+    TextManager::Inst()->ShowNewEnemyComing();
+}
+
+void MapCtl_AirRaid::OnAIDestroyByMission(UnitManager* unit) {
+    MapModeBasicCtl::OnAIDestroyByMission(unit);
+    if (!isFighting) return;
+    ++_killedAmt[unit->SpecificType];
+    ShowTargets();
+    if (AreTargetsDestroyed()) return MissionCompleted();
+    if (unit->SpecificType == SpecificType::Planes)
+        CallLater({this, &MapCtl_AirRaid::CreateAiPlaneDelay}, ReviveTime);
+}
+
+bool MapCtl_AirRaid::AreTargetsDestroyed() const {
+    return std::ranges::all_of(_levelData->tagetAmt, [this](const auto& target) {
+        return FindOr(_killedAmt, target.first, 0) >= target.second;
+    });
+}

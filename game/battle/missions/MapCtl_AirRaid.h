@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/battle/missions/MapLevelTables.h"
+#include "game/battle/missions/MapModeBasicCtl.h"
+
+/// Targets on the ground, and planes that defend them.
+class MapCtl_AirRaid : public MapModeBasicCtl {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    void Begin() override;
+    void OnAIDestroyByMission(UnitManager* unit) override;
+
+private:
+    engine::Routine CreateInitAi();
+    engine::Routine CreateEtcAI();
+    void CreateOneAiPlane(int idxInWave);
+    void CreateAiPlaneDelay();
+    void ShowTargets() const;
+    bool AreTargetsDestroyed() const;
+
+    const Map_AirRaidData* _levelData = nullptr;
+    engine::OrderedMap<SpecificType, int> _killedAmt;
+    int _restAiPlaneAmt = 0;       // that may still come
+    engine::Vector3 _aiBasePoint;  // the first target; planes come from there
+};

@@ -1,0 +1,62 @@
+#include "game/battle/missions/MapCtl_Blitz.h"
+
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/hud/TextManager.h"
+#include "game/battle/missions/MapLevelTables.h"
+
+using namespace engine;
+
+const Map_BasicLevelData* MapCtl_Blitz::InitLevelData() {
+    const Map_BlitzData* level = Map_BlitzDataMgr::Inst()->GetBlitzData(MissionID());
+    if (level) SetSwarm(level->aiLev, level->maxAiAmt, level->tgtAiAmt);
+    return level;
+}
+
+const Map_BasicLevelData* MapCtl_Defence::InitLevelData() {
+    const Map_DefenceData* level = Map_DefenceDataMgr::Inst()->GetDefenceData(MissionID());
+    if (level) SetSwarm(level->aiLev, level->maxAiAmt, level->tgtAiAmt);
+    return level;
+}
+
+void MapCtl_Blitz::SetSwarm(int grade, int atOnce, int toShootDown) {
+    _grade = grade;
+    _maxAICnt = atOnce;
+    _targetAICnt = toShootDown;
+}
+
+void MapCtl_Blitz::Begin() {
+    ShowKills();
+    ShowGameMode({_targetAICnt});
+    StartRoutine(CreateAIFirstWave());
+}
+
+void MapCtl_Blitz::ShowKills() const {
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _kills, _targetAICnt);
+}
+
+Routine MapCtl_Blitz::CreateAIFirstWave() {
+    co_await Seconds(FirstWaveDelay());
+    for (int i = 1; i <= _maxAICnt; ++i) {
+        CreatAI(i);
+        co_await NextFrame();
+    }
+}
+
+bool MapCtl_Blitz::CreatAI(int idxInWave) {
+    if (_createdCnt - _kills >= _maxAICnt) return false;
+    ++_createdCnt;
+    CreateAttacker(_grade, idxInWave);
+    return true;
+}
+
+void MapCtl_Blitz::OnAIDestroy() {
+    if (!isFighting) return;
+    ++_kills;
+    ShowKills();
+    if (_kills >= _targetAICnt) return MissionCompleted();
+    CallLater({this, &MapCtl_Blitz::CreatAIAfterAIDestroy}, ReviveTime);
+}
+
+void MapCtl_Blitz::CreatAIAfterAIDestroy() {
+    if (CreatAI(1)) TextManager::Inst()->ShowNewEnemyComing();
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/battle/missions/MapModeBasicCtl.h"
+
+/// A swarm that is filled up again until enough of it are shot down.
+class MapCtl_Blitz : public MapModeBasicCtl {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    void Begin() override;
+    void OnAIDestroy() override;
+
+    void SetSwarm(int grade, int atOnce, int toShootDown);
+    /// False when another one would be too many.
+    virtual bool CreatAI(int idxInWave);
+
+    int _targetAICnt = 0;
+    int _createdCnt = 0;
+
+private:
+    engine::Routine CreateAIFirstWave();
+    void CreatAIAfterAIDestroy();
+    void ShowKills() const;
+
+    int _grade = 0;
+    int _maxAICnt = 0;
+    int _kills = 0;
+};
+
+/// The same with a limited number of enemies.
+class MapCtl_Defence : public MapCtl_Blitz {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    bool CreatAI(int idxInWave) override {
+        return _createdCnt < _targetAICnt && MapCtl_Blitz::CreatAI(idxInWave);
+    }
+};

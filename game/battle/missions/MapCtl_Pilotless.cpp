@@ -1,0 +1,70 @@
+#include "game/battle/missions/MapCtl_Pilotless.h"
+
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/hud/TextManager.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+
+using namespace engine;
+
+const Map_BasicLevelData* MapCtl_Pilotless::InitLevelData() {
+    const Map_PilotlessData* level = _levelData = Map_PilotlessDataMgr::Inst()->GetPilotlessData(MissionID());
+    if (!level) return nullptr;
+    _planes = {SpecificType::Planes, level->aiPlaneLev, level->targetPlaneAmt, level->aiTgtPlaneInitAmt,
+               level->aiTgtPlaneMaxAmt};
+    _drones = {SpecificType::Pilotless, level->pilotlessPlaneLev, level->targetPilotlessAmt,
+               level->pilotlessTgtInitAmt, level->pilotlessTgtMaxAmt};
+    return level;
+}
+
+void MapCtl_Pilotless::Begin() {
+    UpdateFightStatus();
+    ShowGameMode({_planes.toShootDown, _drones.toShootDown});
+    StartRoutine(CreateFirstWave());
+}
+
+Routine MapCtl_Pilotless::CreateFirstWave() {
+    co_await Seconds(FirstWaveDelay());
+    for (int i = 0; i < _levelData->aiPlaneAmt; ++i) {
+        CreateOne(_planes, _planes.alive < _planes.marksAtFirst);
+        co_await NextFrame();
+    }
+    for (int i = 0; i < _levelData->pilotlessPlaneAmt; ++i) {
+        CreateOne(_drones, _drones.alive < _drones.marksAtFirst);
+        co_await NextFrame();
+    }
+}
+
+void MapCtl_Pilotless::CreateOne(Targets& targets, bool isMarked) {
+    UnitPos unit = Attacker(targets.type, targets.grade, BattlefieldUnitsMgr::Inst()->EnemyUnitCount());
+    unit.unitFlag = isMarked;
+    targets.alive += isMarked;
+    Game::CloudContainer().CreateUnit(unit);
+}
+
+/// No more get a mark than there are still to be shot down.
+void MapCtl_Pilotless::Replace(Targets& targets) {
+    CreateOne(targets,
+              targets.alive < targets.marksAtOnce && targets.alive + targets.shotDown < targets.toShootDown);
+    TextManager::Inst()->ShowNewEnemyComing();
+}
+
+void MapCtl_Pilotless::OnAIDestroyByMission(UnitManager* unit) {
+    MapModeBasicCtl::OnAIDestroyByMission(unit);
+    const bool isDrone = unit->SpecificType == SpecificType::Pilotless;
+    if (!isFighting || (!isDrone && unit->SpecificType != SpecificType::Planes)) return;
+    if (BattleManager::IsFlagTarget(unit)) {
+        Targets& targets = isDrone ? _drones : _planes;
+        ++targets.shotDown;
+        --targets.alive;
+        UpdateFightStatus();
+    }
+    if (_planes.IsDone() && _drones.IsDone()) return MissionCompleted();
+    CallLater({this, isDrone ? &MapCtl_Pilotless::ReplaceDrone : &MapCtl_Pilotless::ReplacePlane},
+              ReviveTime);
+}
+
+void MapCtl_Pilotless::UpdateFightStatus() const {
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _planes.shotDown, _planes.toShootDown);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(1, "Icon_UAV", _drones.shotDown, _drones.toShootDown);
+}

@@ -1,0 +1,43 @@
+#include "game/battle/missions/MapCtl_Spy.h"
+
+#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PropertyCfg.h"
+
+const Map_BasicLevelData* MapCtl_Spy::InitLevelData() {
+    return _spyData = Map_SpyDataMgr::Inst()->GetSpyData(MissionID());
+}
+
+void MapCtl_Spy::Begin() {
+    ShowKills();
+    ShowGameMode();
+    CallLater({this, &MapCtl_Spy::FirstWave}, FirstWaveDelay());
+}
+
+void MapCtl_Spy::ShowKills() const {
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _kills,
+                                                 static_cast<int>(_spyData->aiPlaneList.size()));
+}
+
+/// The plane is as good as those of its real pilots, whatever the player's own are like.
+void MapCtl_Spy::CreatePlayer() {
+    MapModeBasicCtl::CreatePlayer(_spyData->playerPlane, 1);
+    auto* player = BattlefieldUnitsMgr::Inst()->Player()->Get<PlayerPlaneAction>();
+    PropertyCfg::ConfigSpyPlane(_spyData->playerPlaneLev, *player->PlaneProperty);
+    player->UpdateHp(player->PlaneProperty->OriginalHP);
+    player->Object()->Get<ExecuteOrder>()->StartOfExecuteOrder();
+}
+
+void MapCtl_Spy::FirstWave() {
+    for (size_t place = 1; place <= _spyData->aiPlaneList.size(); ++place)
+        CreateAttacker(_spyData->aiPlaneLev, static_cast<int>(place));
+}
+
+void MapCtl_Spy::OnAIDestroy() {
+    if (!isFighting) return;
+    ++_kills;
+    ShowKills();
+    if (!BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) MissionCompleted();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/battle/missions/MapLevelTables.h"
+#include "game/battle/missions/MapModeBasicCtl.h"
+
+/// The player flies a plane that is not his, against enemies who come all at once.
+class MapCtl_Spy : public MapModeBasicCtl {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    void Begin() override;
+    void CreatePlayer() override;
+    void OnAIDestroy() override;
+
+private:
+    void FirstWave();
+    void ShowKills() const;
+
+    const Map_SpyData* _spyData = nullptr;
+    int _kills = 0;
+};

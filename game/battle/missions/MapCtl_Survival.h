@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/battle/missions/AiWave.h"
+#include "game/battle/missions/MapModeBasicCtl.h"
+
+/// Computer pilots come wave after wave.
+class MapCtl_Survival : public MapModeBasicCtl {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    void Begin() override;
+    void OnAIDestroy() override;
+
+    virtual void AnnounceWave();
+    virtual void CreateAI();
+
+    bool IsLastWave() const { return _currentWave == MaxWave(); }
+    int MaxWave() const { return static_cast<int>(_waveList->size()); }
+
+    const std::vector<AiWave>* _waveList = nullptr;
+    int _currentWave = 0;  // from 1
+
+private:
+    void NextWave();
+};

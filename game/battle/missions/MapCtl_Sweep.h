@@ -1,0 +1,25 @@
+#pragma once
+
+#include <deque>
+
+#include "game/battle/missions/MapLevelTables.h"
+#include "game/battle/missions/MapModeBasicCtl.h"
+
+/// A hunt for balloon bombs among planes.
+class MapCtl_Sweep : public MapModeBasicCtl {
+protected:
+    const Map_BasicLevelData* InitLevelData() override;
+    void Begin() override;
+    void OnAIDestroyByMission(UnitManager* unit) override;
+
+private:
+    engine::Routine FirstWave();
+    void CreateAiPlane();
+    void CreateBalloon();
+    void CreateAfterAIDestroy();
+    void ShowKills() const;
+
+    const Map_SweepData* _sweepData = nullptr;
+    int _currentKillCnt = 0;
+    std::deque<SpecificType> _destroyAiTypeQueue;  // for whom others are coming
+};

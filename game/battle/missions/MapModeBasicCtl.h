@@ -1,0 +1,55 @@
+#pragma once
+
+#include "game/battle/missions/BaseMissionController.h"
+#include "game/battle/missions/Map_BasicLevelData.h"
+#include "game/battle/units/UnitPos.h"
+#include "game/common/Cost.h"
+#include "game/settings/LocalizeUtils.h"
+
+/// The base of all missions on the world map. The player has one plane. He loses when he dies, surrenders or
+/// is out of time; what he has to do is up to each kind of mission.
+class MapModeBasicCtl : public BaseMissionController {
+public:
+    void Start() override;
+    void OnDestroyed() override;
+    void Update() override;
+
+    void MissionStart() override;
+
+protected:
+    /// Before a destroyed unit is replaced.
+    static constexpr float ReviveTime = 3;
+
+    /// The row of the mission's level; none when the table lacks it.
+    virtual const Map_BasicLevelData* InitLevelData() = 0;
+    /// Everything is set up: enemies may be ordered, and the player told what to do.
+    virtual void Begin() = 0;
+    virtual void CreatePlayer() { CreatePlayer(1); }
+    virtual void Timeout() { MissionFailed(); }
+
+    /// Any unit but the player's, whoever destroyed it.
+    virtual void OnAIDestroy() {}
+    virtual void OnAIDestroyByMission(UnitManager* unit) { RewardAfterAiDestroy(unit); }
+    virtual void OnPlayerDestroy() { MissionFailed(); }
+    void OnSurrender() { MissionFailed(); }
+
+    void MissionCompleted() { Finish(GameResult::Win); }
+    void MissionFailed() { Finish(GameResult::Lose); }
+
+    void CreatePlayer(int lifeCount);
+    void CreatePlayer(const engine::Text& planeCode, int lifeCount);
+    /// An enemy who comes for the player, and looks at him.
+    UnitPos Attacker(SpecificType type, int grade, int idxInWave) const;
+    void CreateAttacker(int grade, int idxInWave);
+
+    /// Until the player has read what the mission is about.
+    static float FirstWaveDelay();
+    void ShowGameMode(const LocalizeUtils::Arguments& arguments = {});
+
+private:
+    void RewardAfterAiDestroy(const UnitManager* unit);
+    int RecordKill(const UnitManager* unit);
+    void Finish(GameResult result);
+
+    const Map_BasicLevelData* _basicLevelData = nullptr;
+};

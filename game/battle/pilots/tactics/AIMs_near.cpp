@@ -1,0 +1,14 @@
+#include "game/battle/pilots/tactics/AIMs_near.h"
+
+#include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
+
+void AIMs_near::Fly(AIEntity* entity) {
+    const double since = engine::Time::Now() - entity->lastEnterStateTime;
+    if (since <= _stepOneSustain)
+        doStepOne(entity);
+    else if (since <= _stepOneSustain + _stepTwoSustain)
+        doStepTwo(entity);
+    else
+        SwitchState(entity);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/battle/pilots/tactics/AIMoveStateBeta.h"
+
+/// Close to the target: two steps that always take the same time.
+class AIMs_near : public AIMoveStateBeta {
+protected:
+    AIMs_near(float stepOneSustain, float stepTwoSustain)
+        : _stepOneSustain(stepOneSustain), _stepTwoSustain(stepTwoSustain) {}
+
+    void Fly(AIEntity* entity) override;
+    virtual void doStepOne(AIEntity* entity) = 0;
+    virtual void doStepTwo(AIEntity* entity) = 0;
+
+private:
+    float _stepOneSustain;
+    float _stepTwoSustain;
+};

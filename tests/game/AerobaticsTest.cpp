@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr AerobaticType All[] = {AerobaticType::Climbout, AerobaticType::FlipFlop, AerobaticType::RollLeft,
+                                 AerobaticType::RollRight};
+
+/// The player's plane, alone in the sky.
+struct AerobaticsTest : testing::Test {
+    AerobaticsTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
+        Photon::RoomClient::Inst()->Connect("", 0);
+        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
+        SceneObject* battle = SceneObject::Create("Battle");
+        battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
+        auto* cameras = battle->Add<CameraManager>();
+        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
+        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {0, 0, 0}, 2);
+        plane =
+            dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
+        order = plane->ExeOrder();
+        Wait(1);
+    }
+
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += frame) engine.Step(frame);
+    }
+    void Begin(AerobaticType type, bool isLeft = true) {
+        Messenger::Broadcast(MessengerName::MSG_StartAerobatic, type, isLeft);
+        engine.Step(frame);
+    }
+    /// Until the player flies again.
+    void Fly(AerobaticType type, bool isLeft = true) {
+        Begin(type, isLeft);
+        EXPECT_TRUE(plane->IsAerobatic());
+        for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) engine.Step(frame);
+        EXPECT_FALSE(plane->IsAerobatic());
+    }
+    void ExpectAllAtRest() {
+        const std::pair<const char*, const SceneObject*> nodes[] = {{"FighterRotate", order->FightRotate()},
+                                                                    {"AeroRotate", order->AeroRotate()},
+                                                                    {"CameraOffset", order->cameraOffsetTF},
+                                                                    {"CameraAero", order->cameraAero}};
+        for (const auto& [name, node] : nodes) {
+            EXPECT_LT(Quaternion::Angle(node->LocalRotation(), {}), 0.1f) << name;
+            EXPECT_LT(node->LocalPosition().Length(), 0.01f) << name;
+        }
+        EXPECT_NEAR(order->zoomCameraCombine->CurrentZoomForward, 0, 0.2f);
+        EXPECT_FALSE(order->playerControl->AerobaticLastStep);
+    }
+
+    Engine engine;
+    float frame = 1 / 60.0f;
+    PlayerPlaneAction* plane = nullptr;
+    ExecuteOrder* order = nullptr;
+};
+
+}  // namespace
+
+TEST_F(AerobaticsTest, EachLeadsToItsPlaceAtAnyFrameRate) {
+    for (const float rate : {30, 60}) {
+        frame = 1 / rate;
+        const auto start = [this] {
+            order->Object()->SetRotation({});
+            order->Object()->SetPosition({0, 2000, 0});
+            engine.Step(frame);
+        };
+        const SceneObject* root = order->Object();
+
+        start();
+        Fly(AerobaticType::Climbout);
+        EXPECT_NEAR(Vector3::Angle(root->Forward(), Vector3::Forward), 70, 0.1f) << rate;
+        EXPECT_GT(root->Forward().y, 0);
+        Wait(2);
+        ExpectAllAtRest();
+
+        for (const bool isLeft : {true, false}) {
+            start();
+            Fly(AerobaticType::FlipFlop, isLeft);
+            EXPECT_LT(Vector3::Angle(root->Forward(), -Vector3::Forward), 0.1f) << rate;
+            EXPECT_LT(Vector3::Angle(root->Up(), Vector3::Up), 0.1f) << rate;
+            Wait(2);
+            ExpectAllAtRest();
+
+            start();
+            Fly(isLeft ? AerobaticType::RollLeft : AerobaticType::RollRight);
+            Wait(2);
+            EXPECT_NEAR(root->Position().x * (isLeft ? -1 : 1), 145.3f, 1.5f) << rate;
+            EXPECT_LT(Quaternion::Angle(root->Rotation(), {}), 0.1f) << rate;
+            ExpectAllAtRest();
+        }
+    }
+}
+
+TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
+    for (const AerobaticType first : All)
+        for (const AerobaticType second : All) {
+            Fly(first);
+            EXPECT_TRUE(order->playerControl->AerobaticLastStep);
+            Fly(second);
+            Wait(2.5f);
+            SCOPED_TRACE(testing::Message()
+                         << static_cast<int>(first) << " then " << static_cast<int>(second));
+            ExpectAllAtRest();
+        }
+}

@@ -1,0 +1,129 @@
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
+#include "game/common/TimeEx.h"
+#include "game/player/ProfileMgr.h"
+#include "game/ui/gestures/ExtGestures.h"
+#include "game/ui/gestures/PresentSwipeRecognizer.h"
+#include "tests/engine/UiFixture.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr float Full = 0.4144478f;
+
+struct ControlInputTest : UiTest {
+    ControlInputTest() {
+        control = SceneObject::Create("Control")->Add<ControlInputMgr>();
+        // A canvas of 1000 x 500: fingers may land up to 100 pixels beside the middle, at (200, 200).
+        stick = Add<TouchJoyStick>("Stick", canvas, {200, 200, 0, 0});
+        stick->Front = Rectangle::Create("Knob", stick->Object())->Object();
+        ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    }
+    ~ControlInputTest() override {
+        ProfileMgr::LocalUserProfile().SetIsControlPad(false);
+        ProfileMgr::LocalUserProfile().SetIsRevertY(false);
+    }
+
+    ControlInputMgr* control;
+    TouchJoyStick* stick;
+};
+
+}  // namespace
+
+TEST_F(ControlInputTest, TheStickFollowsTheFingerThatLandsOnIt) {
+    Press({400, 200});  // beside it
+    Move({200, 200});
+    EXPECT_EQ(control->Output, Vector2());
+    Touch(InputKind::TouchDown, {285, 200}, 1);
+    EXPECT_NEAR(control->Output.x, Full / 2, 0.001f);
+    Touch(InputKind::TouchMove, {500, 900}, 1);
+    EXPECT_EQ(control->Output, Vector2(Full, -Full));  // up raises the nose
+    EXPECT_NEAR(stick->Front->LocalPosition().Length(), stick->SpriteRadius, 0.01f);
+    ProfileMgr::LocalUserProfile().SetIsRevertY(true);
+    Touch(InputKind::TouchDown, {200, 200}, 2);
+    EXPECT_EQ(control->Output, Vector2(Full, Full));
+    Touch(InputKind::TouchUp, {500, 900}, 1);
+    EXPECT_EQ(control->Output, Vector2());
+}
+
+TEST_F(ControlInputTest, AFingerLiftedDuringAPauseLetsTheStickGo) {
+    Press({280, 200});
+    Touch(InputKind::TouchDown, {800, 400}, 1);
+    TimeEx::PauseTime();
+    Release({280, 200});
+    loop.Step(0.1f);
+    TimeEx::ResumeTime();
+    loop.Step(0.1f);
+    EXPECT_EQ(control->Output, Vector2());
+}
+
+TEST_F(ControlInputTest, TheDeviceSteersFromThePoseInWhichItWasHeld) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(false);
+    const auto hold = [&](float roll, float raised) {
+        const float down = std::cos(roll * ToRadians);
+        Input::Feed({.kind = InputKind::Tilt,
+                     .tilt = {std::sin(roll * ToRadians), -std::sin(raised * ToRadians) * down,
+                              -std::cos(raised * ToRadians) * down}});
+        loop.Step(0.1f);
+        return control->Output / ToRadians;
+    };
+    hold(0, 30);
+    FlightAcceleration::setNeutralVector();
+    EXPECT_NEAR(hold(0, 30).Length(), 0, 0.1f);
+    EXPECT_NEAR(hold(0, 20).y, 10, 0.1f);  // the upper edge away: the nose goes down
+    EXPECT_NEAR(hold(0, 90).y, -23.75f, 0.1f);
+    EXPECT_GT(hold(20, 30).x, 5);
+}
+
+TEST_F(ControlInputTest, AKeyThatIsHeldAtTheBeginningIsNotTheNeutralPose) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(false);
+    Input::Feed({.kind = InputKind::KeyDown, .text = "D"});
+    loop.Step(1);
+    FlightAcceleration::setNeutralVector();
+    loop.Step(1);
+    EXPECT_NEAR(control->Output.x, Full, 0.001f);
+    Input::Feed({.kind = InputKind::KeyUp, .text = "D"});
+    loop.Step(1);
+    EXPECT_NEAR(control->Output.x, 0, 0.001f);
+}
+
+TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
+    Screen::SetDensity(254);  // 100 pixels a centimetre
+    auto* recognizer = canvas->Object()->Add<PresentSwipeRecognizer>();
+    recognizer->MinDistance = 0.3f;
+    recognizer->MaxDistance = 0.5f;
+    canvas->Object()->Add<ExtGestures>();
+    std::vector<SwipeDirection> strokes, sides;
+    Vector2 start;
+    ExtGestures::OnPresentSwipeEvt->Add([&](PresentSwipeGesture* gesture) {
+        strokes.push_back(gesture->Direction);
+        sides.push_back(gesture->SubHorizDirection);
+        start = gesture->InitPosition;
+    });
+    using enum SwipeDirection;
+
+    Press({500, 250});
+    Move({495, 270});
+    Move({495, 310});
+    EXPECT_THAT(strokes, ElementsAre(Up));
+    EXPECT_THAT(sides, ElementsAre(Left));
+    for (float x : {510, 540, 580}) Move({x, 310});  // and on to the right
+    EXPECT_THAT(strokes, ElementsAre(Up, Right));
+    EXPECT_EQ(start, Vector2(500, 250));
+    Release({580, 310});
+
+    strokes.clear();
+    Press({500, 250});  // a short one counts when it is lifted
+    Move({470, 250});
+    Move({460, 250});
+    EXPECT_THAT(strokes, ElementsAre());
+    Release({460, 250});
+    EXPECT_THAT(strokes, ElementsAre(Left));
+    Press({500, 250});  // a touch is none
+    Move({510, 250});
+    Move({515, 250});
+    Release({515, 250});
+    EXPECT_THAT(strokes, ElementsAre(Left));
+}

@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/Startup.h"
+#include "game/battle/flight/AirportTrigger.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+
+using namespace engine;
+
+namespace {
+
+/// A player alone in the sky, who flies north.
+struct FlightTest : testing::Test {
+    FlightTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
+        Photon::RoomClient::Inst()->Connect("", 0);
+        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
+        SceneObject* battle = SceneObject::Create("Battle");
+        battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>()->SetEnabled(false);  // the test steers
+        auto* cameras = battle->Add<CameraManager>();
+        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
+        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        TakeOff("C01");
+    }
+
+    void TakeOff(const Text& planeCode) {
+        if (root) root->DestroyNow();
+        Game::CloudContainer().CreatePlayerPlane(planeCode, "C1", "M1", {0, 1500, 0}, {}, 2);
+        plane = dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
+        order = plane->ExeOrder();
+        root = plane->Object();
+        Steer(0, 0);
+        Fly(1);
+    }
+
+    /// To the right and up, from -1 to 1.
+    void Steer(float right, float up) {
+        const Vector3& most = FlightAcceleration::maxAcceleration();
+        ControlInputMgr::Inst()->Output = {right * most.x, -up * most.y};
+    }
+    void Fly(float seconds) {
+        for (float time = 0; time < seconds; time += Frame) engine.Step(Frame);
+    }
+    template <class Condition>
+    float SecondsUntil(Condition isTrue) {
+        float time = 0;
+        for (; !isTrue() && time < 60; time += Frame) engine.Step(Frame);
+        return time;
+    }
+    float Bank() const { return DeltaAngle(0, order->FightRotate()->LocalAngles().z); }
+    float Heading() const { return DeltaAngle(0, root->Angles().y); }
+
+    static constexpr float Frame = 1 / 60.0f;
+    Engine engine;
+    Ref<PlayerPlaneAction> plane;
+    Ref<ExecuteOrder> order;
+    Ref<SceneObject> root;
+};
+
+}  // namespace
+
+TEST_F(FlightTest, AnswersTheStickAtOnceAndAgilePlanesFaster) {
+    struct Feeling {
+        float begins, banks, turnsBy, pullsUp;
+    };
+    const auto feel = [this](const Text& planeCode) {
+        TakeOff(planeCode);
+        Feeling feeling{};
+        Steer(1, 0);
+        feeling.begins = SecondsUntil([this] { return Bank() < -10; });
+        feeling.banks =
+            feeling.begins +
+            SecondsUntil([this] { return Bank() < -0.9f * order->playerControl->maxFighterAngle; });
+        Fly(1);
+        const float heading = Heading();
+        Fly(1);
+        feeling.turnsBy = Heading() - heading;
+        root->SetAngles({45, 0, 0});
+        Steer(0, 1);
+        feeling.pullsUp = SecondsUntil([this] { return root->Forward().y > 0; });
+        return feeling;
+    };
+    const Feeling first = feel("C01"), best = feel("S08");
+    EXPECT_LT(first.begins, 0.15f);
+    EXPECT_LT(first.banks, 0.8f);
+    EXPECT_LT(first.pullsUp, 1.8f);
+    EXPECT_LT(best.banks, 0.8f * first.banks);
+    EXPECT_GT(best.turnsBy, 1.15f * first.turnsBy);
+    EXPECT_LT(best.pullsUp, 0.9f * first.pullsUp);
+}
+
+TEST_F(FlightTest, LevelsItsWingsWhenThePlayerDoesNotTurn) {
+    root->SetAngles({0, 90, 30});
+    Fly(3);
+    EXPECT_NEAR(DeltaAngle(0, root->Angles().z), 0, 0.2f);
+    EXPECT_NEAR(root->Angles().y, 90, 0.2f);
+
+    root->SetAngles({0, 90, 30});
+    Steer(1, 1);
+    Fly(0.5f);
+    EXPECT_GT(DeltaAngle(0, root->Angles().z), 20);
+}
+
+TEST_F(FlightTest, ChangesSpeedAndCameraAsLongAsAButtonIsHeld) {
+    SpeedControl* speed = order->speedControl;
+    const float& zoom = order->zoomCameraCombine->CurrentZoomForward;
+    const PlaneProperty& able = *plane->PlaneProperty;
+
+    speed->SpeedUpAction(true);
+    Fly(3);
+    EXPECT_FLOAT_EQ(plane->GetSpeed(), able.MaxSpeed);
+    EXPECT_FLOAT_EQ(zoom, order->zoomCameraCombine->ZoomForwardMin);
+    plane->NowEnergy = 1;
+    Fly(3);
+    EXPECT_FALSE(plane->IsSpeedUp());
+    EXPECT_NEAR(plane->GetSpeed(), able.NormalSpeed, 2);
+    EXPECT_NEAR(zoom, 0, 0.1f);
+
+    speed->SpeedDownAction(true);
+    Fly(3);
+    EXPECT_FLOAT_EQ(plane->GetSpeed(), able.MinSpeed);
+    EXPECT_NEAR(speed->rotateSpeed.x, able.RotateSpeed + 10, 0.2f);
+    speed->SpeedDownAction(false);
+    Fly(3);
+    EXPECT_FLOAT_EQ(plane->GetSpeed(), able.NormalSpeed);
+    EXPECT_NEAR(speed->rotateSpeed.x, able.RotateSpeed, 0.2f);
+
+    root->SetAngles({80, 0, 0});
+    Fly(2);
+    EXPECT_GT(plane->GetSpeed(), 1.1f * able.NormalSpeed);
+
+    speed->SpeedUpAction(true);
+    Time::SetScale(0);
+    Fly(0.1f);
+    Time::SetScale(1);
+    EXPECT_GE(plane->GetSpeed(), able.NormalSpeed) << "it is a number, although no time has passed";
+}
+
+TEST_F(FlightTest, BringsBackWhoLeavesTheBattlefieldWithoutAJolt) {
+    for (const Vector3& end : {Vector3(0, 1500, 7195), Vector3(7195, 1500, 0), Vector3(0, 4499, 0)}) {
+        root->SetPosition(end);
+        root->SetRotation(Quaternion::LookRotation(end.y > 4000 ? Vector3(0, 1, 1) : Vector3(end.x, 0, end.z)));
+        EXPECT_LT(SecondsUntil([this] { return plane->IsAutoPiloting(); }), 1);
+        Vector3 place = root->Position(), way = order->speedControl->GetSpeed() * Frame * root->Forward();
+        const float away = SecondsUntil([&] {
+            const Vector3 last = std::exchange(way, root->Position() - std::exchange(place, root->Position()));
+            EXPECT_LT((way - last).Length(), 0.7f);
+            return !plane->IsAutoPiloting();
+        });
+        EXPECT_GT(away, 2.5f);
+        EXPECT_LT(away, 4);
+        Fly(2);
+        EXPECT_FALSE(plane->IsAutoPiloting());
+        EXPECT_LT(root->Position().y, 4000);
+    }
+
+    root->SetPosition({0, 1500, 7300});
+    Fly(0.1f);
+    plane->Revive();
+    EXPECT_FALSE(plane->IsAutoPiloting());
+    root->SetPosition({0, 1500, 0});
+    Fly(1);
+    EXPECT_NEAR((root->Position() - Vector3(0, 1500, 0)).Length(), plane->GetSpeed(), 5);
+}
+
+TEST_F(FlightTest, LandsWhoComesInSlowlyAndLevelWhenHeMay) {
+    const struct {
+        const char* what;
+        bool mayLand;
+        float speed, dive;
+        bool lands;
+    } cases[] = {{"a good approach", true, 110, 10, true},
+                 {"nobody may land", false, 110, 10, false},
+                 {"too fast", true, 130, 10, false},
+                 {"too steep", true, 110, 35, false}};
+    for (const auto& [what, mayLand, speed, dive, lands] : cases) {
+        TakeOff("C01");
+        SceneObject* runway = SceneObject::Create("Runway");
+        runway->SetPosition({0, 3000, 0});
+        runway->Add<AirportTrigger>()->isCarrier = true;
+        auto* zone = runway->Add<BoxCollider>();
+        zone->isTrigger = true;
+        zone->SetSize({100, 100, 100});
+        Messenger::Broadcast(MessengerName::MSG_SetCanLanding, mayLand);
+        order->speedControl->playerSpeed = speed;
+        root->SetAngles({dive, 0, 0});
+        root->SetPosition({0, 3000, 0});
+        const Ref<SceneObject> zoneObject = runway;
+        Fly(4);
+        EXPECT_EQ(plane->IsAlive(), lands) << what;
+        EXPECT_EQ(!zoneObject, lands) << what;
+        if (zoneObject) zoneObject->DestroyNow();
+    }
+}

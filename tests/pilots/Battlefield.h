@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "engine/maths/Random.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+
+/// A scene with nothing but computer pilots in it.
+class Battlefield {
+public:
+    static constexpr float FrameTime = 1 / 30.0f;
+
+    explicit Battlefield(std::string_view scene) {
+        Startup::Open(scene);
+        for (int frame = 0; frame < 3; ++frame) Step();
+        Photon::RoomClient::Use(engine::Make<Photon::OfflineRoom>());
+        Photon::RoomClient::Inst()->Connect("", 0);
+        Photon::RoomClient::Inst()->CreateRoom("pilots", {}, {});
+        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
+        _units = engine::SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();
+    }
+
+    AIPlaneAction* Add(int grade, Camp camp, const engine::Vector3& position, float yaw,
+                       SpecificType kind = SpecificType::Planes) {
+        UnitPos unit(kind, grade);
+        unit.camp = camp;
+        unit.position = position;
+        unit.angle = {0, yaw, 0};
+        Game::CloudContainer().CreateUnit(unit);
+        return dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
+    }
+    void Clear() {
+        for (const auto units = _units->GetAllUnits(); const auto& unit : units) {
+            _units->RemoveUnit(unit);
+            unit->Object()->DestroyNow();
+        }
+    }
+    void Step() { _engine.Step(FrameTime); }
+    const BattlefieldUnitsMgr::Units& Units() const { return _units->GetAllUnits(); }
+
+private:
+    engine::Engine _engine;
+    BattlefieldUnitsMgr* _units = nullptr;
+};

@@ -1,0 +1,103 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <functional>
+#include <iostream>
+
+#include "engine/data/Format.h"
+#include "tests/pilots/Duel.h"
+#include "tests/pilots/TouchCounter.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* Usage =
+    "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
+    "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n";
+
+/// Each job runs in a process of its own, as each has only one engine. Their lines come in order.
+void RunAll(const std::vector<std::function<Text()>>& jobs) {
+    std::vector<int> answers;
+    for (const auto& job : jobs) {
+        int ends[2];
+        if (pipe(ends) != 0) throw Error("no pipe");
+        if (fork() == 0) {
+            const Text line = job();
+            const auto written = write(ends[1], line.Str().data(), line.Str().size());
+            _exit(written < 0);
+        }
+        close(ends[1]);
+        answers.push_back(ends[0]);
+    }
+    for (const int answer : answers) {
+        char text[4096];
+        for (ssize_t size; (size = read(answer, text, sizeof text)) > 0;) std::cout.write(text, size);
+        std::cout.flush();
+        wait(nullptr);
+    }
+}
+
+Text CompareNeighbours(int lower, int higher, int count) {
+    Battlefield field("Pages");
+    Score low, high;
+    for (int duel = 0; duel < count; ++duel) {
+        Random::Shared().Seed(static_cast<uint32_t>(duel / 2));
+        const bool isSwapped = duel % 2 == 1;
+        auto [first, second] =
+            isSwapped ? Duel(field, higher, lower).Fight() : Duel(field, lower, higher).Fight();
+        low.Add(isSwapped ? second : first);
+        high.Add(isSwapped ? first : second);
+    }
+    const double all = count;
+    const auto both = [all](double a, double b) { return Format("{0:F1} / {1:F1}", a / all, b / all); };
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", lower, higher, both(low.behind, high.behind),
+                  both(low.longest, high.longest), both(low.inSight, high.inSight),
+                  both(low.bullets, high.bullets), both(low.missiles, high.missiles));
+}
+
+void ShowDuels(int count) {
+    std::cout << "| grades | behind | longest | in sight | bullets | missiles |\n|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (int lower = 0; lower < 40; lower += 5)
+        jobs.push_back([=] { return CompareNeighbours(std::max(lower, 1), lower + 5, count); });
+    RunAll(jobs);
+}
+
+Text FlyOver(const char* terrain, double minutes) {
+    Battlefield field(terrain);
+    std::vector<TouchCounter*> counters;
+    for (int i = 0; i < 8; ++i) {
+        const Vector3 place = Quaternion::Euler(0, 45.0f * static_cast<float>(i), 0) * Vector3(0, 1500, 1500);
+        const auto* plane = field.Add(1 + 5 * i, i % 2 ? Camp::Red : Camp::Blue, place, 90);
+        counters.push_back(plane->Object()->Add<TouchCounter>());
+    }
+    for (double time = 0; time < minutes * 60; time += Battlefield::FrameTime) field.Step();
+    int land = 0, planes = 0;
+    for (const TouchCounter* counter : counters) {
+        land += counter->withLand;
+        planes += counter->withPlanes;
+    }
+    return Format("{0}: {1} times into land or sea, {2} times into each other\n", terrain, land, planes / 2);
+}
+
+void ShowTerrains(double minutes) {
+    std::vector<std::function<Text()>> jobs;
+    for (const char* terrain : {"HL", "HG", "HM", "XS", "HY", "DXG"})
+        jobs.push_back([=] { return FlyOver(terrain, minutes); });
+    RunAll(jobs);
+}
+
+}  // namespace
+
+/// Lets computer pilots fly without a window, to see how good they are.
+int main(int count, char** arguments) {
+    const std::string what = count > 1 ? arguments[1] : "";
+    const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
+    if (what == "duels")
+        ShowDuels(amount > 0 ? amount : 200);
+    else if (what == "terrains")
+        ShowTerrains(amount > 0 ? amount : 10);
+    else
+        return std::cerr << Usage, 2;
+}
