@@ -9,6 +9,7 @@
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -35,6 +36,7 @@ struct GunsTest : testing::Test {
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
         battle->Add<ExplosionManager>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
@@ -96,7 +98,7 @@ TEST_F(GunsTest, NoShotPassesThroughAPlaneWhateverTheFrameRate) {
 TEST_F(GunsTest, OnlyEnemiesOfThisDevicesShooterAreHurt) {
     PlayerPlaneAction* player = CreatePlayer();
     AIPlaneAction *shooter = CreateEnemy({0, 1500, -300}), *friendOfHis = CreateEnemy({0, 1500, 0});
-    const float hp = friendOfHis->HP;
+    const float hp = friendOfHis->HP, shootersHp = shooter->HP;
     Shoot(shooter, {0, 1500, -290}, {0, 1500, 0});
     Shoot(player, {0, 1500, -290}, {0, 1500, 0}, false);
     Wait(0.1f);
@@ -106,7 +108,7 @@ TEST_F(GunsTest, OnlyEnemiesOfThisDevicesShooterAreHurt) {
     Wait(2);
     EXPECT_EQ(BulletPool::ActiveCount(), 0) << "it has flown as far as it can";
     EXPECT_EQ(friendOfHis->HP, hp);
-    EXPECT_EQ(shooter->HP, hp);
+    EXPECT_EQ(shooter->HP, shootersHp);
 }
 
 TEST_F(GunsTest, ABulletSplashesWhereItEntersTheSeaAndFliesOn) {
