@@ -10,6 +10,7 @@
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -37,6 +38,7 @@ struct GunsTest : testing::Test {
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
         battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
         battle->Add<ExplosionManager>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
@@ -194,7 +196,8 @@ TEST_F(GunsTest, EffectsComeBackAtTheirEndOrThatOfTheBattle) {
 
     ExplosionManager::BigExplosion({}, Vector3::Forward);
     Wait(4);
-    EXPECT_EQ(pools->GetActiveCount(Constant::POOL_BigExplosionPool), 1) << "its own time counts, not the last one's";
+    EXPECT_EQ(pools->GetActiveCount(Constant::POOL_BigExplosionPool), 1)
+        << "its own time counts, not the last one's";
     Wait(4);
     for (const char* pool : {Constant::POOL_BigExplosionPool, Constant::POOL_PlaneDebris,
                              Constant::POOL_GroundUnitExplosionPool})

@@ -7,6 +7,7 @@
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -59,6 +60,7 @@ struct UnitsTest : testing::Test {
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
         battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
