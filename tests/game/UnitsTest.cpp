@@ -4,8 +4,10 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/battle/combat/BulletPool.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -58,9 +60,11 @@ struct UnitsTest : testing::Test {
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
         battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        SceneObject::Create("Bullets")->Add<BulletPool>();
         news = Make<UnitNews>();
     }
     ~UnitsTest() override { Log::RemoveListener(hear); }
