@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "engine/physics/BodyMemory.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Touching.h"
 #include "engine/scene/SceneObject.h"
@@ -51,7 +52,12 @@ struct SeveralObjects : btOverlapFilterCallback {
     }
 };
 
+struct Memory {
+    Memory() { ReuseMemoryOfBodies(); }
+};
+
 struct World {
+    Memory memory;  // before anything takes some
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;

@@ -1,7 +1,6 @@
 #include "engine/scene/Lifecycle.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "engine/core/Log.h"
 #include "engine/scene/Component.h"
@@ -77,20 +76,43 @@ Lifecycle::Turns& Lifecycle::LateUpdates() {
     return turns;
 }
 
-/// In the order of the tree, parents first.
-std::vector<Ref<Component>> Lifecycle::ComponentsOf(const SceneObject& root, bool includeInactive) {
-    std::vector<Ref<Component>> all;
-    root.Visit(includeInactive, [&](SceneObject& object) {
-        all.insert(all.end(), object._components.begin(), object._components.end());
-        return false;
-    });
-    return all;
-}
+/// The components of trees as they are now, in the order of the tree, parents first. Bullets and effects come
+/// and go all the time: the memory of one list serves the next.
+class Lifecycle::Members {
+public:
+    Members() {
+        if (_unused.empty()) return;
+        _list.swap(_unused.back());
+        _unused.pop_back();
+    }
+    Members(const SceneObject& root, bool includeInactive) : Members() { Add(root, includeInactive); }
+    Members(const Members&) = delete;
+    ~Members() {
+        _list.clear();
+        _unused.push_back(std::move(_list));
+    }
+
+    void Add(const SceneObject& root, bool includeInactive) {
+        root.Visit(includeInactive, [this](SceneObject& object) {
+            _list.insert(_list.end(), object._components.begin(), object._components.end());
+            return false;
+        });
+    }
+
+    auto begin() const { return _list.begin(); }
+    auto end() const { return _list.end(); }
+
+private:
+    using List = std::vector<Ref<Component>>;
+
+    inline static std::vector<List> _unused;
+    List _list;
+};
 
 // Created runs for the whole tree before enabled does: enabled handlers use what others' created set up.
 void Lifecycle::Activate(std::span<const Ref<SceneObject>> roots) {
-    std::vector<Ref<Component>> all;
-    for (const auto& root : roots) std::ranges::copy(ComponentsOf(*root, false), std::back_inserter(all));
+    Members all;
+    for (const auto& root : roots) all.Add(*root, false);
     for (const auto& component : all) Create(*component);
     for (const auto& component : all) Refresh(*component);
 }
@@ -101,7 +123,7 @@ void Lifecycle::Activate(Component& component) {
 }
 
 void Lifecycle::Deactivate(SceneObject& root) {
-    const auto all = ComponentsOf(root, true);
+    const Members all(root, true);
     for (const auto& component : all) Routines::StopAll(*component);
     for (const auto& component : all) Refresh(*component);
 }
@@ -182,7 +204,7 @@ void Lifecycle::DestroyNow(SceneObject& object) {
     if (!object.IsAlive()) return;
     const Ref<SceneObject> keep = &object;
     object.SetActive(false);
-    for (const auto& component : ComponentsOf(object, true)) {
+    for (const auto& component : Members(object, true)) {
         const bool wasSaved = !component->_object->IsChildOf(&object);  // by a callback that moved it away
         if (!wasSaved) Destroy(*component);
     }

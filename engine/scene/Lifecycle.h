@@ -37,10 +37,10 @@ public:
 
 private:
     class Turns;
+    class Members;
 
     static Turns& Updates();
     static Turns& LateUpdates();
-    static std::vector<Ref<Component>> ComponentsOf(const SceneObject& root, bool includeInactive);
     static void Create(Component& component);
     static void Enable(Component& component);
     static void Disable(Component& component);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <deque>
+#include <vector>
 
 #include "engine/scene/Instantiate.h"
 
@@ -90,7 +90,7 @@ private:
     T* TakeFree() {
         while (!_pool.empty()) {
             const engine::Ref<T> free = _pool.front();
-            _pool.pop_front();
+            _pool.erase(_pool.begin());
             if (free) return free;
         }
         return nullptr;
@@ -98,7 +98,7 @@ private:
 
     engine::Ref<T> _template;
     engine::Ref<engine::SceneObject> _parent;
-    std::deque<engine::Ref<T>> _pool;
+    std::vector<engine::Ref<T>> _pool;  // the next one in front
     int _activeCount = 0;
 };
 

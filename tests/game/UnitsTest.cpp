@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/battle/combat/BulletPool.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
@@ -63,6 +64,7 @@ struct UnitsTest : testing::Test {
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        SceneObject::Create("Bullets")->Add<BulletPool>();
         news = Make<UnitNews>();
     }
     ~UnitsTest() override { Log::RemoveListener(hear); }

@@ -14,7 +14,7 @@ STEPS = {
     "Agility": (22, 50), "Speed": (105, 165),
     "CFreq": (5, 9), "CHotThreshold": (2, 4), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
-    "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (10, 22), "MTraceAngMax": (40, 80),
+    "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (6, 13), "MTraceAngMax": (40, 80),
 }  # fmt: skip
 
 FLEETS = {  # from this grade on they fly these

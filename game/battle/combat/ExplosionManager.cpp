@@ -95,6 +95,7 @@ Routine ExplosionManager::MakePlaneDebris(Vector3 position, Vector3 originDirect
         const Vector3 direction = (onward + chance.OnSphere()).Normalized();
         const int speed = isOnPlayer ? chance.Range(50, 75) : chance.Range(240, 270);
         if (SceneObject* debris = PoolManager::Inst()->Spawn(poolName, start, {}))
-            debris->Need<PlaneDebris>()->StartMove(poolName, static_cast<float>(speed) * direction, isOnPlayer);
+            debris->Need<PlaneDebris>()->StartMove(poolName, static_cast<float>(speed) * direction,
+                                                   isOnPlayer);
     }
 }

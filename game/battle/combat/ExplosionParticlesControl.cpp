@@ -7,8 +7,10 @@
 using namespace engine;
 
 void ExplosionParticlesControl::OnCreated() {
-    for (auto* particles : Object()->GetAllInChildren<ParticleRenderer>(true)) _particles.push_back(particles);
-    for (auto* sprite : Object()->GetAllInChildren<SpriteAnimationControl>(true)) _spriteAnims.push_back(sprite);
+    for (auto* particles : Object()->GetAllInChildren<ParticleRenderer>(true))
+        _particles.push_back(particles);
+    for (auto* sprite : Object()->GetAllInChildren<SpriteAnimationControl>(true))
+        _spriteAnims.push_back(sprite);
 }
 
 void ExplosionParticlesControl::Play(std::string_view poolName, SceneObject* bindTrans) {
@@ -27,7 +29,8 @@ void ExplosionParticlesControl::Update() {
 
 void ExplosionParticlesControl::Follow() {
     constexpr float FollowTime = 0.1f;
-    if (_bindTrans && Time::Now() - _startPlayTime < FollowTime) Object()->SetPosition(_bindTrans->Position());
+    if (_bindTrans && Time::Now() - _startPlayTime < FollowTime)
+        Object()->SetPosition(_bindTrans->Position());
 }
 
 void ExplosionParticlesControl::End() { PoolManager::Inst()->Unspawn(_poolName, Object()); }

@@ -8,8 +8,8 @@
 #include "game/common/MonoSingleton.h"
 #include "game/common/ObjectPool.h"
 
-/// The pools of the effects that battles use up: explosions and debris, by the names in Constant. It comes with
-/// the first login and serves all battles from then on.
+/// The pools of the effects that battles use up: explosions and debris, by the names in Constant. It comes
+/// with the first login and serves all battles from then on.
 class PoolManager : public MonoSingleton<PoolManager> {
 public:
     /// Placed, and playing from its beginning. None when there is no such pool.

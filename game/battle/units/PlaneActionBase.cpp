@@ -7,6 +7,16 @@
 
 using namespace engine;
 
+namespace {
+
+/// A boxed text takes memory of its own, so the one of the last shot stays while it is the same.
+void SetWeapon(RoomTable& shot, const Text& name) {
+    Boxed& told = shot[CloudMsgKey::weaponName];
+    if (told.Or(Text()) != name) told = name;
+}
+
+}  // namespace
+
 void PlaneActionBase::InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) {
     UnitActionBase::InitUnitAction(parameters, unitManager);
     PlaneProperty = Extensions::Get<Ref<::PlaneProperty>>(parameters, CloudMsgKey::unitProperty);
@@ -26,7 +36,7 @@ void PlaneActionBase::UpdateUnitProperty(::UnitProperty* unitProperty) {
 
 void PlaneActionBase::TellCannonFire(bool isPressed, float leftTime, int consumeCount) {
     CannonFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    CannonFireParameters[CloudMsgKey::weaponName] = CannonProperty->WeaponName;
+    SetWeapon(CannonFireParameters, CannonProperty->WeaponName);
     CannonFireParameters[CloudMsgKey::isCannonPressed] = isPressed;
     CannonFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
     CannonFireParameters[CloudMsgKey::cannonLeftTime] = leftTime;
@@ -37,7 +47,7 @@ void PlaneActionBase::TellCannonFire(bool isPressed, float leftTime, int consume
 
 void PlaneActionBase::TellMissileFire(const ::UnitManager* missileTarget, bool isLeft) {
     MissileFireParameters[CloudMsgKey::actorNr] = ActorNr;
-    MissileFireParameters[CloudMsgKey::weaponName] = MissileProperty->WeaponName;
+    SetWeapon(MissileFireParameters, MissileProperty->WeaponName);
     MissileFireParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
     MissileFireParameters[CloudMsgKey::fireId] = LastMissileFireId;
     MissileFireParameters[CloudMsgKey::targetActorNr] = missileTarget ? missileTarget->ActorNr : 0;

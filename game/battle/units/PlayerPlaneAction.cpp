@@ -53,7 +53,7 @@ void PlayerPlaneAction::Die() {
     PlaneActionBase::Die();
     _cannonLeftTime = CannonProperty->HotTime;
     _isCannonColing = false;
-    _isCannonButtonHoldOn = false;
+    _isCannonButtonHoldOn = _isInBurst = false;
     _leftMissileFireTime = _rightMissileFireTime = LongAgo;
 }
 
@@ -110,20 +110,20 @@ void PlayerPlaneAction::ChangeGlobalTargetLikeLocker() {
 
 void PlayerPlaneAction::CannonPress(bool isPressed) {
     if (!IsAlive()) return;
-    if (isPressed) {
-        if (_cannonLeftTime <= 0) return;
-        _lastCannonAmount = CannonProperty->Count;
-        _isCannonButtonHoldOn = true;
-        ++LastCannonFireId;
-        TellBurst(true);
-    } else if (_isCannonButtonHoldOn) {
-        TellBurst(false);
+    if (!isPressed) {
+        EndBurst();
         _isCannonButtonHoldOn = false;
+    } else if (_cannonLeftTime > 0) {
+        _isCannonButtonHoldOn = _isInBurst = true;
+        _shotsOfBurst = 0;
+        ++LastCannonFireId;
+        TellCannonFire(true, _cannonLeftTime, 0);
     }
 }
 
-void PlayerPlaneAction::TellBurst(bool isPressed) {
-    TellCannonFire(isPressed, _cannonLeftTime, isPressed ? 0 : _lastCannonAmount - CannonProperty->Count);
+/// Of each burst the others hear one end only, though the button may be held until long after it.
+void PlayerPlaneAction::EndBurst() {
+    if (std::exchange(_isInBurst, false)) TellCannonFire(false, _cannonLeftTime, _shotsOfBurst);
 }
 
 void PlayerPlaneAction::CannonFire() {
@@ -132,20 +132,23 @@ void PlayerPlaneAction::CannonFire() {
         if (Time::Now() - _lastCannonLanchTime > CannonProperty->SparkInterval) FireBullet();
     }
     if (_cannonLeftTime <= 0 && !_isCannonColing) {
-        if (_isCannonButtonHoldOn) TellBurst(false);  // it fires again when it is cool
+        EndBurst();
         StartCooling();
     }
     SwithGunFire(IsCannonFiring());
 }
 
 void PlayerPlaneAction::FireBullet() {
-    _lastCannonLanchTime = Time::Now();
+    // By how much this shot is late, the next one comes sooner: slow devices shoot as much as fast ones.
+    _lastCannonLanchTime =
+        std::max(_lastCannonLanchTime + CannonProperty->SparkInterval, Time::Now() - Time::Delta());
     const bool isLeft = !_keeper->CannonGun2 || _isCannonFireLeft;
     const SceneObject* gun = isLeft ? _keeper->CannonGun : _keeper->CannonGun2;
     _isCannonFireLeft = !_isCannonFireLeft;
     CannonFire_Base(UnitManager, CannonProperty, gun->Position(), gun->Rotation(), LastCannonFireId, true);
 
     const Text weapon = CannonProperty->WeaponName;
+    ++_shotsOfBurst;
     --CannonProperty->Count;
     CannonRecordMgr::Inst()->ConsumeWeapon(weapon, 1);
     if (BattleEventsCollector::Exist()) BattleEventsCollector::Inst()->ConsumeWeapon(weapon, 1);

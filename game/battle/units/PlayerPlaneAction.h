@@ -56,7 +56,7 @@ private:
 
     void CannonFire();
     void FireBullet();
-    void TellBurst(bool isPressed);
+    void EndBurst();
     void StartCooling();
     void CannonColingCompleted();
     void RecoverCannonLeftTime();
@@ -83,7 +83,8 @@ private:
     bool _isCannonFireLeft = true;
     bool _isCannonColing = false;
     float _cannonLeftTime = 0;  // until it is too hot
-    int _lastCannonAmount = 0;  // when the burst began
+    bool _isInBurst = false;
+    int _shotsOfBurst = 0;
     double _lastCannonLanchTime = 0;
     // In real time: launchers are loaded while the game is paused, too.
     double _leftMissileFireTime = LongAgo;

@@ -1,0 +1,131 @@
+#include <cstdio>
+
+#include "engine/Engine.h"
+#include "engine/maths/Random.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/combat/MissilePool.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PropertyCfg.h"
+
+using namespace engine;
+
+namespace {
+
+/// How a target flies: it turns hard when the missile is so many seconds away.
+struct Habit {
+    const char* name;
+    float turnsAt;
+};
+constexpr Habit Habits[] = {{"straight", 0},  {"circles", 1000},  {"at 3 s", 3},
+                            {"at 2 s", 2},    {"at 1.5 s", 1.5f}, {"at 1 s", 1},
+                            {"at 0.7 s", 0.7f}, {"at 0.4 s", 0.4f}};
+
+struct Shooter {
+    const char* name;
+    Ref<MissileProperty> missile;
+    int actorNr;  // players' missiles drop from their planes
+    // The plane at which it shoots.
+    float targetSpeed;
+    float targetAgility;
+};
+
+class Range {
+public:
+    static constexpr float FrameTime = 1 / 30.0f;
+    static constexpr float Armor = 1e6f;
+
+    Range() {
+        Startup::Open("Pages");
+        _engine.Step(0);
+        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
+        Photon::RoomClient::Inst()->Connect("", 0);
+        Photon::RoomClient::Inst()->CreateRoom("range", {}, {});
+        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
+        _units = SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();
+        _shooter = Add(Camp::Blue);
+        _target = Add(Camp::Red);
+    }
+
+    /// Seconds until the hit; none when it misses.
+    std::optional<float> Shoot(const Shooter& shooter, const Habit& habit) {
+        Random& chance = Random::Shared();
+        SceneObject *plane = _shooter->Object(), *prey = _target->Object();
+        const float distance = chance.Range(0.35f, 0.95f) * shooter.missile->LockDistance();
+        plane->SetPosition({0, 1500, 0});
+        prey->SetPosition(Quaternion::Euler(chance.Range(-10.0f, 10.0f), chance.Range(-20.0f, 20.0f), 0) *
+                              Vector3(0, 0, distance) +
+                          plane->Position());
+        prey->SetAngles({0, chance.Range(0.0f, 360.0f), 0});
+        _shooter->UnitManager->ActorNr = shooter.actorNr;
+        _target->HP = Armor;
+        _shooter->MissileFire_Base(1, _shooter->UnitManager, shooter.missile, 120, {}, plane->Position(), {},
+                                   _target->UnitManager, true);
+        const float side = chance.Range(0, 2) ? 1 : -1;
+        for (float time = 0; time < shooter.missile->LiveTime + 1; time += FrameTime) {
+            const MissileTrace* missile = Scenes::Find<MissileTrace>();
+            if (!missile) break;
+            const float away = Vector3::Distance(missile->Object()->Position(), prey->Position());
+            if (away < habit.turnsAt * shooter.missile->Speed)
+                prey->Rotate({0, side * shooter.targetAgility * FrameTime, 0}, Space::World);
+            prey->Move({0, 0, shooter.targetSpeed * FrameTime});
+            _engine.Step(FrameTime);
+            if (_target->HP < Armor) return time;
+        }
+        return std::nullopt;
+    }
+
+private:
+    AIPlaneAction* Add(Camp camp) {
+        UnitPos unit(SpecificType::Planes, 1);
+        unit.camp = camp;
+        Game::CloudContainer().CreateUnit(unit);
+        auto* action = dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
+        action->Object()->Get<AIControl>()->SetEnabled(false);
+        return action;
+    }
+
+    Engine _engine;
+    BattlefieldUnitsMgr* _units = nullptr;
+    AIPlaneAction* _shooter = nullptr;
+    AIPlaneAction* _target = nullptr;
+};
+
+Ref<MissileProperty> OfPlayer(const char* planeCode, const char* missileCode) {
+    PlaneAttrCalc plane;
+    plane.SetPlane(planeCode);
+    return PropertyCfg::ConfigMissilePropertyToAir(plane, missileCode);
+}
+Ref<MissileProperty> OfPilot(int grade) { return PropertyCfg::ConfigAIPlane(grade, "C01").missile; }
+
+}  // namespace
+
+/// Fires missiles at planes that fly in several ways, and prints how many of a hundred hit, and after how many
+/// seconds: MissileComAttr.asset is tuned by it.
+int main() {
+    constexpr int Shots = 100;
+    Range range;
+    const Shooter shooters[] = {
+        {"player C01 M1", OfPlayer("C01", "M1"), 1, 105, 22}, {"player C01 M4", OfPlayer("C01", "M4"), 1, 105, 22},
+        {"player S01 M6", OfPlayer("S01", "M6"), 1, 140, 36}, {"pilot 1", OfPilot(1), 501, 120, 36},
+        {"pilot 10", OfPilot(10), 501, 125, 38},              {"pilot 20", OfPilot(20), 501, 130, 42},
+        {"pilot 40", OfPilot(40), 501, 140, 48},
+    };
+    std::printf("%-15s", "");
+    for (const Habit& habit : Habits) std::printf("%12s", habit.name);
+    for (const Shooter& shooter : shooters) {
+        std::printf("\n%-15s", shooter.name);
+        for (const Habit& habit : Habits) {
+            int hits = 0;
+            float seconds = 0;
+            for (int shot = 0; shot < Shots; ++shot)
+                if (const auto time = range.Shoot(shooter, habit)) ++hits, seconds += *time;
+            std::printf("%5d %4.1f s", hits * 100 / Shots, hits ? seconds / static_cast<float>(hits) : 0);
+        }
+    }
+    std::printf("\n");
+}
