@@ -7,9 +7,13 @@
 
 using namespace engine;
 
+void ArrowBehaviour::Point(SceneObject* from, SceneObject* at) {
+    _src = from;
+    _target = at;
+}
+
 void ArrowBehaviour::SetMissileArrow(const UnitManager* playerUnit, SceneObject* missile) {
-    _src = playerUnit->Keeper->Root;
-    _target = missile;
+    Point(playerUnit->Keeper->Root, missile);
     _lastRotateZAngle = DirectionOnScreen();
 }
 

@@ -12,6 +12,8 @@ public:
     void OnFilled() override { ArrowSprite = Object()->GetInChildren<engine::Image>(true); }
 
     void SetVisible(bool visible) { ArrowSprite->SetEnabled(visible); }
+    /// Points from one thing at another.
+    void Point(engine::SceneObject* from, engine::SceneObject* at);
     /// Points from the player at a missile.
     void SetMissileArrow(const UnitManager* playerUnit, engine::SceneObject* missile);
     /// False, and hidden, when one of the two is gone.

@@ -1,25 +1,22 @@
 #pragma once
 
-#include "engine/core/OrderedMap.h"
 #include "game/battle/hud/TargetRect.h"
+#include "game/battle/hud/UnitMarkers.h"
 #include "game/common/MonoSingleton.h"
 
-/// Gives each unit but the player's own a frame on the HUD. Frames of the dead serve others.
+/// The frames round the other units.
 class TargetRectMgr : public MonoSingleton<TargetRectMgr> {
 public:
     /// None for a unit that has no frame.
-    TargetRect* GetTargetRect(int actorNr) const;
+    TargetRect* GetTargetRect(int actorNr) const { return _targetRects->Find(actorNr); }
 
-    void LateUpdate() override;
+    void LateUpdate() override { _targetRects->Update(); }
 
 protected:
-    void Construct() override;
+    void Construct() override { _targetRects.emplace("TargetRect", Object()); }
     void Release() override {}
 
 private:
-    void BindNewUnits();
-    void AddFree();
-
-    std::vector<engine::Ref<TargetRect>> _availableTargetRects;
-    engine::OrderedMap<int, engine::Ref<TargetRect>> _targetRects;  // by the units' numbers
+    using Frames = UnitMarkers<TargetRect, &TargetRect::InitTarget, &TargetRect::UpdateTargetRect>;
+    std::optional<Frames> _targetRects;
 };

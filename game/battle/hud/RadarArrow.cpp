@@ -1,0 +1,82 @@
+#include "game/battle/hud/RadarArrow.h"
+
+#include <cmath>
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Time.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/boot/assets/Loader.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color Green(0.24f, 0.73f, 0.38f, 0.61f);
+constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
+
+/// None for those that are known without one.
+Text IconOf(const UnitManager& unit) {
+    if (unit.SpecificType == SpecificType::BossPlanes) return "Icon_Target_Boss";
+    if (!BattleManager::IsFlagTarget(&unit)) return {};
+    switch (unit.SpecificType) {
+        case SpecificType::Planes:
+            return "Plane_Versus_E";
+        case SpecificType::BalloonBomb:
+            return "Icon_Balloonbomb";
+        case SpecificType::AAGun:
+            return "Icon_Anti-aircraft_guns";
+        case SpecificType::AAMissile:
+            return "Icon_Anti-aircraft_empty_missile";
+        case SpecificType::RadarUnit:
+            return "Icon_Radar";
+        case SpecificType::Pilotless:
+            return "Icon_UAV";
+        default:
+            return {};
+    }
+}
+
+/// What is behind the camera stands further out, and what is near, a little.
+float RadiusAt(float depth) {
+    constexpr float Near = 500;
+    if (depth > 0) return depth < Near ? 303 : 253;
+    return depth > -Near ? 354 : 422;
+}
+
+}  // namespace
+
+void RadarArrow::SetUpRadarArrow(UnitManager* unit) {
+    _unit = unit;
+    const bool isFriend = unit->Camp == BattlefieldUnitsMgr::Inst()->PlayerCamp();
+    ArrowSprite->SetColor(isFriend ? Green : Red);
+    SetIcon(isFriend ? Text() : IconOf(*unit));
+}
+
+void RadarArrow::SetIcon(const Text& icon) {
+    IconBox->SetActive(!icon.IsEmpty());
+    if (!icon.IsEmpty()) IconSprite->SetSprite(Loader::SpriteLoader(icon));
+}
+
+bool RadarArrow::FollowUnit() {
+    if (!_unit || !_unit->Action->IsAlive()) return false;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
+    const Camera* camera = CameraManager::BattleCamera();
+    const Vector3 seen = camera->WorldToViewport(_unit->Keeper->Model->Position());
+    const bool isInSight = seen.z > 0 && std::abs(seen.x - 0.5f) <= 0.49f && std::abs(seen.y - 0.5f) <= 0.49f;
+    const bool isShown = player && player->Action->IsAlive() && !isInSight;
+    ArrowSprite->Object()->SetActive(isShown);
+    if (!isShown) return true;
+    Point(player->Keeper->Root, _unit->Keeper->Model);
+    OnUpdate();
+    SlideTo(RadiusAt(seen.z));
+    return true;
+}
+
+void RadarArrow::SlideTo(float radius) {
+    constexpr float SlideTime = 0.38f;
+    Rectangle* place = ArrowSprite->Frame();
+    const float now = place->AnchoredPosition().y;
+    place->SetAnchoredPosition({0, SmoothDamp(now, radius, _radiusVelocity, SlideTime, Time::Delta())});
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/battle/hud/ArrowBehaviour.h"
+
+/// Points at a unit that is out of sight: green for friends, red for enemies. Those that matter have an icon.
+class RadarArrow : public ArrowBehaviour {
+public:
+    engine::Ref<engine::SceneObject> IconBox;
+    engine::Ref<engine::Image> IconSprite;
+
+    void SetUpRadarArrow(UnitManager* unit);
+    /// Whether the unit still lives.
+    bool FollowUnit();
+
+private:
+    void SetIcon(const engine::Text& icon);
+    void SlideTo(float radius);
+
+    engine::Ref<UnitManager> _unit;
+    float _radiusVelocity = 0;
+};
