@@ -15,7 +15,8 @@ public:
     engine::Vector3 normalEmitterLocalVelocity{0, 0, -10};
     engine::Vector3 minEmitterLocalVelocity{0, 0, -2};
     engine::Vector3 speedUpEmitterRndVelocity{2, 2, 0};
-    float speedUpGrowth = 2;  // of a particle during its life: the player, who sees it from behind, sees no length
+    float speedUpGrowth =
+        2;  // of a particle during its life: the player, who sees it from behind, sees no length
 
     void OnCreated() override;
     void Update() override;
