@@ -107,7 +107,8 @@ void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader
 
 Ref<Asset> Bundle::Get(const std::type_info& type, std::string_view name) {
     const auto [begin, end] = _entries.equal_range(name);
-    // A sprite may have the name of its texture: it is not asked while it is read, unless nobody else answers.
+    // A sprite may have the name of its texture: it is not asked while it is read, unless nobody else
+    // answers.
     for (const bool isBeingRead : {false, true})
         for (auto entry = begin; entry != end; ++entry)
             if (entry->second.isBeingRead == isBeingRead)

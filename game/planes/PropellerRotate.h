@@ -2,8 +2,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns a propeller while somebody sees it. Its engine runs slowly and fast in turns, as on the ground; in the
-/// air the fast time has no end.
+/// Turns a propeller while somebody sees it. Its engine runs slowly and fast in turns, as on the ground; in
+/// the air the fast time has no end.
 class PropellerRotate : public engine::Component {
 public:
     float rotateSpeed = 60;  // degrees a second

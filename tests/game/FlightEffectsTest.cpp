@@ -80,7 +80,9 @@ TEST_F(FlightEffectsTest, ShakesEndWhereTheyBegan) {
     node->SetLocalPosition({0, 2, 0});
     auto* shake = node->Add<CameraOffsetControl>();
     shake->shakeType = ShakeType::ShootByMissile;
-    const auto begin = [](ShakeType type) { Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, type); };
+    const auto begin = [](ShakeType type) {
+        Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, type);
+    };
 
     begin(ShakeType::ShootByCannon);
     Pass(0.1f);
@@ -105,7 +107,8 @@ TEST_F(FlightEffectsTest, SpeedLinesComeOneAfterTheOtherAndFlyToTheirEnd) {
         lines->lines.emplace_back(line->Add<SpeedLine>());
     }
     const auto count = [&] {
-        return std::ranges::count_if(lines->lines, [](const auto& line) { return line->Object()->IsActive(); });
+        return std::ranges::count_if(lines->lines,
+                                     [](const auto& line) { return line->Object()->IsActive(); });
     };
     lines->BeginSpeedLine();
     Pass(0.25f);
@@ -130,7 +133,8 @@ TEST_F(FlightEffectsTest, TrailsFollowTheWingTipOnly) {
     trail->SetUp(keeper);
     const auto farthest = [&] {
         float most = 0;
-        for (const Vector3& point : line->points) most = std::max(most, Vector3::Distance(point, mount->Position()));
+        for (const Vector3& point : line->points)
+            most = std::max(most, Vector3::Distance(point, mount->Position()));
         return most;
     };
     engine.Step(0.02f);

@@ -10,5 +10,6 @@ void WeatherController::OnCreated() {
 }
 
 void WeatherController::LateUpdate() {
-    if (CameraManager::Exist()) Object()->SetRotation(CameraManager::Inst()->CurrentCamera()->Object()->Rotation());
+    if (CameraManager::Exist())
+        Object()->SetRotation(CameraManager::Inst()->CurrentCamera()->Object()->Rotation());
 }

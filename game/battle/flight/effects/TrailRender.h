@@ -69,6 +69,6 @@ private:
 
     bool _isAutoPilot = false;
     bool _isAerobatic = false;
-    float _swing = 0;         // 1 in a roll, and back to 0 when it ends
+    float _swing = 0;        // 1 in a roll, and back to 0 when it ends
     float _swingFading = 0;  // so much in a second
 };
