@@ -5,7 +5,7 @@
 #include "engine/maths/Quaternion.h"
 #include "game/battle/pilots/State.h"
 
-/// Keeps the plane clear of land, sea and other planes. Afterwards it flies straight on for a while, and the
+/// Keeps the plane clear of land, sea and other units. Afterwards it flies straight on for a while, and the
 /// pilot begins anew.
 class AvoidObstacleState : public State {
 public:
@@ -14,14 +14,20 @@ public:
     void AIExit(AIEntity*) override {}
 
 private:
-    /// Where to turn to; none when the way is free.
-    static std::optional<engine::Quaternion> GetAvoidDir(const AIEntity* entity);
+    /// Where to turn to, and for how long to fly on then.
+    struct WayOut {
+        engine::Quaternion targetRot;
+        float sustainAfterAvoiding;
+    };
+
+    /// None when the way is free.
+    static std::optional<WayOut> GetAvoidDir(const AIEntity* entity);
     static bool IsLandNear(const AIEntity* entity);
-    /// From the one that comes nearest.
-    static std::optional<engine::Quaternion> AwayFromUnits(const AIEntity* entity);
+    /// Whether the plane will pass too close to one that is ahead.
+    static bool IsUnitInWay(const AIEntity* entity);
 
     double _lastDetectTime = 0;
-    std::optional<engine::Quaternion> _targetRot;
+    std::optional<WayOut> _wayOut;
     bool _isAvoiding = false;
     double _sustainAfterAvoidingTo = 0;
 };
