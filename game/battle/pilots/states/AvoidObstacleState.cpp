@@ -58,8 +58,7 @@ std::optional<AvoidObstacleState::WayOut> AvoidObstacleState::GetAvoidDir(const 
     // The nose goes up by the shortest way, however the plane lies.
     if (IsLandNear(entity))
         return WayOut{Quaternion::FromTo(plane->Forward(), Vector3::Up) * plane->Rotation(), 6};
-    // Each goes to his own right, so two that meet turn away from each other.
-    if (IsUnitInWay(entity)) return WayOut{Quaternion::LookRotation(plane->Right()), 1};
+    if (const auto aside = AwayFromUnits(entity)) return WayOut{Quaternion::LookRotation(*aside), 1};
     return std::nullopt;
 }
 
@@ -78,16 +77,26 @@ bool AvoidObstacleState::IsLandNear(const AIEntity* entity) {
                                [&](const Vector3& way) { return meetsLand(way, raycastDistance); });
 }
 
-bool AvoidObstacleState::IsUnitInWay(const AIEntity* entity) {
+std::optional<Vector3> AvoidObstacleState::AwayFromUnits(const AIEntity* entity) {
+    const SceneObject* plane = entity->AIObj;
+    for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetAllUnits()) {
+        if (!unit || unit == entity->aiPlaneAction->UnitManager || !WillPassTooClose(entity, unit)) continue;
+        // Two that meet turn away from each other when each goes to his own right.
+        const SceneObject* other = unit->Object();
+        const bool isMeeting = Vector3::Dot(plane->Forward(), other->Forward()) < 0;
+        const bool isOnRight = Vector3::Dot(plane->Right(), other->Position() - plane->Position()) > 0;
+        return isMeeting || !isOnRight ? plane->Right() : -plane->Right();
+    }
+    return std::nullopt;
+}
+
+bool AvoidObstacleState::WillPassTooClose(const AIEntity* entity, const UnitManager* other) {
     constexpr float SecondsAhead = 2, Room = 50;
     const SceneObject* plane = entity->AIObj;
     const Vector3 velocity = VelocityOf(plane, entity->aiPlaneAction);
-    return std::ranges::any_of(BattlefieldUnitsMgr::Inst()->GetAllUnits(), [&](const auto& unit) {
-        if (!unit || unit == entity->aiPlaneAction->UnitManager) return false;
-        const Vector3 way = unit->Object()->Position() - plane->Position();
-        if (Vector3::Dot(way, velocity) <= 0) return false;  // that one sees him
-        const Vector3 approach = VelocityOf(unit->Object(), unit->Action) - velocity;
-        const float time = -Vector3::Dot(way, approach) / std::max(approach.SquaredLength(), 1.0f);
-        return time > 0 && time < SecondsAhead && (way + approach * time).Length() < Room;
-    });
+    const Vector3 way = other->Object()->Position() - plane->Position();
+    if (Vector3::Angle(way, velocity) > 120) return false;  // that one sees him
+    const Vector3 approach = VelocityOf(other->Object(), other->Action) - velocity;
+    const float time = -Vector3::Dot(way, approach) / std::max(approach.SquaredLength(), 1.0f);
+    return time > 0 && time < SecondsAhead && (way + approach * time).Length() < Room;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/maths/Quaternion.h"
 #include "game/battle/pilots/State.h"
+#include "game/battle/units/UnitManager.h"
 
 /// Keeps the plane clear of land, sea and other units. Afterwards it flies straight on for a while, and the
 /// pilot begins anew.
@@ -23,8 +24,9 @@ private:
     /// None when the way is free.
     static std::optional<WayOut> GetAvoidDir(const AIEntity* entity);
     static bool IsLandNear(const AIEntity* entity);
-    /// Whether the plane will pass too close to one that is ahead.
-    static bool IsUnitInWay(const AIEntity* entity);
+    /// The side to which to turn; none when he will pass all others at a distance.
+    static std::optional<engine::Vector3> AwayFromUnits(const AIEntity* entity);
+    static bool WillPassTooClose(const AIEntity* entity, const UnitManager* other);
 
     double _lastDetectTime = 0;
     std::optional<WayOut> _wayOut;
