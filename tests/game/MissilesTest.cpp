@@ -12,6 +12,8 @@
 #include "game/Startup.h"
 #include "game/battle/combat/MissilePool.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/MissileRadar.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -37,6 +39,8 @@ struct MissilesTest : testing::Test {
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         SceneObject* battle = SceneObject::Create("Battle");
         units = battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->tempCamera->Object()->SetPosition({0, 900, -30});
@@ -65,7 +69,7 @@ struct MissilesTest : testing::Test {
     MissileTrace* Fire(UnitManager* from, UnitManager* at, float speed = 100) {
         const Vector3 start = from->Object()->Position();
         from->Action->MissileFire_Base(1, from, from->Action->MissileProperty, speed, {}, start,
-                                       Quaternion::LookRotation(at->Object()->Position() - start), at, true);
+                                       Quaternion::LookRotation(at->Object()->Position() - start), at);
         return Scenes::Find<MissileTrace>();
     }
     void Wait(float seconds) {

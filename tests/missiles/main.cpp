@@ -64,7 +64,7 @@ public:
         _shooter->UnitManager->ActorNr = shooter.actorNr;
         _target->HP = Armor;
         _shooter->MissileFire_Base(1, _shooter->UnitManager, shooter.missile, 120, {}, plane->Position(), {},
-                                   _target->UnitManager, true);
+                                   _target->UnitManager);
         const float side = chance.Range(0, 2) ? 1 : -1;
         for (float time = 0; time < shooter.missile->LiveTime + 1; time += FrameTime) {
             const MissileTrace* missile = Scenes::Find<MissileTrace>();
@@ -104,10 +104,10 @@ Ref<MissileProperty> OfPilot(int grade) { return PropertyCfg::ConfigAIPlane(grad
 
 }  // namespace
 
-/// Fires missiles at planes that fly in several ways, and prints how many of a hundred hit, and after how many
+/// Fires missiles at planes that fly in several ways, and prints how many in a hundred hit, and after how many
 /// seconds: MissileComAttr.asset is tuned by it.
 int main() {
-    constexpr int Shots = 100;
+    constexpr int Shots = 40;
     Range range;
     const Shooter shooters[] = {
         {"player C01 M1", OfPlayer("C01", "M1"), 1, 105, 22}, {"player C01 M4", OfPlayer("C01", "M4"), 1, 105, 22},

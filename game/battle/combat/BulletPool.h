@@ -1,22 +1,10 @@
 #pragma once
 
 #include "game/battle/combat/BulletMove.h"
-#include "game/common/MonoSingleton.h"
-#include "game/common/ObjectPool.h"
+#include "game/battle/combat/TemplatePool.h"
 
-class BulletPool : public MonoSingletonAC<BulletPool> {
+class BulletPool : public TemplatePool<BulletPool, BulletMove> {
 public:
-    /// None when there is none to be had.
-    static BulletMove* CreatePooled(const engine::Vector3& position, const engine::Quaternion& rotation);
-    static void DestroyPooled(BulletMove* bullet);
-    static int ActiveCount() { return Exist() ? Inst()->_pool->ActiveCount() : 0; }
-
-    void Start() override { Object()->SetPosition({0, 0, 5000}); }  // out of sight
-
-protected:
-    void Construct() override;
-    void Release() override { _pool->Release(); }
-
-private:
-    std::unique_ptr<Pool::ObjectPool<BulletMove>> _pool;
+    static constexpr auto TemplateName = "InstantBullet";
+    static constexpr int PreInitCount = 15;
 };

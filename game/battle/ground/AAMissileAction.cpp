@@ -34,5 +34,5 @@ void AAMissileAction::MissileFire() {
 
     ++LastMissileFireId;
     MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, 0, {}, muzzle,
-                     Quaternion::LookRotation(direction), target->Get<::UnitManager>(), true);
+                     Quaternion::LookRotation(direction), target->Get<::UnitManager>());
 }

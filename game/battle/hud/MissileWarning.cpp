@@ -3,8 +3,14 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/settings/LanguageManager.h"
 
 using namespace engine;
+
+void MissileWarning::OnCreated() {
+    text->SetText(LanguageManager::GetValue("MissileIncoming"));
+    SetAlpha(0);
+}
 
 void MissileWarning::ShowWarning(float sustain) {
     twinkleCanvasGroup->Twinkle(sustain);

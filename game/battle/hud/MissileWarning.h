@@ -12,7 +12,7 @@ public:
     /// Goes on for so many seconds, and for one at least.
     void ShowWarning(float sustain);
 
-    void OnCreated() override { SetAlpha(0); }
+    void OnCreated() override;
     void Update() override;
 
 private:

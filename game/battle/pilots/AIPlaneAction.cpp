@@ -41,7 +41,7 @@ void AIPlaneAction::MissileFire() {
     ::UnitManager* aim = target ? target->Get<::UnitManager>() : nullptr;
     ++LastMissileFireId;
     MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, 0, {}, Object()->Position(),
-                     Object()->Rotation(), aim, true);
+                     Object()->Rotation(), aim);
     TellMissileFire(aim, true);
 }
 

@@ -51,7 +51,7 @@ void MirrorPlaneAction::MissileFireRemote(const RoomTable& payload) {
     const int targetActorNr = Extensions::Get<int>(payload, CloudMsgKey::targetActorNr);
     LastMissileFireId = fireId;
     MissileFire_Base(fireId, UnitManager, MissileProperty, 0, {}, Object()->Position(), Object()->Rotation(),
-                     BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr), true);
+                     BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr));
 }
 
 float MirrorPlaneAction::GetSpeed() const {

@@ -207,8 +207,9 @@ void PlayerPlaneAction::InternalFireMissile(::UnitManager* missileTarget) {
     const bool isLeft = LeftMissileReloaded();
     const SceneObject* launcher = isLeft ? _keeper->LeftMissiles.front() : _keeper->RightMissiles.front();
     ++LastMissileFireId;
-    MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, _keeper->SpeedControl->playerSpeed, {},
-                     launcher->Position(), Object()->Rotation(), missileTarget, true);
+    MissileFire_Base(LastMissileFireId, UnitManager, MissileProperty, _keeper->SpeedControl->playerSpeed,
+                     _keeper->PlayerControl->flyControl->currentRotateSpeed, launcher->Position(),
+                     Object()->Rotation(), missileTarget);
     (isLeft ? _leftMissileFireTime : _rightMissileFireTime) = Time::SinceStart();
     TellMissileFire(missileTarget, isLeft);
 

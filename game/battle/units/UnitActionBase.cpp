@@ -83,8 +83,7 @@ bool UnitActionBase::IsSpecialAttrActive(PlaneAttrType attrType) const {
 void UnitActionBase::MissileFire_Base(int fireId, ::UnitManager* unitManager,
                                       ::MissileProperty* missileProperty, float startSpeed,
                                       const Vector3& rotateSpeed, const Vector3& postion,
-                                      const Quaternion& rotation, ::UnitManager* missileTarget,
-                                      bool isLoacl) {
+                                      const Quaternion& rotation, ::UnitManager* missileTarget) {
     if (MissileTrace* missile = MissilePool::CreatePooled(postion, rotation))
         missile->SetUp(fireId, unitManager, missileProperty, startSpeed, rotateSpeed, missileTarget);
 }

@@ -57,11 +57,12 @@ public:
     /// Whether an attribute counts that holds only with much or little energy or armour.
     bool IsSpecialAttrActive(PlaneAttrType attrType) const;
 
-    // One shot. Only those of this device's own units hit anything.
+    // One shot.
     void MissileFire_Base(int fireId, ::UnitManager* unitManager, ::MissileProperty* missileProperty,
                           float startSpeed, const engine::Vector3& rotateSpeed,
                           const engine::Vector3& postion, const engine::Quaternion& rotation,
-                          ::UnitManager* missileTarget, bool isLoacl);
+                          ::UnitManager* missileTarget);
+    /// Only those of this device's own units hit anything.
     void CannonFire_Base(::UnitManager* attacker, ::CannonProperty* cannonProperty,
                          const engine::Vector3& postion, const engine::Quaternion& rotation, int fireId,
                          bool isLocal);
