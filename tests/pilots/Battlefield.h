@@ -1,9 +1,13 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/Engine.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/battle/combat/BulletPool.h"
+#include "game/battle/combat/MissilePool.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/OfflineRoom.h"
@@ -23,6 +27,9 @@ public:
         Photon::RoomClient::Inst()->CreateRoom("pilots", {}, {});
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
         _units = engine::SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();
+        engine::SceneObject::Create("Bullets")->Add<BulletPool>();
+        engine::SceneObject::Create("Missiles")->Add<MissilePool>();
+        engine::SceneObject::Create("Smoke")->Add<MissileChunkPool>();
     }
 
     AIPlaneAction* Add(int grade, Camp camp, const engine::Vector3& position, float yaw,
@@ -32,7 +39,9 @@ public:
         unit.position = position;
         unit.angle = {0, yaw, 0};
         Game::CloudContainer().CreateUnit(unit);
-        return dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
+        auto* plane = dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
+        plane->UpdateHp(std::numeric_limits<float>::infinity());  // nobody is lost
+        return plane;
     }
     /// Pilots of all grades and both sides, in a ring high over the middle.
     std::vector<AIPlaneAction*> AddMany(int count) {
