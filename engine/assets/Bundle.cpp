@@ -107,13 +107,12 @@ void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader
 
 Ref<Asset> Bundle::Get(const std::type_info& type, std::string_view name) {
     const auto [begin, end] = _entries.equal_range(name);
-    bool isAskedByItself = false;  // or by another kind of asset with its name: a sprite by its texture's
-    for (auto entry = begin; entry != end; ++entry)
-        if (entry->second.isBeingRead)
-            isAskedByItself = true;
-        else if (auto asset = Read(entry->second, type, entry->first))
-            return asset;
-    if (isAskedByItself) throw Error("\"" + std::string(name) + "\" contains itself");
+    // A sprite may have the name of its texture: it is not asked while it is read, unless nobody else
+    // answers.
+    for (const bool isBeingRead : {false, true})
+        for (auto entry = begin; entry != end; ++entry)
+            if (entry->second.isBeingRead == isBeingRead)
+                if (auto asset = Read(entry->second, type, entry->first)) return asset;
     return nullptr;
 }
 
@@ -129,6 +128,7 @@ Ref<Asset> Bundle::Read(Entry& entry, const std::type_info& type, std::string_vi
 }
 
 Ref<Asset> Bundle::Read(Entry& entry, const Reader& read, std::string_view name) {
+    if (entry.isBeingRead) throw Error("\"" + std::string(name) + "\" contains itself");
     entry.isBeingRead = true;
     Ref<Asset> asset;
     if (!Contain([&] { asset = read({name, entry.bytes, *this}); })) entry.kind = {};  // told once

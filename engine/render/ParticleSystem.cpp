@@ -67,14 +67,16 @@ void ParticleSystem::EmitFor(float seconds) {
     _time += seconds;
     if (emits) {
         EmitBursts(before, _time);
-        // Spread over the way since the last frame, so that fast emitters leave no gaps.
+        // Spread over the way and the time since the last frame, so that fast ones leave no gaps.
         const Vector3 place = Object()->Position();
         if (before == 0) _lastPlace = place;
         _owed += rate * seconds;
         const int count = static_cast<int>(_owed);
         _owed -= static_cast<float>(count);
-        for (int i = 0; i < count; ++i)
-            EmitAt(Vector3::Lerp(_lastPlace, place, static_cast<float>(i + 1) / static_cast<float>(count)));
+        for (int i = 1; i <= count; ++i) {
+            const float share = static_cast<float>(i) / static_cast<float>(count);
+            EmitAt(Vector3::Lerp(_lastPlace, place, share), (1 - share) * seconds);
+        }
     }
     if (_time < duration) return;
     _time = loops ? std::fmod(_time, std::max(duration, 0.001f)) : duration;
@@ -88,10 +90,10 @@ void ParticleSystem::EmitBursts(float from, float to) {
 }
 
 void ParticleSystem::Emit(int count) {
-    for (int i = 0; i < count; ++i) EmitAt(Object()->Position());
+    for (int i = 0; i < count; ++i) EmitAt(Object()->Position(), 0);
 }
 
-void ParticleSystem::EmitAt(const Vector3& place) {
+void ParticleSystem::EmitAt(const Vector3& place, float secondsAgo) {
     if (static_cast<int>(_particles.size()) >= maxParticles) return;
     Particle particle;
     const Vector3 outwards = chance.OnSphere();
@@ -106,7 +108,9 @@ void ParticleSystem::EmitAt(const Vector3& place) {
     particle.spin = chance.Range(-spin, spin);
     particle.startSize = chance.Range(minSize, maxSize);
     particle.startColor = startColor;
-    particle.lifetime = particle.remaining = std::max(startLifetime + lifetimeRange * chance.Unit(), 0.001f);
+    particle.lifetime = std::max(startLifetime + lifetimeRange * chance.Unit(), 0.001f);
+    particle.position += particle.velocity * secondsAgo;
+    particle.remaining = particle.lifetime - secondsAgo;
     Paint(particle);
     _particles.push_back(particle);
 }

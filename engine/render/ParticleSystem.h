@@ -101,7 +101,7 @@ public:
 private:
     void EmitFor(float seconds);
     void EmitBursts(float from, float to);
-    void EmitAt(const Vector3& place);
+    void EmitAt(const Vector3& place, float secondsAgo);
     void Move(float seconds);
     void Paint(Particle& particle) const;
     float Reach() const;

@@ -98,10 +98,11 @@ Canvas* Canvas::Root() {
     return above ? above->Root() : this;
 }
 
-Vector2 Canvas::ToScreen(const Vector3& worldPoint) const {
+Vector2 Canvas::MiddleOf(const Rectangle& element) const {
+    const Vector2 middle = element.LocalRect().Center();
+    const Vector3 point = element.Object()->PointToWorld({middle.x, middle.y, 0});
     const engine::Camera* camera = Camera();
-    const Vector3 point = camera ? camera->WorldToScreen(worldPoint) : worldPoint;
-    return {point.x, point.y};
+    return camera ? camera->WorldToScreen(point).XY() : point.XY();
 }
 
 Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }

@@ -32,8 +32,8 @@ public:
     Canvas* Root();
     /// How many pixels one unit of the canvas has.
     float ScaleFactor() const { return _scaleFactor; }
-    /// Where a point of its elements is seen, in pixels from the bottom left.
-    Vector2 ToScreen(const Vector3& worldPoint) const;
+    /// Where one of its elements is seen, in pixels from the bottom left.
+    Vector2 MiddleOf(const Rectangle& element) const;
     /// Takes the size of the screen and its place before the camera.
     void Fit();
 

@@ -45,11 +45,10 @@ void KeyFingers::Send(InputKind kind, size_t index) {
     const KeyFinger& finger = fingers[index];
     const float progress = std::min(_seconds[index] / StrokeSeconds, 1.0f);
     const Canvas* canvas = finger.element->Object()->GetInParents<Canvas>()->Root();
-    const Rect area = finger.element->LocalRect();
-    const Vector2 place = area.Center() + finger.stroke * progress;
+    const Vector2 way = finger.stroke * progress * canvas->ScaleFactor();
     Input::Feed({.kind = kind,
                  .finger = FirstFinger + static_cast<int>(index),
-                 .position = canvas->ToScreen(finger.element->Object()->PointToWorld({place.x, place.y, 0}))});
+                 .position = canvas->MiddleOf(*finger.element) + way});
 }
 
 }  // namespace engine

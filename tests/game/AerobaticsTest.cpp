@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/audio/AudioManager.h"
+#include "game/audio/MyBaseAudioSource.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
@@ -32,6 +34,8 @@ struct AerobaticsTest : testing::Test {
         SceneObject* battle = SceneObject::Create("Battle");
         battle->Add<BattlefieldUnitsMgr>();
         battle->Add<ControlInputMgr>();
+        battle->Add<FightOperateController>();
+        battle->Add<AudioManager>();
         auto* cameras = battle->Add<CameraManager>();
         cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
         cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
@@ -42,18 +46,29 @@ struct AerobaticsTest : testing::Test {
         Wait(1);
     }
 
+    /// A frame in which neither the camera nor the model jumps.
+    void Step() {
+        const SceneObject* camera = order->zoomCameraCombine->Object();
+        const auto fromPlane = [&] { return camera->Position() - order->Object()->Position(); };
+        const Vector3 place = fromPlane();
+        const Quaternion view = camera->Rotation(), model = order->AeroRotate()->Rotation();
+        engine.Step(frame);
+        EXPECT_LT((fromPlane() - place).Length(), 150 * frame);
+        EXPECT_LT(Quaternion::Angle(camera->Rotation(), view), 250 * frame);
+        EXPECT_LT(Quaternion::Angle(order->AeroRotate()->Rotation(), model), 800 * frame);
+    }
     void Wait(float seconds) {
-        for (float time = 0; time < seconds; time += frame) engine.Step(frame);
+        for (float time = 0; time < seconds; time += frame) Step();
     }
     void Begin(AerobaticType type, bool isLeft = true) {
         Messenger::Broadcast(MessengerName::MSG_StartAerobatic, type, isLeft);
-        engine.Step(frame);
+        Step();
+        EXPECT_TRUE(plane->IsAerobatic());
     }
     /// Until the player flies again.
     void Fly(AerobaticType type, bool isLeft = true) {
         Begin(type, isLeft);
-        EXPECT_TRUE(plane->IsAerobatic());
-        for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) engine.Step(frame);
+        for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) Step();
         EXPECT_FALSE(plane->IsAerobatic());
     }
     void ExpectAllAtRest() {
@@ -117,10 +132,64 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
         for (const AerobaticType second : All) {
             Fly(first);
             EXPECT_TRUE(order->playerControl->AerobaticLastStep);
-            Fly(second);
+            Begin(second);
+            Messenger::Broadcast(MessengerName::MSG_StartAerobatic, first, true);  // too early
+            EXPECT_EQ(order->playerControl->AerobaticType(), second);
+            while (plane->IsAerobatic()) Step();
             Wait(2.5f);
             SCOPED_TRACE(testing::Message()
                          << static_cast<int>(first) << " then " << static_cast<int>(second));
             ExpectAllAtRest();
         }
+}
+
+TEST_F(AerobaticsTest, TheAutoPilotTakesOverAndLeavesNothingTurned) {
+    for (const AerobaticType type : All) {
+        order->Object()->SetPosition({8000, 2000, 0});
+        Fly(type);
+        Wait(2.4f);
+        EXPECT_TRUE(plane->IsAutoPiloting());
+        ExpectAllAtRest();
+        order->Object()->SetPosition({0, 2000, 0});
+        Wait(0.2f);
+    }
+}
+
+TEST_F(AerobaticsTest, ANewLifeBeginsAtRest) {
+    for (const AerobaticType type : All) {
+        Begin(type);
+        Wait(0.5f);
+        plane->UnitManager->Revive();
+        ExpectAllAtRest();
+        Wait(1);
+        ExpectAllAtRest();
+        EXPECT_FALSE(plane->IsAerobatic());
+    }
+}
+
+TEST_F(AerobaticsTest, CommandsAreHeardUntilTheGamePausesOrThePlaneIsLost) {
+    auto* player = FightOperateController::Inst();
+    const std::pair<AerobaticType, std::function<void()>> commands[] = {
+        {AerobaticType::Climbout, [=] { player->Climbout(true); }},
+        {AerobaticType::FlipFlop, [=] { player->BackRoll(true); }},
+        {AerobaticType::RollLeft, [=] { player->HoriRollLeft(); }},
+        {AerobaticType::RollRight, [=] { player->HoriRollRight(); }},
+    };
+    const auto countSounds = [] {
+        return std::ranges::count_if(Scenes::FindAll<MyBaseAudioSource>(), &MyBaseAudioSource::IsActive);
+    };
+    for (const auto& [type, command] : commands) {
+        command();
+        Step();
+        EXPECT_EQ(order->playerControl->AerobaticType(), type);
+        EXPECT_EQ(countSounds(), 1);
+        Messenger::Broadcast(MessengerName::MSG_ManualPauseGame, true);
+        EXPECT_EQ(countSounds(), 0);
+        Messenger::Broadcast(MessengerName::MSG_ManualPauseGame, false);
+        EXPECT_EQ(countSounds(), 1);
+        Messenger::Broadcast(MessengerName::MSG_PlayerDestroy);
+        EXPECT_EQ(countSounds(), 0);
+        while (plane->IsAerobatic()) Step();
+        Messenger::Broadcast(MessengerName::MSG_PlayerDestroy);  // the flip-flop has a second sound
+    }
 }

@@ -17,8 +17,8 @@ struct ControlInputTest : UiTest {
     ControlInputTest() {
         control = SceneObject::Create("Control")->Add<ControlInputMgr>();
         // A canvas of 1000 x 500: fingers may land up to 100 pixels beside the middle, at (200, 200).
-        stick = Add<TouchJoyStick>("Stick", canvas, {200, 200, 0, 0});
-        stick->Front = Rectangle::Create("Knob", stick->Object())->Object();
+        stick = Add<TouchJoyStick>("Stick", canvas, {150, 150, 100, 100});
+        stick->Front = Rectangle::Create("Knob", stick->Object());
         ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     }
     ~ControlInputTest() override {
@@ -40,7 +40,7 @@ TEST_F(ControlInputTest, TheStickFollowsTheFingerThatLandsOnIt) {
     EXPECT_NEAR(control->Output.x, Full / 2, 0.001f);
     Touch(InputKind::TouchMove, {500, 900}, 1);
     EXPECT_EQ(control->Output, Vector2(Full, -Full));  // up raises the nose
-    EXPECT_NEAR(stick->Front->LocalPosition().Length(), stick->SpriteRadius, 0.01f);
+    EXPECT_NEAR(stick->Front->AnchoredPosition().Length(), stick->SpriteRadius, 0.01f);
     ProfileMgr::LocalUserProfile().SetIsRevertY(true);
     Touch(InputKind::TouchDown, {200, 200}, 2);
     EXPECT_EQ(control->Output, Vector2(Full, Full));

@@ -8,12 +8,15 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/flight/PlaneSizeMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/JsonParams.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 
 using namespace engine;
 
@@ -39,7 +42,8 @@ struct FlightTest : testing::Test {
     void TakeOff(const Text& planeCode) {
         if (root) root->DestroyNow();
         Game::CloudContainer().CreatePlayerPlane(planeCode, "C1", "M1", {0, 1500, 0}, {}, 2);
-        plane = dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
+        plane =
+            dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
         order = plane->ExeOrder();
         root = plane->Object();
         Steer(0, 0);
@@ -81,9 +85,9 @@ TEST_F(FlightTest, AnswersTheStickAtOnceAndAgilePlanesFaster) {
         Feeling feeling{};
         Steer(1, 0);
         feeling.begins = SecondsUntil([this] { return Bank() < -10; });
-        feeling.banks =
-            feeling.begins +
-            SecondsUntil([this] { return Bank() < -0.9f * order->playerControl->maxFighterAngle; });
+        feeling.banks = feeling.begins + SecondsUntil([this] {
+                            return Bank() < -0.9f * order->playerControl->maxFighterAngle;
+                        });
         Fly(1);
         const float heading = Heading();
         Fly(1);
@@ -152,16 +156,18 @@ TEST_F(FlightTest, ChangesSpeedAndCameraAsLongAsAButtonIsHeld) {
 TEST_F(FlightTest, BringsBackWhoLeavesTheBattlefieldWithoutAJolt) {
     for (const Vector3& end : {Vector3(0, 1500, 7195), Vector3(7195, 1500, 0), Vector3(0, 4499, 0)}) {
         root->SetPosition(end);
-        root->SetRotation(Quaternion::LookRotation(end.y > 4000 ? Vector3(0, 1, 1) : Vector3(end.x, 0, end.z)));
+        root->SetRotation(
+            Quaternion::LookRotation(end.y > 4000 ? Vector3(0, 1, 1) : Vector3(end.x, 0, end.z)));
         EXPECT_LT(SecondsUntil([this] { return plane->IsAutoPiloting(); }), 1);
         Vector3 place = root->Position(), way = order->speedControl->GetSpeed() * Frame * root->Forward();
-        const float away = SecondsUntil([&] {
-            const Vector3 last = std::exchange(way, root->Position() - std::exchange(place, root->Position()));
-            EXPECT_LT((way - last).Length(), 0.7f);
-            return !plane->IsAutoPiloting();
-        });
-        EXPECT_GT(away, 2.5f);
-        EXPECT_LT(away, 4);
+        float away = 0;
+        for (; plane->IsAutoPiloting() && away < 60; away += Frame) {
+            Fly(Frame / 2);
+            const Vector3 lastWay =
+                std::exchange(way, root->Position() - std::exchange(place, root->Position()));
+            EXPECT_LT((way - lastWay).Length(), 0.7f);
+        }
+        EXPECT_NEAR(away, 2.5f, 0.1f);
         Fly(2);
         EXPECT_FALSE(plane->IsAutoPiloting());
         EXPECT_LT(root->Position().y, 4000);
@@ -204,4 +210,13 @@ TEST_F(FlightTest, LandsWhoComesInSlowlyAndLevelWhenHeMay) {
         EXPECT_EQ(!zoneObject, lands) << what;
         if (zoneObject) zoneObject->DestroyNow();
     }
+}
+
+TEST_F(FlightTest, ItsTablesCanBeReadAndKnowAllPlanes) {
+    FlyCtlParams params;
+    params.SX = {};
+    ReadJsonParams("flycontrolparam", &params);
+    EXPECT_FLOAT_EQ(params.SX.Evaluate(1), 1);
+    for (const Text& code : PlaneEtcInfoMgr::Inst()->GetPlaneList())
+        EXPECT_NE(PlaneSizeMgr::Inst()->GetSize(code), PlaneSizeMgr::DefaultSize) << code;
 }

@@ -160,7 +160,8 @@ TEST_F(TacticsTest, EveryManoeuvreAndItsMirrorImageAreFlownSmoothly) {
             now = dynamic_cast<AIMoveStateBeta*>(pilot->sm.getCurrentState());
         }
         float turned = 0;
-        for (int frame = 0; frame < 180; ++frame) {
+        const State* state = pilot->sm.getCurrentState();
+        for (int frame = 0; pilot->sm.getCurrentState() == state && frame < 1200; ++frame) {
             const Quaternion before = plane->Rotation() * model->LocalRotation();
             engine.Step(1 / 60.0f);
             pilot->sm.machineExcute();

@@ -7,6 +7,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
@@ -48,6 +49,7 @@ void ShowAll(SceneObject& page) {
 
 TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
     SceneObject* ui = Scenes::FindObject("UI");
+    SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();  // for the pages of battles
     for (const auto& bundle : Bundle::All())
         for (const auto& each : bundle->GetAll<Template>()) {
             if (!each->root->Get<AbstractPage>()) continue;

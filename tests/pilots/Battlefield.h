@@ -34,6 +34,16 @@ public:
         Game::CloudContainer().CreateUnit(unit);
         return dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
     }
+    /// Pilots of all grades and both sides, in a ring high over the middle.
+    std::vector<AIPlaneAction*> AddMany(int count) {
+        std::vector<AIPlaneAction*> planes;
+        for (int i = 0; i < count; ++i) {
+            const float yaw = 360 * static_cast<float>(i) / static_cast<float>(count);
+            const auto place = engine::Quaternion::Euler(0, yaw, 0) * engine::Vector3(0, 1500, 1500);
+            planes.push_back(Add(1 + 39 * i / count, i % 2 ? Camp::Red : Camp::Blue, place, yaw + 90));
+        }
+        return planes;
+    }
     void Clear() {
         for (const auto units = _units->GetAllUnits(); const auto& unit : units) {
             _units->RemoveUnit(unit);

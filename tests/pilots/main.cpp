@@ -1,10 +1,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
 #include <functional>
 #include <iostream>
 
 #include "engine/data/Format.h"
+#include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/TouchCounter.h"
 
@@ -16,14 +18,18 @@ constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n";
 
-/// Each job runs in a process of its own, as each has only one engine. Their lines come in order.
+/// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. Their
+/// lines come in order.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     std::vector<int> answers;
     for (const auto& job : jobs) {
         int ends[2];
         if (pipe(ends) != 0) throw Error("no pipe");
         if (fork() == 0) {
+            const std::string folder = std::filesystem::temp_directory_path() / std::to_string(getpid());
+            Files::SetFolders(folder, Files::InstalledFolder(), folder);
             const Text line = job();
+            Files::Delete(folder);
             const auto written = write(ends[1], line.Str().data(), line.Str().size());
             _exit(written < 0);
         }
@@ -67,11 +73,8 @@ void ShowDuels(int count) {
 Text FlyOver(const char* terrain, double minutes) {
     Battlefield field(terrain);
     std::vector<TouchCounter*> counters;
-    for (int i = 0; i < 8; ++i) {
-        const Vector3 place = Quaternion::Euler(0, 45.0f * static_cast<float>(i), 0) * Vector3(0, 1500, 1500);
-        const auto* plane = field.Add(1 + 5 * i, i % 2 ? Camp::Red : Camp::Blue, place, 90);
+    for (const AIPlaneAction* plane : field.AddMany(8))
         counters.push_back(plane->Object()->Add<TouchCounter>());
-    }
     for (double time = 0; time < minutes * 60; time += Battlefield::FrameTime) field.Step();
     int land = 0, planes = 0;
     for (const TouchCounter* counter : counters) {

@@ -12,6 +12,7 @@ TOP, BELLY, ACCENT, SECOND, WHITE = np.eye(5)
 DARK, BLACK = 0.2 * WHITE, 0.07 * WHITE
 METAL, SOOT = rgb("#5B6572"), rgb("#2A3442")
 GLASS, SEAT = rgb("#16395E"), rgb("#1B2430")
+FLIP, FORWARD = np.array((-1, 1, 1)), np.array((0, 0, 1))
 EDGE = [6, 7, 8]  # the corners of the section that move where a wing has a rudder
 BRAKE = 0.16, 0.36  # where a wing's brake begins and ends
 GROUND = -2.0  # where the wheels stand
@@ -24,6 +25,10 @@ SECTION = np.array(
 
 def unit(way):
     return way / np.linalg.norm(way)
+
+
+def mirrored(triangles):
+    return (triangles * FLIP)[:, ::-1]
 
 
 class Plane:
@@ -79,11 +84,13 @@ class Plane:
         top=TOP,
         below=None,
         bands=(),
+        swings=False,
     ):
         """A wing or fin: (distance from the root, z of its front edge, depth) at some places.
 
         rise: 0 lies flat, 90 stands; tip: the coloured part of its length; trail: its tip draws a trail;
-        bands: (from, to) of coloured stripes across it; below: the paint of its other side.
+        bands: (from, to) of coloured stripes across it; below: the paint of its other side; swings: the whole
+        wing turns at its root.
         """
         if below is None:
             below = top if abs(rise) > 45 else BELLY
@@ -91,7 +98,7 @@ class Plane:
         span = outline[-1][0]
         if tip:
             bands = (*bands, (span * (1 - tip), span))
-        rudder, share = self._rudder(outline, rise, trail)
+        rudder, share = (None, ()) if swings else self._rudder(outline, rise, trail)
         moves = np.round(np.multiply(share, span), 4)
         places = [row[0] for row in outline] + [place + side for place in lines for side in (0, 0.06)]
         places = np.unique(np.concatenate([places, moves, *bands]).round(4))
@@ -114,15 +121,19 @@ class Plane:
             rings[cut, EDGE[1]] = (rings[cut, EDGE[0]] + rings[cut, EDGE[2]]) / 2
             colors[first:last, EDGE[:2]] = DARK
         if rudder == "Wing":
-            self._brake([[np.interp(at * span, places, axis) for axis in rings[:, k].T] for at in BRAKE for k in (3, 4)], up)
-        self.mesh.add(*loft(rings, colors), mirror=twin)
+            corner = lambda at, k: [np.interp(at * span, places, axis) for axis in rings[:, k].T]
+            self._brake(np.array([[corner(at, k) for k in (3, 4)] for at in BRAKE]), up)
+        if swings:
+            self._moving("Swing", loft(rings, colors), *rings[[0, -1]].mean(1), twin)
+        else:
+            self.mesh.add(*loft(rings, colors), mirror=twin)
         end = start + along * span + (0, 0, fronts[-1] - depths[-1])
         if trail:
             self._place("TL", "TR", end)
         return end
 
     def _rudder(self, outline, rise, trail):
-        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of the
+        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of its
         length."""
         _, front, depth = outline[0]
         middle = front - depth / 2
@@ -140,7 +151,7 @@ class Plane:
 
     def _brake(self, corners, up):
         """A plate on the wing that rises into the wind; corners: front and rear, first near the body."""
-        rings = np.array([[front, rear, rear + up * 0.05, front + up * 0.05] for front, rear in np.reshape(corners, (2, 2, 3))])
+        rings = np.concatenate([corners, corners[:, ::-1] + up * 0.05], axis=1)
         inks = np.array([[ACCENT, ACCENT, mix(TOP, DARK, 0.25), DARK]])
         self._moving("Spoiler", loft(rings, inks), *rings[:, 0], True)
 
@@ -148,33 +159,34 @@ class Plane:
         """A part that the game turns about the line from start to end, on both sides if it has a twin."""
         triangles, inks = solid
         inks = np.broadcast_to(inks, (len(triangles), 3, inks.shape[-1]))
-        self._hinge(kind, (triangles, inks), start, end)
+        self._hinged(kind, (triangles, inks), start, end)
         if twin:
-            flip = np.array((-1, 1, 1))
-            self._hinge(kind, ((triangles * flip)[:, ::-1], inks[:, ::-1]), start * flip, end * flip)
+            self._hinged(kind, (mirrored(triangles), inks[:, ::-1]), start * FLIP, end * FLIP)
 
-    def _hinge(self, kind, solid, start, end):
-        """Fins turn about y, all others about x. The skin keeps its place in the plane, so that the paint's
-        pattern runs through."""
+    def _hinged(self, kind, solid, start, end):
+        """Fins turn about y, all others about x; a wing that swings about the plane's own y."""
         mesh = Mesh()
         mesh.add(*solid)
         self.skins.append(mesh)
-        along = (end - start) / np.linalg.norm(end - start)
+        along = unit(end - start)
         if kind == "TailV":
-            y = along * (1 if along[1] > 0 else -1)
-            z = unit(np.array((0, 0, 1)) - y * y[2])
-            x = np.cross(y, z)
-            side = ""
-        else:
-            x = along * (1 if along[0] > 0 else -1)
-            z = unit(np.array((0, 0, 1)) - x * x[2])
-            y = np.cross(z, x)
-            side = ("L" if start[0] + end[0] > 0 else "R") + ("S" if kind == "Spoiler" else "")
-        axes = np.array((x, y, z))
-        count = sum(node.name.startswith("Hinge") for node in self.nodes)
-        skin = gltf.Node("Skin", -start @ axes.T, mesh, axes=axes.T)
-        moving = gltf.Node(f"Part{count}_{kind}{side}", children=[skin])
-        self.nodes.append(gltf.Node(f"Hinge{count}", start, children=[moving], axes=axes))
+            y = along * np.sign(along[1])
+            z = unit(FORWARD - y * y[2])
+            return self._turning(kind, mesh, start, (np.cross(y, z), y, z))
+        x = along * np.sign(along[0])
+        z = unit(FORWARD - x * x[2])
+        side = ("L" if start[0] + end[0] > 0 else "R") + ("S" if kind == "Spoiler" else "")
+        if kind == "Swing":
+            return self._turning(kind + side, mesh, start, np.eye(3))
+        self._turning(kind + side, mesh, start, (x, np.cross(z, x), z))
+
+    def _turning(self, name, mesh, at, axes, skin="Skin"):
+        """The middle one of three nodes turns. The last keeps its place in the plane, so that the pattern of
+        its paint runs through."""
+        axes, count = np.array(axes), sum(node.name.startswith("Hinge") for node in self.nodes)
+        inner = gltf.Node(skin, -at @ axes.T, mesh, axes=axes.T)
+        turns = gltf.Node(f"Part{count}_{name}", children=[inner])
+        self.nodes.append(gltf.Node(f"Hinge{count}", at, children=[turns], axes=axes))
 
     def _wing_colors(self, places, lines, bands, top, below):
         half = len(SECTION) - 1
@@ -276,7 +288,31 @@ class Plane:
         names = np.full(len(triangles), "Metal")
         names[5 * 40 : 6 * 40], names[-20:] = "Glow", "Glow"
         self.jet.add(triangles, colors, names, mirror=x != 0)
+        if flat == 1 and not any("_VN" in part.name for node in self.nodes for part in node.children):
+            self._petals(x, y, z, radius, length)
         self._engine(x, y, z, radius)
+
+    def _petals(self, x, y, z, radius, length):
+        """Three plates around a nozzle that open when it burns with all its might; see TailpipeControl."""
+        for place, middle in enumerate((90, 210, 330), 1):
+            turns = np.radians(middle + np.linspace(-52, 52, 6))
+            out = np.stack([np.cos(turns), np.sin(turns), 0 * turns], 1)
+            corners = ((1.03, 0.56), (1.08, 0.56), (0.88, -0.12), (0.84, -0.12))
+            rings = np.stack([out * far * radius + FORWARD * length * at for far, at in corners], axis=1)
+            inks = np.array([[SOOT, METAL, SOOT, rgb("#5A2A18")]])
+            triangles, inks = loft(rings + (x, y, z), inks)
+            up = np.array((np.cos(np.radians(middle)), np.sin(np.radians(middle)), 0))
+            hinge = np.array((x, y, z)) + up * radius * 1.03 + FORWARD * length * 0.56
+            self._petal(f"L{place}", triangles, inks, hinge, up, place == 2)
+            if x:
+                self._petal(f"R{place}", mirrored(triangles), inks, hinge * FLIP, up * FLIP, place == 3)
+
+    def _petal(self, name, triangles, inks, hinge, up, backwards):
+        """The first of an engine opens about its x, the others about their y, one of them backwards."""
+        mesh, across = Mesh(), np.cross(FORWARD, up)
+        mesh.add(triangles, inks, "Metal")
+        x = across if name[1] == "1" else -up if backwards else up
+        self._turning("VN" + name, mesh, hinge, (x, np.cross(FORWARD, x), FORWARD), skin="JL")
 
     def _engine(self, x, y, z, radius):
         """The place of its flame, by a name that tells how large that is."""

@@ -14,6 +14,25 @@ from studio import Model, View
 DISPLAY, PLAN, BANNER = (640, 400), (160, 160), (1024, 512)
 FLAMES = {"EL": "EngineFlame", "EM": "EngineFlameBig", "ELS": "EngineFlameSmall", "ELX": "EngineFlameBigX"}
 
+FLYING_PROPELLER = (
+    "    + PropellerRotate",
+    "        rotateSpeed = -1500",
+    "        isLowSpeedRotate = false",
+    "        highSpeedTime = 1000000",
+)
+
+RUDDER = ("        + RudderAnimation",)
+SWINGING = {
+    f"Swing{side}": (
+        "        + RotateWing",
+        f"            isLeft = {is_left}",
+        "            slowAngle = 12",
+        "            normalAngle = 0",
+        "            speedAngle = -30",
+    )
+    for side, is_left in (("L", "true"), ("R", "false"))
+}
+
 PLAYER_PLANE = """\
 {name} : models/planes:{model}
     + PlayerPlaneTemplateHierarchyKeeper
@@ -36,29 +55,40 @@ def save(path, picture):
     picture.save(path)
 
 
-def paint_parts(root, paint, indent):
-    """The lines that give a model its first paint, and make its rudders turn."""
-    look = ("    + MeshRenderer", f"        materials = [plane/material:{paint}]")
-    lines = []
+def parts(root, paint, of_player):
+    """The lines that give a model its first paint, and turn what moves. Brakes and the petals of nozzles are
+    too small for the planes of others, which are seen from afar."""
+    look = ["    + MeshRenderer", f"        materials = [plane/material:{paint}]"]
+    lines, petals = [], []
     for node in root.children:
         if node.name in ("Body", "Lz", "Propeller"):
-            lines += [node.name, *look]
-        elif node.name.startswith("Hinge"):
-            moving = node.children[0].name
-            lines += [node.name, f"    {moving}", "        + RudderAnimation", "        Skin"]
-            lines += [f"        {line}" for line in look]
+            lines += [node.name, *look, *(FLYING_PROPELLER if node.name == "Propeller" else ())]
+        if not node.name.startswith("Hinge"):
+            continue
+        name = node.children[0].name
+        kind = name.split("_")[1]
+        if not of_player and kind.startswith(("VN", "Spoiler")):
+            lines += [node.name, "    active = false"]
+        elif kind.startswith("VN"):
+            petals.append(f"    {kind[2:].lower()} = {node.name}/{name}")
+        else:
+            moves = SWINGING[kind] if kind in SWINGING else RUDDER
+            lines += [node.name, f"    {name}", *moves, "        Skin", *(f"        {line}" for line in look)]
+    return ["+ TailpipeControl", *petals, *lines] if petals else lines
+
+
+def indented(lines, indent):
     return "".join(f"{indent}{line}\n" for line in lines)
 
 
 def player_plane(name, model, root):
-    return PLAYER_PLANE.format(name=name, model=model) + paint_parts(root, name, "    ")
+    return PLAYER_PLANE.format(name=name, model=model) + indented(parts(root, name, True), "    ")
 
 
 def other_plane(name, model, root):
-    """Nobody else gives the planes of others their flames and propellers; their wheels stay in."""
-    text = OTHER_PLANE.format(name=name, model=model) + paint_parts(root, name, "        ")
+    """Nobody else gives the planes of others their flames; their wheels stay in."""
+    text = OTHER_PLANE.format(name=name, model=model) + indented(parts(root, name, False), "        ")
     text = text.replace("        Lz\n", "        Lz\n            active = false\n")
-    text = text.replace("        Propeller\n", "        Propeller\n            + Spinner\n")
     for node in root.children:
         mount = node.name.replace("ER", "EL").replace("EM2", "EM")
         if mount in FLAMES:

@@ -14,10 +14,10 @@ NEAR, MID, FAR = 1, 2, 3
 NEARER, NEITHER, FARTHER = -1, 0, 1
 # Where the plane is, seen from the target: clockwise from ahead to the right.
 BESIDE_AND_BEHIND = [3, 4, 5, 6]
-HIGH, LOW = 1200, 2300  # from here on one may dive, up to here climb
+HIGH, LOW = 1050, 1900  # from here on one may dive, up to here climb
 
 BANDS = {NEAR: (0, 700), MID: (600, 1900), FAR: (1700, "max")}
-SUSTAINS = {NEAR: "5", MID: "3,4,5.5", FAR: "4,5,7"}
+SUSTAINS = {NEAR: "5", MID: "2,3,4", FAR: "4,5,7"}
 
 
 def move(band, ahead, behind=None, *, by_target=False, trend=NEITHER, likes=(10, 10), area=None, **more):
@@ -63,8 +63,8 @@ LEFT = {
     "mid_leftDownOut": move(MID, (30, -100), (26, -50), by_target=True, trend=FARTHER, likes=(3, 3)),
     # Close to it they go round, past it, or away.
     "near_leftCircle": move(NEAR, (0, -60), trend=FARTHER, likes=(10, 1)),
-    "near_leftSpiral": move(NEAR, (-35, -45), trend=FARTHER, likes=(5, 14), maxHeight="max"),
-    "near_leftFlee": move(NEAR, (24, -40), trend=FARTHER, likes=(12, 5)),
+    "near_leftSpiral": move(NEAR, (-35, -45), trend=FARTHER, likes=(5, 7), maxHeight="max"),
+    "near_leftFlee": move(NEAR, (24, -40), trend=FARTHER, likes=(12, 9)),
     "etc_leftCross": move(MID, (0, 45), by_target=True, likes=(1, 8), area=BESIDE_AND_BEHIND, minDis=250, maxDis=1500),
 }
 STRAIGHT = {
@@ -120,7 +120,7 @@ def main():
     rows = list(manoeuvres())
     write("aiMoveStateParam", {name: {key: cell(value) for key, value in row.items()} for name, row, _ in rows})
     write("aiMoveStateWeight", {name: "_".join(f"{like:g}" for like in by_level(*likes)) for name, _, likes in rows})
-    levels = {"keepDirProb": by_level(0.85, 0.65), "sustainScale": by_level(1.3, 0.8)}
+    levels = {"keepDirProb": by_level(0.85, 0.4), "sustainScale": by_level(1.3, 0.8)}
     write("aiEtcParam", {name: dict(enumerate(values, 1)) for name, values in levels.items()})
 
 

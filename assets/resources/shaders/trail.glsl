@@ -1,4 +1,5 @@
-// Vapour and smoke ribbons: soft towards both edges, and fading along the last part of their length.
+// Vapour and smoke ribbons: soft towards both edges and before the eye, and fading along the last part of their
+// length.
 @keywords FOG_ON
 @blend alpha
 @cull none
@@ -17,7 +18,7 @@ VARYING float v_left;
 void main() {
     vec3 place = WorldPosition();
     v_color = color * _TintColor;
-    v_color.a *= 1.0 - Fog(place).a;
+    v_color.a *= (1.0 - Fog(place).a) * smoothstep(5.0, 22.0, distance(place, cameraPosition.xyz));
     v_across = uv.y * 2.0 - 1.0;
     v_left = 1.0 - uv.x;
     gl_Position = toPicture * vec4(place, 1.0);

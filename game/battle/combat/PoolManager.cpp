@@ -28,6 +28,13 @@ constexpr Kind kinds[] = {
     {Constant::POOL_PlayerPlaneDebris, "PlayerPlaneDebris", 3, 3},
 };
 
+/// None when there is no such pool.
+template <class Pools>
+ObjectPool* PoolOf(const Pools& pools, std::string_view poolName) {
+    const auto found = pools.find(poolName);
+    return found == pools.end() ? nullptr : found->second.get();
+}
+
 }  // namespace
 
 void PoolManager::Start() {
@@ -45,27 +52,22 @@ void PoolManager::Load() {
             Log::Error("there is no effect \"" + std::string(kind.effect) + "\"");
 }
 
-ObjectPool* PoolManager::Find(std::string_view poolName) const {
-    const auto found = _pools.find(poolName);
-    return found == _pools.end() ? nullptr : found->second.get();
-}
-
 SceneObject* PoolManager::Spawn(std::string_view poolName, const Vector3& position,
                                 const Quaternion& rotation) {
-    ObjectPool* pool = Find(poolName);
+    ObjectPool* pool = PoolOf(_pools, poolName);
     return pool ? pool->Spawn(position, rotation) : nullptr;
 }
 
 void PoolManager::Unspawn(std::string_view poolName, SceneObject* effect) {
-    if (ObjectPool* pool = Find(poolName)) pool->Unspawn(effect);
+    if (ObjectPool* pool = PoolOf(_pools, poolName)) pool->Unspawn(effect);
 }
 
 int PoolManager::GetActiveCount(std::string_view poolName) const {
-    const ObjectPool* pool = Find(poolName);
+    const ObjectPool* pool = PoolOf(_pools, poolName);
     return pool ? pool->GetActiveCount() : 0;
 }
 
 void PoolManager::UnspawnObjectPoolWhenLeaveBattlefield() {
     for (const Kind& kind : kinds)
-        if (ObjectPool* pool = kind.isTakenBack ? Find(kind.poolName) : nullptr) pool->UnspawnAll();
+        if (ObjectPool* pool = kind.isTakenBack ? PoolOf(_pools, kind.poolName) : nullptr) pool->UnspawnAll();
 }

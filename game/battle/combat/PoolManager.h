@@ -31,7 +31,6 @@ protected:
 
 private:
     void Load();
-    ObjectPool* Find(std::string_view poolName) const;
 
     std::unordered_map<std::string_view, std::unique_ptr<ObjectPool>> _pools;
 };

@@ -24,7 +24,7 @@ void AirportTrigger::OnTriggerEnter(const Contact& other) {
     if (plane != BattlefieldUnitsMgr::Inst()->Player()) return;
     other.collider->SetEnabled(false);  // it does not come in twice
     Log::Info("Landing!!!");
-    canLanding && IsGoodApproach(plane) ? Land(plane) : LandingFailed(plane);
+    canLanding&& IsGoodApproach(plane) ? Land(plane) : LandingFailed(plane);
 }
 
 bool AirportTrigger::IsGoodApproach(const SceneObject* plane) {

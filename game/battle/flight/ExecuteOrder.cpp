@@ -41,7 +41,7 @@ void ExecuteOrder::ResetModelAnchor() { Keeper->ResetFighter(); }
 void ExecuteOrder::Update() {
     if (!playerControl) return;  // the plane is not set up yet
     const bool isFlying = !TimeEx::IsPaused() && !EnterAnimMgr::IsPlayingNow();
-    if (isFlying && IsPlayerFlying) playerControl->UpdateOfPlayerControl();
+    if (isFlying) IsPlayerFlying ? playerControl->UpdateOfPlayerControl() : playerControl->FinishManoeuvre();
     speedControl->UpdateOfSpeedControl();
     if (isFlying) playerAutoPilot->UpdateOfPlayerAutoPilot();
 }

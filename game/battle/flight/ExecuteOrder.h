@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
-#include "game/battle/flight/effects/SpeedLineManager.h"
 #include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/ZoomCameraCombine.h"
+#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
+#include "game/battle/flight/effects/SpeedLineManager.h"
 
 class PlayerPlaneAction;
 class PlayerPlaneHierarchyKeeper;

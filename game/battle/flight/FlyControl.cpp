@@ -8,7 +8,6 @@
 
 using namespace engine;
 
-
 FlyControl::FlyControl(SceneObject* thisTF, SceneObject* modelTF)
     : _plane(thisTF), _model(modelTF), _balanceKeeper(thisTF) {}
 
@@ -19,9 +18,9 @@ void FlyControl::initTransfomrAndScript(const ExecuteOrder* executeOrder) {
 
 void FlyControl::setGravityMove(const Vector3& input, bool isAutoAdjust) {
     const FlyCtlParams& p = *flyControlParams;
-    const AccDecParams params = {p.gravityMoveAccTimeMin,     p.gravityMoveAccTimeMax,
+    const AccDecParams params = {p.gravityMoveAccTimeMin,      p.gravityMoveAccTimeMax,
                                  p.gravityMoveAccTimeEaseType, p.modelRotYTimeMainPro,
-                                 p.zoomCamereXContinusAccPro, p.gravityMoveVProS};
+                                 p.zoomCamereXContinusAccPro,  p.gravityMoveVProS};
     const Vector3& fastest = _speedControl->rotateSpeed;
     const float right = CalcInputProgressX(input), down = CalcInputProgressY(input);
     _gravityMovePro = std::min(std::abs(right) + std::abs(down), 1.0f);
@@ -40,8 +39,8 @@ void FlyControl::setFighterLocal(const Vector3& input, float maxAngleZ) {
     const float down = Clamp(CalcInputProgressY(input), -1.0f, 1.0f);
     const float bank = EasingCurvesUtil::Easing(0, 1, std::min(std::abs(right) * p.modelRotZMul, 1.0f),
                                                 p.modelRotateValueZEaseType);
-    const AccDecParams bankParams = {p.modelRotZAccTimeMin,     p.modelRotZAccTimeMax,
-                                     p.modelRotZAccTimeEaseType, p.modelRotYTimeMainPro,
+    const AccDecParams bankParams = {p.modelRotZAccTimeMin,       p.modelRotZAccTimeMax,
+                                     p.modelRotZAccTimeEaseType,  p.modelRotYTimeMainPro,
                                      p.zoomCamereXContinusAccPro, p.modelRotZVProS};
     const Vector3 now = _model->LocalAngles();
     _model->SetLocalAngles(

@@ -5,8 +5,10 @@
 #include "engine/maths/Maths.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/hud/TextManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 
@@ -51,6 +53,9 @@ void PlayerAutoPilot::StartAutoPiloting() {
     _startTime = Time::Now();
     const Vector3 way = CenterPoint - Object()->Position();
     _heading = Quaternion::LookRotation({way.x, 0, way.z});
+    if (TextManager::Exist())
+        TextManager::Inst()->ShowAutoPilotInfo(
+            LanguageManager::GetValue(IsOutHorizLimit(Object()->Position()) ? "Too Far" : "Too High"));
     Messenger::Broadcast(MessengerName::MSG_ShowAutopilot, true);
 }
 
@@ -58,6 +63,7 @@ void PlayerAutoPilot::EndAutoPiloting() {
     IsAutoPiloting = false;
     _executeOrder->IsPlayerFlying = true;
     _planeVelocity -= FlightVelocity();
+    if (TextManager::Exist()) TextManager::Inst()->DismissAutoPilotInfo();
     Messenger::Broadcast(MessengerName::MSG_ShowAutopilot, false);
 }
 
@@ -104,7 +110,6 @@ void PlayerAutoPilot::AutoPilotRotation() {
 void PlayerAutoPilot::AutoPilotCameraRotation() {
     constexpr float Pace = 30;
     SceneObject* camera = _executeOrder->cameraOffsetTF;
-    camera->SetLocalRotation(
-        Quaternion::RotateTowards(camera->LocalRotation(), {}, Pace * Time::Delta()));
+    camera->SetLocalRotation(Quaternion::RotateTowards(camera->LocalRotation(), {}, Pace * Time::Delta()));
     camera->SetLocalPosition(Vector3::Lerp(camera->LocalPosition(), {}, Pace * Time::Delta()));
 }

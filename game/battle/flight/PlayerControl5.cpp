@@ -18,7 +18,8 @@ void PlayerControl5::StartOfPlayerControl() {
     flyControl->initTransfomrAndScript(executeOrder);
     _aerobaticsManager = Make<AerobaticsManager>();
     _aerobaticsManager->Init(executeOrder);
-    FlyControllerParam::Inst()->UpdateParams(this, executeOrder->playerPlaneAction->PlaneProperty->RotateSpeed);
+    FlyControllerParam::Inst()->UpdateParams(this,
+                                             executeOrder->playerPlaneAction->PlaneProperty->RotateSpeed);
 }
 
 void PlayerControl5::UpdateOfPlayerControl() {
@@ -27,12 +28,16 @@ void PlayerControl5::UpdateOfPlayerControl() {
     const Vector3 input(steering.x, steering.y, 0);
     flyControl->OnUpdate(input);
     if (IsAerobatic) return FlyManoeuvre();
-    if (AerobaticLastStep) _aerobaticsManager->Update();
+    FinishManoeuvre();
     FlyByStick(input);
 }
 
 void PlayerControl5::FlyManoeuvre() {
     std::exchange(_isManoeuvrePrepared, true) ? _aerobaticsManager->Update() : _aerobaticsManager->Prepare();
+}
+
+void PlayerControl5::FinishManoeuvre() {
+    if (AerobaticLastStep) _aerobaticsManager->Update();
 }
 
 void PlayerControl5::FlyByStick(const Vector3& input) {

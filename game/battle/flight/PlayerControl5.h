@@ -19,6 +19,8 @@ public:
     void StartOfPlayerControl();
     /// A frame of flight.
     void UpdateOfPlayerControl();
+    /// Its last step needs no player.
+    void FinishManoeuvre();
 
     void StartAerobatic(AerobaticType aerobaticType, bool isHorizontalLeft);
     /// The manoeuvre gives the plane back.

@@ -122,9 +122,8 @@ bool SpeedControl::IsClimbingOut() const {
 
 void SpeedControl::FeelGravity() {
     const float dive = Vector3::Angle(Object()->Forward(), Vector3::Up) / 90 - 1;  // -1 straight up
-    _currentGravitySpeed =
-        SmoothDamp(_currentGravitySpeed, dive * UtilArgs::Inst()->GravityArg * playerSpeed,
-                   _gravitySpeedVelocity, 0.5f, Time::Delta());
+    _currentGravitySpeed = SmoothDamp(_currentGravitySpeed, dive * UtilArgs::Inst()->GravityArg * playerSpeed,
+                                      _gravitySpeedVelocity, 0.5f, Time::Delta());
 }
 
 void SpeedControl::SpeedUp() {
@@ -185,13 +184,14 @@ void SpeedControl::RetrieveFirstStep(EaseType easeType) {
 void SpeedControl::RetrieveLastStep() {
     if (_retrieveLastNeedTime <= 0) _retrieveLastNeedTime = TimeTo(_adjustSpeed);
     float& zoom = _executeOrder->zoomCameraCombine->CurrentZoomForward;
-    zoom = SmoothDamp(zoom, _adjustEndZoomForward, _zoomForwardVelocity, _retrieveLastNeedTime, Time::Delta());
+    zoom =
+        SmoothDamp(zoom, _adjustEndZoomForward, _zoomForwardVelocity, _retrieveLastNeedTime, Time::Delta());
     playerSpeed = SmoothDamp(playerSpeed, _adjustSpeed, _speedVelocity, _retrieveLastNeedTime, Time::Delta());
 }
 
 void SpeedControl::TurnFasterBy(float degrees) {
-    rotateSpeed.x = SmoothDamp(rotateSpeed.x, _originRotateSpeed + degrees, _rotateSpeedVelocity, 0.6f,
-                               Time::Delta());
+    rotateSpeed.x =
+        SmoothDamp(rotateSpeed.x, _originRotateSpeed + degrees, _rotateSpeedVelocity, 0.6f, Time::Delta());
     rotateSpeed.y = rotateSpeed.x;
 }
 
@@ -220,7 +220,8 @@ Routine SpeedControl::SpeedUpCameraMove() {
     for (float time = 0; time < cameraMoveTime; time += Time::Delta()) {
         if (_executeOrder->playerControl->IsAerobatic) break;
         const float strength = 1 - time / cameraMoveTime;
-        camera->SetLocalAngles(strength * Vector3(std::sin(time * cameraMove.x), std::sin(time * cameraMove.y),
+        camera->SetLocalAngles(strength * Vector3(std::sin(time * cameraMove.x),
+                                                  std::sin(time * cameraMove.y),
                                                   std::sin(time * cameraMove.z)));
         co_await NextFrame();
     }

@@ -25,7 +25,7 @@ void TouchJoyStick::Follow() {
 }
 
 void TouchJoyStick::UpdateRect() {
-    const Vector2 middle = _canvas->ToScreen(Object()->Position());
+    const Vector2 middle = _canvas->MiddleOf(Rectangle::Of(*this));
     const float side = FixPositionScale * static_cast<float>(Screen::Width());
     RestrictRect = {middle.x - side / 2, middle.y - side / 2, side, side};
 }
@@ -44,10 +44,7 @@ Vector2 TouchJoyStick::GetTotalMove(const Vector2& screenPosition) const {
 }
 
 void TouchJoyStick::MoveStick(const Vector2& move) {
-    if (Front) {
-        const Vector2 knob = move.Normalized() * std::min(move.Length(), SpriteRadius);
-        Front->SetLocalPosition({knob.x, knob.y, 0});
-    }
+    if (Front) Front->SetAnchoredPosition(move.Normalized() * std::min(move.Length(), SpriteRadius));
     const Vector3& max = FlightAcceleration::maxAcceleration();
     Output = {std::clamp(move.x / Radius, -1.0f, 1.0f) * max.x,
               -std::clamp(move.y / Radius, -1.0f, 1.0f) * max.y};

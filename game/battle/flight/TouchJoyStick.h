@@ -9,8 +9,8 @@ class TouchJoyStick : public engine::Component {
 public:
     static constexpr int InvalidFingerIdx = -100;
 
-    /// What the finger moves.
-    engine::Ref<engine::SceneObject> Front;
+    /// What the finger moves; it hangs on the middle.
+    engine::Ref<engine::Rectangle> Front;
     /// The side of the area where a finger may land, as a part of the screen's width.
     float FixPositionScale = 0.2f;
     /// How far a finger moves for the full output, and how far the knob follows. In units of the canvas.

@@ -48,7 +48,6 @@ void ZoomCameraCombine::ResetZoomCameraRight() {
 }
 
 void ZoomCameraCombine::LateUpdate() {
-    const Vector3 place =
-        DefaultLocalPosition + Vector3(CurrentZoomRight, CurrentZoomUp, CurrentZoomForward);
+    const Vector3 place = DefaultLocalPosition + Vector3(CurrentZoomRight, CurrentZoomUp, CurrentZoomForward);
     if (std::isfinite(place.SquaredLength())) Object()->SetLocalPosition(place);
 }

@@ -10,12 +10,12 @@ using namespace engine;
 
 void CannonSound::Update() {
     if (!_source) _source = Object()->Get<AudioSource>();
-    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
-                                                      : nullptr;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     const auto* plane = player ? static_cast<const PlayerPlaneAction*>(player->Action.Get()) : nullptr;
     if (!plane || !plane->IsAlive() || BattleManager::IsGameOver()) return _source->Stop();
 
-    _source->loop = plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();  // else it plays to its end
+    _source->loop =
+        plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();  // else it plays to its end
     if (!_source->loop) return;
     if (_weapon != plane->CannonProperty->WeaponName) {
         _weapon = plane->CannonProperty->WeaponName;

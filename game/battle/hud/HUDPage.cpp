@@ -7,17 +7,22 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/flight/effects/ShakeType.h"
+#include "game/battle/hud/TextManager.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/Extensions.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -86,11 +91,15 @@ void HUDPage::OnCreate() {
 
 void HUDPage::OnDestroyed() {
     AbstractPage::OnDestroyed();
+    if (PageName().IsEmpty()) return;  // it was never shown
     Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
 }
 
-void HUDPage::OnBringIn() { StartRoutine(ShowTexts()); }
+void HUDPage::OnBringIn() {
+    Listen(MessengerName::MSG_UnitDecreaseHP, &HUDPage::UnitDecreaseHP);
+    StartRoutine(ShowTexts());
+}
 
 void HUDPage::OnDismiss() {
     if (!_planeAction) return;
@@ -105,6 +114,18 @@ void HUDPage::ToggleHUD(bool isShown) {
         PageMgr::Hide(PageName());
 }
 
+/// The pilot sees and feels what hits him.
+void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
+    if (!_planeAction || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != _planeAction->ActorNr) return;
+    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+    if (source == DamageSource::Cannon) {
+        CannonDamageEffect->ShowBulletHole();
+        Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByCannon);
+    }
+    if (source == DamageSource::Missile)
+        Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByMissile);
+}
+
 Routine HUDPage::ShowTexts() {
     for (;; co_await Seconds(0.1f)) {
         if (!_planeAction) continue;
@@ -117,8 +138,7 @@ Routine HUDPage::ShowTexts() {
 }
 
 void HUDPage::Update() {
-    const auto* player = BattlefieldUnitsMgr::Exist() ? BattlefieldUnitsMgr::Inst()->PlayerUnitManager.Get()
-                                                      : nullptr;
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
     if (_planeAction) ShowPlane();
 
@@ -140,11 +160,8 @@ void HUDPage::ShowPlane() {
     CannonHeatBarVal = isAlive ? plane.GetCannonProgress() : 0;
     IsMissileReady = !isAlive || plane.IsMissileReady();
 
-    if (!isAlive) InSpeedUp = InSpeedDown = false;
-    if (InSpeedUp && EnergyProgress <= 0.0001f) {
-        InSpeedUp = false;
-        SpeedUpRelease();
-    }
+    if (!isAlive) InSpeedDown = false;
+    if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // it ends without energy, too
 }
 
 bool HUDPage::CanCommand() const {
@@ -231,7 +248,7 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
 
 void HUDPage::WarnEnergyNotEnough() {
     if (OutEnergyAnimation->IsPlaying()) return;
-    TipsMar::Create("OutOfEnergy", Color(1, 0, 0));
+    TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("OutOfEnergy"), 2);
     UnitsAudioHelper::PlayeUIClip("SpecialMoveBlock");
     OutEnergyAnimation->Play();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/hud/BulletHoleControl.h"
 #include "game/battle/hud/OutEnergyAnimation.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/ui/binding/Property.h"
@@ -28,6 +29,7 @@ public:
 
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
+    engine::Ref<BulletHoleControl> CannonDamageEffect;
 
     // Buttons that are held.
     void SpeedUpPress();
@@ -53,6 +55,7 @@ protected:
 
 private:
     void ToggleHUD(bool isShown);
+    void UnitDecreaseHP(const RoomTable& hit);
     engine::Routine ShowTexts();
     void ShowPlane();
 

@@ -51,7 +51,7 @@ void AIPlaneHierarchyKeeper::Update() {
     const Vector3 way = AudioManager::Inst()->Object()->Position() - Object()->Position();
     const float nearness = std::clamp(1 - way.SquaredLength() / SquaredRange, 0.0f, 1.0f);
     FlyAudioSource->volume = _originalVolume * nearness;
-    FlyAudioSource->pitch = FlyAudioSource->volume + 0.5f;
+    FlyAudioSource->pitch = (FlyAudioSource->volume + 0.5f) * (Motion ? Motion->speed : 1);
     if (!FlyAudioSource->IsPlaying()) FlyAudioSource->Play();
 }
 

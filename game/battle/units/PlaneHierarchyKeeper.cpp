@@ -13,6 +13,7 @@ void PlaneHierarchyKeeper::ValidateNodes() {
     UnitHierarchyKeeper::ValidateNodes();
     if (!PlaneMaterialLoader) PlaneMaterialLoader = Object()->GetInChildren<::PlaneMaterialLoader>(true);
     if (!FlyAudioSource) FlyAudioSource = Object()->Get<AudioSource>();
+    if (!Motion) Motion = Object()->Get<PlaneMotion>();
 }
 
 void PlaneHierarchyKeeper::Born(bool revive) {

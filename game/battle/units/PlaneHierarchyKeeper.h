@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
+#include "game/battle/flight/effects/PlaneMotion.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/planes/PlaneMaterialLoader.h"
 
@@ -22,6 +23,7 @@ public:
     engine::Ref<engine::SceneObject> TR;
     engine::Ref<engine::AudioSource> FlyAudioSource;
     engine::Ref<::PlaneMaterialLoader> PlaneMaterialLoader;
+    engine::Ref<PlaneMotion> Motion;
 
     void ValidateNodes() override;
     void Born(bool revive) override;

@@ -27,8 +27,8 @@ void PresentSwipeRecognizer::OnBegin(PresentSwipeGesture& gesture, const FingerL
 GestureState PresentSwipeRecognizer::OnRecognize(PresentSwipeGesture& gesture, const FingerList& fingers) {
     if (fingers.Count() == requiredFingers) return Continue(gesture, fingers.AveragePosition());
     gesture.HoldOn = false;
-    const bool isSwipe = fingers.Count() < requiredFingers &&
-                         gesture.Move.Length() >= std::max(1.0f, ToPixels(MinDistance));
+    const bool isSwipe =
+        fingers.Count() < requiredFingers && gesture.Move.Length() >= std::max(1.0f, ToPixels(MinDistance));
     return isSwipe ? Recognize(gesture) : GestureState::Failed;
 }
 

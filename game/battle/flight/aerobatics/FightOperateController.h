@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <unordered_map>
 
 #include "game/audio/MyBaseAudioSource.h"
 #include "game/battle/flight/AerobaticType.h"
@@ -33,7 +33,7 @@ private:
     void OnGameOver();
 
     engine::Ref<engine::SceneObject> _player;
-    std::map<engine::Text, int> _playSpecialClip;  // the last play of each
+    std::unordered_map<engine::Text, int> _playSpecialClip;  // the last play of each
     std::vector<engine::Ref<MyBaseAudioSource>> _audioListBeforPause;
     bool _isGameOver = false;
 };

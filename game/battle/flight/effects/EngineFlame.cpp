@@ -11,7 +11,9 @@ void EngineFlame::OnCreated() {
     _motion = Object()->GetInParents<PlaneMotion>();
     _renderer = Object()->Get<ParticleRenderer>();
     _emitter = Object()->Get<ParticleSystem>();
+    _alpha = _targetAlpha = normalAlpha;
     _targetVelocity = normalEmitterLocalVelocity;
+    if (_emitter) _growth = _emitter->growth;
     if (!BattleManager::Exist()) SetEnabled(false);
 }
 
@@ -45,8 +47,12 @@ void EngineFlame::ChangeSpeedStatus(SpeedStatus status) {
             break;
     }
     _speedStatus = status;
-    if (_emitter)
-        _emitter->randomVelocity = status == SpeedStatus::SpeedUp ? speedUpEmitterRndVelocity : Vector3();
+    if (_emitter) Spread(status == SpeedStatus::SpeedUp);
+}
+
+void EngineFlame::Spread(bool isSpeedUp) {
+    _emitter->randomVelocity = isSpeedUp ? speedUpEmitterRndVelocity : Vector3();
+    _emitter->growth = isSpeedUp ? speedUpGrowth : _growth;
 }
 
 void EngineFlame::Aim(float alpha, const Vector3& velocity, float seconds) {
@@ -78,5 +84,5 @@ void EngineFlame::OnDisabled() {
     _targetVelocity = normalEmitterLocalVelocity;
     if (!_emitter) return;
     _emitter->localVelocity = normalEmitterLocalVelocity;
-    _emitter->randomVelocity = {};
+    Spread(false);
 }

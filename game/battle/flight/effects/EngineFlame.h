@@ -15,6 +15,8 @@ public:
     engine::Vector3 normalEmitterLocalVelocity{0, 0, -10};
     engine::Vector3 minEmitterLocalVelocity{0, 0, -2};
     engine::Vector3 speedUpEmitterRndVelocity{2, 2, 0};
+    float speedUpGrowth =
+        2;  // of a particle during its life: the player, who sees it from behind, sees no length
 
     void OnCreated() override;
     void Update() override;
@@ -29,6 +31,7 @@ public:
 
 private:
     void Aim(float alpha, const engine::Vector3& velocity, float seconds);
+    void Spread(bool isSpeedUp);
     void Tint();
 
     engine::Ref<PlaneMotion> _motion;
@@ -36,10 +39,11 @@ private:
     engine::Ref<engine::ParticleSystem> _emitter;
     engine::Color _color{1, 1, 1, 1};
     SpeedStatus _speedStatus = SpeedStatus::None;
-    float _alpha = normalAlpha;
-    float _targetAlpha = normalAlpha;
+    float _alpha = 1;
+    float _targetAlpha = 1;
     float _alphaChangeVelocity = 0;
     engine::Vector3 _targetVelocity;
     engine::Vector3 _velocityChange;
     float _velocityTime = 0.02f;
+    float _growth = 1;  // otherwise
 };

@@ -10,6 +10,6 @@ class PlaneMotion : public engine::Component {
 public:
     SpeedStatus speedStatus = SpeedStatus::None;  // None until it changes its speed for the first time
     float speed = 1;                              // as a share of the normal speed
-    engine::Vector2 stick;  // from -1 to 1: x turns it to the right, y lowers its nose
+    engine::Vector2 stick;                        // from -1 to 1: x turns it to the right, y lowers its nose
     float push = 0;                               // how hard it turns, from 0 to 1
 };

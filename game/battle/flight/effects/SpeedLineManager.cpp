@@ -1,6 +1,8 @@
 #include "game/battle/flight/effects/SpeedLineManager.h"
 
 #include "engine/core/Log.h"
+#include "game/battle/flight/effects/ShakeType.h"
+#include "game/common/Messenger.h"
 #include "game/config/JsonParams.h"
 
 using namespace engine;
@@ -18,12 +20,14 @@ void SpeedLineManager::BeginSpeedLine() {
     if (!look.enabled) return;
     isActive = true;
     StartRoutine(Begin(), "Begin");
+    Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::UpSpeed);
 }
 
 void SpeedLineManager::StopSpeedLine() {
     isActive = false;
     StopRoutines("Begin");
     for (const auto& line : lines) line->isActive = false;
+    Messenger::Broadcast(MessengerName::MSG_ShakeCameraEnd, ShakeType::UpSpeed);
 }
 
 Routine SpeedLineManager::Begin() {

@@ -3,7 +3,7 @@
 #include "engine/scene/Routine.h"
 #include "game/battle/flight/effects/SpeedLine.h"
 
-/// The streaks that make a boost felt. They are kept in the player's plane.
+/// Makes a boost felt: streaks fly past, and the camera trembles.
 class SpeedLineManager : public engine::Component {
 public:
     std::vector<engine::Ref<SpeedLine>> lines;

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/maths/Maths.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
@@ -21,8 +20,8 @@ constexpr float PlayerPoints[] = {0,    0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 
                                   3.9f, 4.5f,  5.1f,  5.7f,  6.3f,  6.9f, 7.5f, 8.1f, HistoryLength};
 constexpr float OtherPoints[] = {0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, HistoryLength};
 
-const Color HeadColor = Color32{200, 200, 200, 100};
-const Color TailColor = Color32{188, 188, 188, 150};
+const Color HeadColor = Color32{255, 255, 255, 100};
+const Color TailColor = Color32{255, 255, 255, 150};
 
 Color Faded(Color color, float opacity) {
     color.a *= opacity;
@@ -32,11 +31,13 @@ Color Faded(Color color, float opacity) {
 }  // namespace
 
 void TrailRender::SetUp(PlaneHierarchyKeeper* keeper) {
-    _motion = keeper->Object()->Get<PlaneMotion>();
-    _player = dynamic_cast<PlayerPlaneHierarchyKeeper*>(keeper);
-    _freshPoints = _player ? std::span<const float>(PlayerPoints) : OtherPoints;
+    _motion = keeper->Motion;
+    const auto* player = dynamic_cast<PlayerPlaneHierarchyKeeper*>(keeper);
+    _isMyself = player;
+    _freshPoints = player ? std::span<const float>(PlayerPoints) : OtherPoints;
     LineRenderer->points.resize(_freshPoints.size());
-    if (!_player) return;
+    if (!player) return;
+    _mainCamera = player->MainCamera->Object();
     Messenger::AddListener(MessengerName::MSG_StartAerobatic, this, &TrailRender::OnStartAerobatic);
     Messenger::AddListener(MessengerName::MSG_EndingAeroHorizRoll, this, &TrailRender::OnEndingAeroHorizRoll);
     Messenger::AddListener(MessengerName::MSG_EndAero, this, &TrailRender::OnEndAero);
@@ -44,7 +45,7 @@ void TrailRender::SetUp(PlaneHierarchyKeeper* keeper) {
 }
 
 void TrailRender::OnDestroyed() {
-    if (!_player.Last()) return;
+    if (!_isMyself) return;
     Messenger::RemoveListener(MessengerName::MSG_StartAerobatic, this, &TrailRender::OnStartAerobatic);
     Messenger::RemoveListener(MessengerName::MSG_EndingAeroHorizRoll, this,
                               &TrailRender::OnEndingAeroHorizRoll);
@@ -93,7 +94,7 @@ void TrailRender::LateUpdate() {
     Draw();
 }
 
-bool TrailRender::IsHidden() const { return _player && (_isAutoPilot || EnterAnimMgr::IsPlayingNow()); }
+bool TrailRender::IsHidden() const { return _isMyself && (_isAutoPilot || EnterAnimMgr::IsPlayingNow()); }
 
 void TrailRender::BeginAnew() { _framePositions.fill(Object()->Position()); }
 
@@ -149,7 +150,7 @@ float TrailRender::Brightness() {
 void TrailRender::Draw() {
     auto& points = LineRenderer->points;
     for (size_t i = 0; i < points.size(); ++i) points[i] = HistoryPoint(i);
-    if (_player) Shape(points);
+    if (_isMyself) Shape(points);
 }
 
 void TrailRender::Shape(std::vector<Vector3>& points) {
@@ -172,7 +173,7 @@ void TrailRender::FindPartner() {
 Vector3 TrailRender::Swing() {
     constexpr float Strength = 3;
     _swing = std::max(_swing - _swingFading * Time::Delta(), 0.0f);
-    const Vector3 right = _player->MainCamera->Object()->Right();
+    const Vector3 right = _mainCamera->Right();
     const Vector3 tail = HistoryPoint(_freshPoints.size() - 1) - Passed(0);
     return right * Vector3::Dot(right, tail.Normalized()) * Strength * _swing * _swing * TrailLen;
 }

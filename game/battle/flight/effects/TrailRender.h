@@ -4,11 +4,11 @@
 #include <span>
 
 #include "engine/render/LineRenderer.h"
+#include "engine/scene/SceneObject.h"
 #include "game/battle/flight/AerobaticType.h"
 #include "game/battle/flight/effects/PlaneMotion.h"
 
 class PlaneHierarchyKeeper;
-class PlayerPlaneHierarchyKeeper;
 
 enum class TrailType { TL, TR };
 
@@ -54,8 +54,9 @@ private:
     engine::Vector3 Swing();
 
     engine::Ref<PlaneMotion> _motion;
-    engine::Ref<PlayerPlaneHierarchyKeeper> _player;  // none when somebody else flies
-    engine::Ref<TrailRender> _partner;                // on the other wing
+    engine::Ref<TrailRender> _partner;  // on the other wing
+    bool _isMyself = false;             // the player flies
+    engine::Ref<engine::SceneObject> _mainCamera;
 
     std::array<engine::Vector3, FramesCount> _framePositions;  // a ring
     int _nowFramesIndex = 0;                                   // the newest
@@ -68,6 +69,6 @@ private:
 
     bool _isAutoPilot = false;
     bool _isAerobatic = false;
-    float _swing = 0;         // 1 in a roll, and back to 0 when it ends
+    float _swing = 0;        // 1 in a roll, and back to 0 when it ends
     float _swingFading = 0;  // so much in a second
 };

@@ -1,6 +1,7 @@
 #include "game/battle/pilots/states/AvoidObstacleState.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
@@ -33,56 +34,69 @@ void AvoidObstacleState::AIEnter(AIEntity* entity) {
 }
 
 bool AvoidObstacleState::AIExcute(AIEntity* entity) {
-    constexpr float sustainAfterAvoiding = 6;
     if (Time::Now() > _lastDetectTime + detectObstacleIntervalTime) {
         _lastDetectTime = Time::Now();
-        _targetRot = GetAvoidDir(entity);
+        _wayOut = GetAvoidDir(entity);
     }
-    if (_targetRot) {
-        AIUtilities::setRotateDirection_new2(entity, *_targetRot, rotateSpeed);
+    if (_wayOut) {
+        AIUtilities::setRotateDirection_new2(entity, _wayOut->targetRot, rotateSpeed);
         _isAvoiding = true;
-        _sustainAfterAvoidingTo = Time::Now() + sustainAfterAvoiding;
-    } else if (_isAvoiding && Time::Now() > _sustainAfterAvoidingTo) {
+        _sustainAfterAvoidingTo = Time::Now() + _wayOut->sustainAfterAvoiding;
+        return true;
+    }
+    if (!_isAvoiding) return false;
+    if (Time::Now() > _sustainAfterAvoidingTo) {
         _isAvoiding = false;
         AIMoveStateBeta::SwitchState(entity);
     }
-    return _isAvoiding;
+    AIUtilities::FlyStraight(entity);
+    return true;
 }
 
-std::optional<Quaternion> AvoidObstacleState::GetAvoidDir(const AIEntity* entity) {
-    if (IsLandNear(entity)) return Quaternion::Euler(-90, entity->AIObj->Angles().y, 0);
-    return AwayFromUnits(entity);
+std::optional<AvoidObstacleState::WayOut> AvoidObstacleState::GetAvoidDir(const AIEntity* entity) {
+    const SceneObject* plane = entity->AIObj;
+    // The nose goes up by the shortest way, however the plane lies.
+    if (IsLandNear(entity))
+        return WayOut{Quaternion::FromTo(plane->Forward(), Vector3::Up) * plane->Rotation(), 6};
+    if (const auto aside = AwayFromUnits(entity)) return WayOut{Quaternion::LookRotation(*aside), 1};
+    return std::nullopt;
 }
 
 bool AvoidObstacleState::IsLandNear(const AIEntity* entity) {
-    constexpr float raycastDistance = 500;
+    constexpr float raycastDistance = 500, SecondsAhead = 2;  // a fast plane needs that to pull up
     const SceneObject* plane = entity->AIObj;
-    const Vector3 right = plane->Right(), up = plane->Up(), forward = plane->Forward();
     const auto avoidLayer =
         static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
-    const Vector3 rays[] = {forward, up, -right, right, -up};
-    return std::ranges::any_of(rays, [&](const Vector3& way) {
-        return Physics::Ray(plane->Position(), way, raycastDistance, avoidLayer).has_value();
-    });
+    const auto meetsLand = [&](const Vector3& way, float distance) {
+        return Physics::Ray(plane->Position(), way, distance, avoidLayer).has_value();
+    };
+    const Vector3 right = plane->Right(), up = plane->Up();
+    const float ahead = std::max(raycastDistance, SecondsAhead * entity->aiPlaneAction->GetSpeed());
+    return meetsLand(plane->Forward(), ahead) ||
+           std::ranges::any_of(std::array{up, -right, right, -up},
+                               [&](const Vector3& way) { return meetsLand(way, raycastDistance); });
 }
 
-std::optional<Quaternion> AvoidObstacleState::AwayFromUnits(const AIEntity* entity) {
-    constexpr float Horizon = 2, Room = 50;
+std::optional<Vector3> AvoidObstacleState::AwayFromUnits(const AIEntity* entity) {
+    const SceneObject* plane = entity->AIObj;
+    for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetAllUnits()) {
+        if (!unit || unit == entity->aiPlaneAction->UnitManager || !WillPassTooClose(entity, unit)) continue;
+        // Two that meet turn away from each other when each goes to his own right.
+        const SceneObject* other = unit->Object();
+        const bool isMeeting = Vector3::Dot(plane->Forward(), other->Forward()) < 0;
+        const bool isOnRight = Vector3::Dot(plane->Right(), other->Position() - plane->Position()) > 0;
+        return isMeeting || !isOnRight ? plane->Right() : -plane->Right();
+    }
+    return std::nullopt;
+}
+
+bool AvoidObstacleState::WillPassTooClose(const AIEntity* entity, const UnitManager* other) {
+    constexpr float SecondsAhead = 2, Room = 50;
     const SceneObject* plane = entity->AIObj;
     const Vector3 velocity = VelocityOf(plane, entity->aiPlaneAction);
-    float nearest = Room;
-    std::optional<Quaternion> away;
-    for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetAllUnits()) {
-        if (!unit || unit == entity->aiPlaneAction->UnitManager) continue;
-        const Vector3 way = unit->Object()->Position() - plane->Position();
-        if (Vector3::Dot(way, velocity) <= 0) continue;  // that one has to take care
-        const Vector3 approach = VelocityOf(unit->Object(), unit->Action) - velocity;
-        const float time = -Vector3::Dot(way, approach) / std::max(approach.SquaredLength(), 1.0f);
-        if (time <= 0 || time > Horizon) continue;
-        const float miss = (way + approach * time).Length();
-        if (miss >= nearest) continue;
-        nearest = miss;
-        away = Quaternion::LookRotation(plane->Right());
-    }
-    return away;
+    const Vector3 way = other->Object()->Position() - plane->Position();
+    if (Vector3::Angle(way, velocity) > 120) return false;  // that one sees him
+    const Vector3 approach = VelocityOf(other->Object(), other->Action) - velocity;
+    const float time = -Vector3::Dot(way, approach) / std::max(approach.SquaredLength(), 1.0f);
+    return time > 0 && time < SecondsAhead && (way + approach * time).Length() < Room;
 }

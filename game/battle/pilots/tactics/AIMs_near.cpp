@@ -7,8 +7,7 @@ void AIMs_near::Fly(AIEntity* entity) {
     const double since = engine::Time::Now() - entity->lastEnterStateTime;
     if (since <= _stepOneSustain)
         doStepOne(entity);
-    else if (since <= _stepOneSustain + _stepTwoSustain)
-        doStepTwo(entity);
     else
-        SwitchState(entity);
+        doStepTwo(entity);
+    if (since > _stepOneSustain + _stepTwoSustain) SwitchState(entity);
 }

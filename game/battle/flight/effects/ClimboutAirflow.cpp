@@ -1,0 +1,23 @@
+#include "game/battle/flight/effects/ClimboutAirflow.h"
+
+#include "engine/scene/SceneObject.h"
+#include "game/common/Messenger.h"
+
+using namespace engine;
+
+void ClimboutAirflow::OnCreated() {
+    _sprite = Object()->Need<SpriteRenderer>();
+    Messenger::AddListener(MessengerName::MSG_StartAerobatic, this, &ClimboutAirflow::OnStartAerobatic);
+}
+
+void ClimboutAirflow::OnDestroyed() {
+    Messenger::RemoveListener(MessengerName::MSG_StartAerobatic, this, &ClimboutAirflow::OnStartAerobatic);
+}
+
+void ClimboutAirflow::OnStartAerobatic(AerobaticType type, bool isHorizontalLeft) {
+    if (type != AerobaticType::Climbout) return;
+    if (_blinking) _blinking->Kill();
+    _blinking = Tween::Between(
+        this, 0.0f, maxAplha, [this](float alpha) { _sprite->color.a = alpha; }, fadeSustain);
+    _blinking->SetLoops(2 * blinkTimes, LoopMode::BackAndForth);
+}

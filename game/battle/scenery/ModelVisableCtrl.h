@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/battle/missions/GameMode.h"
+
+/// Shows its object in some kinds of battles only.
+class ModelVisableCtrl : public engine::Component {
+public:
+    std::vector<GameMode> displayInGameModes;
+    bool invert = false;  // in all others instead
+
+    void OnCreated() override;
+};

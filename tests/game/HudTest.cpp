@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/hud/HUDPage.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/player/ProfileMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/ScreenHelper.h"
+
+using namespace engine;
+
+namespace {
+
+/// The player's plane, alone in the sky, with what he commands it by.
+struct HudTest : testing::Test {
+    HudTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
+        Photon::RoomClient::Inst()->Connect("", 0);
+        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
+        SceneObject* battle = SceneObject::Create("Battle");
+        battle->Add<BattlefieldUnitsMgr>();
+        battle->Add<ControlInputMgr>();
+        auto* cameras = battle->Add<CameraManager>();
+        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
+        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {}, 2);
+        plane =
+            dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());
+        battle->Add<EnterAnimMgr>()->WasPlayedOnce = true;  // too late for this plane
+        SceneObject* ui = Scenes::FindObject("UI");
+        Rectangle::Create("Screen", ui)->Object()->Add<ScreenHelper>();
+        PageMgr::SetUIParent(ui);
+        hud = PageMgr::ShowBasePage<HUDPage>();
+        Wait(1);
+    }
+    ~HudTest() override { ProfileMgr::LocalUserProfile().SetIsControlPad(false); }
+
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.02f) engine.Step(0.02f);
+    }
+    void Press(const char* key) {
+        Input::Feed({.kind = InputKind::KeyDown, .text = key});
+        Wait(0.3f);
+    }
+    void Release(const char* key) {
+        Input::Feed({.kind = InputKind::KeyUp, .text = key});
+        Wait(0.3f);
+    }
+    void Tap(const char* key) { Press(key), Release(key); }
+    void Stroke(const Vector2& from, const Vector2& move) {
+        Input::Feed({.kind = InputKind::TouchDown, .position = from});
+        for (float part : {0.2f, 0.6f, 1.0f})
+            Input::Feed({.kind = InputKind::TouchMove, .position = from + move * part}), engine.Step(0.02f);
+        Input::Feed({.kind = InputKind::TouchUp, .position = from + move});
+        Wait(0.1f);
+    }
+
+    Engine engine;
+    Ref<PlayerPlaneAction> plane;
+    Ref<HUDPage> hud;
+};
+
+}  // namespace
+
+TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
+    Press("Space");
+    EXPECT_TRUE(plane->IsCannonFiring());
+    Press("Left Shift");
+    EXPECT_TRUE(plane->IsSpeedUp());
+    EXPECT_LT(hud->EnergyProgress, 1);
+    Release("Space");
+    EXPECT_FALSE(plane->IsCannonFiring());
+    Release("Left Shift");
+    EXPECT_FALSE(plane->IsSpeedUp());
+    Tap("F");
+    EXPECT_FALSE(plane->LeftMissileReloaded());
+
+    Press("Space");
+    Press("Left Shift");
+    PageMgr::Hide("HUDPage");  // nobody hears the fingers go
+    EXPECT_FALSE(plane->IsCannonFiring());
+    EXPECT_FALSE(plane->IsSpeedUp());
+}
+
+TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    Wait(0.1f);
+    Tap("Left Shift");
+    EXPECT_TRUE(plane->IsSpeedUp());
+    Tap("Left Ctrl");
+    EXPECT_FALSE(plane->IsSpeedUp());
+    EXPECT_TRUE(hud->InSpeedDown);
+    plane->NowEnergy = 0.05f * plane->PlaneProperty->MaxEnergy;
+    Tap("Left Shift");  // too little to begin with
+    EXPECT_FALSE(hud->InSpeedUp || hud->InSpeedDown);
+
+    plane->NowEnergy = 0.2f * plane->PlaneProperty->MaxEnergy;
+    Tap("Left Shift");
+    EXPECT_TRUE(hud->InSpeedUp);
+    plane->NowEnergy = 0;
+    Wait(0.1f);
+    EXPECT_FALSE(hud->InSpeedUp || plane->IsSpeedUp());
+}
+
+TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
+    const float full = plane->NowEnergy;
+    Tap("J");
+    EXPECT_TRUE(plane->IsAerobatic());
+    EXPECT_LT(plane->NowEnergy, full);
+    EXPECT_FALSE(hud->OutEnergyAnimation->IsPlaying());
+    Wait(10);
+    ASSERT_FALSE(plane->IsAerobatic());
+    plane->NowEnergy = 1;
+    Tap("L");
+    EXPECT_FALSE(plane->IsAerobatic());
+    EXPECT_TRUE(hud->OutEnergyAnimation->IsPlaying());
+}
+
+TEST_F(HudTest, StrokesOverControlsAreNotMeantForThePlane) {
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    Wait(0.1f);
+    Stroke({1740, 180}, {-300, 0});  // from the cannon's button
+    EXPECT_FALSE(plane->IsAerobatic());
+    const Rect& area = hud->TouchJoyStick->RestrictRect;
+    Stroke(area.Position() + Vector2(5, 5), {0, 300});
+    EXPECT_FALSE(plane->IsAerobatic());
+    Stroke({960, 540}, {-300, 0});
+    EXPECT_TRUE(plane->IsAerobatic());
+}
