@@ -39,7 +39,7 @@ void MissileRadar::SetMissileTargetNull(const RoomTable& lost) {
 }
 
 void MissileRadar::Update() {
-    if (!BattlefieldUnitsMgr::Exist() || BattleManager::IsGameOver()) return;
+    if (BattleManager::IsGameOver()) return;
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (!player || !player->Action->IsAlive()) {
         for (const auto& shown : _missileArrows) shown.arrow->SetVisible(false);
