@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 
 #include "engine/Engine.h"
@@ -16,14 +17,15 @@ using namespace engine;
 
 namespace {
 
-/// How a target flies: it turns hard when the missile is so many seconds away.
+/// How a target flies: it does something when the missile is so many seconds away.
 struct Habit {
     const char* name;
-    float turnsAt;
+    float movesAt;
+    bool pullsUp;  // as in a climb-out; else it turns as hard as it can
 };
-constexpr Habit Habits[] = {{"straight", 0},  {"circles", 1000},  {"at 3 s", 3},
-                            {"at 2 s", 2},    {"at 1.5 s", 1.5f}, {"at 1 s", 1},
-                            {"at 0.7 s", 0.7f}, {"at 0.4 s", 0.4f}};
+constexpr Habit Habits[] = {{"straight", 0, false}, {"circles", 1000, false}, {"up at 3 s", 3, true},
+                            {"1.5 s", 1.5f, true},  {"1 s", 1, true},         {"0.7 s", 0.7f, true},
+                            {"0.25 s", 0.25f, true}};
 
 struct Shooter {
     const char* name;
@@ -60,18 +62,24 @@ public:
         prey->SetPosition(Quaternion::Euler(chance.Range(-10.0f, 10.0f), chance.Range(-20.0f, 20.0f), 0) *
                               Vector3(0, 0, distance) +
                           plane->Position());
-        prey->SetAngles({0, chance.Range(0.0f, 360.0f), 0});
         _shooter->UnitManager->ActorNr = shooter.actorNr;
         _target->HP = Armor;
         _shooter->MissileFire_Base(1, _shooter->UnitManager, shooter.missile, 120, {}, plane->Position(), {},
                                    _target->UnitManager);
+        constexpr float Steepest = 70;
         const float side = chance.Range(0, 2) ? 1 : -1;
+        float yaw = chance.Range(0.0f, 360.0f), pitch = 0, pitchSpeed = 0;
+        bool isMoving = false;
         for (float time = 0; time < shooter.missile->LiveTime + 1; time += FrameTime) {
             const MissileTrace* missile = Scenes::Find<MissileTrace>();
             if (!missile) break;
             const float away = Vector3::Distance(missile->Object()->Position(), prey->Position());
-            if (away < habit.turnsAt * shooter.missile->Speed)
-                prey->Rotate({0, side * shooter.targetAgility * FrameTime, 0}, Space::World);
+            isMoving |= away < habit.movesAt * shooter.missile->Speed;
+            if (isMoving && habit.pullsUp)
+                pitch = std::min(SmoothDamp(pitch, 90, pitchSpeed, 0.5f, FrameTime), Steepest);
+            else if (isMoving)
+                yaw += side * shooter.targetAgility * FrameTime;
+            prey->SetAngles({-pitch, yaw, 0});
             prey->Move({0, 0, shooter.targetSpeed * FrameTime});
             _engine.Step(FrameTime);
             if (_target->HP < Armor) return time;
