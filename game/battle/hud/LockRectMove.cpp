@@ -40,10 +40,9 @@ Vector2 PointOn(const std::vector<Vector2>& path, float part) {
 
 }  // namespace
 
-void LockRectMove::Start() { _fixedPos = ArrowObjs[0]->Frame()->AnchoredPosition(); }
-
 void LockRectMove::StartMove(float distance, float time) {
     StopRoutines();
+    if (_path.empty()) _fixedPos = ArrowObjs[0]->Frame()->AnchoredPosition();
     CalcPoints(distance);
     StartRoutine(Fly(time));
 }

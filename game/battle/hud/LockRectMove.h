@@ -13,7 +13,6 @@ public:
     float MaxStraightLen = 300;
     float MinStraightLen = 100;
 
-    void Start() override;
     /// The farther the target, the shorter the way; it takes so many seconds.
     void StartMove(float distance, float time);
 
