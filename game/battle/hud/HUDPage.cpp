@@ -9,6 +9,7 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/flight/effects/ShakeType.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -114,9 +115,21 @@ void HUDPage::ToggleHUD(bool isShown) {
         PageMgr::Hide(PageName());
 }
 
-/// The pilot sees and feels what hits him.
 void HUDPage::UnitDecreaseHP(const RoomTable& hit) {
-    if (!_planeAction || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != _planeAction->ActorNr) return;
+    if (!_planeAction) return;
+    if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) == _planeAction->ActorNr) TellCritHit(hit);
+    if (Extensions::Get<int>(hit, CloudMsgKey::actorNr) == _planeAction->ActorNr) FeelHit(hit);
+}
+
+void HUDPage::TellCritHit(const RoomTable& hit) {
+    const float multiplier = Extensions::TryGet(hit, CloudMsgKey::x2Damage, 1.0f);
+    if (multiplier <= 1) return;
+    TextManager::Inst()->ShowX2damange(Format("{0}X{1}", LanguageManager::GetValue("Damage"), multiplier));
+    BattleEventsCollector::Inst()->CritHit();
+}
+
+/// The pilot sees and feels what hits him.
+void HUDPage::FeelHit(const RoomTable& hit) {
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
     if (source == DamageSource::Cannon) {
         CannonDamageEffect->ShowBulletHole();

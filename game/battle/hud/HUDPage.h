@@ -56,6 +56,8 @@ protected:
 private:
     void ToggleHUD(bool isShown);
     void UnitDecreaseHP(const RoomTable& hit);
+    void TellCritHit(const RoomTable& hit);
+    void FeelHit(const RoomTable& hit);
     engine::Routine ShowTexts();
     void ShowPlane();
 
