@@ -8,6 +8,7 @@
 #include "engine/data/Format.h"
 #include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
+#include "tests/pilots/Fight.h"
 #include "tests/pilots/TouchCounter.h"
 
 using namespace engine;
@@ -16,6 +17,7 @@ namespace {
 
 constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
+    "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n";
 
 /// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. Their
@@ -70,6 +72,41 @@ void ShowDuels(int count) {
     RunAll(jobs);
 }
 
+Text CompareInFights(Fight::First who, int grade, int framesPerSecond, int count) {
+    Battlefield field("Pages");
+    Success first, second;
+    for (int fight = 0; fight < count; ++fight) {
+        Random::Shared().Seed(static_cast<uint32_t>(fight / 2));
+        const auto now =
+            Make<Fight>(field, who, grade, fight % 2 == 1)->Run(1 / static_cast<float>(framesPerSecond));
+        first.Add(now.first);
+        second.Add(now.second);
+    }
+    const auto both = [&](const char* pattern, auto value) {
+        return Format(pattern, value(first), value(second));
+    };
+    const auto share = [](double part, double whole) { return whole > 0 ? part / whole : 0; };
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n",
+                  who == Fight::First::Player ? Text("player") : ToText(grade), grade, framesPerSecond,
+                  both("{0} / {1}", [](const Success& s) { return s.wins; }),
+                  both("{0:F0} / {1:F0}", [&](const Success& s) { return share(s.seconds, s.wins); }),
+                  both("{0:F1} / {1:F1}", [&](const Success& s) { return s.wins ? s.quickest : 0; }),
+                  both("{0:F0} / {1:F0}", [&](const Success& s) { return share(100 * s.bulletHits, s.bullets); }),
+                  both("{0:F1} / {1:F1}", [&](const Success& s) { return share(s.missiles, count); }),
+                  both("{0:F1} / {1:F1}", [&](const Success& s) { return share(s.evaded, count); }));
+}
+
+void ShowFights(int count) {
+    std::cout << "| who | frames | wins | seconds to kill | quickest | hits of 100 | missiles | evaded |\n"
+                 "|---|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const auto who : {Fight::First::Pilot, Fight::First::Player})
+        for (int grade = 0; grade <= 40; grade += 5)
+            for (const int frames : {30, 60})
+                jobs.push_back([=] { return CompareInFights(who, std::max(grade, 1), frames, count); });
+    RunAll(jobs);
+}
+
 Text FlyOver(const char* terrain, double minutes) {
     Battlefield field(terrain);
     std::vector<TouchCounter*> counters;
@@ -99,6 +136,8 @@ int main(int count, char** arguments) {
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
     if (what == "duels")
         ShowDuels(amount > 0 ? amount : 200);
+    else if (what == "fights")
+        ShowFights(amount > 0 ? amount : 100);
     else if (what == "terrains")
         ShowTerrains(amount > 0 ? amount : 10);
     else
