@@ -1,11 +1,11 @@
 #include "tests/pilots/AveragePlayer.h"
 
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/states/TargetNullStateSingle.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
 #include "game/battle/units/PropertyCfg.h"
-#include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
 
@@ -15,11 +15,12 @@ void AveragePlayer::TakeOver(AIPlaneAction* plane, int grade) {
     _plane = plane;
     _pilot = control->Entity();
 
+    const AIPlaneAttr& rival = AIPlaneAttrMgr::Inst()->GetAttr(grade);
     PlaneAttrCalc owned;
-    owned.SetPlane(AIPlaneAttrMgr::Inst()->GetAttr(grade).PlaneCodeList.front());
+    owned.SetPlane(rival.PlaneCodeList.front());
     owned.SetPlaneLevel(1 + grade / 4);
     const auto properties =
-        PropertyCfg::ConfigPlane(owned, WeaponPropertyMgr::FreeMissile(), WeaponPropertyMgr::FreeCannon());
+        PropertyCfg::ConfigPlane(owned, "M" + ToText(rival.MissileID), "C" + ToText(rival.CannonID));
     plane->UpdateUnitProperty(properties.plane);
     plane->UpdateMissileProperty(properties.missile);
     plane->UpdateCannonProperty(properties.cannon);

@@ -9,8 +9,9 @@ from pathlib import Path
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
 # First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
-FACTORS = {"Armor": (90, 900), "CDmg": (1.2, 13), "MDmg": (16, 170)}
+FACTORS = {"Armor": (170, 900)}
 STEPS = {
+    "CDmg": (1.6, 13), "MDmg": (18, 170),
     "Agility": (22, 50), "Speed": (105, 165),
     "CFreq": (5, 9), "CHotThreshold": (2, 4), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
