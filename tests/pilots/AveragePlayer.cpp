@@ -46,8 +46,7 @@ void AveragePlayer::Look() {
 
 void AveragePlayer::Fly() const {
     const PlaneProperty& plane = *_plane->PlaneProperty;
-    if (!_seen.empty())
-        AIUtilities::setRotateDirection_new2(_pilot, _seen.front().aim, plane.RotateSpeed);
+    if (!_seen.empty()) AIUtilities::setRotateDirection_new2(_pilot, _seen.front().aim, plane.RotateSpeed);
     Object()->Move({0, 0, plane.NowSpeed * Time::Delta()});
 }
 
@@ -69,7 +68,8 @@ void AveragePlayer::FireMissile() {
     constexpr float View = 30;
     const MissileProperty& missile = *_plane->MissileProperty;
     const Vector3 way = _pilot->targetTransform()->Position() - Object()->Position();
-    const bool isSeen = way.Length() < missile.LockDistance() && Vector3::Angle(Object()->Forward(), way) < View;
+    const bool isSeen =
+        way.Length() < missile.LockDistance() && Vector3::Angle(Object()->Forward(), way) < View;
     _lockedFor = isSeen ? _lockedFor + Time::Delta() : 0;
     if (_lockedFor < missile.LockTime || Time::Now() < _lastMissile + missile.ReloadTime) return;
     _lastMissile = Time::Now();

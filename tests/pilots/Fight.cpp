@@ -26,7 +26,8 @@ Fight::Fight(Battlefield& field, First first, int grade, bool isSwapped)
       _second(Enter(grade, Camp::Red, isSwapped)) {
     AIPlaneAction* plane = _first.plane;
     if (first == First::Player) plane->Object()->Add<AveragePlayer>()->TakeOver(plane, grade);
-    for (const Side* side : {&_first, &_second}) side->plane->UpdateHp(side->plane->PlaneProperty->OriginalHP);
+    for (const Side* side : {&_first, &_second})
+        side->plane->UpdateHp(side->plane->PlaneProperty->OriginalHP);
 }
 
 Fight::Side Fight::Enter(int grade, Camp camp, bool isWest) {
@@ -50,7 +51,8 @@ void Fight::OnHit(const RoomTable& hit) {
     const int attacker = Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr);
     if (_isOver || (attacker != _first.actorNr && attacker != _second.actorNr)) return;
     Side* side = attacker == _first.actorNr ? &_first : &_second;
-    const bool isMissile = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource) == DamageSource::Missile;
+    const bool isMissile =
+        Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource) == DamageSource::Missile;
     ++(isMissile ? side->missileHits : side->success.bulletHits);
     if (side->firstHit < 0) side->firstHit = _time;
     _isOver = Extensions::TryGet(hit, CloudMsgKey::deadly, false);

@@ -59,9 +59,10 @@ Text CompareNeighbours(int lower, int higher, int count) {
     }
     const double all = count;
     const auto both = [all](double a, double b) { return Format("{0:F1} / {1:F1}", a / all, b / all); };
-    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", lower, higher, both(low.behind, high.behind),
-                  both(low.longest, high.longest), both(low.inSight, high.inSight),
-                  both(low.bullets, high.bullets), both(low.missiles, high.missiles));
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", lower, higher,
+                  both(low.behind, high.behind), both(low.longest, high.longest),
+                  both(low.inSight, high.inSight), both(low.bullets, high.bullets),
+                  both(low.missiles, high.missiles));
 }
 
 void ShowDuels(int count) {
@@ -82,18 +83,16 @@ Text CompareInFights(Fight::First who, int grade, int framesPerSecond, int count
         first.Add(now.first);
         second.Add(now.second);
     }
-    const auto both = [&](const char* pattern, auto value) {
-        return Format(pattern, value(first), value(second));
-    };
-    const auto share = [](double part, double whole) { return whole > 0 ? part / whole : 0; };
-    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n",
-                  who == Fight::First::Player ? Text("player") : ToText(grade), grade, framesPerSecond,
-                  both("{0} / {1}", [](const Success& s) { return s.wins; }),
-                  both("{0:F0} / {1:F0}", [&](const Success& s) { return share(s.seconds, s.wins); }),
-                  both("{0:F1} / {1:F1}", [&](const Success& s) { return s.wins ? s.quickest : 0; }),
-                  both("{0:F0} / {1:F0}", [&](const Success& s) { return share(100 * s.bulletHits, s.bullets); }),
-                  both("{0:F1} / {1:F1}", [&](const Success& s) { return share(s.missiles, count); }),
-                  both("{0:F1} / {1:F1}", [&](const Success& s) { return share(s.evaded, count); }));
+    const auto both = [&](auto value) { return Format("{0} / {1}", value(first), value(second)); };
+    const auto mean = [](double sum, int of) { return of > 0 ? Format("{0:F1}", sum / of) : Text("-"); };
+    const Text name = who == Fight::First::Player ? Text("player") : ToText(grade);
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n", name, grade, framesPerSecond,
+                  both([](const Success& side) { return side.wins; }),
+                  both([&](const Success& side) { return mean(side.seconds, side.wins); }),
+                  both([&](const Success& side) { return mean(side.quickest, side.wins > 0); }),
+                  both([&](const Success& side) { return mean(100.0 * side.bulletHits, side.bullets); }),
+                  both([&](const Success& side) { return mean(side.missiles, count); }),
+                  both([&](const Success& side) { return mean(side.evaded, count); }));
 }
 
 void ShowFights(int count) {
