@@ -59,7 +59,7 @@ public:
             unit->Object()->DestroyNow();
         }
     }
-    void Step() { _engine.Step(FrameTime); }
+    void Step(float frameTime = FrameTime) { _engine.Step(frameTime); }
     const BattlefieldUnitsMgr::Units& Units() const { return _units->GetAllUnits(); }
 
 private:

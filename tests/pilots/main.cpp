@@ -8,6 +8,7 @@
 #include "engine/data/Format.h"
 #include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
+#include "tests/pilots/Fight.h"
 #include "tests/pilots/TouchCounter.h"
 
 using namespace engine;
@@ -16,6 +17,7 @@ namespace {
 
 constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
+    "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n";
 
 /// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. Their
@@ -57,9 +59,10 @@ Text CompareNeighbours(int lower, int higher, int count) {
     }
     const double all = count;
     const auto both = [all](double a, double b) { return Format("{0:F1} / {1:F1}", a / all, b / all); };
-    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", lower, higher, both(low.behind, high.behind),
-                  both(low.longest, high.longest), both(low.inSight, high.inSight),
-                  both(low.bullets, high.bullets), both(low.missiles, high.missiles));
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} |\n", lower, higher,
+                  both(low.behind, high.behind), both(low.longest, high.longest),
+                  both(low.inSight, high.inSight), both(low.bullets, high.bullets),
+                  both(low.missiles, high.missiles));
 }
 
 void ShowDuels(int count) {
@@ -67,6 +70,39 @@ void ShowDuels(int count) {
     std::vector<std::function<Text()>> jobs;
     for (int lower = 0; lower < 40; lower += 5)
         jobs.push_back([=] { return CompareNeighbours(std::max(lower, 1), lower + 5, count); });
+    RunAll(jobs);
+}
+
+Text CompareInFights(Fight::First who, int grade, int framesPerSecond, int count) {
+    Battlefield field("Pages");
+    Success first, second;
+    for (int fight = 0; fight < count; ++fight) {
+        Random::Shared().Seed(static_cast<uint32_t>(fight / 2));
+        const auto now =
+            Make<Fight>(field, who, grade, fight % 2 == 1)->Run(1 / static_cast<float>(framesPerSecond));
+        first.Add(now.first);
+        second.Add(now.second);
+    }
+    const auto both = [&](auto value) { return Format("{0} / {1}", value(first), value(second)); };
+    const auto mean = [](double sum, int of) { return of > 0 ? Format("{0:F1}", sum / of) : Text("-"); };
+    const Text name = who == Fight::First::Player ? Text("player") : ToText(grade);
+    return Format("| {0} / {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n", name, grade, framesPerSecond,
+                  both([](const Success& side) { return side.wins; }),
+                  both([&](const Success& side) { return mean(side.seconds, side.wins); }),
+                  both([&](const Success& side) { return mean(side.quickest, side.wins > 0); }),
+                  both([&](const Success& side) { return mean(100.0 * side.bulletHits, side.bullets); }),
+                  both([&](const Success& side) { return mean(side.missiles, count); }),
+                  both([&](const Success& side) { return mean(side.evaded, count); }));
+}
+
+void ShowFights(int count) {
+    std::cout << "| who | frames | wins | seconds to kill | quickest | hits of 100 | missiles | evaded |\n"
+                 "|---|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const auto who : {Fight::First::Pilot, Fight::First::Player})
+        for (int grade = 0; grade <= 40; grade += 5)
+            for (const int frames : {30, 60})
+                jobs.push_back([=] { return CompareInFights(who, std::max(grade, 1), frames, count); });
     RunAll(jobs);
 }
 
@@ -99,6 +135,8 @@ int main(int count, char** arguments) {
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;
     if (what == "duels")
         ShowDuels(amount > 0 ? amount : 200);
+    else if (what == "fights")
+        ShowFights(amount > 0 ? amount : 100);
     else if (what == "terrains")
         ShowTerrains(amount > 0 ? amount : 10);
     else

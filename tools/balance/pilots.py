@@ -1,7 +1,7 @@
 """Writes how strong the computer's pilots are, by grade: pilots.py (AIPlaneAttrData.asset, AIActionData.asset).
 
-Grades 1 to 40 are ordinary pilots. Each grade is some six percent better than the one before, so that no mission is
-a cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage.
+Grades 1 to 40 are ordinary pilots. Each grade is a little better than the one before, so that no mission is a
+cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage.
 """
 
 from pathlib import Path
@@ -9,10 +9,11 @@ from pathlib import Path
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
 # First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
-FACTORS = {"Armor": (90, 900), "CDmg": (1.2, 13), "MDmg": (16, 170)}
+FACTORS = {"Armor": (170, 900)}
 STEPS = {
+    "CDmg": (1.8, 14), "MDmg": (20, 170),
     "Agility": (22, 50), "Speed": (105, 165),
-    "CFreq": (5, 9), "CHotThreshold": (2, 4), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
+    "CFreq": (5, 9), "CHotThreshold": (3, 5), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
     "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (6, 13), "MTraceAngMax": (40, 80),
 }  # fmt: skip
@@ -79,7 +80,7 @@ def action_row(grade, planes, equal, armor, damage):
         "enterSpecialProb": 0.1 + 0.5 * part,
         "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
     }
-    pauses = ", ".join(number(pause * (1 - 0.45 * part)) for pause in (12, 15, 18))
+    pauses = ", ".join(number(pause * (1 - 0.4 * part)) for pause in (9, 11, 13))
     text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
     agile = ", dynamicAgility = true" if boss else ""
     return f"        {{{text}, searchInterval = [{pauses}]{agile}}}"
