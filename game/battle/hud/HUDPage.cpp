@@ -237,7 +237,13 @@ void HUDPage::ClickMissileFire() {
         UnitsAudioHelper::PlayeUIClip("Missile_reload");
 }
 
-void HUDPage::Leave() { Messenger::Broadcast(MessengerName::MSG_Surrender); }
+void HUDPage::ClickPause() {
+    if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
+}
+
+void HUDPage::OnApplicationPause(bool paused) {
+    if (paused) ClickPause();
+}
 
 void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
     const AerobaticType manoeuvre = ManoeuvreOf(gesture->Direction);

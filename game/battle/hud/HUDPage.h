@@ -42,10 +42,11 @@ public:
     void ClickSpeedUp();
     void ClickSpeedDown();
     void ClickMissileFire();
-    /// The player gives up, and the mission is lost.
-    void Leave();
+    void ClickPause();
 
     void Update() override;
+    /// The battle waits for a player who is called away.
+    void OnApplicationPause(bool paused) override;
     void OnDestroyed() override;
 
 protected:

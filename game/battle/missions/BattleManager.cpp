@@ -98,6 +98,7 @@ void BattleManager::GameOver() {
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
     PageMgr::Hide("HUDPage");
+    PageMgr::Hide("PopPage_PausePage");
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();
