@@ -126,6 +126,7 @@ int MapModeBasicCtl::RecordKill(const UnitManager* unit) {
 void MapModeBasicCtl::Finish(GameResult result) {
     if (!isFighting) return;
     isFighting = false;
+    fightStatus->GameResult = result;
     BattleEventsCollector::Inst()->AddEvent_MissionResult(result);
     CancelCalls();
     StopRoutines();

@@ -63,6 +63,7 @@ void PracticeMission::OnEnemyDestroy(UnitManager*) {
 
 void PracticeMission::Finish(GameResult result) {
     isFighting = false;
+    fightStatus->GameResult = result;
     BattleEventsCollector::Inst()->AddEvent_MissionResult(result);
     battleMgr->CalcGameResult_Local();
 }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/battle/hud/InGameLabelItem.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// How the battle has ended, in a word. It goes by itself.
+class PopPage_GameOverMsgPage : public AbstractPage {
+public:
+    struct Params {
+        engine::Text text;
+    };
+
+    engine::Ref<InGameLabelItem> label;
+
+protected:
+    void OnBringIn() override;
+
+private:
+    engine::Routine HideLater();
+};
