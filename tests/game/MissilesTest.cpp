@@ -145,6 +145,16 @@ TEST_F(MissilesTest, ASiteStandsOnLandAndItsMissilesLeaveIt) {
     EXPECT_LT(player->HP, armor);
 }
 
+TEST_F(MissilesTest, ASiteKeepsAMissileThatWouldHitATowerBesideIt) {
+    const Ref<SceneObject> tower = CreateLand({25, 400, 800}, {40, 200, 100});
+    const UnitManager* site = Create(SpecificType::AAMissile, {0, 300, 900}, 3);
+    Wait(17);
+    EXPECT_EQ(site->Action->LastMissileFireId, 0);
+    tower->DestroyNow();
+    Wait(0.1f);
+    EXPECT_EQ(site->Action->LastMissileFireId, 1);
+}
+
 TEST_F(MissilesTest, AGunFiresBurstsAtWhomNoLandHides) {
     const UnitManager* gun = Create(SpecificType::AAGun, {0, 300, 600});
     const Ref<SceneObject> roof = CreateLand({0, 500, 300}, {2000, 10, 2000});

@@ -59,6 +59,18 @@ struct TerrainTest : testing::TestWithParam<const char*> {
         }
     }
 
+    /// Below the whole concrete on which a unit stands.
+    static void ExpectLevelGround(const Vector3& place, const Text& key) {
+        constexpr float Rim = 12;
+        for (float turn = 0; turn < 360; turn += 45) {
+            const Vector3 above = Around(place, turn, Rim) + Vector3::Up * 20;
+            const auto ground = Physics::Ray(above, -Vector3::Up, 40);
+            ASSERT_TRUE(ground) << key;
+            EXPECT_EQ(ground->collider->Object()->Layer(), LayerMgr::Layer_Terrain()) << key;
+            EXPECT_NEAR(ground->distance, 20, 0.3f) << key;
+        }
+    }
+
     static void ExpectUnitsOnLevelGround() {
         const auto& coords = FindDataAsset<EtcUnitCoordData>("EtcUnitCoordData")->CoordData;
         for (const char* kind : {"AAGun", "AAMissile", "RadarUnit", "BalloonBomb"}) {
@@ -71,11 +83,7 @@ struct TerrainTest : testing::TestWithParam<const char*> {
                     EXPECT_TRUE(IsFree(place, 50)) << key;
                     continue;
                 }
-                const auto ground = Physics::Ray(place + Vector3::Up * 20, -Vector3::Up, 40);
-                ASSERT_TRUE(ground) << key;
-                EXPECT_EQ(ground->collider->Object()->Layer(), LayerMgr::Layer_Terrain()) << key;
-                EXPECT_NEAR(ground->distance, 20, 0.2f) << key;
-                EXPECT_GT(ground->normal.y, 0.98f) << key;
+                ExpectLevelGround(place, key);
             }
         }
     }

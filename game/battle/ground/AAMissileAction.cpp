@@ -1,9 +1,13 @@
 #include "game/battle/ground/AAMissileAction.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/maths/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "game/common/LayerMgr.h"
 
 using namespace engine;
 
@@ -17,9 +21,18 @@ void AAMissileAction::Reload() { _loadedTime = Time::Now() + _property->GetRando
 
 void AAMissileAction::FireToTarget() {
     VirtualBarrel->AimAtTargetPos(target->Position());
-    if (Time::Now() < _loadedTime) return;
+    if (Time::Now() < _loadedTime || !HasRoomToLaunch()) return;
     Reload();
     MissileFire();
+}
+
+/// A missile is wider than the line of sight: on decks it would end at the ship's own tower.
+bool AAMissileAction::HasRoomToLaunch() const {
+    constexpr float FreeWay = 200;
+    const Vector3 muzzle = VirtualBarrel->muzzleTrans->Position(), way = target->Position() - muzzle;
+    const Vector3 end = muzzle + way.Normalized() * std::min(FreeWay, way.Length());
+    return !Physics::SweepBox(Vector3::One * MissileProperty->ColliderSize, Quaternion::LookRotation(way),
+                              muzzle, end, Layers::Mask(LayerMgr::Layer_Terrain()));
 }
 
 /// Its missiles start a little beside the line to the target, and never below it: there may be land.

@@ -2,7 +2,7 @@
 
 #include "game/battle/ground/TurretAction.h"
 
-/// A missile site launches at its target whenever it is loaded.
+/// A missile site launches at its target whenever it is loaded and nothing stands in the way.
 class AAMissileAction : public TurretAction {
 public:
     void UpdateUnitProperty(::UnitProperty* unitProperty) override;
@@ -13,6 +13,7 @@ protected:
 
 private:
     void Reload();
+    bool HasRoomToLaunch() const;
     void MissileFire();
 
     engine::Ref<AAMissileProperty> _property;
