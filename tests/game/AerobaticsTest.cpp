@@ -1,20 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/MyBaseAudioSource.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
-#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/net/OfflineRoom.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 
@@ -26,19 +19,8 @@ constexpr AerobaticType All[] = {AerobaticType::Climbout, AerobaticType::FlipFlo
 /// The player's plane, alone in the sky.
 struct AerobaticsTest : testing::Test {
     AerobaticsTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        SceneObject* battle = SceneObject::Create("Battle");
-        battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>();
-        battle->Add<FightOperateController>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
         battle->Add<AudioManager>();
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
-        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
         Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {0, 0, 0}, 2);
         plane =
             dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());

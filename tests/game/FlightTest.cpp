@@ -1,22 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "game/Startup.h"
 #include "game/battle/flight/AirportTrigger.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/flight/PlaneSizeMgr.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/OfflineRoom.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/JsonParams.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 
@@ -25,17 +20,8 @@ namespace {
 /// A player alone in the sky, who flies north.
 struct FlightTest : testing::Test {
     FlightTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        SceneObject* battle = SceneObject::Create("Battle");
-        battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>()->SetEnabled(false);  // the test steers
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
-        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
+        battle->Get<ControlInputMgr>()->SetEnabled(false);  // the test steers
         TakeOff("C01");
     }
 

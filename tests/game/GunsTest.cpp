@@ -1,26 +1,19 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "game/Startup.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/combat/PoolManager.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
-#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
-#include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/net/OfflineRoom.h"
 #include "game/battle/pilots/AIPlaneAction.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Extensions.h"
 #include "game/common/LayerMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 
@@ -29,20 +22,9 @@ namespace {
 /// An empty sky, and all that shots and explosions need.
 struct GunsTest : testing::Test {
     GunsTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
-        SceneObject* battle = SceneObject::Create("Battle");
-        units = battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>();
-        battle->Add<FightOperateController>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
+        units = battle->Get<BattlefieldUnitsMgr>();
         battle->Add<ExplosionManager>();
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
-        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
         SceneObject::Create("Bullets")->Add<BulletPool>();
         pools = SceneObject::Create("Effects")->Add<PoolManager>();
         engine.Step(0);

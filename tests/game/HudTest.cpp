@@ -1,19 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
-#include "game/Startup.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/HUDPage.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/OfflineRoom.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/ScreenHelper.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 
@@ -22,17 +17,7 @@ namespace {
 /// The player's plane, alone in the sky, with what he commands it by.
 struct HudTest : testing::Test {
     HudTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        SceneObject* battle = SceneObject::Create("Battle");
-        battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>();
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
-        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
         Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 2000, 0}, {}, 2);
         plane =
             dynamic_cast<PlayerPlaneAction*>(BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action.Get());

@@ -3,26 +3,19 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/Engine.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
-#include "game/Startup.h"
 #include "game/battle/combat/MissilePool.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
-#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/MissileRadar.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/net/OfflineRoom.h"
 #include "game/battle/pilots/AIControl.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/boot/assets/Loader.h"
 #include "game/common/LayerMgr.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 
@@ -31,18 +24,9 @@ namespace {
 /// An empty battlefield with the player at its middle. All planes stand still: what moves is missiles.
 struct MissilesTest : testing::Test {
     MissilesTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
-        SceneObject* battle = SceneObject::Create("Battle");
-        units = battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>();
-        battle->Add<FightOperateController>();
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
+        units = battle->Get<BattlefieldUnitsMgr>();
+        auto* cameras = battle->Get<CameraManager>();
         cameras->tempCamera->Object()->SetPosition({0, 900, -30});
         cameras->tempCamera->farPlane = 18000;
         Game::CloudContainer().CreatePlayerPlane("C01", "C1", "M1", {0, 900, 0}, {}, 1);

@@ -1,25 +1,18 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
-#include "game/Startup.h"
 #include "game/battle/combat/BulletPool.h"
-#include "game/battle/flight/CameraManager.h"
-#include "game/battle/flight/ControlInputMgr.h"
-#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
-#include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/net/OfflineRoom.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/weapons/CannonRecordMgr.h"
+#include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -51,19 +44,8 @@ struct UnitNews : Shared {
 struct UnitsTest : testing::Test {
     UnitsTest() {
         Log::AddListener(hear);
-        Startup::Open("Pages");
-        engine.Step(0);
-        Photon::RoomClient::Use(Make<Photon::OfflineRoom>());
-        Photon::RoomClient::Inst()->Connect("", 0);
-        Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
-        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
-        SceneObject* battle = SceneObject::Create("Battle");
-        units = battle->Add<BattlefieldUnitsMgr>();
-        battle->Add<ControlInputMgr>();
-        battle->Add<FightOperateController>();
-        auto* cameras = battle->Add<CameraManager>();
-        cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<Camera>();
-        cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<Camera>();
+        SceneObject* battle = OpenEmptyBattlefield(engine);
+        units = battle->Get<BattlefieldUnitsMgr>();
         SceneObject::Create("Bullets")->Add<BulletPool>();
         news = Make<UnitNews>();
     }

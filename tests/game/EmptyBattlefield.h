@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "engine/render/Camera.h"
+#include "game/Startup.h"
+#include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+
+/// Opens an empty sky in a room on this device, with what the player's plane needs, and answers the object of
+/// the battle's managers.
+inline engine::SceneObject* OpenEmptyBattlefield(engine::Engine& engine) {
+    using engine::SceneObject;
+    Startup::Open("Pages");
+    engine.Step(0);
+    Photon::RoomClient::Use(engine::Make<Photon::OfflineRoom>());
+    Photon::RoomClient::Inst()->Connect("", 0);
+    Photon::RoomClient::Inst()->CreateRoom("test", {}, {});
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Defence;
+    SceneObject* battle = SceneObject::Create("Battle");
+    battle->Add<BattlefieldUnitsMgr>();
+    battle->Add<ControlInputMgr>();
+    battle->Add<FightOperateController>();
+    auto* cameras = battle->Add<CameraManager>();
+    cameras->tempCamera = SceneObject::Create("TempCamera", battle)->Add<engine::Camera>();
+    cameras->movieCamera = SceneObject::Create("MovieCamera", battle)->Add<engine::Camera>();
+    return battle;
+}
