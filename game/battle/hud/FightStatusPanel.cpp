@@ -11,6 +11,12 @@ using namespace engine;
 namespace {
 const Color Red(0.94f, 0.29f, 0.24f, 1);
 const Color White(1, 1, 1, 1);
+
+/// Warns when the time comes, and again only when it has gone and comes anew.
+void WarnOnce(bool& isWarned, bool isTime, const char* text, float duration) {
+    if (isTime && !isWarned) TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue(text), duration);
+    isWarned = isTime;
+}
 }  // namespace
 
 void FightStatusPanel::UpdateTime(float time) {
@@ -24,23 +30,15 @@ void FightStatusPanel::UpdateTime(float time) {
 
 void FightStatusPanel::WarnAt(int seconds) {
     clock->SetColor(seconds > 30 ? White : Red);
-    const bool isLate = seconds <= 12;
-    if (isLate && !_warnedGameEndIn)
-        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("LeftIn"), 1.55f);
-    _warnedGameEndIn = isLate;
+    WarnOnce(_warnedGameEndIn, seconds <= 12, "LeftIn", 1.55f);
 }
 
 /// The clock blinks in the end.
 void FightStatusPanel::WarnInRounds(int seconds) {
     const bool isEnding = seconds <= 30;
     clock->SetColor(isEnding && seconds % 2 == 0 ? Red : White);
-    if (isEnding && !_showed30SecLeft)
-        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("PVP30SecLeft"), 1.8f);
-    _showed30SecLeft = isEnding;
-    const bool isLate = seconds <= 12;
-    if (isLate && !_warnedGameEndIn)
-        TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("PVPEndIn"), 1.55f);
-    _warnedGameEndIn = isLate;
+    WarnOnce(_showed30SecLeft, isEnding, "PVP30SecLeft", 1.8f);
+    WarnOnce(_warnedGameEndIn, seconds <= 12, "PVPEndIn", 1.55f);
 }
 
 void FightStatusPanel::ShowLine(int line, const Text& icon, const Text& text) {

@@ -65,7 +65,7 @@ void TargetRect::SetAlias() {
 }
 
 bool TargetRect::UpdateTargetRect() {
-    if (!_unitManager || !_unitManager->Action->IsAlive()) return Hide(), false;
+    if (!_unitManager || !_unitManager->Action->IsAlive()) return false;
     Follow();
     return true;
 }
