@@ -15,6 +15,7 @@ import land
 import lands
 import patterns
 import planes
+import portraits
 import sounds
 import squadron
 import terrain
@@ -38,6 +39,7 @@ def main(out):
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
