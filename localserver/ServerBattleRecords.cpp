@@ -13,7 +13,7 @@ const BattleChest* ServerBattleRecords::AddChest(int league, int randomValue, st
 }
 
 void ServerBattleRecords::ClearBase(const Text& posId) {
-    if (!_map.At(posId).IsNull()) _map.Clear(posId);
+    if (!posId.IsEmpty()) _map.Clear(posId);  // not every mission is flown from the map
 }
 
 CostType ServerBattleRecords::WinBoss(const Text& posId, int) {

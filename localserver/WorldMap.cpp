@@ -136,7 +136,6 @@ int WorldMap::NextBoss() const {
     return opened.size() > killed.size() ? LastStage + 1 : static_cast<int>(opened.size()) + 1;
 }
 
-/// Several come together, some times a day.
 void WorldMap::AddPackages() {
     const RndBonusPkgCfgMgr& rules = *RndBonusPkgCfgMgr::Inst();
     const double now = Now(), last = DataUtil::TryGetDouble(_player["RndBonusPkg"], "last", 0);

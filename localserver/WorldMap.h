@@ -27,6 +27,8 @@ public:
 
     /// Takes what his base there has made. It goes on with another resource.
     void Collect(const engine::Text& posId, CostType next);
+    /// Several come together, some times a day.
+    void AddPackages();
     void PickUpPackage(const engine::Text& posId);
 
 private:
@@ -43,7 +45,6 @@ private:
     void AddEnemy(const std::vector<engine::Text>& positions);
     void AddBoss();
     int NextBoss() const;
-    void AddPackages();
     void Harvest(const engine::Text& posId, double now);
     /// Null takes away what stands there.
     void SetAt(const engine::Text& posId, engine::Json building);

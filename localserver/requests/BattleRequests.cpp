@@ -3,7 +3,6 @@
 #include "engine/reflect/ClassInfo.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
-#include "localserver/BonusPackages.h"
 #include "localserver/ServerBattleRecords.h"
 
 using namespace engine;
@@ -14,7 +13,7 @@ void BattleRequests::CalcBattleResult(Json status) {
     Reward(result);
     TakeWeapons(status["Weapon"]);
     Count(status, result);
-    if (status["TGRB"] == "1") BonusPackages(*player).Place();
+    if (status["TGRB"] == "1") WorldMap(*this).AddPackages();
 }
 
 void BattleRequests::Reward(const Json& result) {
