@@ -61,3 +61,8 @@ Text UIDataUtils::GetSeasonTime(std::string_view startAt) {
     const char* title = start->Day() == 16 ? "TeamLeaderboardSeasonTitle_2" : "TeamLeaderboardSeasonTitle_1";
     return LanguageManager::GetValue(title, start->ToText("yyyy"), start->ToText("MM"));
 }
+
+FigureTextureEnum UIDataUtils::GetBossFigure(std::string_view posId) {
+    using enum FigureTextureEnum;
+    return posId == "bx1" ? Boss_Common : posId == "bx2" ? Boss_Rare : posId == "bx3" ? Boss_Epic : Boss;
+}

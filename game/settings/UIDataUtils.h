@@ -3,6 +3,7 @@
 #include "engine/maths/Color.h"
 #include "game/common/Cost.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/tutorial/FigureTextureEnum.h"
 #include "game/ui/widgets/TextColors.h"
 #include "game/weapons/WeaponProperty.h"
 
@@ -43,6 +44,9 @@ public:
         const bool isKnown = level >= 1 && level <= 3 && effectIndex >= 1 && effectIndex <= 3;
         return isKnown ? pods[level - 1][effectIndex - 1] : "DC1";
     }
+
+    /// Who commands the enemy base at this place of the map.
+    static FigureTextureEnum GetBossFigure(std::string_view posId);
 
     /// The title of a season by the day on which it begins; empty for no date.
     static engine::Text GetSeasonTime(std::string_view startAt);
