@@ -1,54 +1,30 @@
 #include "game/hangar/PlaneStrength.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "game/config/PlaneAttrMgr.h"
-#include "game/equipment/EquipRecordMgr.h"
-#include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/TechRecordMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;
-using enum PlaneAttrType;
 
 namespace {
 
-bool IsOneOf(PlaneAttrType type, std::initializer_list<PlaneAttrType> types) {
-    return std::ranges::find(types, type) != types.end();
-}
-
 /// Every plane has these, so they count only where they differ.
-bool IsMain(PlaneAttrType type) { return IsOneOf(type, {Armor, Agility}); }
-
-/// Shares from 0 to 1.
-bool IsShare(PlaneAttrType type) {
-    return IsOneOf(type, {CritProb, eMTraceAbilityRdc, CDmgRdc, MDmgRdc, eMLockRngRdc, eMLockSpdRdc});
-}
+bool IsMain(PlaneAttrType type) { return type == PlaneAttrType::Armor || type == PlaneAttrType::Agility; }
 
 }  // namespace
 
-PlaneAttrCalc PlaneStrength::OfOwned(const Text& planeCode) {
-    const EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
-    PlaneAttrCalc plane;
-    plane.SetPlane(planeCode);
-    plane.SetPlaneLevel(PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
-    plane.SetTech(TechRecordMgr::Inst()->GetTechRecordDic(planeCode));
-    plane.SetEquipment(equipment.GetAllActiveEquipments(planeCode),
-                       equipment.GetAllStrengthenEquipments(planeCode));
-    return plane;
-}
-
 PlaneAttrCalc PlaneStrength::Of(const Text& planeCode) {
-    if (PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) return OfOwned(planeCode);
+    if (PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) return PlaneAttrCalc::OfPlayer(planeCode);
     PlaneAttrCalc plane;
     plane.SetPlane(planeCode);
     return plane;
 }
 
 Text PlaneStrength::Advantage::Percent() const {
-    const float more = IsShare(type) ? own - basic : basic == 0 ? 0 : (own - basic) / basic;
+    const float more = PlaneAttrCalc::IsShare(type) ? own - basic : basic == 0 ? 0 : (own - basic) / basic;
     return UIDataUtils::FormatFloat(more * 100) + "%";
 }
 

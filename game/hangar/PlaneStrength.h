@@ -4,12 +4,10 @@
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/ui/binding/Collection.h"
 
-/// How good a plane is in this player's hands: battles and pages ask here.
+/// What pages tell of how good a plane is.
 class PlaneStrength {
 public:
-    /// With the level, technologies and equipment that he gave it.
-    static PlaneAttrCalc OfOwned(const engine::Text& planeCode);
-    /// One that he lacks is as it is sold.
+    /// With all that the player has done for it. One that he lacks is as it is sold.
     static PlaneAttrCalc Of(const engine::Text& planeCode);
 
     /// What a plane is better at than others.

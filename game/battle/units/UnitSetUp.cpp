@@ -5,7 +5,6 @@
 #include "game/battle/units/PropertyCfg.h"
 #include "game/battle/units/UnitObjectCreator.h"
 #include "game/equipment/PremiumRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
 
 // What the units of a battle on this device are made of.
 
@@ -14,7 +13,7 @@ using namespace engine;
 namespace {
 
 PlaneAttrCalc PlayerPlane(const Text& planeCode) {
-    PlaneAttrCalc plane = PlaneStrength::OfOwned(planeCode);
+    PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
     plane.SetPremium(PremiumRecordMgr::Inst()->Snapshot());
     return plane;
 }
