@@ -1,4 +1,4 @@
-#include "game/hangar/PopPage_TechPage.h"
+#include "game/hangar/pages/PopPage_TechPage.h"
 
 #include "engine/core/FindOr.h"
 #include "engine/tween/Tween.h"
@@ -43,10 +43,12 @@ void PopPage_TechPageModel::ShowPlane(const Text& planeCode) {
     PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
     PlanePicture = UIDataUtils::GetPlaneTexturePath(planeCode);
     const bool isOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
-    Tip = isOwned ? "" : LanguageManager::GetValue("NotPurchasedPlane");
     Progress = TechRecordMgr::Inst()->CaclTechProgress(planeCode);
     ProgressLabel = Format("{0:0%}", Progress.Value);
     ShowGains(planeCode);
+    Tip = !isOwned            ? LanguageManager::GetValue("NotPurchasedPlane")
+          : Gains.HasItems() ? ""
+                              : LanguageManager::GetValue("TechNothing");
 }
 
 /// In the order of the tree.

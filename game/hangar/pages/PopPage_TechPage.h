@@ -3,7 +3,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
-#include "game/hangar/TechItem.h"
+#include "game/hangar/pages/TechItem.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractMode.h"
 

@@ -1,11 +1,11 @@
-#include "game/hangar/PopPage_TechUpgrade.h"
+#include "game/hangar/pages/PopPage_TechUpgrade.h"
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
-#include "game/hangar/PopPage_TechPage.h"
+#include "game/hangar/pages/PopPage_TechPage.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/settings/LanguageManager.h"
@@ -75,7 +75,7 @@ void PopPage_TechUpgrade::OnTapUpgrade() {
 
 void PopPage_TechUpgrade::OnPurchaseSuccess() {
     upgraded = true;
-    GA::GameAnalysis::UpgradeTech(price, planeName, techPos);
+    GA::GameAnalysis::GA_UpgradeTech(price, planeName, techPos);
     TipsMar::Create("TechUpgradeSuccess");
     TechRecordMgr::Inst()->UpgradeTechnology(planeName, techPos);
     RefreshPage();

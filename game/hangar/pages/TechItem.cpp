@@ -1,9 +1,9 @@
-#include "game/hangar/TechItem.h"
+#include "game/hangar/pages/TechItem.h"
 
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PopPage_TechUpgrade.h"
+#include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/settings/LanguageManager.h"
