@@ -17,6 +17,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/PlanePages.h"
 
 namespace {
 
@@ -70,7 +71,7 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 }  // namespace
 
 std::vector<Sample> AllSamples() {
-    return {
+    std::vector<Sample> samples{
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -127,4 +128,7 @@ std::vector<Sample> AllSamples() {
          }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    return samples;
 }
