@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/Dictionaries.h"
 #include "localserver/Player.h"
 
 /// What is in a chest for this player. It is drawn when he opens it.
