@@ -9,6 +9,7 @@ import city
 import cover
 import effects
 import gltf
+import goods
 import hangar
 import icons
 import land
@@ -38,6 +39,7 @@ def main(out):
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

@@ -10,7 +10,7 @@ void KillInfo::Show(const Text& text) {
     Hide();
     Info->SetText(text);
     auto* group = Object()->Get<GroupOpacity>();
-    Rectangle* line = Rectangle::Of(Info->Object());
+    Rectangle* line = Rectangle::Of(Object());
     line->SetAnchoredPosition({comesFrom, 0});
     const Ref<Sequence> show = Sequence::Create(this);
     show->Append(Animate::Fade(group, 1, 0.2f))->Join(Animate::Slide(line, {}, 0.3f))->AppendPause(3);

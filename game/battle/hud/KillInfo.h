@@ -7,7 +7,7 @@
 class KillInfo : public engine::Component {
 public:
     engine::Ref<engine::Label> Info;
-    float comesFrom = 0;  // so far beside its place
+    float comesFrom = 0;  // so far to the right of its place, which is the edge of its parent
 
     void OnCreated() override { Hide(); }
     void OnDisabled() override { Hide(); }
