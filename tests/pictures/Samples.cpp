@@ -8,6 +8,9 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
+#include "game/tutorial/PageAdapter.h"
+#include "game/tutorial/StoryDialog_UGUI.h"
+#include "game/tutorial/StoryDramaMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Lock.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
@@ -17,6 +20,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/PlanePages.h"
 
 namespace {
 
@@ -70,7 +74,7 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 }  // namespace
 
 std::vector<Sample> AllSamples() {
-    return {
+    std::vector<Sample> samples{
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -125,6 +129,27 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
+        {"StoryDialog_UGUI-left",
+         [] {
+             PageAdapter::ShowStoryDialog(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(30)}, {"alpha", 0.8f}});
+         }},
+        {"StoryDialog_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialog({{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(27)},
+                                           {"rightFigure", FigureTextureEnum::Boss_Epic},
+                                           {"alpha", 0.8f}});
+         }},
+        {"StoryDialogSmall_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialogSmall({{"dialogText", StoryDramaMgr::Inst()->GetDrama_LtGenVictor(4)},
+                                                {"leftFigure", FigureTextureEnum::LtGenVictorSmall},
+                                                {"autoContinue", true},
+                                                {"allowSkip", false}});
+         }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    return samples;
 }

@@ -9,12 +9,14 @@ import city
 import cover
 import effects
 import gltf
+import goods
 import hangar
 import icons
 import land
 import lands
 import patterns
 import planes
+import portraits
 import sounds
 import squadron
 import terrain
@@ -40,6 +42,8 @@ def main(out):
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(goods.make, out / "ui" / "sprites"),
+            pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
