@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/Dictionaries.h"
 #include "localserver/Player.h"
 
