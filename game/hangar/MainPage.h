@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/input/GestureRecognizer.h"
+#include "engine/ui/Rectangle.h"
 #include "game/hangar/AttrProgressModel.h"
 #include "game/hangar/MainPageItems.h"
 #include "game/ui/binding/Collection.h"
