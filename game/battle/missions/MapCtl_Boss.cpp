@@ -4,6 +4,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
 
 using namespace engine;
 
@@ -17,8 +18,6 @@ const Map_BasicLevelData* MapCtl_Boss::InitLevelData() {
 void MapCtl_Boss::Begin() {
     MapCtl_Survival::Begin();
     BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", 1, MaxWave());
-    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(_bossName,
-                                                      LocalizeUtils::GetGameModeInfo(GameMode, {_bossName}));
 }
 
 void MapCtl_Boss::AnnounceWave() {

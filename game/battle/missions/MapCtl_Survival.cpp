@@ -12,7 +12,7 @@ const Map_BasicLevelData* MapCtl_Survival::InitLevelData() {
 
 void MapCtl_Survival::Begin() {
     BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", 0, MaxWave());
-    ShowGameMode({MaxWave()});
+    ShowGameMode();
     CallLater({this, &MapCtl_Survival::NextWave}, FirstWaveDelay());
 }
 
