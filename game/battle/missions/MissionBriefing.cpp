@@ -47,7 +47,7 @@ Text MissionBriefing::GetName(GameMode mode, int level) {
 
 Text MissionBriefing::GetGoal(GameMode mode, int level) {
     const Map_BasicLevelData* data = FindMapLevel(mode, level);
-    if (!data) return "";
+    if (!data) return LocalizeUtils::GetGameModeInfo(mode);
     if (mode == GameMode::Map_AirRaid)
         return DescribeTargets(static_cast<const Map_AirRaidData*>(data)->tagetAmt);
     return LocalizeUtils::GetGameModeInfo(mode, NumbersOf(mode, *data));
