@@ -1,5 +1,6 @@
 #include "tests/pictures/PlanePages.h"
 
+#include "game/common/SGData.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -41,9 +42,11 @@ void ShowHangar() {
     SceneObject* managers = SceneObject::Create("Managers");
     managers->Add<StatusManager>();
     managers->Add<Server>();
+    managers->Add<SGData>();
     SceneObject* hangar = SceneObject::CreateInert("Hangar");
     auto* han = hangar->Add<Han>();
     han->stand = SceneObject::Create("Stand", hangar);
+    han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();
     hangar->BringToLife();
     han->FocusPlane("C02");
 }
