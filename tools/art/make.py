@@ -16,6 +16,7 @@ import land
 import lands
 import patterns
 import planes
+import portraits
 import sounds
 import squadron
 import terrain
@@ -40,6 +41,7 @@ def main(out):
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(goods.make, out / "ui" / "sprites"),
+            pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

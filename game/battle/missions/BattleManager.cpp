@@ -6,6 +6,7 @@
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
@@ -19,10 +20,13 @@
 #include "game/battle/missions/MapCtl_Survival.h"
 #include "game/battle/missions/MapCtl_Sweep.h"
 #include "game/battle/missions/PracticeMission.h"
+#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/units/UnitManager.h"
 #include "game/boot/LevelLoader.h"
+#include "game/common/Constant.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
@@ -32,6 +36,17 @@
 #include "game/ui/widgets/FadeControl.h"
 
 using namespace engine;
+
+namespace {
+
+/// As the others in the room see the player; none when he has not come to fight.
+PlayerGameData* MyGameData() {
+    const auto* field = Photon::BattlefieldMgr::Exist() ? Photon::BattlefieldMgr::Inst() : nullptr;
+    if (!field || !field->Player) return nullptr;
+    return Photon::GameRoomMgr::Inst()->GetPlayerGameData(field->Player->ActorNr);
+}
+
+}  // namespace
 
 void BattleManager::Release() {
     if (PoolManager::Exist()) PoolManager::Inst()->UnspawnObjectPoolWhenLeaveBattlefield();
@@ -79,19 +94,30 @@ void BattleManager::AddController(GameMode mode) {
 
 void BattleManager::CalcGameResult_Local() {
     _battleStatus = BattleEventsCollector::Inst()->CollectEvents();
+    Analyse([this] { return BattleResultCalcSimulator::CalcResult(_battleStatus); });
+    DoPostGameResult();
     GameOver();
 }
 
-void BattleManager::CalcGameResult_Online(const Text&) {
-    SGData::Put("WaitServerResponse", true, SGData::DataScope::Game);
+void BattleManager::CalcGameResult_Online(const Text& battleStatusJsonContent) {
+    Analyse([&] {
+        return BattleResultCalcSimulator::HandlePhotonRequest(DataUtil::ParseRecord(battleStatusJsonContent));
+    });
+    if (PlayerGameData* me = MyGameData()) me->Medal += FightStatusDataMgr::Inst()->RewardMedal;
+    SGData::Put(Constant::Mark_WaitServerResponse, true, SGData::DataScope::Game);
     GameOver();
+}
+
+/// An error must not keep the battle from ending.
+void BattleManager::Analyse(const std::function<Json()>& reckon) {
+    Contain([&] { FightStatusDataMgr::Inst()->AnalyseGameResult(reckon()); }, this);
 }
 
 void BattleManager::GameOver() {
     if (_isFinished) return;
     const auto* room = Photon::GameRoomMgr::Inst();
     if (!GameModeHelper::IsPVPMode(room->GameMode) || room->ActMode() != ActMode::None) {
-        SGData::Put("DirectEnterMapUI", true, SGData::DataScope::Game);
+        SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
         Photon::RoomClient::Inst()->Disconnect();
     }
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
