@@ -21,6 +21,7 @@ import sounds
 import squadron
 import terrain
 import units
+import worldmap
 
 SCENERY = (hangar.hangar, hangar.stand, land.island, land.rock, *units.UNITS)
 
@@ -34,6 +35,7 @@ def main(out):
         # The longest first.
         jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
         jobs += [
+            pool.submit(worldmap.make, out),
             pool.submit(terrain.save_picture, out / "terrain" / "grain.png", terrain.grain()),
             pool.submit(terrain.save_picture, out / "terrain" / "windows.png", city.windows()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
