@@ -2,7 +2,6 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
-#include "engine/tween/TweenAnimation.h"
 #include "game/audio/BGMController.h"
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/MessengerName.h"
@@ -25,7 +24,6 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/widgets/FingerRect.h"
-#include "game/ui/widgets/GeneralBubble.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
@@ -34,7 +32,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float CountingTime = 1;  // seconds, for money that comes or goes
 constexpr float DotGrowth = 1;     // seconds
 
 constexpr Color Owned{1, 1, 1, 0.67f};
@@ -53,6 +50,7 @@ void ShowWeapon(const Weapons& weapons, UIBinding::Property<Text>& icon, UIBindi
 }  // namespace
 
 void MainPage::OnBringIn() {
+    ProfilePage::OnBringIn();
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::Refresh);
     Listen(MessengerName::MSG_ChangePlane, &MainPage::OnChangePlane);
@@ -71,30 +69,8 @@ void MainPage::OnDismiss() {
 }
 
 void MainPage::Refresh() {
-    RefreshProfile();
     const Text shown = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : nullptr;
     if (!shown.IsEmpty()) OnChangePlane(shown);
-}
-
-void MainPage::RefreshProfile() {
-    const UserProfile& player = *UserProfile::Inst();
-    UserAlias = player.UserAlias;
-    Level = player.Level();
-    ExpProgress = player.ExpProgress;
-    CountTo(Gold, player.Gold(), goldTran);
-    CountTo(Diamond, player.Diamond(), diamondTran);
-    _inited = true;
-}
-
-/// The first amount is there at once.
-void MainPage::CountTo(UIBinding::IntProperty& shown, int owned, Rectangle* counter) {
-    if (shown == owned) return;
-    if (!_inited) {
-        shown = owned;
-        return;
-    }
-    Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
-    if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 
 void MainPage::OnChangePlane(Text planeCode) {
@@ -213,9 +189,4 @@ void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }
 
 void MainPage::ClickWeapon(int tab) {
     PageMgr::ShowBaseTabPage("MainPage", "Main_Weapon", {{"activeIndex", tab}});
-}
-
-void MainPage::ShowTip(const char* title, const char* message, Rectangle* beside) {
-    PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),
-                                        beside->Object()->Position(), beside->Size());
 }

@@ -4,19 +4,12 @@
 #include "engine/ui/Rectangle.h"
 #include "game/hangar/AttrProgressModel.h"
 #include "game/hangar/MainPageItems.h"
+#include "game/hangar/ProfilePage.h"
 #include "game/ui/binding/Collection.h"
-#include "game/ui/pages/AbstractPage.h"
 
 /// The hangar's own page: who plays, the plane on the stand, and the ways to everything else.
-class MainPage : public AbstractPage {
+class MainPage : public ProfilePage {
 public:
-    // The player
-    UIBinding::Property<engine::Text> UserAlias;
-    UIBinding::IntProperty Level;
-    UIBinding::FloatProperty ExpProgress;
-    UIBinding::IntProperty Gold;
-    UIBinding::IntProperty Diamond;
-
     // The plane on the stand
     UIBinding::Property<engine::Text> CurrentPlaneShortName;
     UIBinding::Property<engine::Text> CurrentPlaneName;
@@ -45,11 +38,6 @@ public:
     UIBinding::Collection<PlaneCategoryModel> PlaneCategoryList;
     UIBinding::Collection<IdxDotModel> PageIdxDots;
 
-    // What the bubbles of the profile stand beside.
-    engine::Ref<engine::Rectangle> levelTran;
-    engine::Ref<engine::Rectangle> goldTran;
-    engine::Ref<engine::Rectangle> diamondTran;
-
     /// The plane on the stand.
     engine::Text CurrentPlane;
 
@@ -62,9 +50,6 @@ public:
     void ShowPlaneLockedPage();
     /// 1 shows the missiles, 2 the cannons.
     void ClickWeapon(int tab);
-    void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
-    void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
-    void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
 
 protected:
     void OnBringIn() override;
@@ -72,9 +57,6 @@ protected:
 
 private:
     void Refresh();
-    void RefreshProfile();
-    void CountTo(UIBinding::IntProperty& shown, int owned, engine::Rectangle* counter);
-    static void ShowTip(const char* title, const char* message, engine::Rectangle* beside);
 
     void OnChangePlane(engine::Text planeCode);
     void DescribePlane();
@@ -91,5 +73,4 @@ private:
     void OnDoubleTapEvt(engine::TapGesture* gesture);
 
     PlaneCategory CurCategoryIndex = PlaneCategory::C;
-    bool _inited = false;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Who is seen beside what is said. The small ones are for the small dialog.
+/// The people of the story. "storyDialogTweenCfg" knows them by name; the small ones talk during a battle.
 enum class FigureTextureEnum {
     None,
     Teammate_Female,
@@ -12,6 +12,6 @@ enum class FigureTextureEnum {
     ColSatoSmall,
     LtGenVictor,
     LtGenVictorSmall,
-    Infinite,
+    Infinite,  // Doctor Ghost
     InfiniteSmall
 };

@@ -3,8 +3,9 @@
 #include "game/ui/binding/ItemContext.h"
 #include "game/ui/binding/Property.h"
 
-/// A feature that a new level opens.
+/// A feature or a plane that a new level opens.
 class UILevelUpUnlockItem_UGUI : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Msg;
+    UIBinding::Property<engine::Text> Icon;
 };

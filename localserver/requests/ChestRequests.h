@@ -1,0 +1,12 @@
+#pragma once
+
+#include "localserver/requests/Requests.h"
+
+/// Chests won in battles, and the slots for them.
+class ChestRequests : public Requests {
+public:
+    void UnlockBattleChest(const engine::Text& slotId);
+    /// What is left of its time is paid with keys or diamonds.
+    void OpenBattleChest(const engine::Text& slotId, bool useKey);
+    void PurchaseBattleChestSlot(const engine::Text& slotId);
+};
