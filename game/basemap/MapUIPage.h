@@ -1,17 +1,13 @@
 #pragma once
 
-#include "game/ui/binding/Property.h"
-#include "game/ui/pages/AbstractPage.h"
+#include "game/hangar/ProfilePage.h"
+#include "game/tutorial/DialogText.h"
+#include "game/tutorial/FigureTextureEnum.h"
 
-/// Over the world map, which is seen as long as this page is shown.
-class MapUIPage : public AbstractPage {
+/// Over the world map, which is seen as long as this page is shown. What has happened there is told when it
+/// comes: one story at a time.
+class MapUIPage : public ProfilePage {
 public:
-    UIBinding::Property<engine::Text> UserAlias;
-    UIBinding::IntProperty Level;
-    UIBinding::FloatProperty ExpProgress;
-    UIBinding::IntProperty Gold;
-    UIBinding::IntProperty Diamond;
-
     /// Back to the hangar.
     void ClickBack();
 
@@ -20,5 +16,17 @@ protected:
     void OnDismiss() override;
 
 private:
-    void RefreshProfile();
+    using Action = engine::Callable<void()>;
+
+    engine::Routine DelayPopMsg();
+    engine::Routine AwaitCapturedBase();
+
+    // Each answers whether there was something to tell.
+    bool CheckDialog_NewBossOpen();
+    bool CheckDialog_DefeatColSato();
+    bool CheckDialog_DefeatLtGenVictor();
+    bool CheckDialog_NewColSato();
+    bool CheckDialog_NewLtGenVictor();
+    bool CheckDialog_OpenDrGhost();
+    bool Tell(const std::vector<DialogText>& lines, FigureTextureEnum speaker, const Action& finish = {});
 };

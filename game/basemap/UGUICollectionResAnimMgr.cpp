@@ -5,13 +5,14 @@
 #include "game/basemap/MapBuildingPosMgr.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/boot/assets/Loader.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/ui/binding/MultiTweenManager.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
 void UGUICollectionResAnimMgr::CollectAt(CostType costType, int amount, const Vector3& place) {
-    TipsMar::CreateRewardTip("Icon_Gold", Format("x{0}", amount),
+    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(costType), Format("x{0}", amount),
                              UGUIMapController::Inst()->PlaceOnPages(place));
 }
 

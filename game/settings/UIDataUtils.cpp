@@ -4,6 +4,7 @@
 #include "engine/data/Numbers.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/hangar/PlaneAttrCalc.h"
 #include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPropertyMgr.h"
@@ -354,6 +355,10 @@ const char* UIDataUtils::GetMapActTopIconByGameMode(const Text& gameMode) {
 Text UIDataUtils::GetFestivalGiftBagBannerIcon(const Text& festivalTag) {
     const char* banner = Find(FestivalBanners, festivalTag.Str(), nullptr);
     return banner ? Text(banner) : "ActIcon_" + festivalTag;
+}
+
+Text UIDataUtils::FormatAttr(PlaneAttrType type, float value) {
+    return PlaneAttrCalc::IsShare(type) ? Format("{0:0.#%}", value) : FormatFloat(value);
 }
 
 Text UIDataUtils::ConvertToTime(float seconds) { return TimeFormatter::ConvertToTime(seconds); }

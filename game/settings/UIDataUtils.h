@@ -118,6 +118,8 @@ public:
     /// With one decimal at most: 3, 2.3.
     static Text FormatFloat(float value) { return engine::Format("{0:0.#}", value); }
     static Text FormatFloat2(float value) { return engine::Format("{0:0.##}", value); }
+    /// An attribute of a plane, in per cent where it is a part of something.
+    static Text FormatAttr(PlaneAttrType type, float value);
     /// Writes "01:02:06".
     static Text ConvertToTime(float seconds);
     /// Writes "02:06".

@@ -104,11 +104,12 @@ struct BattlesTest : testing::Test {
 TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
     const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
                               GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
-                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid};
+                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid,
+                              GameMode::DrGhost};
     constexpr int Missions = std::size(modes);
     Leftovers first;
     for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
-        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), i % 2 == 0);
+        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i + i / Missions) % 2 == 0);
         if (i + 1 == 2 * Missions) first = {};
     }
     EXPECT_EQ(Leftovers(), first);

@@ -25,6 +25,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/PlanePages.h"
 
 namespace {
 
@@ -94,7 +95,7 @@ void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest
 }  // namespace
 
 std::vector<Sample> AllSamples() {
-    return {
+    std::vector<Sample> samples{
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -173,4 +174,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    return samples;
 }

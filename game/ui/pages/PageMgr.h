@@ -67,6 +67,8 @@ public:
 
     /// Makes a page that will be needed soon.
     static void PreLoadPage(std::string_view pageName);
+    /// Whether there is such a page. Features that are still to come have none.
+    static bool Exists(std::string_view pageName);
     static bool IsPageActice(std::string_view pageName);
     static bool IsAnyPageActive(std::initializer_list<std::string_view> pageNames);
 
