@@ -11,6 +11,7 @@
 #include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

@@ -4,8 +4,13 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LoadingPage.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
 #include "game/store/PopPage_NeedMoreMoney.h"
@@ -71,6 +76,22 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
                           {"pos", button->Object()->Position()},
                           {"size", button->Size()},
                           {"dir", direction}});
+}
+
+/// At the end of a duel.
+void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
+    engine::SceneObject::Create("Battle")->Add<BattleManager>()->ManualFinish();
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+    UserProfile::Inst()->SetExp(250);
+    FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
+    battle.GameResult = result;
+    battle.TeammateScore = result == GameResult::Win ? 3 : 1;
+    battle.OpponentScore = result == GameResult::Win ? 1 : 3;
+    battle.VictoryGold = victoryGold;
+    battle.RewardGold = gold;
+    battle.RewardExp = exp;
+    battle.RewardChestId = chest;
+    PageMgr::ShowPopPage("PopPage_GameOverMap");
 }
 
 }  // namespace
@@ -174,6 +195,10 @@ std::vector<Sample> AllSamples() {
                   {"autoContinue", true},
                   {"allowSkip", false}});
          }},
+        {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
+        {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
+        {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
+        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     const std::vector<Sample> planePages = PlanePages();

@@ -42,6 +42,8 @@ def main(out):
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(portraits.make, out / "ui" / "textures"),
+            pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),

@@ -28,20 +28,20 @@ void NetworkDisplay::Update() {
     const int before = std::exchange(_lastPing, now);
     if (now == 0) return ShowState(TextColors::Bad);
     ShowPing(now);
-    const auto risen = static_cast<float>(now - before);
-    if (before != 0 && now > Params().PlayAnimationBasePing && risen > Params().PlayAnimationDiffPing &&
-        !_isWifiAnimationPlaying)
-        StartRoutine(PlayWifiAnimation());
+    const bool isJump = before != 0 && static_cast<float>(now) > Params().PlayAnimationBasePing &&
+                        static_cast<float>(now - before) > Params().PlayAnimationDiffPing;
+    if (isJump && !_isWifiAnimationPlaying) StartRoutine(PlayWifiAnimation());
 }
 
 void NetworkDisplay::ShowPing(int milliseconds) {
     const NetworkDisplayParams& limits = Params();
-    ping->SetText(milliseconds > limits.MaxShowPing ? Format("{0}+", limits.MaxShowPing)
-                                                    : std::to_string(milliseconds));
+    const bool isTooLong = static_cast<float>(milliseconds) > limits.MaxShowPing;
+    ping->SetText(isTooLong ? Format("{0}+", limits.MaxShowPing) : Format("{0}", milliseconds));
     constexpr Color Worse = Color32{255, 197, 51};
-    ShowState(milliseconds <= limits.WorsePing   ? Color::White
-              : milliseconds <= limits.WorstPing ? Worse
-                                                 : TextColors::Bad);
+    const auto isWithin = [=](float limit) { return static_cast<float>(milliseconds) <= limit; };
+    ShowState(isWithin(limits.WorsePing)   ? Color::White
+              : isWithin(limits.WorstPing) ? Worse
+                                           : TextColors::Bad);
 }
 
 void NetworkDisplay::ShowState(const Color& color) {

@@ -2,6 +2,7 @@
 
 #include "engine/tween/Animate.h"
 #include "engine/tween/Sequence.h"
+#include "engine/tween/Tweens.h"
 
 using namespace engine;
 

@@ -124,8 +124,8 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    PageMgr::Hide("HUDPage");
-    PageMgr::Hide("PopPage_PausePage");
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
+        PageMgr::Hide(page);
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();

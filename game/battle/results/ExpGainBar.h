@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "game/ui/binding/ProgressBar.h"
 
