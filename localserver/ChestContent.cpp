@@ -43,6 +43,11 @@ ChestContent::ChestContent(Player& player, int chestId, int league, std::string_
     DrawParts(Draw(leagues.GetRewardPartValueRangeByLeague(league, chestId)));
 }
 
+ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view tag)
+    : _player(player), _chestId(chestId), _gold(grown.goldNum), _chips(grown.chipNum), _tag(tag) {
+    DrawBlueprints(grown.blueprintNum);
+}
+
 /// What the chest promises of each category, and the rest for any. A category that is not open to him yet goes
 /// to the first.
 void ChestContent::DrawBlueprints(int amount) {

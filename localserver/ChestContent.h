@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/chests/ModeChestRewardCfgData.h"
+#include "game/common/Dictionaries.h"
 #include "localserver/Player.h"
 
 /// What is in a chest for this player. It is drawn when he opens it.
@@ -7,6 +9,9 @@ class ChestContent {
 public:
     /// The tag says where the chest is from, for the analysis of the game: "fight", "free", ….
     ChestContent(Player& player, int chestId, int league, std::string_view tag);
+
+    /// The chest of a battle event, as far as it has grown.
+    ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view tag);
 
     /// He has it, and the game shows it.
     void Give();

@@ -113,9 +113,13 @@ void Canvas::FitAll() {
 }
 
 void Canvas::Fit() {
-    if (_mode == CanvasMode::World || Root() != this) return;
-    if (const engine::Camera* camera = Camera()) return FitBeforeCamera(*camera);
+    if (Root() != this) return;
     const Vector2 picture(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+    if (_mode == CanvasMode::World) {
+        _scaleFactor = ScaleFor(picture);
+        return;
+    }
+    if (const engine::Camera* camera = Camera()) return FitBeforeCamera(*camera);
     _scaleFactor = ScaleFor(picture);
     Place(picture / 2, Quaternion::Identity, _scaleFactor, picture / _scaleFactor);
 }

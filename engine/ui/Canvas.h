@@ -30,7 +30,7 @@ public:
 
     /// The outermost canvas above this one, or itself.
     Canvas* Root();
-    /// How many pixels one unit of the canvas has.
+    /// How many pixels one unit of the canvas has. In the world it says only how fine texts are drawn.
     float ScaleFactor() const { return _scaleFactor; }
     /// Where one of its elements is seen, in pixels from the bottom left.
     Vector2 MiddleOf(const Rectangle& element) const;

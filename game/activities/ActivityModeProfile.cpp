@@ -2,6 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
@@ -13,6 +14,7 @@ void ActivityModeProfile::LoadProfile(const Text& json) {
     _victories.clear();
     for (const auto& [event, record] : events.Members())
         _victories[event] = DataUtil::TryGetInt(record, record.Contains("stg") ? "stg" : "suc", 0);
+    ProfileMgr::GM_DrGhostProfile().LoadProfile(events["DrGhost"]);
 }
 
 int ActivityModeProfile::VictoriesIn(std::string_view event) const { return FindOr(_victories, event, 0); }

@@ -2,6 +2,8 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/DrGhostCfgData.h"
+#include "game/activities/DrGhostMissionCfgData.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
@@ -29,6 +31,8 @@ public:
     static const LtGenVictorMissionCfgData& GetLtGenVictorMissionCfgData() {
         return Get<LtGenVictorMissionCfgData>();
     }
+    static const DrGhostCfgData& GetDrGhostCfgData() { return Get<DrGhostCfgData>(); }
+    static const DrGhostMissionCfgData& GetDrGhostMissionCfgData() { return Get<DrGhostMissionCfgData>(); }
     static const LimitedTimeActivityCfgData& GetLimitedTimeActivityCfgData() {
         return Get<LimitedTimeActivityCfgData>();
     }

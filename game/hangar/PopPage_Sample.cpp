@@ -1,5 +1,6 @@
 #include "game/hangar/PopPage_Sample.h"
 
+#include "game/common/GameConfig.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -44,7 +45,7 @@ void PopPage_SampleItem::Click() {
 
 /// The player sees at once what he has bought; the game server does the same to its copy.
 void PopPage_SampleItem::Buy() {
-    Client::Request("PurchasePlane", {_planeCode, _offer.flag});
+    Client::Request("PurchasePlane", {_planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);
     CostHelper::ConsumeCost({_offer.cost});
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/maths/Color.h"
+#include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfo.h"
@@ -118,12 +119,16 @@ public:
     /// With one decimal at most: 3, 2.3.
     static Text FormatFloat(float value) { return engine::Format("{0:0.#}", value); }
     static Text FormatFloat2(float value) { return engine::Format("{0:0.##}", value); }
+    /// An attribute of a plane, in per cent where it is a part of something.
+    static Text FormatAttr(PlaneAttrType type, float value);
     /// Writes "01:02:06".
     static Text ConvertToTime(float seconds);
     /// Writes "02:06".
     static Text ConvertToTimeIgnoreHours(float seconds);
     /// For light panels: what it is in grey, its value darker.
     static Text GetPlaneDetailRichText(const Text& label, const Text& value);
+    /// Which mission it comes from, else which league; empty for none.
+    static Text GetChestLeagueTitle(const BattleChest* chest);
     /// The title of a season by the day on which it begins; empty for no date.
     static Text GetSeasonTime(std::string_view startAt);
 

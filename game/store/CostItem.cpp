@@ -20,5 +20,9 @@ void CostItem::SetIconActive(bool active) {
 void CostResModel::Show(const Cost& cost) {
     Icon = UIDataUtils::GetCostSprite(cost.costType);
     Val = cost.costValue;
+}
+
+void CostResModel::ShowPrice(const Cost& cost) {
+    Show(cost);
     MoneyEnough = CostHelper::IsMoneyEnough(cost);
 }

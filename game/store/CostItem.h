@@ -36,4 +36,6 @@ public:
     UIBinding::BoolProperty MoneyEnough = true;
 
     void Show(const Cost& cost);
+    /// Marks it, too, when the player has less.
+    void ShowPrice(const Cost& cost);
 };

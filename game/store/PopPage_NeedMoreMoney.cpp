@@ -1,6 +1,6 @@
 #include "game/store/PopPage_NeedMoreMoney.h"
 
-#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "game/hangar/PageHepler.h"
 #include "game/settings/LanguageManager.h"

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "engine/ui/Image.h"
+#include "game/basemap/UGUIMapController.h"
 
 using namespace engine;
 
@@ -17,6 +18,7 @@ bool IsLeft(const DialogText& line) { return line.flag == 0; }
 }  // namespace
 
 void StoryDialog_UGUI::OnBringIn() {
+    UGUIMapController::IgnoreFinger(this);
     _talk = Param.As<Params>();
     _talk.allowSkip |= !_talk.autoContinue;
     _isLineStanding = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/Gesture.h"
+#include "engine/input/GestureRecognizer.h"
 #include "game/tutorial/DialogText.h"
 #include "game/tutorial/StoryDialogTweenCtl.h"
 #include "game/ui/pages/AbstractPage.h"

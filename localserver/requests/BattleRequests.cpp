@@ -3,6 +3,7 @@
 #include "engine/reflect/ClassInfo.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
 #include "localserver/ServerBattleRecords.h"
 
 using namespace engine;
@@ -13,6 +14,7 @@ void BattleRequests::CalcBattleResult(Json status) {
     Reward(result);
     TakeWeapons(status["Weapon"]);
     Count(status, result);
+    RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
     if (status["TGRB"] == "1") WorldMap(*this).AddPackages();
 }
 
@@ -38,4 +40,17 @@ void BattleRequests::Count(const Json& status, const Json& result) {
     count("CritCnt", status, "Crit");
     count("TotalTime", status, "GT");
     if (DataUtil::TryGetInt(result, "#Win", 0) == 1) player->Count("NormalLevWinCnt", 1);
+}
+
+/// Doctor Ghost pays with a chest for the best wave since the last one.
+void BattleRequests::RememberWave(int wave) {
+    const DrGhostMissionWave* passed = CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(wave);
+    if (!passed) return;
+    Json record = (*player)["ActivityMode"]["DrGhost"];
+    const auto raise = [&record](const char* key, int reached) {
+        record.Set(key, std::max(reached, DataUtil::TryGetInt(record, key, -1)));
+    };
+    raise("wav", wave);
+    raise("boxLevel", passed->boxLevel);
+    player->Set("ActivityMode", "DrGhost", record);
 }

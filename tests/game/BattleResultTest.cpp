@@ -11,6 +11,7 @@
 #include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -25,7 +26,7 @@ namespace {
 
 constexpr int Me = 7, Friend = 8, Enemy = 9;
 
-Json Event(int code, int value) { return Json::Object{{"e", code}, {"t", 1}, {"m", value}}; }
+Json Noted(int code, int value) { return Json::Object{{"e", code}, {"t", 1}, {"m", value}}; }
 Json ShotDown(int code, int by, int worth) { return Json::Object{{"e", code}, {"p1", by}, {"p2", worth}}; }
 
 struct BattleResultTest : TablesFixture {
@@ -80,9 +81,9 @@ struct BattleResultTest : TablesFixture {
 TEST_F(BattleResultTest, AMissionPaysForEachKillAndForTheVictory) {
     const AIPlaneAttrMgr& pilots = *AIPlaneAttrMgr::Inst();
     const int radar = EtcUnitAttrMgr::Inst()->GetKillEtcUnitRewardGold(SpecificType::RadarUnit, 2);
-    const Json::List kills{Event(1, 1), Event(6, 2), Event(2, 2), Event(30, 9)};
+    const Json::List kills{Noted(1, 1), Noted(6, 2), Noted(2, 2), Noted(30, 9)};
     Json::List victory = kills;
-    victory.push_back(Event(50, 1));
+    victory.push_back(Noted(50, 1));
     const int forKills = 3 * (pilots.GetAIPlaneGold(1) + pilots.GetAIPlaneGold(2) + radar);
 
     const Json won = Mission("Map_Duel", victory);
@@ -107,7 +108,7 @@ TEST_F(BattleResultTest, AMissionPaysForEachKillAndForTheVictory) {
 
 TEST_F(BattleResultTest, EachNewLevelBringsDiamonds) {
     UserProfile::Inst()->SetExp(19);
-    const Json won = Mission("Map_Boss", {Event(50, 1)});
+    const Json won = Mission("Map_Boss", {Noted(50, 1)});
     const int levels = ExpDataMgr::Inst()->GetLevel(19 + Value(won, "exp")) - 1;
     EXPECT_GE(levels, 2);
     EXPECT_EQ(Value(won, "#LevelUp"), levels);
@@ -162,7 +163,7 @@ TEST_F(BattleResultTest, EventsHaveTheirOwnRules) {
     EXPECT_EQ(Value(Fight({.mode = "ColSato", .lost = 1, .won = 1}), "#Win"), -1) << "he was shot down";
     EXPECT_EQ(Value(Fight({.mode = "CLG_SC", .blue = 1, .red = 5}), "#Win"), -1);
 
-    const Json ghost = Mission("DrGhost", {Event(1, 1), Event(30, 1), Event(1, 1), Event(30, 2), Event(50, -1)});
+    const Json ghost = Mission("DrGhost", {Noted(1, 1), Noted(30, 1), Noted(1, 1), Noted(30, 2), Noted(50, -1)});
     EXPECT_EQ(Value(ghost, "#Wave"), 2);
     EXPECT_EQ(Value(ghost, "#KillPlaneCnt"), 2);
     EXPECT_EQ(Value(ghost, "#Win"), -1);

@@ -96,7 +96,7 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
     const Json before = Profile()["Gold"];
     faults.clear();
     Send({Request("UpgradePlaneLevel", {1}), Request("UpgradePlaneLevel", {}),
-          Request("PurchasePlane", {"C01", 1})});
+          Request("PurchasePlane", {"C01", 1, ""})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("value 1 must be Text"), HasSubstr("1 values are needed"),
                                     HasSubstr("owned already")));
     EXPECT_EQ(Profile()["Gold"], before);

@@ -22,7 +22,7 @@ namespace {
 /// Those that the missions use.
 std::vector<int> Grades() {
     std::vector<int> grades;
-    for (const auto& [first, last] : {std::pair(1, 40), {101, 130}, {201, 210}, {301, 312}})
+    for (const auto& [first, last] : {std::pair(1, 40), {101, 130}, {201, 210}, {301, 312}, {401, 404}})
         for (int grade = first; grade <= last; ++grade) grades.push_back(grade);
     return grades;
 }

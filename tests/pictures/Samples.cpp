@@ -13,6 +13,11 @@
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
+#include "game/store/PopPage_NeedMoreMoney.h"
+#include "game/tutorial/PageAdapter.h"
+#include "game/tutorial/StoryDialog_UGUI.h"
+#include "game/tutorial/StoryDramaMgr.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Lock.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
@@ -22,6 +27,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/PlanePages.h"
 
 namespace {
 
@@ -91,7 +97,7 @@ void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest
 }  // namespace
 
 std::vector<Sample> AllSamples() {
-    return {
+    std::vector<Sample> samples{
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -125,6 +131,30 @@ std::vector<Sample> AllSamples() {
                                          "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
                                          {"Buy"});
          }},
+        {"PopPage_NeedMoreMoney",
+         [] {
+             UserProfile::Inst()->SetDiamond(120);
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(
+                 std::vector<Cost>{{CostType::gold, 12500}, {CostType::T1, 14}, {CostType::B2, 3}});
+         }},
+        {"PopPage_NeedMoreMoney-diamonds",
+         [] {
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector<Cost>{{CostType::diamond, 60}});
+         }},
+        {"Effects",
+         [] {
+             const auto add = [](const char* name, const engine::Vector2& place) {
+                 const auto effect = engine::Assets::Find<engine::Template>(name);
+                 auto* object = engine::Instantiate(effect->root, PageMgr::UIParent());
+                 object->Get<engine::Rectangle>()->SetAnchoredPosition(place);
+                 return object;
+             };
+             add("Sparkle", {-500, 0});
+             add("Confetti", {400, -300});
+             add("StarBurst", {-500, 300})->Get<UIParticleSystem>()->Play();
+             const auto shine = engine::Assets::Find<engine::Template>("Shine");
+             engine::Instantiate(shine->root, add("ButtonPrimary", {-500, -350}));
+         }},
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);
@@ -146,10 +176,32 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
+        {"StoryDialog_UGUI-left",
+         [] {
+             PageAdapter::ShowStoryDialog(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(30)}, {"alpha", 0.8f}});
+         }},
+        {"StoryDialog_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialog({{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(27)},
+                                           {"rightFigure", FigureTextureEnum::Boss_Epic},
+                                           {"alpha", 0.8f}});
+         }},
+        {"StoryDialogSmall_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialogSmall(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetDrama_LtGenVictor(4)},
+                  {"leftFigure", FigureTextureEnum::LtGenVictorSmall},
+                  {"autoContinue", true},
+                  {"allowSkip", false}});
+         }},
         {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
         {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
         {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    return samples;
 }

@@ -1,7 +1,6 @@
 #include "game/battle/missions/BattleManager.h"
 
 #include "engine/audio/AudioSource.h"
-#include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/FlightAcceleration.h"
@@ -11,6 +10,7 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/missions/GameCtl_DrGhost.h"
 #include "game/battle/missions/MapCtl_AirRaid.h"
 #include "game/battle/missions/MapCtl_Blitz.h"
 #include "game/battle/missions/MapCtl_Boss.h"
@@ -64,7 +64,6 @@ Routine BattleManager::StartBattle() {
 
 /// Battles in rooms with others have theirs from the battlefield.
 void BattleManager::AddController(GameMode mode) {
-    if (mode == GameMode::DrGhost) ProfileMgr::GM_DrGhostProfile().RecordAttack();
     switch (mode) {
         case GameMode::Map_Defence:
             return void(Object()->Add<MapCtl_Defence>());
@@ -85,6 +84,8 @@ void BattleManager::AddController(GameMode mode) {
         case GameMode::Map_Boss:
             return void(Object()->Add<MapCtl_Boss>());
         case GameMode::DrGhost:
+            ProfileMgr::GM_DrGhostProfile().RecordAttack();
+            return void(Object()->Add<GameCtl_DrGhost>());
         case GameMode::TUTORIAL:
             return void(Object()->Add<PracticeMission>());
         default:
@@ -123,8 +124,8 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    PageMgr::Hide("HUDPage");
-    PageMgr::Hide("PopPage_PausePage");
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
+        PageMgr::Hide(page);
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();

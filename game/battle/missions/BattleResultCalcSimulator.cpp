@@ -267,14 +267,17 @@ Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& statu
     return result;
 }
 
+/// Only as many enemies count as he can have met.
 Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& status) {
     Json result = Json::Object();
     int wave = 0, kills = 0;
+    for (const Json& event : status["Events"].Items())
+        if (Int(event, "e") == PassWave) wave = Int(event, "m");
+    const int most = CfgDataCollection::GetDrGhostMissionCfgData().GetMaxNpcAmount(wave);
     bool isWon = false;
     for (const Json& event : status["Events"].Items()) {
         const int code = Int(event, "e"), value = Int(event, "m");
-        if (code == PassWave) wave = value;
-        if (code == UnitDestroy_AIPlane) {
+        if (code == UnitDestroy_AIPlane && kills < most) {
             Merge(CostType::gold, KillGold(code, value), result);
             ++kills;
         }

@@ -15,6 +15,9 @@
 #include "game/common/TimeEx.h"
 #include "game/hangar/PageHepler.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/tutorial/PageAdapter.h"
+#include "game/tutorial/StoryDramaMgr.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -87,7 +90,19 @@ Routine FightFinishPageController::ShowOverPage() {
 Routine FightFinishPageController::CheckStoryPage() {
     if (!IsWon()) co_return;
     TellMap();
-    co_await NextFrame();
+    const auto* room = Photon::GameRoomMgr::Inst();
+    const auto lines = room->GameMode == GameMode::Map_Boss
+                           ? StoryDramaMgr::Inst()->GetKillBossDialogText(room->MissionID)
+                           : std::vector<DialogText>();
+    if (lines.empty()) co_return;
+    co_await RealSeconds(1);
+    _isTalking = true;
+    PageAdapter::ShowStoryDialog({{"dialogText", lines},
+                                  {"alpha", 0.8f},
+                                  {"leftFigure", FigureTextureEnum::Teammate_Female},
+                                  {"rightFigure", UIDataUtils::GetBossFigure(room->MapPosId)}},
+                                 {this, &FightFinishPageController::OnStoryFinished});
+    co_await Until([this] { return !_isTalking; });
 }
 
 Routine FightFinishPageController::ShowGameResultBanner() {

@@ -25,5 +25,8 @@ private:
     engine::Routine ShowGameResultBanner();
     engine::Routine WaitForRewards(PopPage_GameOverPage* page);
     engine::Routine CheckLevelUpPage();
+    void OnStoryFinished() { _isTalking = false; }
     void SetOverPageReady();
+
+    bool _isTalking = false;
 };
