@@ -94,20 +94,18 @@ std::vector<SceneObject*> PopPage_LevelUpPage::Entries() const {
     return entries;
 }
 
+/// Those of the last time may still be there.
 void PopPage_LevelUpPage::HideAll() {
-    const auto hide = [](SceneObject* part, float scale) {
-        part->SetLocalScale(scale * Vector3::One);
-        part->Get<GroupOpacity>()->SetOpacity(0);
-    };
-    hide(Container(), 2.5f);
-    Container()->SetLocalPosition(Vector3::Zero);
-    for (SceneObject* entry : Entries()) hide(entry, 0.4f);
+    Container()->Get<GroupOpacity>()->SetOpacity(0);
+    for (SceneObject* entry : Entries()) entry->Get<GroupOpacity>()->SetOpacity(0);
 }
 
 Routine PopPage_LevelUpPage::PlayTween() {
     UnitsAudioHelper::PlayeUIClip("BringinLevelUpPage");
     co_await RealSeconds(0.2f);
     SceneObject* container = Container();
+    container->SetLocalPosition(Vector3::Zero);
+    container->SetLocalScale(2.5f * Vector3::One);
     container->Get<GroupOpacity>()->SetOpacity(1);
     Animate::Scale(container, 0.8f * Vector3::One, 0.3f)->SetRealTime();
     co_await RealSeconds(0.5f);
@@ -115,6 +113,7 @@ Routine PopPage_LevelUpPage::PlayTween() {
     co_await RealSeconds(0.5f);
     for (SceneObject* entry : Entries()) {
         UnitsAudioHelper::PlayeUIClip("LevelUpRewardItem");
+        entry->SetLocalScale(0.4f * Vector3::One);
         Animate::Scale(entry, Vector3::One, 0.3f)->SetEase(Ease::OutBack)->SetRealTime();
         Animate::Fade(entry->Get<GroupOpacity>(), 1, 0.3f)->SetRealTime();
         co_await RealSeconds(0.5f);
