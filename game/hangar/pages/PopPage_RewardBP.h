@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Rectangle.h"
 #include "game/common/Dictionaries.h"
 #include "game/hangar/pages/UGUIBonusBpItem.h"
 #include "game/ui/binding/Collection.h"
