@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/Gesture.h"
+#include "engine/input/GestureRecognizer.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
