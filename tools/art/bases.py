@@ -73,7 +73,7 @@ class Site:
         return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
 
 
-def picture(root, paint="Badger_Z", size=SIZE, turn=24, tilt=46):
+def picture(root, paint="Badger_Z", size=SIZE, turn=24, tilt=55):
     """With its shadow on whatever lies below it."""
     shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], size, size, fill=0.9))
     front = studio.image(shot)
