@@ -626,7 +626,7 @@ def shallows(world):
 def make(out):
     world = World()
     picture = paint(world)
-    save_picture(out / "worldmap" / "map-land.jpg", picture[::-1])
+    save_picture(out / "worldmap" / "map-land.jpg", picture)
     save_picture(out / "worldmap" / "map-shallows.png", shallows(world)[::-1])
     gltf.save(out / "models" / "worldmap" / "land.glb", gltf.Node("Land", children=list(land(world))))
     builder, woods, towns = Builder(world), Props(), Props()
