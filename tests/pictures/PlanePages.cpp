@@ -14,6 +14,7 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/Main_Weapon.h"
@@ -29,6 +30,7 @@ void ShowHangar() {
     UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetGold(8400);
     UserProfile::Inst()->SetDiamond(35);
+    CostHelper::RefreshMoney(CostType::T1, 14);
     UserProfile::Inst()->SetLevel(9);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "C03", "B01"])");
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
