@@ -17,6 +17,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/UtilArgs.h"
 #include "game/hangar/Han.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerConfig.h"
@@ -37,6 +38,7 @@ struct Feature {
 };
 constexpr Feature Features[] = {
     {&GameFuncMgr::ShopLimit, "GameFuncUnlock_Shop", "icon-shop", "PopPage_Store"},
+    {[] { return UtilArgs::Inst()->UnlockDrGhost; }, "GameFuncUnlock_DrGhost", "icon-skull", "MapUIPage"},
     {&GameFuncMgr::SocialLimit, "GameFuncUnlock_Social", "icon-team", "SocialPage"},
     {&GameFuncMgr::LabLimit, "GameFuncUnlock_Lab", "icon-part", "PopPage_Alteration"},
     {&GameFuncMgr::Pvp1Limit, "GameFuncUnlock_Pvp1", "icon-trophy", "PopPage_ChoosePvpPage"},
@@ -59,17 +61,17 @@ Text AnyOf(const char* kind, int count) {
 void PopPage_LevelUpPageModel::ShowLevel(int level) {
     Level = level;
     RewardDiamondAmount = Format("+{0}", CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
-    UnlockItems.Clear();
+    int count = 0;
+    const auto add = [&](const Text& message, const char* icon) {
+        UILevelUpUnlockItem_UGUI* item = UIBinding::UIBindingHelper::GetItem(count++, UnlockItems);
+        item->Msg = message;
+        item->Icon = icon;
+    };
     for (const Feature& feature : Features)
-        if (OpensAt(feature, level)) AddItem(LanguageManager::GetValue(feature.message), feature.icon);
+        if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon);
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
-        AddItem(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "icon-plane");
-}
-
-void PopPage_LevelUpPageModel::AddItem(const Text& message, const Text& icon) {
-    UILevelUpUnlockItem_UGUI* item = UnlockItems.AddNew();
-    item->Msg = message;
-    item->Icon = icon;
+        add(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "icon-plane");
+    UnlockItems.KeepFirst(count);
 }
 
 void PopPage_LevelUpPageModel::OnTapClose() {
