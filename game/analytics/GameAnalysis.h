@@ -14,6 +14,8 @@ public:
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
+    static void Reward_CollectResource(const Cost& reward) {}
+    static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}

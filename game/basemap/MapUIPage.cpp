@@ -4,6 +4,7 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUICollectionResAnimMgr.h"
 #include "game/basemap/UGUIMapBuildingMgr.h"
+#include "game/basemap/UGUIMapBuilding_Resource.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/common/Constant.h"
 #include "game/common/Messenger.h"
@@ -76,6 +77,7 @@ Routine MapUIPage::DelayPopMsg() {
 Routine MapUIPage::AwaitCapturedBase() {
     co_await Seconds(1);
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
+    co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
     co_await Seconds(2);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Instantiate.h"
+#include "engine/tween/Animate.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/boot/assets/Loader.h"
 #include "game/common/MessengerName.h"
@@ -24,6 +25,8 @@ using namespace engine;
 namespace {
 
 constexpr float LeastSwipeSpeed = 200;  // pixels a second
+constexpr float ArrivalTurn = -70;      // degrees
+constexpr float ArrivalTime = 0.6f;
 
 int PlaceOf(const Text& plane, const std::vector<Text>& planes) {
     const auto found = std::ranges::find(planes, plane);
@@ -168,7 +171,15 @@ void Han::OnSwip(SwipeGesture* gesture) {
     const int step = gesture->move.x < 0 ? 1 : -1;
     const int place = PlaceOf(CurrentPlaneCode(), showPlanes) + step;
     LoadPlane(showPlanes[static_cast<size_t>(place < 0 ? count - 1 : place % count)]);
+    TurnIn(static_cast<float>(step));
     PlaySwitchClip();
+}
+
+/// The plane comes from the side to which the finger did not go.
+void Han::TurnIn(float side) {
+    if (_arrival) _arrival->Kill();
+    _arrival = Animate::Turn(PlanePivotTrans(), {0, side * ArrivalTurn, 0}, ArrivalTime);
+    _arrival->ComeFromEnd()->SetEase(Ease::OutCubic);
 }
 
 bool Han::IsSwipeMeant(const SwipeGesture& gesture) const {

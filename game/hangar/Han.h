@@ -1,7 +1,8 @@
 #pragma once
 
-#include "engine/input/Gesture.h"
+#include "engine/input/GestureRecognizer.h"
 #include "engine/render/Camera.h"
+#include "engine/tween/Tween.h"
 #include "game/common/GameEvent.h"
 #include "game/common/MonoSingleton.h"
 #include "game/config/PlaneCategory.h"
@@ -60,6 +61,7 @@ private:
     void OnOwnPlanesCntChange();
 
     bool IsSwipeMeant(const engine::SwipeGesture& gesture) const;
+    void TurnIn(float side);
     void PlaySwitchClip() const;
     Keeper* MakePlane(const engine::Text& planeCode);
     void Dress(const engine::Text& planeCode);
@@ -75,6 +77,7 @@ private:
     engine::Ref<engine::SceneObject> planePivotTrans;
     std::unordered_map<engine::Text, engine::Ref<Keeper>> _planes;  // each is made when it is first shown
     engine::Ref<engine::Camera> cam3D;
+    engine::Ref<engine::Tween> _arrival;
 };
 
 namespace MessengerName {

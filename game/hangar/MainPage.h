@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/input/Gesture.h"
+#include "engine/input/GestureRecognizer.h"
+#include "engine/ui/Rectangle.h"
 #include "game/hangar/AttrProgressModel.h"
 #include "game/hangar/MainPageItems.h"
 #include "game/hangar/ProfilePage.h"

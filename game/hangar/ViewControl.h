@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/Gesture.h"
+#include "engine/input/GestureRecognizer.h"
 #include "engine/maths/Curve.h"
 #include "game/common/MonoSingleton.h"
 

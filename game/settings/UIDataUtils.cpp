@@ -5,6 +5,7 @@
 #include "game/common/TimeFormatter.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPropertyMgr.h"
@@ -358,7 +359,8 @@ Text UIDataUtils::GetFestivalGiftBagBannerIcon(const Text& festivalTag) {
 }
 
 Text UIDataUtils::FormatAttr(PlaneAttrType type, float value) {
-    return PlaneAttrCalc::IsShare(type) ? Format("{0:0.#%}", value) : FormatFloat(value);
+    if (PlaneAttrCalc::IsShare(type)) return Format("{0:0.#%}", value);
+    return std::abs(value) < 10 ? FormatFloat2(value) : FormatFloat(value);
 }
 
 Text UIDataUtils::ConvertToTime(float seconds) { return TimeFormatter::ConvertToTime(seconds); }
@@ -368,6 +370,13 @@ Text UIDataUtils::ConvertToTimeIgnoreHours(float seconds) {
 
 Text UIDataUtils::GetPlaneDetailRichText(const Text& label, const Text& value) {
     return Format("<color=#4c4c4c>{0}:</color> <color=#323232>{1}</color>", label, value);
+}
+
+Text UIDataUtils::GetChestLeagueTitle(const BattleChest* chest) {
+    if (!chest) return "";
+    const int mission = LocalUserProfile::Inst()->GetBattleChestSlotMissionID(chest->slotId);
+    return mission >= 1 ? LanguageManager::GetValue("MissionLevel", mission)
+                        : LanguageManager::GetValue("RankLevel", chest->league);
 }
 
 Text UIDataUtils::GetSeasonTime(std::string_view startAt) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/maths/Color.h"
+#include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfo.h"
@@ -126,6 +127,8 @@ public:
     static Text ConvertToTimeIgnoreHours(float seconds);
     /// For light panels: what it is in grey, its value darker.
     static Text GetPlaneDetailRichText(const Text& label, const Text& value);
+    /// Which mission it comes from, else which league; empty for none.
+    static Text GetChestLeagueTitle(const BattleChest* chest);
     /// The title of a season by the day on which it begins; empty for no date.
     static Text GetSeasonTime(std::string_view startAt);
 

@@ -1,10 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
-#include "engine/scene/Scenes.h"
 #include "game/Startup.h"
-#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
@@ -21,7 +18,7 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Server.h"
+#include "game/store/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/MissileRecordMgr.h"
@@ -45,8 +42,9 @@ struct PlanePagesTest : testing::Test {
         engine.Step(0);
         SceneObject* managers = SceneObject::Create("Managers");
         managers->Add<StatusManager>();
-        managers->Add<Server>();
-        managers->Add<Han>()->stand = managers;
+        auto* han = managers->Add<Han>();
+        han->stand = managers;
+        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
         UserProfile::Inst()->id = 77;
         UserProfile::Inst()->SetExp(100);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");

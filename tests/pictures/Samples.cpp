@@ -16,9 +16,11 @@
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
+#include "game/store/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Lock.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
@@ -81,10 +83,11 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 
 /// At the end of a duel.
 void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
-    engine::SceneObject::Create("Battle")->Add<BattleManager>()->ManualFinish();
+    auto* managers = engine::SceneObject::Create("Battle");
+    managers->Add<BattleManager>()->ManualFinish();
+    FightStatusDataMgr& battle = *managers->Add<FightStatusDataMgr>();
     Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
     UserProfile::Inst()->SetExp(250);
-    FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
     battle.GameResult = result;
     battle.TeammateScore = result == GameResult::Win ? 3 : 1;
     battle.OpponentScore = result == GameResult::Win ? 1 : 3;
@@ -132,6 +135,30 @@ std::vector<Sample> AllSamples() {
                                          "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
                                          {"Buy"});
          }},
+        {"PopPage_NeedMoreMoney",
+         [] {
+             UserProfile::Inst()->SetDiamond(120);
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(
+                 std::vector<Cost>{{CostType::gold, 12500}, {CostType::T1, 14}, {CostType::B2, 3}});
+         }},
+        {"PopPage_NeedMoreMoney-diamonds",
+         [] {
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector<Cost>{{CostType::diamond, 60}});
+         }},
+        {"Effects",
+         [] {
+             const auto add = [](const char* name, const engine::Vector2& place) {
+                 const auto effect = engine::Assets::Find<engine::Template>(name);
+                 auto* object = engine::Instantiate(effect->root, PageMgr::UIParent());
+                 object->Get<engine::Rectangle>()->SetAnchoredPosition(place);
+                 return object;
+             };
+             add("Sparkle", {-500, 0});
+             add("Confetti", {400, -300});
+             add("StarBurst", {-500, 300})->Get<UIParticleSystem>()->Play();
+             const auto shine = engine::Assets::Find<engine::Template>("Shine");
+             engine::Instantiate(shine->root, add("ButtonPrimary", {-500, -350}));
+         }},
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);
@@ -169,15 +196,16 @@ std::vector<Sample> AllSamples() {
          }},
         {"StoryDialogSmall_UGUI",
          [] {
-             PageAdapter::ShowStoryDialogSmall({{"dialogText", StoryDramaMgr::Inst()->GetDrama_LtGenVictor(4)},
-                                                {"leftFigure", FigureTextureEnum::LtGenVictorSmall},
-                                                {"autoContinue", true},
-                                                {"allowSkip", false}});
+             PageAdapter::ShowStoryDialogSmall(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetDrama_LtGenVictor(4)},
+                  {"leftFigure", FigureTextureEnum::LtGenVictorSmall},
+                  {"autoContinue", true},
+                  {"allowSkip", false}});
          }},
         {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
         {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
         {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
-        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit()); }},
+        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     const std::vector<Sample> planePages = PlanePages();

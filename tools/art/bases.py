@@ -14,6 +14,7 @@ import units
 from airfield import shelter, tower
 from fleet import FLEET
 from gear import rod
+from icons import BOLT, FULL, INK, SHIELD, circle, path, place, svg
 from land import tree
 from mesh import Mesh, box, loft, mix, moved, plate, rgb, turned
 
@@ -72,13 +73,13 @@ class Site:
         return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
 
 
-def picture(site, paint="Badger_Z", size=SIZE, turn=24, tilt=46):
+def picture(root, paint="Badger_Z", turn=24, tilt=55):
     """With its shadow on whatever lies below it."""
-    shot = next(studio.View(turn, tilt).shoot(studio.Model(site.root()), [FLEET[paint]], size, size, fill=0.9))
+    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], SIZE, SIZE, fill=0.9))
     front = studio.image(shot)
     below = Image.new("RGBA", front.size, (10, 24, 41, 0))
-    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(size / 50))
-    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -size / 50, 0, 1, -size / 40)))
+    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(SIZE / 50))
+    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -SIZE / 50, 0, 1, -SIZE / 40)))
     below.alpha_composite(front)
     return below
 
@@ -253,20 +254,75 @@ def workshop():
     return site
 
 
+def package():
+    """It has come down by parachute."""
+    found = Mesh()
+    for solid in (
+        box((0, 4.5, 0), (11, 9, 11), rgb("#C98F4E")),
+        box((0, 4.5, 0), (11.6, 2, 11.6), GOLD),
+        box((0, 4.6, 0), (2.4, 9.6, 11.6), GOLD),
+    ):
+        found.add(*solid, "Matt")
+    gores = np.where((np.arange(16) // 2 % 2)[:, None], WHITE, rgb("#FF8A1F"))
+    dome = [(21 + 8 * np.sin(t), 14 * np.cos(t)) for t in np.linspace(0, 1.45, 6)]
+    found.add(*loft(turned(dome, 16, axis="y"), np.repeat(gores[None], 5, 0)), "Matt")
+    for angle in np.arange(8) * np.pi / 4:
+        x, z = np.cos(angle), np.sin(angle)
+        found.add(*rod((x * 4, 9, z * 4), (x * 13.8, 21, z * 13.8), 0.4, WHITE), "Matt")
+    return gltf.Node("Package", children=[gltf.Node("All", mesh=found, axes=np.eye(3) * 0.2)])
+
+
 ENEMIES = {"Defence": defence, "Duel": duel, "Survival": survival, "Blitz": blitz, "Spy": spy, "Sweep": sweep,
            "Pilotless": pilotless, "AirRaid": air_raid}
 WORKS = {"Gold": gold_mine, "Common_Parts": chip_factory, "Epic_Parts": module_factory, "Rare_Parts": workshop}
 
 
+# Signs of the missions, each on its enemy's colour.
+
+JET = path("M64 5L71 27L75 52L116 84V95L79 93L81 101L96 113V121L70 119L64 112L58 119L32 121V113L47 101L49 93L12 95V84L53 52L57 27Z", **FULL, stroke="none")
+MASK = path("M8 46C30 34 50 40 64 52C78 40 98 34 120 46C120 76 106 92 88 92C76 92 70 82 64 78C58 82 52 92 40 92C22 92 8 76 8 46Z"
+            "M30 62A10 8 0 1 0 50 62A10 8 0 1 0 30 62ZM78 62A10 8 0 1 0 98 62A10 8 0 1 0 78 62Z", **FULL, stroke="none", fill_rule="evenodd")
+SKULL = path("M64 12C96 12 114 34 114 60C114 74 108 84 98 90V104A8 8 0 0 1 90 112H38A8 8 0 0 1 30 104V90C20 84 14 74 14 60C14 34 32 12 64 12Z"
+             "M42 50A13 13 0 1 0 42 76A13 13 0 1 0 42 50ZM86 50A13 13 0 1 0 86 76A13 13 0 1 0 86 50ZM64 76L56 92H72Z", **FULL, stroke="none", fill_rule="evenodd")
+CROWN = path("M30 42L18 8L44 24L64 2L84 24L110 8L98 42Z", "#FFC533")
+
+MISSIONS = {
+    "Mission1_Defensive": SHIELD,
+    "Mission2_Duel": place(JET, -27, -9, 0.62, 90) + place(JET, 27, 9, 0.62, -90),
+    "Mission3_Survival": "".join(place(JET, x, y, 0.5, 180) for x, y in ((0, 26), (-32, -20), (32, -20))),
+    "Mission4_Blitz": path(BOLT, **FULL),
+    "Mission5_SPY": MASK,
+    "Mission6_Cleaning": path("M64 10C38 10 24 30 24 48C24 68 44 82 55 88H73C84 82 104 68 104 48C104 30 90 10 64 10Z", **FULL)
+    + path("M56 88V102M72 88V102M50 104H78V116H50Z"),
+    "Mission7_UAV": path("M64 14V112M10 62L64 46L118 62M40 108L64 94L88 108", stroke_width="15"),
+    "Mission8_Air_raid": path("M64 92C46 76 42 54 50 36H78C86 54 82 76 64 92ZM42 6L52 36H76L86 6L64 20Z", **FULL, stroke_width="5")
+    + path("M12 112H116M26 92L38 112M102 92L90 112"),
+}
+BOSSES = {"Boss": "#7A1F1A", "Boss_Common": "#2A7A48", "Boss_Rare": "#5B32B0", "Boss_Epic": "#1B5FA8"}
+
+
+def emblem(tone, drawing):
+    return circle(64, 64, 58, tone) + place(f'<g stroke="#FFFFFF" stroke-width="13">{drawing}</g>', size=0.66)
+
+
+def signs():
+    for name, drawing in MISSIONS.items():
+        yield f"Icon_{name}", svg(emblem("#F04A3E", drawing))
+    for name, tone in BOSSES.items():
+        plain = emblem(tone, place(SKULL, 0, 2))
+        yield f"Icon_{name}", svg(plain if name == "Boss" else place(plain, 0, 10, 0.84) + place(CROWN, 0, -27, 0.62))
+
+
 def pictures():
     for name, build in ENEMIES.items():
-        yield f"Build_Enemy_Base_{name}", picture(build())
-    yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED), "Bastion_Z")
+        yield f"Build_Enemy_Base_{name}", picture(build().root())
+    yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED).root(), "Bastion_Z")
     for name, build in WORKS.items():
-        yield f"Build_{name}", picture(build())
+        yield f"Build_{name}", picture(build().root())
+    yield "Map_Package", picture(package(), tilt=22)
 
 
 def make(folder):
-    folder.mkdir(parents=True, exist_ok=True)
-    for name, drawing in pictures():
-        drawing.save(folder / f"{name}.png")
+    studio.save_sheet(folder, "bases", dict(pictures()), columns=4)
+    for name, drawing in signs():
+        (folder / f"{name}.svg").write_text(drawing)

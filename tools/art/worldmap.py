@@ -88,6 +88,7 @@ ISLANDS = [
     (-35, -12, 2.4, 1.8),
     (-7, -13.5, 2.6, 1.8),
 ]
+CRATERS = [(13.4, -10.3, 1.0), (8.0, -12.9, 0.8), (8.2, -9.0, 0.55)]
 BAY, FJORD, RIVER = (
     [(-5, -1.2), (0, -0.6), (3, 0.6)],
     [(15, 22), (16.5, 14), (19, 10.5), (23, 8.2)],
@@ -104,12 +105,34 @@ def line_distance(x, y, line):
     return nearest
 
 
-class World:
-    """Heights and colours of all places."""
+def finer(field):
+    """With a place more between each two."""
+    for axis in (0, 1):
+        after = np.concatenate([np.delete(field, 0, axis), np.take(field, [-1], axis)], axis)
+        between = (field + after) / 2
+        field = np.stack([field, between], axis + 1).reshape(
+            [length * (2 if k == axis else 1) for k, length in enumerate(field.shape)]
+        )
+    return field
 
-    def __init__(self, ground):
-        self.ground = ground
-        g = ground
+
+class World:
+    """What the land is like at all places. Its shape and light are soft: half as many places are enough until they
+    are there."""
+
+    def __init__(self, fine=FINE):
+        self.ground = Sheet(CELL, fine // 2)
+        self.shape()
+        self.sun, self.sky = sunlight(self.height, self.ground.pixel), skylight(self.height, self.ground.pixel)
+        self.ground = Sheet(CELL, fine)
+        for name, field in list(vars(self).items()):
+            if isinstance(field, np.ndarray):
+                setattr(self, name, finer(field.astype(np.float32)))
+        self.is_isle = self.is_isle > 0.5
+        self.lay_roads()
+
+    def shape(self):
+        g = self.ground
         bend = [1.7 * g.noise(6, seed, 5, 0.6) for seed in (1, 20)]
         self.x, self.y = g.x + bend[0], g.z * SLANT + bend[1]
         self.rough = g.noise(1.6, 5, 5, 0.55)
@@ -117,8 +140,6 @@ class World:
         self.share_land()
         self.raise_land()
         self.level_bases()
-        self.x_road, self.y_road = g.x + 0.6 * g.noise(3, 95, 2), g.z * SLANT + self.height * RISE + 0.6 * g.noise(3, 97, 2)
-        self.lay_roads()
 
     def blob(self, x, y, rx, ry):
         return 1 - np.hypot((self.x - x) / rx, (self.y - y) / ry)
@@ -151,11 +172,14 @@ class World:
 
     def share_land(self):
         """How much each place belongs to the snow, the red rocks and the desert."""
-        mixed = 0.25 * self.ground.noise(5, 31, 3)
-        belongs = lambda x, y, rx, ry: step(-0.12, 0.14, self.blob(x, y, rx, ry) + mixed)
+        mixed = 0.25 * self.ground.noise(5, 31, 3) + 0.09 * self.ground.noise(0.9, 35, 3)
+        belongs = lambda x, y, rx, ry: step(-0.05, 0.06, self.blob(x, y, rx, ry) + mixed)
         self.snow = belongs(25, 11, 15, 8.5)
         self.red = belongs(29, -7, 10.5, 9) * (1 - self.snow)
         self.desert = belongs(11.5, -11, 10, 6.5) * (1 - self.red)
+        x, y = self.ground.x, self.ground.z * SLANT
+        self.city = step(0.10, 0.30, 1 - np.hypot((x - 2.2) / 6.3, (y - 0.2) / 4.6) + 0.6 * mixed)
+        self.city = self.city * step(0.15, 0.35, self.inland)
         self.green = 1 - np.maximum.reduce([self.snow, self.red, self.desert])
 
     def raise_land(self):
@@ -166,7 +190,7 @@ class World:
         high = 0.10 + 0.06 * self.rough
         high = high + self.snow * step(0.1, 2.2, inland) * (0.35 + 3.3 * crests**1.3)
         rolling = np.where(self.is_isle, 1.5, 0.9 * step(-0.1, 0.35, g.noise(7, 45, 2)))
-        high = high + self.green * rolling * step(0.5, 2.2, inland) * hills
+        high = high + self.green * rolling * step(0.5, 2.2, inland) * hills * (1 - self.city)
         high = high + self.red * self.tables(inland) + self.desert * self.dunes(inland)
         self.height = np.where(inland > 0, high * shore, np.maximum(inland * 0.5, -1.2))
         self.height = np.where(self.rocks > 0.05, self.rocks, self.height)
@@ -185,31 +209,39 @@ class World:
         wave = wave - np.floor(wave)
         sand = 0.10 * np.where(wave < 0.7, wave / 0.7, (1 - wave) / 0.3) * step(-0.2, 0.4, g.noise(3.5, 72, 2))
         rocks = step(0.25, 0.45, g.noise(3.2, 73, 3)) * (0.3 + 0.9 * g.ridges(1.6, 74, 4))
-        return step(0.3, 1.4, inland) * (0.08 + sand + rocks)
+        land = step(0.3, 1.4, inland) * (0.08 + sand + rocks)
+        for x, y, reach in CRATERS:
+            far = np.hypot(g.x - x, g.z - y / SLANT) / reach + 0.12 * self.rough
+            ring = 0.07 + 0.42 * step(0.62, 0.95, far) * step(1.5, 1.0, far)
+            land = np.where(far < 1.5, mix(ring, land, step(1.2, 1.5, far)), land)
+        return land
 
     def lay_roads(self):
         """How near a road is, 0 to 1."""
-        at, near = positions(), np.float32(9)
+        g, at, near = self.ground, positions(), np.float32(9)
+        x = g.x + 0.6 * g.noise(3, 95, 2)
+        y = g.z * SLANT + self.height * RISE + 0.6 * g.noise(3, 97, 2)
         for road in ROADS:
             places = [(at[name][0], at[name][1] - 0.3) for name in road]
-            near = np.minimum(near, line_distance(self.x_road, self.y_road, places))
+            near = np.minimum(near, line_distance(x, y, places))
         self.road = step(0.085, 0.045, near) * (self.height > 0.03)
         self.near_road = step(0.6, 0.12, near)
 
     def level_bases(self):
         """Each stands on level ground that is seen just at its place."""
-        g = self.ground
+        g, self.pads = self.ground, np.float32(0)
         for x, y in positions().values():
             around = np.hypot(g.x - x, (g.z - y / SLANT))
             near = around < 0.9
             level = np.clip(self.height[near].mean(), 0.09, 0.8)
             around = np.hypot(g.x - x, g.z - (y - level * RISE) / SLANT)
             self.height = mix(self.height, level, step(1.55, 0.85, around + 0.2 * self.rough))
+            self.pads = np.maximum(self.pads, step(1.1, 0.8, around + 0.15 * self.rough))
 
 
 # The evening sun stands in the west, a little before the map.
 TOWARD = np.array([-0.80, 0.50, -0.34]) / np.linalg.norm([0.80, 0.50, 0.34])
-SUN, SKY, GROUND = rgb("#FFD9A0") * 1.22, rgb("#8C93CC") * 0.78, rgb("#5B4A6B") * 0.7
+SUN, SKY, GROUND = rgb("#FFD294") * 1.24, rgb("#8E90D0") * 0.78, rgb("#634A6E") * 0.7
 
 
 def blend(*layers):
@@ -258,7 +290,7 @@ def colors(world, flat):
     g, high, rough = world.ground, world.height, world.rough
     grain, groves = g.noise(0.5, 81, 3), g.noise(2.2, 82, 3)
     world.woods = (
-        world.green * step(-0.08, 0.16, groves + 0.35 * grain) * step(0.62, 0.8, flat) * step(0.5, 0.8, world.inland)
+        world.green * step(-0.08, 0.16, groves + 0.35 * grain) * step(0.62, 0.8, flat) * step(0.5, 0.8, world.inland) * (1 - world.pads) * (1 - world.city)
     )
     meadow = blend(
         "#79A94A",
@@ -290,15 +322,29 @@ def colors(world, flat):
     for part, color in ((world.snow, snow), (world.red, red), (world.desert, sand)):
         seen = seen + (color - seen) * part.astype(np.float32)[..., None]
     crops, hedges = fields(g)
-    farmed = world.green * step(-0.05, -0.2, groves + 0.2 * grain) * step(0.955, 0.975, flat) * ~world.is_isle * step(0.5, 0.7, world.inland)
+    farmed = world.green * step(-0.05, -0.2, groves + 0.2 * grain) * step(0.955, 0.975, flat) * ~world.is_isle * step(0.5, 0.7, world.inland) * (1 - world.city)
     seen = mix(seen, mix(crops, rgb("#4F7F42"), (hedges * 0.8)[..., None]), farmed[..., None])
     banks = step(0.85, 0.4, world.river) * step(0.05, 0.12, high) * (world.red + 0.5 * world.green)
     seen = mix(seen, rgb("#6E9A4A"), (banks * 0.8 * step(0.75, 0.9, flat))[..., None])
     beach = step(0.42, 0.2, world.inland + 0.15 * grain) * step(0.6, 0.8, flat) * (1 - world.snow * 0.8)
     beach = np.where(world.rocks > 0.05, 0, beach)
     seen = mix(seen, rgb("#F6E2B0"), beach[..., None])
+    for x, y, reach in CRATERS:
+        far = np.hypot(g.x - x, g.z - y / SLANT) / reach + 0.2 * rough
+        seen = mix(seen, rgb("#F7F1E6"), (step(0.72, 0.5, far) * step(0.2, 0.1, high))[..., None])
+        seen = mix(seen, rgb("#4FB8AC"), step(0.42, 0.34, far)[..., None])
+    seen = mix(seen, mix(rgb("#A7A39C"), rgb("#D9D2C4"), streets(g)[..., None]), (world.city * 0.92)[..., None])
     seen = mix(seen, rgb("#EBD9B4"), (world.road * 0.85)[..., None])
     return mix(seen, rgb("#C9AE7C"), step(0.02, -0.01, high)[..., None])
+
+
+BLOCK = 0.42, 0.36  # from street to street
+
+
+def streets(g):
+    """How near the middle of a street each place is."""
+    off = lambda at, size: np.abs((at / size) % 1 - 0.5) * size
+    return np.maximum(step(0.035, 0.022, off(g.x, BLOCK[0])), step(0.035, 0.022, off(g.z, BLOCK[1])))
 
 
 def fields(g):
@@ -320,9 +366,8 @@ def paint(world):
     down, right = np.gradient(world.height, pixel)
     flat = world.slopes = 1 / np.sqrt(1 + down**2 + right**2)
     facing = np.clip((TOWARD[1] - right * TOWARD[0] - down * TOWARD[2]) * flat, 0, 1)
-    world.sun, sky = sunlight(world.height, pixel), skylight(world.height, pixel)
     above = (0.5 + 0.5 * flat)[..., None]
-    light = (facing * world.sun)[..., None] * SUN + (sky**1.5)[..., None] * mix(GROUND, SKY, above)
+    light = (facing * world.sun)[..., None] * SUN + (world.sky**1.5)[..., None] * mix(GROUND, SKY, above)
     seen = colors(world, flat) * light.astype(np.float32) * 1.25
     return seen / (1 + seen**4) ** 0.25
 
@@ -463,27 +508,25 @@ class Builder:
         self.trees(props, palms, 1400, 0.13, round_, ("#3B6E35", "#5FA048", "#B7D06A"))
 
     def city(self, props):
-        """High at the bay, lower further out."""
+        """Four houses in each block, high ones near the bay."""
         w, chance = self.world, self.chance
-        x, z = np.meshgrid(np.arange(-4.4, 6.2, 0.27), np.arange(-5.2, 5.4, 0.29))
-        x, z = x.reshape(-1), z.reshape(-1)
-        to_bay = line_distance(x, z * SLANT, BAY) - 1.45
-        middle = np.hypot(x - 3.2, z * SLANT - 1.4)
-        dense = step(3.9, 0.8, middle + 0.7 * to_bay.clip(0)) * step(0.1, 0.35, self.at(w.inland, x, z))
-        stands = (chance.uniform(size=len(x)) < dense * 1.5) & (self.at(w.slopes, x, z) > 0.9) & self.is_free(x, z, 1.15)
-        x, z, dense = x[stands], z[stands], dense[stands]
+        x, z = np.meshgrid(np.arange(-12, 24) * BLOCK[0], np.arange(-20, 20) * BLOCK[1])
+        quarters = [(a * 0.095, b * 0.08) for a in (-1, 1) for b in (-1, 1)]
+        x, z = (np.concatenate([at.reshape(-1) + part[k] for part in quarters]) for k, at in enumerate((x, z)))
+        stands = (self.at(w.city, x, z) > 0.6) & self.is_free(x, z, 1.1) & (chance.uniform(size=len(x)) < 0.93)
+        x, z = x[stands], z[stands]
         y = self.at(w.height, x, z)
-        high = (0.09 + 0.75 * dense**3 * chance.uniform(0.3, 1.1, len(x)))
-        half = chance.uniform(0.065, 0.10, (2, len(x)))
-        walls = np.array([rgb(c) for c in ("#D9DEE6", "#C7B8A2", "#9DB0C6", "#E6D6BE", "#B5C3D1", "#A79A94")])
+        middle = step(2.6, 0.3, np.hypot(x - 3.6, (z - 2.6) * 1.1))
+        high = 0.07 + chance.uniform(0.02, 0.13, len(x)) + 0.95 * middle**1.5 * chance.uniform(0.15, 1, len(x)) ** 1.6
+        half = chance.uniform(0.055, 0.078, (2, len(x)))
+        walls = np.array([rgb(c) for c in ("#E4E8EE", "#D6C3A6", "#9DB4CF", "#F0DFC4", "#BCCBDA", "#B59E90")])
         color = walls[chance.integers(len(walls), size=len(x))]
-        sun = np.full(len(x), 1.0)
-        boxes(props, np.stack([x, y - 0.03, z], 1), np.stack([half[0], half[1], high + 0.03], 1), color, color * 0.85 + 0.1, sun)
-        towers = high > 0.35
-        boxes(
-            props, np.stack([x, y + high, z], 1)[towers],
-            np.stack([half[0] * 0.6, half[1] * 0.6, high * 0.28], 1)[towers], color[towers], color[towers], 1.0,
-        )  # fmt: skip
+        places, flat = np.stack([x, y - 0.03, z], 1), chance.uniform(size=len(x)) < 0.6
+        roofs = np.where((high < 0.22)[:, None] & ~flat[:, None], rgb("#C9644A"), color * 0.9 + 0.08)
+        boxes(props, places, np.stack([half[0], half[1], high + 0.03], 1), color, roofs, 1.0)
+        tops = np.stack([half[0] * 0.6, half[1] * 0.6, high * 0.25], 1)
+        tall = high > 0.4
+        boxes(props, (places + np.stack([0 * x, high + 0.03, 0 * x], 1))[tall], tops[tall], color[tall], color[tall], 1.0)
 
     def villages(self, props):
         """Houses with red roofs along the roads, and around the bases."""
@@ -550,7 +593,7 @@ def wakes(g):
         turn, dx, dz = np.radians(heading), g.x - x, g.z - y / SLANT
         behind = -(dx * np.sin(turn) + dz * np.cos(turn))
         aside = np.abs(dx * np.cos(turn) - dz * np.sin(turn))
-        own = step(-0.35, -0.2, behind) * step(3.2, 0.4, behind) * step(1.3, 0.5, aside / (0.07 + behind.clip(0) * 0.06))
+        own = step(-0.5, -0.3, behind) * step(4.2, 0.5, behind) * step(1.3, 0.5, aside / (0.10 + behind.clip(0) * 0.07))
         foam = np.maximum(foam, own)
     return foam
 
@@ -581,9 +624,9 @@ def shallows(world):
 
 
 def make(out):
-    world = World(Sheet())
+    world = World()
     picture = paint(world)
-    save_picture(out / "worldmap" / "map-land.jpg", picture[::-1])
+    save_picture(out / "worldmap" / "map-land.jpg", picture)
     save_picture(out / "worldmap" / "map-shallows.png", shallows(world)[::-1])
     gltf.save(out / "models" / "worldmap" / "land.glb", gltf.Node("Land", children=list(land(world))))
     builder, woods, towns = Builder(world), Props(), Props()
@@ -591,7 +634,7 @@ def make(out):
     for build in (builder.city, builder.villages, builder.bridge):
         build(towns)
     for make_, x, y, heading in FLEET:
-        solids(towns, ships.placed(make_, 0, 0, heading)[0], (x, 0, y / SLANT), 1 / 260)
+        solids(towns, ships.placed(make_, 0, 0, heading)[0], (x, 0, y / SLANT), 1 / 175)
     nodes = [gltf.Node("Woods", mesh=woods), gltf.Node("Towns", mesh=towns)]
     gltf.save(out / "models" / "worldmap" / "props.glb", gltf.Node("Props", children=nodes))
 

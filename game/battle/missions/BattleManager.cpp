@@ -9,8 +9,8 @@
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/GameCtl_DrGhost.h"
+#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapCtl_AirRaid.h"
 #include "game/battle/missions/MapCtl_Blitz.h"
 #include "game/battle/missions/MapCtl_Boss.h"
@@ -124,8 +124,8 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    PageMgr::Hide("HUDPage");
-    PageMgr::Hide("PopPage_PausePage");
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
+        PageMgr::Hide(page);
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();

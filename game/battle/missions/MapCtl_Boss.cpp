@@ -4,6 +4,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/tutorial/PageAdapter.h"
 
 using namespace engine;
@@ -18,8 +19,6 @@ const Map_BasicLevelData* MapCtl_Boss::InitLevelData() {
 void MapCtl_Boss::Begin() {
     MapCtl_Survival::Begin();
     ShowWave(1);
-    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(_bossName,
-                                                      LocalizeUtils::GetGameModeInfo(GameMode, {_bossName}));
 }
 
 void MapCtl_Boss::AnnounceWave() {

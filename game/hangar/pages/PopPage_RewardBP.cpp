@@ -1,6 +1,5 @@
 #include "game/hangar/pages/PopPage_RewardBP.h"
 
-#include "engine/ui/Rectangle.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
