@@ -44,8 +44,6 @@ def main(out):
             pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(goods.make, out / "ui" / "sprites"),
-            pool.submit(goods.make, out / "ui" / "sprites"),
-            pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]
