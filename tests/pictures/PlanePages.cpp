@@ -16,6 +16,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Server.h"
+#include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/Main_Weapon.h"
@@ -28,8 +29,10 @@ namespace {
 
 /// Of a player who has flown for some days.
 void ShowHangar() {
+    UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetGold(8400);
     UserProfile::Inst()->SetDiamond(35);
+    CostHelper::RefreshMoney(CostType::T1, 14);
     UserProfile::Inst()->SetExp(3000);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "C03", "B01"])");
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
@@ -44,7 +47,7 @@ void ShowHangar() {
     managers->Add<StatusManager>();
     managers->Add<Server>();
     managers->Add<SGData>();
-    SceneObject* hangar = SceneObject::CreateInert("Hangar");
+    const auto hangar = SceneObject::CreateInert("Hangar");
     auto* han = hangar->Add<Han>();
     han->stand = SceneObject::Create("Stand", hangar);
     han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();

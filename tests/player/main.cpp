@@ -54,7 +54,9 @@ void WinMission() {
     events.StartBattle(GameMode::Map_Defence, TerrainName::HY, 1, "C01", "a1");
     events.AddEvent_UnitDestroy_AIPlane(1);
     events.AddEvent_MissionResult(GameResult::Win);
-    SceneObject::Create("battle")->Add<BattleManager>()->CalcGameResult_Local();
+    auto* battle = SceneObject::Create("battle")->Add<BattleManager>();
+    battle->ManualFinish();  // there is nothing to be seen here
+    battle->CalcGameResult_Local();
 }
 
 void Request(const std::string& call) {
