@@ -76,7 +76,9 @@ float ViewControl::TweenToDest(float seconds) {
     const float way = std::min(tweenToDestCurve.Evaluate(done), 1.0f);
     const Vector3& from = eulerBebeforeEnterState;
     const Vector3 angles(LerpAngle(from.x, targetEuler.x, way), LerpAngle(from.y, targetEuler.y, way), 0);
-    Place(angles, Lerp(disBeforeEnterState, targetDistance, way));
+    // There is room for the greater distance only before the stand.
+    const float away = targetDistance > disBeforeEnterState ? way * way * way : way;
+    Place(angles, Lerp(disBeforeEnterState, targetDistance, away));
     return way;
 }
 
