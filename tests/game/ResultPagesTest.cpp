@@ -87,6 +87,7 @@ TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome)
     battle->RewardGold = 70;
     battle->RewardExp = 30;
     Show();
+    Wait(0.1f);
     FightFinishPageController::Inst()->IsBlocked = true;
     page->OnTapMenu();
     EXPECT_EQ(Rewards(), "+70 +30 ");
