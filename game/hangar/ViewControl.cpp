@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/HitTester.h"
 #include "game/common/MathUtil.h"
 #include "game/hangar/CameraCloseUp.h"
 #include "game/hangar/Han.h"
@@ -94,6 +95,7 @@ void ViewControl::Place(const Vector3& angles, float distance) {
 
 void ViewControl::OnFingerDrag(DragGesture* gesture) {
     if (Han::AutoRotate() || vStatus != ViewStatus::Focused || PageMgr::IsPageActice("SharePage")) return;
+    if (HitTester::Find(gesture->startPosition)) return;  // it moves something on the page
     if (gesture->phase == GesturePhase::Updated) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
         const Vector2 speed(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);
