@@ -41,7 +41,8 @@ Rect TextureSheet::CoordinatesAt(float age) const {
 }
 
 void ParticleSystem::UpdateAll() {
-    for (ParticleSystem* system : running) system->Simulate(Time::Delta());
+    for (ParticleSystem* system : running)
+        system->Simulate(system->realTime ? Time::UnscaledDelta() : Time::Delta());
 }
 
 void ParticleSystem::OnEnabled() {

@@ -56,6 +56,7 @@ public:
     bool playsOnEnable = true;
     float duration = 5;
     bool loops = true;
+    bool realTime = false;  // goes on while the game is paused
     bool isLocal = false;  // the particles move with the object
     int maxParticles = 1000;
 

@@ -17,6 +17,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/UtilArgs.h"
 #include "game/hangar/Han.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerConfig.h"
@@ -37,6 +38,7 @@ struct Feature {
 };
 constexpr Feature Features[] = {
     {&GameFuncMgr::ShopLimit, "GameFuncUnlock_Shop", "icon-shop", "PopPage_Store"},
+    {[] { return UtilArgs::Inst()->UnlockDrGhost; }, "GameFuncUnlock_DrGhost", "icon-skull", "MapUIPage"},
     {&GameFuncMgr::SocialLimit, "GameFuncUnlock_Social", "icon-team", "SocialPage"},
     {&GameFuncMgr::LabLimit, "GameFuncUnlock_Lab", "icon-part", "PopPage_Alteration"},
     {&GameFuncMgr::Pvp1Limit, "GameFuncUnlock_Pvp1", "icon-trophy", "PopPage_ChoosePvpPage"},
@@ -50,6 +52,11 @@ bool OpensAt(const Feature& feature, int level) {
     return feature.level() == level && Assets::Find<Template>(feature.page);
 }
 
+/// A battle can bring several at once.
+int NewLevels() {
+    return FightStatusDataMgr::Exist() ? std::max(FightStatusDataMgr::Inst()->LevelUpCnt, 1) : 1;
+}
+
 Text AnyOf(const char* kind, int count) {
     return Format("UpCon_Rnd_{0}{1}", kind, Random::Shared().Range(1, count + 1));
 }
@@ -58,18 +65,18 @@ Text AnyOf(const char* kind, int count) {
 
 void PopPage_LevelUpPageModel::ShowLevel(int level) {
     Level = level;
-    RewardDiamondAmount = Format("+{0}", CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
-    UnlockItems.Clear();
+    RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
+    int count = 0;
+    const auto add = [&](const Text& message, const char* icon) {
+        UILevelUpUnlockItem_UGUI* item = UIBinding::UIBindingHelper::GetItem(count++, UnlockItems);
+        item->Msg = message;
+        item->Icon = icon;
+    };
     for (const Feature& feature : Features)
-        if (OpensAt(feature, level)) AddItem(LanguageManager::GetValue(feature.message), feature.icon);
+        if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon);
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
-        AddItem(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "icon-plane");
-}
-
-void PopPage_LevelUpPageModel::AddItem(const Text& message, const Text& icon) {
-    UILevelUpUnlockItem_UGUI* item = UnlockItems.AddNew();
-    item->Msg = message;
-    item->Icon = icon;
+        add(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "icon-plane");
+    UnlockItems.KeepFirst(count);
 }
 
 void PopPage_LevelUpPageModel::OnTapClose() {
@@ -92,20 +99,18 @@ std::vector<SceneObject*> PopPage_LevelUpPage::Entries() const {
     return entries;
 }
 
+/// Those of the last time may still be there.
 void PopPage_LevelUpPage::HideAll() {
-    const auto hide = [](SceneObject* part, float scale) {
-        part->SetLocalScale(scale * Vector3::One);
-        part->Get<GroupOpacity>()->SetOpacity(0);
-    };
-    hide(Container(), 2.5f);
-    Container()->SetLocalPosition(Vector3::Zero);
-    for (SceneObject* entry : Entries()) hide(entry, 0.4f);
+    Container()->Get<GroupOpacity>()->SetOpacity(0);
+    for (SceneObject* entry : Entries()) entry->Get<GroupOpacity>()->SetOpacity(0);
 }
 
 Routine PopPage_LevelUpPage::PlayTween() {
     UnitsAudioHelper::PlayeUIClip("BringinLevelUpPage");
     co_await RealSeconds(0.2f);
     SceneObject* container = Container();
+    container->SetLocalPosition(Vector3::Zero);
+    container->SetLocalScale(2.5f * Vector3::One);
     container->Get<GroupOpacity>()->SetOpacity(1);
     Animate::Scale(container, 0.8f * Vector3::One, 0.3f)->SetRealTime();
     co_await RealSeconds(0.5f);
@@ -113,6 +118,7 @@ Routine PopPage_LevelUpPage::PlayTween() {
     co_await RealSeconds(0.5f);
     for (SceneObject* entry : Entries()) {
         UnitsAudioHelper::PlayeUIClip("LevelUpRewardItem");
+        entry->SetLocalScale(0.4f * Vector3::One);
         Animate::Scale(entry, Vector3::One, 0.3f)->SetEase(Ease::OutBack)->SetRealTime();
         Animate::Fade(entry->Get<GroupOpacity>(), 1, 0.3f)->SetRealTime();
         co_await RealSeconds(0.5f);

@@ -14,9 +14,6 @@ public:
 
     void ShowLevel(int level);
     void OnTapClose() override;
-
-private:
-    void AddItem(const engine::Text& message, const engine::Text& icon);
 };
 
 /// The player has reached a new level: what he gets for it, and what is open to him now. It all comes one by one,

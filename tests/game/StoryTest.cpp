@@ -7,6 +7,7 @@
 #include "game/activities/DrGhostMissionCfgData.h"
 #include "game/boot/assets/Loader.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/ProfileMgr.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDialogTweenCfgMgr.h"
 #include "game/tutorial/StoryDialog_UGUI.h"

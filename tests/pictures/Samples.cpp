@@ -83,10 +83,11 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
 
 /// At the end of a duel.
 void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
-    engine::SceneObject::Create("Battle")->Add<BattleManager>()->ManualFinish();
+    auto* managers = engine::SceneObject::Create("Battle");
+    managers->Add<BattleManager>()->ManualFinish();
+    FightStatusDataMgr& battle = *managers->Add<FightStatusDataMgr>();
     Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
     UserProfile::Inst()->SetExp(250);
-    FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
     battle.GameResult = result;
     battle.TeammateScore = result == GameResult::Win ? 3 : 1;
     battle.OpponentScore = result == GameResult::Win ? 1 : 3;
@@ -204,7 +205,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
         {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
         {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
-        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit()); }},
+        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     const std::vector<Sample> planePages = PlanePages();

@@ -33,7 +33,8 @@ namespace {
 constexpr const char* Usage =
     "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the game is "
+    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the "
+    "game is "
     "killed, the last request is done by the server, and its answer is lost; when it crashes, the server may "
     "not even have heard of it.\n";
 
@@ -54,7 +55,9 @@ void WinMission() {
     events.StartBattle(GameMode::Map_Defence, TerrainName::HY, 1, "C01", "a1");
     events.AddEvent_UnitDestroy_AIPlane(1);
     events.AddEvent_MissionResult(GameResult::Win);
-    SceneObject::Create("battle")->Add<BattleManager>()->CalcGameResult_Local();
+    auto* battle = SceneObject::Create("battle")->Add<BattleManager>();
+    battle->ManualFinish();  // there is nothing to be seen here
+    battle->CalcGameResult_Local();
 }
 
 void Request(const std::string& call) {

@@ -106,7 +106,9 @@ Routine FightFinishPageController::CheckStoryPage() {
 }
 
 Routine FightFinishPageController::ShowGameResultBanner() {
-    PageMgr::ShowPopPage<PopPage_GameOverMsgPage>(LanguageManager::GetValue(OutcomeText()));
+    constexpr Color LightGold = Color32{255, 212, 94};
+    PageMgr::ShowPopPage<PopPage_GameOverMsgPage>(LanguageManager::GetValue(OutcomeText()),
+                                                  IsWon() ? LightGold : Color::White);
     co_await RealSeconds(2);
 }
 
