@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
@@ -23,6 +25,7 @@ struct ResultPagesTest : testing::Test {
     ResultPagesTest() {
         Startup::Open("Pages");
         engine.Step(0);
+        Bundle::Load("chests", BundleFormat::Write({{"PopPage_ChestOpen", "template", "PopPage_ChestOpen"}}));
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
         UserProfile::Inst()->SetExp(250);
@@ -84,6 +87,7 @@ TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome)
     battle->RewardGold = 70;
     battle->RewardExp = 30;
     Show();
+    Wait(0.1f);
     FightFinishPageController::Inst()->IsBlocked = true;
     page->OnTapMenu();
     EXPECT_EQ(Rewards(), "+70 +30 ");

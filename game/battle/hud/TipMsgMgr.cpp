@@ -7,7 +7,7 @@
 using namespace engine;
 
 void TipMsgMgr::Construct() {
-    for (const auto& line : TextArr) line->SetText("");
+    for (const auto& line : TextArr) line->SetColor(Color::White.WithAlpha(0));
 }
 
 void TipMsgMgr::PopTxtMsg(const Text& text, const Options& options) {
