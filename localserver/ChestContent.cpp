@@ -43,13 +43,14 @@ ChestContent::ChestContent(Player& player, int chestId, int league, std::string_
     DrawParts(Draw(leagues.GetRewardPartValueRangeByLeague(league, chestId)));
 }
 
-ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view tag)
+ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown,
+                           std::string_view tag)
     : _player(player), _chestId(chestId), _gold(grown.goldNum), _chips(grown.chipNum), _tag(tag) {
     DrawBlueprints(grown.blueprintNum);
 }
 
-/// What the chest promises of each category, and the rest for any. A category that is not open to him yet goes
-/// to the first.
+/// What the chest promises of each category, and the rest for any. A category that is not open to him yet
+/// goes to the first.
 void ChestContent::DrawBlueprints(int amount) {
     const auto& shares = CfgDataCollection::GetChestCfgData().BlueprintShares(_chestId);
     const auto add = [this](const Text& category, int count) {
@@ -78,10 +79,11 @@ std::vector<Text> ChestContent::PlanesOf(std::string_view category) const {
     const auto& owned = _player["OwnerPlanes"].Items();
     std::vector<Text> planes;
     for (const PlaneEtcInfo& info : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList()) {
-        const bool isOpen = info.UnlockType == PlaneUnlockType::level && info.UnlockArg <= level &&
-                            !info.IsPushPlane();
+        const bool isOpen =
+            info.UnlockType == PlaneUnlockType::level && info.UnlockArg <= level && !info.IsPushPlane();
         const bool isOwned = std::ranges::find(owned, Json(info.ID)) != owned.end();
-        if (ToText(info.Category) == category && info.IsOpen && (isOpen || isOwned)) planes.push_back(info.ID);
+        if (ToText(info.Category) == category && info.IsOpen && (isOpen || isOwned))
+            planes.push_back(info.ID);
     }
     return planes;
 }

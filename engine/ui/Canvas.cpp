@@ -224,9 +224,8 @@ void Canvas::FillDraws(const Matrix4& toCanvas) {
         Graphic& graphic = *element.graphic;
         const Scope& scope = _scopes[element.scope];
         if (graphic.IsCulled() || scope.opacity <= 0 || graphic.Mesh().indices.empty()) continue;
-        const SceneObject& object = *graphic.Object();
-        _draws.push_back({&graphic.Mesh(), toCanvas * object.ToWorld(), object.Layer(), scope.opacity,
-                          scope.isClipped, scope.clip});
+        _draws.push_back({&graphic.Mesh(), toCanvas * graphic.Object()->ToWorld(), Object()->Layer(),
+                          scope.opacity, scope.isClipped, scope.clip});
         if (graphic.SnapsToPixels()) SnapToPixels(graphic, _draws.back().transform);
     }
 }

@@ -19,14 +19,16 @@ namespace {
 /// 0 for an empty slot: the next chest there arrives with an animation. The slots' page sets it to -1 then.
 Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
 
-void ExpectArrival(const Text& slotId) {
-    SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game);
-}
+void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }
 
 BattleChest ReadChest(const Text& slotId, const Json& slot) {
     const auto number = [&slot](const char* key) { return DataUtil::TryGetInt(slot, key, 0); };
-    return {slotId,       number("lg"), number("q"), static_cast<BattleChestState>(number("st")),
-            DataUtil::TryGetDouble(slot, "tm", 0), number("sn")};
+    return {slotId,
+            number("lg"),
+            number("q"),
+            static_cast<BattleChestState>(number("st")),
+            DataUtil::TryGetDouble(slot, "tm", 0),
+            number("sn")};
 }
 
 Json WriteChest(const BattleChest& chest) {

@@ -27,8 +27,8 @@ public:
 
     /// By chests: how often the player has not got it since he got it last. Below 0 for some time after that.
     using Misses = IntIntDictionary;
-    /// Which chest a won battle gives: each one that was missed becomes more likely. The tag says what kind of
-    /// battle it was: "pvp", "boss" or "other".
+    /// Which chest a won battle gives: each one that was missed becomes more likely. The tag says what kind
+    /// of battle it was: "pvp", "boss" or "other".
     int CalcBattleChestId(int randomValue, Misses& misses, std::string_view battleTag) const;
 
     /// Seconds for each key.

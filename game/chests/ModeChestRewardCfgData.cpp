@@ -10,7 +10,9 @@ using namespace engine;
 namespace {
 
 ModeChestRewardCfgItem ReadLevel(const ConfigRow& level) {
-    const auto number = [&level](const char* column) { return DataUtil::TryGetInt(level.Value(), column, 0); };
+    const auto number = [&level](const char* column) {
+        return DataUtil::TryGetInt(level.Value(), column, 0);
+    };
     return {level.Number(), {number("LT_Num"), number("JB_Num"), number("XP_Num")}};
 }
 

@@ -53,6 +53,11 @@ bool OpensAt(const Feature& feature, int level) {
     return feature.level() == level && Assets::Find<Template>(feature.page);
 }
 
+/// A battle can bring several at once.
+int NewLevels() {
+    return FightStatusDataMgr::Exist() ? std::max(FightStatusDataMgr::Inst()->LevelUpCnt, 1) : 1;
+}
+
 Text AnyOf(const char* kind, int count) {
     return Format("UpCon_Rnd_{0}{1}", kind, Random::Shared().Range(1, count + 1));
 }
@@ -61,7 +66,7 @@ Text AnyOf(const char* kind, int count) {
 
 void PopPage_LevelUpPageModel::ShowLevel(int level) {
     Level = level;
-    RewardDiamondAmount = Format("+{0}", CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
+    RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
     int count = 0;
     const auto add = [&](const Text& message, const Text& icon, const Text& planePicture) {
         UILevelUpUnlockItem_UGUI* item = UIBinding::UIBindingHelper::GetItem(count++, UnlockItems);

@@ -29,13 +29,14 @@ void ProfilePage::ShowPlayer() {
 
 void ProfilePage::RefreshProfile() {
     ShowPlayer();
-    CountTo(Gold, UserProfile::Inst()->Gold(), goldTran);
-    CountTo(Diamond, UserProfile::Inst()->Diamond(), diamondTran);
+    CountTo(UserProfile::Inst()->Gold(), Gold, _goldCount, goldTran);
+    CountTo(UserProfile::Inst()->Diamond(), Diamond, _diamondCount, diamondTran);
 }
 
-void ProfilePage::CountTo(UIBinding::IntProperty& shown, int owned, Rectangle* counter) {
+void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
+    if (count) count->Kill();
     if (shown == owned) return;
-    Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+    count = Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/tween/Tween.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
@@ -28,6 +29,10 @@ protected:
 private:
     void ShowPlayer();
     void RefreshProfile();
-    void CountTo(UIBinding::IntProperty& shown, int owned, engine::Rectangle* counter);
+    void CountTo(int owned, UIBinding::IntProperty& shown, engine::Ref<engine::Tween>& count,
+                 engine::Rectangle* counter);
     static void ShowTip(const char* title, const char* message, engine::Rectangle* beside);
+
+    engine::Ref<engine::Tween> _goldCount;
+    engine::Ref<engine::Tween> _diamondCount;
 };

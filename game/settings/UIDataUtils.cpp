@@ -359,7 +359,8 @@ Text UIDataUtils::GetFestivalGiftBagBannerIcon(const Text& festivalTag) {
 }
 
 Text UIDataUtils::FormatAttr(PlaneAttrType type, float value) {
-    return PlaneAttrCalc::IsShare(type) ? Format("{0:0.#%}", value) : FormatFloat(value);
+    if (PlaneAttrCalc::IsShare(type)) return Format("{0:0.#%}", value);
+    return std::abs(value) < 10 ? FormatFloat2(value) : FormatFloat(value);
 }
 
 Text UIDataUtils::ConvertToTime(float seconds) { return TimeFormatter::ConvertToTime(seconds); }

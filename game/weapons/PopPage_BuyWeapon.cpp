@@ -51,6 +51,7 @@ void PopPage_BuyWeapon::OnPaid() {
     const Cost price = WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode)->With(offer).cost;
     WeaponRecordHelper::PurchaseWeapon(weaponCode, offer);
     UnitsAudioHelper::PlayeUIClip("CollectResPart");
+    burst->Play();
     CountTo(WeaponRecordHelper::GetAmountLeft(weaponCode));
     Refresh();
     GA::GameAnalysis::GA_PurchaseWeapon(price, weaponCode);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/ui/binding/Property.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// Sells more of a weapon, which the player's plane then carries.
@@ -19,6 +20,8 @@ public:
     UIBinding::Property<engine::Text> PurchaseAmount;
     UIBinding::IntProperty CurrentAmount;
     UIBinding::Property<engine::Text> ActiveTag;
+
+    engine::Ref<UIParticleSystem> burst;  // for each purchase
 
     void OnTapPurchase();
     void OnTapClose();

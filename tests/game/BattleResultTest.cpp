@@ -43,7 +43,8 @@ struct BattleResultTest : TablesFixture {
     static int Value(const Json& result, const char* key) { return DataUtil::TryGetInt(result, key, 0); }
 
     static Json Mission(const char* mode, Json::List events) {
-        Json status = Json::Object{{"GameMode", mode}, {"MissionID", 1}, {"DC", 1}, {"Events", std::move(events)}};
+        Json status =
+            Json::Object{{"GameMode", mode}, {"MissionID", 1}, {"DC", 1}, {"Events", std::move(events)}};
         return BattleResultCalcSimulator::CalcResult(status);
     }
 
@@ -61,18 +62,26 @@ struct BattleResultTest : TablesFixture {
     };
     static Json Fight(const Room& room) {
         const auto player = [&](int id, int camp, int medals, int offline) {
-            return Json::Object{{"id", id},         {"an", id},     {"c", camp},     {"md", medals}, {"ai", 0},
-                                {"act", room.actMode}, {"pln", "C01"}, {"_w", Json()}, {"ms", 2},
-                                {"_tit", offline},  {"_dc", id == Me ? room.lost : 0}};
+            return Json::Object{{"id", id},
+                                {"an", id},
+                                {"c", camp},
+                                {"md", medals},
+                                {"ai", 0},
+                                {"act", room.actMode},
+                                {"pln", "C01"},
+                                {"_w", Json()},
+                                {"ms", 2},
+                                {"_tit", offline},
+                                {"_dc", id == Me ? room.lost : 0}};
         };
-        return BattleResultCalcSimulator::HandlePhotonRequest(Json::Object{
-            {"GameMode", room.mode},
-            {"Random", 5},
-            {"FB", room.friendly},
-            {"Events", room.events},
-            {"Battle", Json::Object{{"Blue", room.blue}, {"Red", room.red}, {"Win", room.won}}},
-            {"Players", Json::List{player(Friend, 2, 100, room.friendOffline), player(Me, 2, 300, 0),
-                                   player(Enemy, 1, 400, 0)}}});
+        return BattleResultCalcSimulator::HandlePhotonRequest(
+            Json::Object{{"GameMode", room.mode},
+                         {"Random", 5},
+                         {"FB", room.friendly},
+                         {"Events", room.events},
+                         {"Battle", Json::Object{{"Blue", room.blue}, {"Red", room.red}, {"Win", room.won}}},
+                         {"Players", Json::List{player(Friend, 2, 100, room.friendOffline),
+                                                player(Me, 2, 300, 0), player(Enemy, 1, 400, 0)}}});
     }
 };
 
@@ -150,7 +159,8 @@ TEST_F(BattleResultTest, BattlesAgainstOthersPayByLeague) {
     EXPECT_EQ(Value(vip, "vipGold"), (kill + 1) / 2 + (victory + 1) / 2);
     EXPECT_EQ(Value(vip, "gold"), kill + victory + Value(vip, "vipGold"));
 
-    ProfileMgr::BattleRecordProfile().DailyWinPvpCnt = CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay;
+    ProfileMgr::BattleRecordProfile().DailyWinPvpCnt =
+        CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay;
     EXPECT_EQ(Value(Fight({.blue = 6}), "vicGold"), -1);
 }
 
@@ -163,7 +173,8 @@ TEST_F(BattleResultTest, EventsHaveTheirOwnRules) {
     EXPECT_EQ(Value(Fight({.mode = "ColSato", .lost = 1, .won = 1}), "#Win"), -1) << "he was shot down";
     EXPECT_EQ(Value(Fight({.mode = "CLG_SC", .blue = 1, .red = 5}), "#Win"), -1);
 
-    const Json ghost = Mission("DrGhost", {Noted(1, 1), Noted(30, 1), Noted(1, 1), Noted(30, 2), Noted(50, -1)});
+    const Json ghost =
+        Mission("DrGhost", {Noted(1, 1), Noted(30, 1), Noted(1, 1), Noted(30, 2), Noted(50, -1)});
     EXPECT_EQ(Value(ghost, "#Wave"), 2);
     EXPECT_EQ(Value(ghost, "#KillPlaneCnt"), 2);
     EXPECT_EQ(Value(ghost, "#Win"), -1);
@@ -174,7 +185,8 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     MedalRecordMgr::Inst()->LoadRecord(R"({"cur": {"T": 140, "startAt": "2019-05-16"}})");
     FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
     const int toLevel3 = ExpDataMgr::Inst()->GetMinExp(3);
-    battle.AnalyseGameResult(Json::Object{{"#Win", 1}, {"exp", toLevel3}, {"#Medal", 20}, {"gold", 5}, {"#Box", -1}});
+    battle.AnalyseGameResult(
+        Json::Object{{"#Win", 1}, {"exp", toLevel3}, {"#Medal", 20}, {"gold", 5}, {"#Box", -1}});
     EXPECT_EQ(battle.GameResult, GameResult::Win);
     EXPECT_EQ(battle.RewardChestId, -1);
     EXPECT_EQ(UserProfile::Inst()->Exp(), toLevel3);

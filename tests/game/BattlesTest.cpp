@@ -83,7 +83,8 @@ struct BattlesTest : testing::Test {
                 if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
             return !FightFinishPageController::Inst()->IsBlocked;
         });
-        auto* page = dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap", nullptr, false));
+        auto* page =
+            dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap", nullptr, false));
         ASSERT_TRUE(page && page->Shown() && page->IsAnimationFinished);
         EXPECT_EQ(page->VictoryVisible, wins);
         page->OnTapMenu();

@@ -88,7 +88,8 @@ TEST_F(ChestsTest, FillTheSlotsOneAfterTheOther) {
 
 TEST_F(ChestsTest, OneUnlocksAtATime) {
     BattleChestProfile chests;
-    chests.LoadProfile(R"({"slots": {"s1": {"st": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "q": 21, "sn": 1800}}})");
+    chests.LoadProfile(
+        R"({"slots": {"s1": {"st": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "q": 21, "sn": 1800}}})");
     SetTime(1'000'000);
     EXPECT_EQ(chests.GetAdvancePrice("s1"), 18);
     ProfileMgr::VipProfile().LoadProfile(2'000'000);
@@ -105,8 +106,8 @@ TEST_F(ChestsTest, OneUnlocksAtATime) {
     EXPECT_TRUE(chests.UnlockChest("s2"));
     chests.OpenChest("s1", false);
     chests.OpenChest("s3", false);
-    EXPECT_THAT(sent.Take(),
-                ElementsAre("* UnlockBattleChest s1", "* UnlockBattleChest s2", "* OpenBattleChest s1 False"));
+    EXPECT_THAT(sent.Take(), ElementsAre("* UnlockBattleChest s1", "* UnlockBattleChest s2",
+                                         "* OpenBattleChest s1 False"));
 }
 
 TEST_F(ChestsTest, HaveTablesForAllThatBattlesGive) {

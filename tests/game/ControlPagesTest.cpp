@@ -6,6 +6,7 @@
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
+#include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"

@@ -216,7 +216,9 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
         import();
         const int gold = player.Gold(), diamonds = player.Diamond();
         const int kills = ProfileMgr::BattleRecordProfile().GenKillCnt;
-        const auto event = [](int code, int value) { return Json::Object{{"e", code}, {"t", 9}, {"m", value}}; };
+        const auto event = [](int code, int value) {
+            return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
+        };
         Json status = Json::Object{{"GameMode", mode},
                                    {"MissionID", 1},
                                    {"Seed", 123},
@@ -248,24 +250,29 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Gold": 0, "Diamond": 20, "OwnerPlanes": ["C01"], "BattleChest": {"kc": 1, "slots": {
-        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}}}})");
-    Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true})});
+        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
+        "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
+    const auto openAll = [this] {
+        Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
+              Request("ReceiveMapExtraBox", {"b1"})});
+    };
+    openAll();
     const Json profile = Profile();
     EXPECT_EQ(profile["Diamond"], Json(2));
-    EXPECT_GT(profile["Gold"].Number(), 140 + 56 - 1);
+    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 168);
     EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
     EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
     EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
     EXPECT_THAT(faults, IsEmpty());
-    Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2")));
+    openAll();
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
+                                    HasSubstr("no chest at b1")));
 }
 
 /// A misspelt name would be noticed by players first.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // Their features are still to come.
-    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard",
-                                        "OpenIAPChest", "ReceiveMapExtraBox"};
+    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard", "OpenIAPChest"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

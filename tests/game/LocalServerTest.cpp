@@ -17,9 +17,8 @@ struct LocalServerTest : testing::Test {
     Program server{{"local_server", "--port", "0", "--players", players}};
     const std::string address = server.NextLine();
 
-    /// What the player has at the end: his name, experience, gold and diamonds, the level of his plane, and how
-    /// many chests he has won.
-    /// Nothing when he was killed.
+    /// What the player has at the end: his name, experience, gold and diamonds, the level of his plane, and
+    /// how many chests he has won. Nothing when he was killed.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());

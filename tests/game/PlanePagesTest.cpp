@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "game/Startup.h"
 #include "game/common/MessengerName.h"
-#include "game/common/SGData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/Han.h"
@@ -19,7 +18,6 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Server.h"
 #include "game/store/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
@@ -44,8 +42,6 @@ struct PlanePagesTest : testing::Test {
         engine.Step(0);
         SceneObject* managers = SceneObject::Create("Managers");
         managers->Add<StatusManager>();
-        managers->Add<Server>();
-        managers->Add<SGData>();
         auto* han = managers->Add<Han>();
         han->stand = managers;
         han->PlanePendantMgr = managers->Add<PlanePendantMgr>();

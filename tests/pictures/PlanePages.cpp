@@ -1,6 +1,5 @@
 #include "tests/pictures/PlanePages.h"
 
-#include "game/common/SGData.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -15,7 +14,7 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Server.h"
+#include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/Main_Weapon.h"
@@ -28,9 +27,11 @@ namespace {
 
 /// Of a player who has flown for some days.
 void ShowHangar() {
+    UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetGold(8400);
     UserProfile::Inst()->SetDiamond(35);
-    UserProfile::Inst()->SetExp(3000);
+    CostHelper::RefreshMoney(CostType::T1, 14);
+    UserProfile::Inst()->SetLevel(9);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "C03", "B01"])");
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
     BlueprintRecordMgr::Inst()->LoadRecord(
@@ -42,9 +43,7 @@ void ShowHangar() {
 
     SceneObject* managers = SceneObject::Create("Managers");
     managers->Add<StatusManager>();
-    managers->Add<Server>();
-    managers->Add<SGData>();
-    SceneObject* hangar = SceneObject::CreateInert("Hangar");
+    const Ref<SceneObject> hangar = SceneObject::CreateInert("Hangar");
     auto* han = hangar->Add<Han>();
     han->stand = SceneObject::Create("Stand", hangar);
     han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();

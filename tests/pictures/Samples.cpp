@@ -4,6 +4,9 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/battle/hud/PopPage_CalibratePage.h"
+#include "game/battle/hud/PopPage_ControlPage.h"
+#include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -177,6 +180,9 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
+        {"PopPage_PausePage", [] { PageMgr::ShowPopPage<PopPage_PausePage>(); }},
+        {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
+        {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
         {"StoryDialog_UGUI-left",
          [] {
              PageAdapter::ShowStoryDialog(

@@ -33,7 +33,8 @@ namespace {
 constexpr const char* Usage =
     "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the game is "
+    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the "
+    "game is "
     "killed, the last request is done by the server, and its answer is lost; when it crashes, the server may "
     "not even have heard of it.\n";
 

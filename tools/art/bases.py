@@ -73,13 +73,13 @@ class Site:
         return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
 
 
-def picture(root, paint="Badger_Z", size=SIZE, turn=24, tilt=46):
+def picture(root, paint="Badger_Z", turn=24, tilt=55):
     """With its shadow on whatever lies below it."""
-    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], size, size, fill=0.9))
+    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], SIZE, SIZE, fill=0.9))
     front = studio.image(shot)
     below = Image.new("RGBA", front.size, (10, 24, 41, 0))
-    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(size / 50))
-    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -size / 50, 0, 1, -size / 40)))
+    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(SIZE / 50))
+    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -SIZE / 50, 0, 1, -SIZE / 40)))
     below.alpha_composite(front)
     return below
 
@@ -319,12 +319,10 @@ def pictures():
     yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED).root(), "Bastion_Z")
     for name, build in WORKS.items():
         yield f"Build_{name}", picture(build().root())
-    yield "Map_Package", picture(package(), size=SIZE // 2, tilt=22)
+    yield "Map_Package", picture(package(), tilt=22)
 
 
 def make(folder):
-    folder.mkdir(parents=True, exist_ok=True)
-    for name, drawing in pictures():
-        drawing.save(folder / f"{name}.png")
+    studio.save_sheet(folder, "bases", dict(pictures()), columns=4)
     for name, drawing in signs():
         (folder / f"{name}.svg").write_text(drawing)

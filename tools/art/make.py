@@ -5,6 +5,7 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import arms
+import bases
 import city
 import cover
 import effects
@@ -42,10 +43,9 @@ def main(out):
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(goods.make, out / "ui" / "sprites"),
-            pool.submit(goods.make, out / "ui" / "sprites"),
-            pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

@@ -105,12 +105,34 @@ def line_distance(x, y, line):
     return nearest
 
 
-class World:
-    """Heights and colours of all places."""
+def finer(field):
+    """With a place more between each two."""
+    for axis in (0, 1):
+        after = np.concatenate([np.delete(field, 0, axis), np.take(field, [-1], axis)], axis)
+        between = (field + after) / 2
+        field = np.stack([field, between], axis + 1).reshape(
+            [length * (2 if k == axis else 1) for k, length in enumerate(field.shape)]
+        )
+    return field
 
-    def __init__(self, ground):
-        self.ground = ground
-        g = ground
+
+class World:
+    """What the land is like at all places. Its shape and light are soft: half as many places are enough until they
+    are there."""
+
+    def __init__(self, fine=FINE):
+        self.ground = Sheet(CELL, fine // 2)
+        self.shape()
+        self.sun, self.sky = sunlight(self.height, self.ground.pixel), skylight(self.height, self.ground.pixel)
+        self.ground = Sheet(CELL, fine)
+        for name, field in list(vars(self).items()):
+            if isinstance(field, np.ndarray):
+                setattr(self, name, finer(field.astype(np.float32)))
+        self.is_isle = self.is_isle > 0.5
+        self.lay_roads()
+
+    def shape(self):
+        g = self.ground
         bend = [1.7 * g.noise(6, seed, 5, 0.6) for seed in (1, 20)]
         self.x, self.y = g.x + bend[0], g.z * SLANT + bend[1]
         self.rough = g.noise(1.6, 5, 5, 0.55)
@@ -118,8 +140,6 @@ class World:
         self.share_land()
         self.raise_land()
         self.level_bases()
-        self.x_road, self.y_road = g.x + 0.6 * g.noise(3, 95, 2), g.z * SLANT + self.height * RISE + 0.6 * g.noise(3, 97, 2)
-        self.lay_roads()
 
     def blob(self, x, y, rx, ry):
         return 1 - np.hypot((self.x - x) / rx, (self.y - y) / ry)
@@ -198,10 +218,12 @@ class World:
 
     def lay_roads(self):
         """How near a road is, 0 to 1."""
-        at, near = positions(), np.float32(9)
+        g, at, near = self.ground, positions(), np.float32(9)
+        x = g.x + 0.6 * g.noise(3, 95, 2)
+        y = g.z * SLANT + self.height * RISE + 0.6 * g.noise(3, 97, 2)
         for road in ROADS:
             places = [(at[name][0], at[name][1] - 0.3) for name in road]
-            near = np.minimum(near, line_distance(self.x_road, self.y_road, places))
+            near = np.minimum(near, line_distance(x, y, places))
         self.road = step(0.085, 0.045, near) * (self.height > 0.03)
         self.near_road = step(0.6, 0.12, near)
 
@@ -344,9 +366,8 @@ def paint(world):
     down, right = np.gradient(world.height, pixel)
     flat = world.slopes = 1 / np.sqrt(1 + down**2 + right**2)
     facing = np.clip((TOWARD[1] - right * TOWARD[0] - down * TOWARD[2]) * flat, 0, 1)
-    world.sun, sky = sunlight(world.height, pixel), skylight(world.height, pixel)
     above = (0.5 + 0.5 * flat)[..., None]
-    light = (facing * world.sun)[..., None] * SUN + (sky**1.5)[..., None] * mix(GROUND, SKY, above)
+    light = (facing * world.sun)[..., None] * SUN + (world.sky**1.5)[..., None] * mix(GROUND, SKY, above)
     seen = colors(world, flat) * light.astype(np.float32) * 1.25
     return seen / (1 + seen**4) ** 0.25
 
@@ -603,9 +624,9 @@ def shallows(world):
 
 
 def make(out):
-    world = World(Sheet())
+    world = World()
     picture = paint(world)
-    save_picture(out / "worldmap" / "map-land.jpg", picture[::-1])
+    save_picture(out / "worldmap" / "map-land.jpg", picture)
     save_picture(out / "worldmap" / "map-shallows.png", shallows(world)[::-1])
     gltf.save(out / "models" / "worldmap" / "land.glb", gltf.Node("Land", children=list(land(world))))
     builder, woods, towns = Builder(world), Props(), Props()

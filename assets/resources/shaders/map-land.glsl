@@ -1,5 +1,5 @@
 // The land of the world map: its picture, with finer grain than that has.
-@default _Grain 0.5 0 0 0
+@default _Grain 0.28 0 0 0
 
 uniform sampler2D _MainTex;
 uniform sampler2D _GrainTex;  // r: coarse, g: fine

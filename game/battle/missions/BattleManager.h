@@ -9,8 +9,8 @@
 
 class UnitManager;
 
-/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while a
-/// battle's scene is loaded.
+/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while
+/// a battle's scene is loaded.
 class BattleManager : public MonoSingleton<BattleManager> {
 public:
     /// The battle is over and its result can be shown.
@@ -27,7 +27,8 @@ public:
     void CalcGameResult_Local();
     /// The end of a battle in a room, with what its server says of it.
     void CalcGameResult_Online(const engine::Text& battleStatusJsonContent);
-    /// Tells the server how the battle on this device went, once. That is on the disk before anything is shown.
+    /// Tells the server how the battle on this device went, once. That is on the disk before anything is
+    /// shown.
     void DoPostGameResult();
 
     /// Whether the player is to shoot it down in this mission.

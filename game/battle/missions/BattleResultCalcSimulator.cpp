@@ -130,8 +130,7 @@ int PvpKillGold(GameMode mode, int medal) {
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
     const int league = leagues.GetRank(medal);
     if (mode == GameMode::PHOTON_VER_1V1) return leagues.Get1v1KillGold(league);
-    return mode == GameMode::PHOTON_VER_2V2 ? leagues.Get2v2KillGold(league)
-                                            : leagues.Get4v4KillGold(league);
+    return mode == GameMode::PHOTON_VER_2V2 ? leagues.Get2v2KillGold(league) : leagues.Get4v4KillGold(league);
 }
 
 /// The gold for a victory, only so often in a day: -1 when it is enough.

@@ -6,7 +6,8 @@
 /// Reckons what a battle has earned, on the device and in the server alike. What the battle status tells is
 /// BattleEventsCollector's.
 ///
-/// The result: amounts by the names of their CostType, "vicGold" and "vipGold" of them, "exp", and of the battle
+/// The result: amounts by the names of their CostType, "vicGold" and "vipGold" of them, "exp", and of the
+/// battle
 /// "#Win" (1, 0 or -1), "#Medal", "#Box" (-1: no slot is free), "#Wave", "#Rep", "#LevelUp", "#KillPlaneCnt",
 /// "#TeammateScore", "#OpponentScore"; "@RawParam" is the status. It is empty for a mode that earns nothing.
 class BattleResultCalcSimulator {

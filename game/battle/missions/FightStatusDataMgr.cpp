@@ -80,6 +80,7 @@ void FightStatusDataMgr::ReadRewards(const Json& result) {
     VipGold = Int(result, "vipGold");
     RewardDiamond = Int(result, "diamond");
     RewardExp = Int(result, "exp");
+    LevelUpCnt = Int(result, "#LevelUp");
     RewardMedal = Int(result, "#Medal");
     RewardChestId = Int(result, "#Box");
     Reputation = Int(result, "#Rep");

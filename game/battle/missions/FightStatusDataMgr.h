@@ -20,6 +20,7 @@ public:
     int VipGold = 0;        // the part that only VIPs get
     int RewardDiamond = 0;  // with those for new levels
     int RewardExp = 0;
+    int LevelUpCnt = 0;   // new levels, each with its diamonds
     int RewardMedal = 0;  // can be lost, too
     int Reputation = 0;
     int MaxWave = 0;

@@ -4,8 +4,8 @@
 #include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
 
-/// What a battle's result changes at once, besides what the player earns: the records on his device, and those
-/// that the server keeps of him.
+/// What a battle's result changes at once, besides what the player earns: the records on his device, and
+/// those that the server keeps of him.
 class IBattleRecords {
 public:
     virtual ~IBattleRecords() = default;

@@ -1,6 +1,7 @@
 #include "game/hangar/pages/PopPage_PlaneInfo.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/common/GameConfig.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/Han.h"
@@ -10,10 +11,12 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/pages/PlaneAttrGroups.h"
 #include "game/player/net/Client.h"
+#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/PurchaseWorkflow.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 
@@ -92,6 +95,9 @@ void PopPage_PlaneInfo::OnPaid() {
     Client::Request("PurchasePlane", {planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(planeCode);
     Refresh();
+    burst->Play();
+    UnitsAudioHelper::PlayeUIClip("Achievement");
+    TipsMar::Create(LanguageManager::GetValue("PlaneBought", PlaneName), UIDataUtils::GREEN_TXT_COLOR);
     Han::Inst()->FocusPlane(planeCode);
     GA::GameAnalysis::GA_PurchasePlane(_offer.cost, planeCode, _offer.flag);
 }

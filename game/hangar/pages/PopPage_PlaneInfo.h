@@ -6,6 +6,7 @@
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/pages/PlaneAttrModel.h"
 #include "game/ui/binding/Collection.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// All about a plane. Those that the player lacks are bought here.
@@ -42,6 +43,7 @@ public:
     UIBinding::BoolProperty IsViewMode;
 
     engine::Ref<engine::ScrollView> scroll;
+    engine::Ref<UIParticleSystem> burst;  // for a new plane
 
     void OnTapBuy();
     void ShowPlaneLockedPage() { PlaneOffer::ExplainLock(planeCode); }

@@ -97,17 +97,17 @@ void PopPage_UpgradePlanePageModel::OnPaid() {
         return CostHelper::IncreaseMoney({price});
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
     RefreshPage(true);
-    Celebrate(planeLevel + 1);
+    UnitsAudioHelper::PlayeUIClip("UpgradeTech");
+    TipsMar::Create(LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
+                    UIDataUtils::GREEN_TXT_COLOR);
     Messenger::Broadcast(MessengerName::MSG_UpgradePlaneSuccess, planeCode);
     GA::GameAnalysis::GA_UpgradePlane(price, planeCode, planeLevel);
 }
 
-void PopPage_UpgradePlanePageModel::Celebrate(int newLevel) {
-    UnitsAudioHelper::PlayeUIClip("UpgradeTech");
-    TipsMar::Create(LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, newLevel),
-                    UIDataUtils::GREEN_TXT_COLOR);
-}
-
 void PopPage_UpgradePlanePage::OnRefresh() { StandardModel()->ShowPlane(Param.As<Params>().planeCode); }
+
+void PopPage_UpgradePlanePage::OnBringIn() {
+    Listen(MessengerName::MSG_UpgradePlaneSuccess, &PopPage_UpgradePlanePage::Celebrate);
+}
 
 void PopPage_UpgradePlanePage::OnFinishDismiss() { Server::Inst()->Flush(); }

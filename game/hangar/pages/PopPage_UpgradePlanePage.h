@@ -3,6 +3,7 @@
 #include "game/common/Cost.h"
 #include "game/hangar/pages/BlueprintItem.h"
 #include "game/hangar/pages/LevelGainItem.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractMode.h"
 
 /// A plane's next level: what it takes, and what it brings.
@@ -33,7 +34,6 @@ private:
     engine::Text DescribeLevel() const;
     void RefreshGains(bool grow);
     void OnPaid();
-    void Celebrate(int newLevel);
 
     engine::Text planeCode;
     int planeLevel = 0;
@@ -47,7 +47,14 @@ public:
         engine::Text planeCode;
     };
 
+    /// Flies out of the plane that has been upgraded.
+    engine::Ref<UIParticleSystem> burst;
+
 protected:
     void OnRefresh() override;
+    void OnBringIn() override;
     void OnFinishDismiss() override;
+
+private:
+    void Celebrate(engine::Text) { burst->Play(); }
 };

@@ -3,9 +3,9 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
@@ -48,14 +48,22 @@ void TechItem::ShowLevel(int level, int maxLevel) {
     const TechProperty& property = TechPropertyMgr::Inst()->GetTechProperty(nature, Index);
     level = std::min(level, maxLevel);
     IsMaxLevel = IsOpen && level == maxLevel;
-    CanUpgrade = IsOpen && !IsMaxLevel &&
-                 CostHelper::IsMoneyEnough(
-                     CfgDataCollection::GetTechCfgData().GetTechPrice(_curPlaneCode, Index, level + 1));
+    ShowPrice(level + 1);
     Progress = IsOpen ? Format("{0}/{1}", level, maxLevel) : "";
     ProgressShare = maxLevel > 0 ? static_cast<float>(level) / static_cast<float>(maxLevel) : 0;
     Effect = level > 0 ? Format("+{0:0.#%}", property.GetPropertyValue(level))
                        : LanguageManager::GetValue("TechUpTo",
                                                    Format("+{0:0.#%}", property.GetPropertyValue(maxLevel)));
+}
+
+void TechItem::ShowPrice(int nextLevel) {
+    TechPrice price;
+    if (IsOpen && !IsMaxLevel)
+        price = CfgDataCollection::GetTechCfgData().GetTechPrice(_curPlaneCode, Index, nextLevel);
+    CanUpgrade = !price.empty() && CostHelper::IsMoneyEnough(price);
+    int count = 0;
+    for (const Cost& cost : price) UIBinding::UIBindingHelper::GetItem(count++, CostList)->ShowPrice(cost);
+    CostList.KeepFirst(count);
 }
 
 void TechItem::Click() {

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "game/ui/binding/ItemContext.h"
+#include "game/store/CostItem.h"
+#include "game/ui/binding/Collection.h"
 
 /// One technology in the tree of the plane that the hangar shows.
 class TechItem : public UIBinding::ItemContext {
@@ -16,6 +17,8 @@ public:
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Name;    // what it improves
     UIBinding::Property<engine::Text> Effect;  // by how much now; before the first level, by how much at most
+    /// What the next level costs; none when it cannot be learnt.
+    UIBinding::Collection<CostResModel> CostList;
 
     /// Where the technology stands on the page.
     static engine::Vector2 PlaceOf(int techPos);
@@ -27,6 +30,7 @@ public:
 
 private:
     void ShowLevel(int level, int maxLevel);
+    void ShowPrice(int nextLevel);
 
     engine::Text _curPlaneCode;
 };
