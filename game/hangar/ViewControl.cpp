@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/HitTester.h"
 #include "game/common/MathUtil.h"
 #include "game/hangar/CameraCloseUp.h"
 #include "game/hangar/Han.h"
@@ -75,7 +76,9 @@ float ViewControl::TweenToDest(float seconds) {
     const float way = std::min(tweenToDestCurve.Evaluate(done), 1.0f);
     const Vector3& from = eulerBebeforeEnterState;
     const Vector3 angles(LerpAngle(from.x, targetEuler.x, way), LerpAngle(from.y, targetEuler.y, way), 0);
-    Place(angles, Lerp(disBeforeEnterState, targetDistance, way));
+    // There is room for the greater distance only before the stand.
+    const float away = targetDistance > disBeforeEnterState ? way * way * way : way;
+    Place(angles, Lerp(disBeforeEnterState, targetDistance, away));
     return way;
 }
 
@@ -92,6 +95,7 @@ void ViewControl::Place(const Vector3& angles, float distance) {
 
 void ViewControl::OnFingerDrag(DragGesture* gesture) {
     if (Han::AutoRotate() || vStatus != ViewStatus::Focused || PageMgr::IsPageActice("SharePage")) return;
+    if (HitTester::Find(gesture->startPosition)) return;  // it moves something on the page
     if (gesture->phase == GesturePhase::Updated) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
         const Vector2 speed(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);

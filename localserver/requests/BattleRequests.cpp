@@ -9,13 +9,14 @@
 using namespace engine;
 
 void BattleRequests::CalcBattleResult(Json status) {
-    ServerBattleRecords records(*this, DataUtil::TryGetCostType(status, "ResType", CostType::gold));
+    const auto records =
+        Make<ServerBattleRecords>(*this, DataUtil::TryGetCostType(status, "ResType", CostType::gold));
     const Json result = BattleResultCalcSimulator::CalcResult(status, records);
     Reward(result);
     TakeWeapons(status["Weapon"]);
     Count(status, result);
     RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
-    if (status["TGRB"] == "1") WorldMap(*this).AddPackages();
+    WorldMap(*this).Renew(status["PosID"].ToText());
 }
 
 void BattleRequests::Reward(const Json& result) {

@@ -102,6 +102,8 @@ TEST_F(BubblesTest, ChoosesTheSideWithMoreRoom) {
         bubble->SetFinalPos(canvas->Object()->PointToWorld(place), {100, 40}, BubbleDirection::None);
         EXPECT_EQ(bubble->Arrow->AnchorMin(), arrow);
     }
+    bubble->SetFinalPos(canvas->Object()->PointToWorld({-450, -240, 0}), {100, 40}, BubbleDirection::None);
+    EXPECT_GE(frame->WorldCorners()[0].y, 0) << "all of it is seen";
 }
 
 }  // namespace

@@ -1,13 +1,23 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/Bundle.h"
+#include "game/boot/assets/ABManager.h"
 #include "game/settings/UIDataUtils.h"
 #include "tests/game/TablesFixture.h"
 
 using namespace engine;
 using testing::IsEmpty;
 
-using DisplayLookupsTest = TablesFixture;
+namespace {
+
+struct DisplayLookupsTest : TablesFixture {
+    DisplayLookupsTest() {
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"ui/sprites"});
+    }
+};
+
+}  // namespace
 
 TEST_F(DisplayLookupsTest, EverythingThatCanBeEarnedHasAPicture) {
     std::vector<Text> icons;

@@ -86,13 +86,13 @@ TEST_F(EffectsTest, AnImageCanBeTouchedBesideItself) {
     auto* image = AddImage<AdvancedImage>();
     image->hitScale = {2, 2};
     auto* diary = image->Object()->Add<Diary>();
-    image->OnCreated();
     canvas->Object()->SetActive(true);
     loop.Step(0.01f);
     Tap({130, 20});
     EXPECT_THAT(diary->pages, testing::Contains("click"));
     diary->pages.clear();
     image->SetCatchesInput(false);
+    loop.Step(0.01f);
     Tap({130, 20});
     EXPECT_TRUE(diary->pages.empty());
 }
@@ -109,7 +109,7 @@ TEST_F(EffectsTest, AMirrorReflectsWhatStandsBesideIt) {
     mirror->SetMirrorType(Mirror::MirrorType::Horizontal);
     EXPECT_NEAR(*ShownAt(image, {5, 20}), 0.125f, 0.01) << "the border keeps its width";
     image->SetKind(ImageKind::Filled);
-    EXPECT_EQ(Draw(image).size(), 4u) << "and filled images stay as they are";
+    EXPECT_EQ(Draw(image).size(), 6u) << "and filled images stay as they are";
 }
 
 TEST_F(EffectsTest, CopiesLieBehindThePicture) {

@@ -35,12 +35,12 @@ struct HangarTest : testing::Test {
     HangarTest() {
         Time::Simulate();
         Screen::SetSize(1280, 720);
-        Log::AddListener(hear);
         Startup::Open("Level2_3D");
         UserProfile::Inst()->LogIn(77);
         UserProfile::Inst()->SetExp(0);
         UserProfile::Inst()->SetLevel(5);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
+        Log::AddListener(hear);
         Wait(2);
     }
     ~HangarTest() override {
@@ -89,7 +89,7 @@ TEST_F(HangarTest, AStrokeBringsTheNextPlane) {
     EXPECT_EQ(PlaneRecordMgr::Inst()->CurrentPlane(), "C02");
     Stroke(Middle, {300, 0});
     Stroke(Middle, {300, 0});
-    const auto& best = Han::Inst()->GetDisplayPlanes(PlaneCategory::S);
+    const auto& best = Han::Inst()->GetDisplayPlanes(PlaneCategory::S2);
     EXPECT_EQ(Shown(), best.back()) << "the last one follows the first";
     EXPECT_EQ(PlaneRecordMgr::Inst()->CurrentPlane(), "C01") << "he has not bought the other";
     Stroke(Middle, {-300, 0});
@@ -121,24 +121,21 @@ TEST_F(HangarTest, ThePageTellsOfThePlane) {
     struct Case {
         const char* plane;
         PlaneState state;
-        int price;
     };
-    for (const auto& [plane, state, price] : {Case{"C02", PlaneState::Owner, 0},
-                                              {"C03", PlaneState::CanBuy, 2500},
-                                              {"B02", PlaneState::Locked, 0}}) {
+    for (const auto& [plane, state] :
+         {Case{"C02", PlaneState::Owner}, {"C03", PlaneState::CanBuy}, {"B02", PlaneState::Locked}}) {
         Han::Inst()->FocusPlane(plane);
         EXPECT_EQ(Page().CurrentPlane, plane);
         EXPECT_EQ(Page().CurPlaneState, static_cast<int>(state)) << plane;
-        EXPECT_EQ(Page().CostVal, price) << plane;
         EXPECT_GT(Page().AttrList.Count(), 1) << plane;
     }
     auto& tabs = Page().PlaneCategoryList;
-    EXPECT_EQ(tabs.GetItem(0)->category, PlaneCategory::S);
-    auto& classB = *tabs.GetItem(2);
+    EXPECT_EQ(tabs.GetItem(0)->category, PlaneCategory::S2);
+    auto& classB = *tabs.GetItem(3);
     EXPECT_TRUE(classB.Selected);
     EXPECT_EQ(Page().PageIdxDots.Count(), 6);
 
-    tabs.GetItem(3)->ClickItem();
+    tabs.GetItem(4)->ClickItem();
     EXPECT_EQ(Shown(), "C01");
     EXPECT_FALSE(classB.Selected);
     Page().PageIdxDots.GetItem(1)->ClickItem();

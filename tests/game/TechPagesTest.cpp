@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/HintMarks.h"
@@ -31,7 +32,10 @@ struct TechPagesTest : testing::Test {
         engine.Step(0);
         SceneObject* managers = SceneObject::Create("Managers");
         managers->Add<Server>();
-        managers->Add<Han>()->stand = managers;
+        managers->Add<SGData>();
+        auto* han = managers->Add<Han>();
+        han->stand = managers;
+        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
         UserProfile::Inst()->id = 77;
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
         techs.LoadTechnologyRecord("{}");
@@ -73,7 +77,7 @@ TEST_F(TechPagesTest, ALevelDoesForThePlaneWhatThePageSays) {
         Give(CfgDataCollection::GetTechCfgData().GetTechPrice("C02", 1, level));
         const Text promised = page->NextValue;
         page->OnTapUpgrade();
-        EXPECT_THAT(requests.Take(), ElementsAre("UpgradeTech C02 1"));
+        EXPECT_THAT(requests.Take(), ElementsAre("* UpgradeTech C02 1"));
         EXPECT_EQ(techs.GetTechLevel("C02", 1), level);
         EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
         EXPECT_EQ(page->CurrentValue, promised);

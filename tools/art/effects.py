@@ -208,7 +208,7 @@ def wave_slopes(down, right, chance):
 
 def shower():
     """Slopes of drops that run down a window, each with its trail; repeats at its edges. As in waves()."""
-    size, count = 512, 70
+    size, count = 512, 34
     chance = np.random.default_rng(11)
     x, y = np.meshgrid(np.arange(size), np.arange(size))
     height = np.zeros((size, size))

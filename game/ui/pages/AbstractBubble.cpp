@@ -77,6 +77,20 @@ void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, Bubble
     if (side.x == 0) offset.x = 0;
     _rect->SetAnchoredPosition(place + offset);
     PointArrow(side);
+    if (direction == BubbleDirection::None) StayOnScreen(side);
+}
+
+/// Its arrow goes on pointing at the element.
+void AbstractBubble::StayOnScreen(const Vector2& side) {
+    const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
+    const Vector2 middle = _rect->LocalRect().Center();
+    const Vector2 place = screen.Object()->PointToLocal(Object()->PointToWorld({middle.x, middle.y, 0})).XY();
+    const Vector2 room = (screen.Size() - _rect->Size()) / 2;
+    const Vector2 along(side.x == 0 ? 1 : 0, side.y == 0 ? 1 : 0);
+    const Vector2 inside(Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y));
+    const Vector2 shift = (inside - place) * along;
+    _rect->SetAnchoredPosition(_rect->AnchoredPosition() + shift);
+    if (Arrow) Arrow->SetAnchoredPosition(-shift);
 }
 
 /// The one with more room: towards the middle of the screen.

@@ -44,6 +44,7 @@ private:
     void OnGesture();
     BubbleDirection RoomySide() const;
     void PointArrow(const engine::Vector2& side);
+    void StayOnScreen(const engine::Vector2& side);
 
     bool _ignoresGestures = false;
     engine::Ref<engine::SceneObject> _opener;  // the last tapped element with a BubbleFlag
