@@ -62,10 +62,10 @@ T DrawRarest(std::vector<T> from, CountOf countOf) {
 WorldMap::WorldMap(Requests& request)
     : _request(request), _player(*request.player), _values(_player["MapStatus"]) {}
 
-void WorldMap::Renew() {
+void WorldMap::Renew(const Text& battlefield) {
     Change("refreshTime", Now());
-    for (auto free = FreePositions(); !free.empty() && Enemies().size() < EnemyCount; free = FreePositions())
-        AddEnemy(free);
+    for (size_t count = Enemies().size(); count < EnemyCount; ++count)
+        if (const auto free = FreePositions(battlefield); !free.empty()) AddEnemy(free);
     AddBoss();
     AddPackages();
 }
@@ -88,12 +88,14 @@ std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
 }
 
 /// The others are those of bosses.
-std::vector<Text> WorldMap::FreePositions() const {
+std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     std::vector<Text> free;
-    for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes())
-        if (posId.Str().starts_with("a") && OpensAt[static_cast<size_t>(terrain)] <= Stage() &&
-            At(posId).IsNull() && !_player["RndBonusPkg"]["bonus"].Contains(posId))
+    const Json& packages = _player["RndBonusPkg"]["bonus"];
+    for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes()) {
+        const bool isOpen = posId.Str().starts_with("a") && OpensAt[static_cast<size_t>(terrain)] <= Stage();
+        if (isOpen && posId != battlefield && At(posId).IsNull() && !packages.Contains(posId))
             free.push_back(posId);
+    }
     return free;
 }
 
@@ -136,6 +138,7 @@ int WorldMap::NextBoss() const {
     return opened.size() > killed.size() ? LastStage + 1 : static_cast<int>(opened.size()) + 1;
 }
 
+/// Several come together, some times a day.
 void WorldMap::AddPackages() {
     const RndBonusPkgCfgMgr& rules = *RndBonusPkgCfgMgr::Inst();
     const double now = Now(), last = DataUtil::TryGetDouble(_player["RndBonusPkg"], "last", 0);

@@ -8,8 +8,8 @@ class WorldMap {
 public:
     explicit WorldMap(Requests& request);
 
-    /// Brings in what is missing. The game hears of a new boss.
-    void Renew();
+    /// Brings in what is missing, but not where he has just fought. The game hears of a new boss.
+    void Renew(const engine::Text& battlefield = nullptr);
     /// Enemies that have become too weak for him leave. Only while he is in no battle: it may be with them.
     void Withdraw();
 
@@ -27,8 +27,6 @@ public:
 
     /// Takes what his base there has made. It goes on with another resource.
     void Collect(const engine::Text& posId, CostType next);
-    /// Several come together, some times a day.
-    void AddPackages();
     void PickUpPackage(const engine::Text& posId);
 
 private:
@@ -41,10 +39,11 @@ private:
     /// The level of the missions that are right for him.
     int Stage() const;
     std::vector<Enemy> Enemies() const;
-    std::vector<engine::Text> FreePositions() const;
+    std::vector<engine::Text> FreePositions(const engine::Text& battlefield = nullptr) const;
     void AddEnemy(const std::vector<engine::Text>& positions);
     void AddBoss();
     int NextBoss() const;
+    void AddPackages();
     void Harvest(const engine::Text& posId, double now);
     /// Null takes away what stands there.
     void SetAt(const engine::Text& posId, engine::Json building);

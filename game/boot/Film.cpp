@@ -99,5 +99,6 @@ void Film::Drag(const std::vector<float>& way) {
     Tween::Between(
         this, from, to, [=](const Vector2& now) { touch(InputKind::TouchMove, now); }, way[4])
         ->SetEase(Ease::Linear)
+        ->SetRealTime()
         ->OnComplete({this, [=] { touch(InputKind::TouchUp, to); }});
 }

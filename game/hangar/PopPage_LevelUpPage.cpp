@@ -23,6 +23,7 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/tutorial/DialogText.h"
 #include "game/tutorial/PageAdapter.h"
 
@@ -67,15 +68,17 @@ void PopPage_LevelUpPageModel::ShowLevel(int level) {
     Level = level;
     RewardDiamondAmount = Format("+{0}", NewLevels() * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd);
     int count = 0;
-    const auto add = [&](const Text& message, const char* icon) {
+    const auto add = [&](const Text& message, const Text& icon, const Text& planePicture) {
         UILevelUpUnlockItem_UGUI* item = UIBinding::UIBindingHelper::GetItem(count++, UnlockItems);
         item->Msg = message;
         item->Icon = icon;
+        item->PlanePicture = planePicture;
     };
     for (const Feature& feature : Features)
-        if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon);
+        if (OpensAt(feature, level)) add(LanguageManager::GetValue(feature.message), feature.icon, "");
     for (const Text& plane : FightStatusDataMgr::NewUnlockedAndOwnedPlane())
-        add(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "icon-plane");
+        add(LanguageManager::GetValue("UnlockNewPlane") + LocalizeUtils::GetPlaneFullName(plane), "",
+            UIDataUtils::GetPlaneTexturePath(plane));
     UnlockItems.KeepFirst(count);
 }
 

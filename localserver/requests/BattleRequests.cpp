@@ -15,7 +15,7 @@ void BattleRequests::CalcBattleResult(Json status) {
     TakeWeapons(status["Weapon"]);
     Count(status, result);
     RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
-    if (status["TGRB"] == "1") WorldMap(*this).AddPackages();
+    WorldMap(*this).Renew(status["PosID"].ToText());
 }
 
 void BattleRequests::Reward(const Json& result) {

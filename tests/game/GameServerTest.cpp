@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
+#include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -267,6 +268,55 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     openAll();
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
                                     HasSubstr("no chest at b1")));
+}
+
+TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
+    for (const auto& [exp, stage] : {std::pair(0, 1), {150, 5}, {730, 10}, {331580, 30}}) {
+        const Text file = R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
+            "pos": {"a1": {"bt": 2, "code": "1_1"}, "b1": {"bt": 3, "code": "9_1", "state": 2}}}, "Exp": )";
+        Files::Write(folders.root + "/players/ana.json", file + std::to_string(exp) + "}}");
+        Send({Request("Login", {})});
+        MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
+        ProfileImport::ImportData(Profile());
+        std::set<GameMode> kinds;
+        std::set<TerrainName> terrains;
+        int bosses = 0;
+        for (const auto& building : map.BuildingList()) {
+            const auto* base = dynamic_cast<const MapBuilding_Common*>(building.Get());
+            const auto* boss = dynamic_cast<const MapBuilding_Boss*>(base);
+            if (!base || (boss && boss->IsCaptured())) continue;
+            if (boss) {
+                ++bosses;
+                EXPECT_EQ(boss->matchLevel, 2);
+                continue;
+            }
+            EXPECT_NEAR(base->matchLevel, stage, 1);
+            kinds.insert(base->GameMode);
+            terrains.insert(MapBuildingCfgMgr::Inst()->GetScene(base->posId));
+        }
+        EXPECT_EQ(kinds.size(), 6u) << stage;
+        EXPECT_GE(terrains.size(), 2u) << stage;
+        EXPECT_EQ(bosses, stage > 1 ? 1 : 0) << stage;
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Gold": 5,
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "1_1"},
+                              "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}},
+        "RndBonusPkg": {"bonus": {"a2": 1, "a3": 8}}}})");
+    const double later = (1000 + 1230) * 1000;
+    Send({RequestAt(later, "CollectResource", {"b1", 1, 2200, "gold"}),
+          RequestAt(later + 1, "CollectResource", {"b1", 1, 2200, "gold"}),
+          Request("ReceiveRndBonusPackage", {"a2"}), Request("ReceiveRndBonusPackage", {"a3"})});
+    const Json profile = Profile();
+    EXPECT_EQ(profile["Gold"], Json(5 + 10 + 40));
+    EXPECT_EQ(profile["Diamond"], Json(1));
+    EXPECT_EQ(Json::Parse(profile["MapStatus"].ToText())->operator[]("pos")["b1"]["t2"].Number(), 2200);
+    EXPECT_THAT(faults, IsEmpty());
+    Send({Request("CollectResource", {"a1", 1, 2200, "gold"}), Request("ReceiveRndBonusPackage", {"a2"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a1 is not his"), HasSubstr("no package at a2")));
 }
 
 /// A misspelt name would be noticed by players first.

@@ -163,7 +163,7 @@ TEST_F(HudTest, TipsGoInTheirOwnTime) {
     const auto seen = [] {
         std::map<int, std::string> lines;  // from top to bottom
         for (const auto& line : TipMsgMgr::Inst()->TextArr)
-            if (line->Color().a > 0.5f) lines[line->Object()->ChildIndex()] = line->Text().Str();
+            if (line->Object()->IsActive() && line->Color().a > 0.5f) lines[line->Object()->ChildIndex()] = line->Text().Str();
         std::string all;
         for (const auto& [place, text] : lines) all += text + " ";
         return all;

@@ -11,6 +11,7 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
@@ -18,6 +19,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
@@ -82,6 +84,24 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
                           {"pos", button->Object()->Position()},
                           {"size", button->Size()},
                           {"dir", direction}});
+}
+
+/// A base that the player has taken.
+void ShowMine(const char* page) {
+    const auto mine = engine::Make<MapBuilding_Boss>();
+    mine->posId = "bx2";
+    mine->matchLevel = 15;
+    mine->resourceType = CostType::P1;
+    mine->lastCollectTime = TimeManager::InstAC()->ServerTime() - 20000;
+    auto* shown = PageMgr::ShowPopPage(page, {{"BuildingData", mine},
+                                              {"pos", PageMgr::UIParent()->Position()},
+                                              {"size", engine::Vector2(180, 180)}});
+    auto* bubble = dynamic_cast<UGUIMapDialog_Resource*>(shown);
+    if (!bubble) return;
+    const auto site = engine::Assets::Find<engine::Template>("UIMapBuilding_ResPM");
+    auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
+    building->SetBuildingData(mine);
+    bubble->BindBuilding(building);
 }
 
 /// At the end of a duel.
@@ -184,6 +204,21 @@ std::vector<Sample> AllSamples() {
              const auto shine = engine::Assets::Find<engine::Template>("Shine");
              engine::Instantiate(shine->root, add("ButtonPrimary", {-500, -350}));
          }},
+        {"MapDialog_Common",
+         [] {
+             PageMgr::ShowPopPage(
+                 "MapDialog_Common",
+                 {{"title", "General Ironbeard"},
+                  {"icon", "Icon_Boss_Epic"},
+                  {"level", "12"},
+                  {"goal", "Fight your way through to General Ironbeard, and come home in one piece."},
+                  {"terrain", "Snowy fjord"},
+                  {"reward", std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
+                  {"pos", PageMgr::UIParent()->Position()},
+                  {"size", engine::Vector2(180, 180)}});
+         }},
+        {"MapDialog_Resource", [] { ShowMine("MapDialog_Resource"); }},
+        {"PopPage_MapResource", [] { ShowMine("PopPage_MapResource"); }},
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);

@@ -7,7 +7,7 @@
 using namespace engine;
 
 void TipMsgMgr::Construct() {
-    for (const auto& line : TextArr) line->SetColor(Color::White.WithAlpha(0));
+    for (const auto& line : TextArr) line->Object()->SetActive(false);
 }
 
 void TipMsgMgr::PopTxtMsg(const Text& text, const Options& options) {
@@ -18,6 +18,7 @@ void TipMsgMgr::PopTxtMsg(const Text& text, const Options& options) {
 void TipMsgMgr::PopMsg(const Text& text, const Options& options) {
     Label* line = TextArr[_next++ % TextArr.size()];
     line->Object()->SetFirst();
+    line->Object()->SetActive(true);
     line->SetText(text);
     line->SetColor(options.color.WithAlpha(0));
     Tweens::Kill(line);
@@ -25,5 +26,6 @@ void TipMsgMgr::PopMsg(const Text& text, const Options& options) {
         ->Append(Animate::Fade(line, 1, options.fadein))
         ->AppendPause(options.sustain)
         ->Append(Animate::Fade(line, 0, options.fadeout))
+        ->AppendCall([line] { line->Object()->SetActive(false); })
         ->SetRealTime();
 }

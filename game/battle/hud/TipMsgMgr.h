@@ -11,7 +11,7 @@ public:
         float fadein = 0.1f;
         float sustain = 5.5f;
         float fadeout = 1.5f;
-        engine::Color color = engine::Color(1, 0, 0);
+        engine::Color color = engine::Color32{255, 122, 102};
     };
 
     /// In any order.
