@@ -26,7 +26,7 @@ using namespace engine;
 namespace {
 
 void PrepareEngine() {
-    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail"});
+    Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map"});
     AddTemplateReaders();
     AddRenderReaders();
     Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });

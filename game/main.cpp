@@ -79,7 +79,7 @@ constexpr Option AllOptions[] = {
      SetBattle},
     {"--terrain", "NAME", "of that battle: HL, HG, HM, XS, HY or DXG; HL", SetTerrain},
     {"--level", "NUMBER", "of its mission; 1", SetLevel},
-    {"--film", "FILE", "flies that battle as the file says (see Film.h); the shot is a sheet of its pictures",
+    {"--film", "FILE", "plays in that battle or the hangar as the file says (see Film.h); the shot is a sheet of its pictures",
      SetText<&Options::film>},
     {"--assets", "FOLDER", "where that template is written; \"assets\" unless it is given",
      SetText<&Options::assets>},
@@ -105,10 +105,10 @@ std::optional<Options> ReadOptions(int count, char** arguments) {
     return options;
 }
 
-std::function<Desktop::Take()> Direct(const std::string& file) {
-    const auto text = Files::Read(file);
-    if (!text) throw Error("there is no film " + file);
-    return [film = Film::Open(*text)] {
+std::function<Desktop::Take()> Direct(const Options& options) {
+    const auto text = Files::Read(options.film);
+    if (!text) throw Error("there is no film " + options.film);
+    return [film = Film::Open(*text, options.battle.has_value())] {
         if (film->IsOver()) return Desktop::Take::Last;
         if (film->TakePicture()) return Desktop::Take::Kept;
         return film->IsSeen() ? Desktop::Take::Seen : Desktop::Take::Unseen;
@@ -126,7 +126,7 @@ void Play(Desktop& desktop, const Options& options) {
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
     if (options.shot.empty()) return desktop.Run(engine);
-    if (!options.film.empty()) return desktop.RunToSheet(engine, options.shot, Direct(options.film));
+    if (!options.film.empty()) return desktop.RunToSheet(engine, options.shot, Direct(options));
     desktop.RunToShot(engine, options.shot, options.after);
 }
 

@@ -9,27 +9,6 @@
 
 namespace engine {
 
-namespace {
-/// The part of the texture that a particle shows: its left, bottom and size.
-struct Tile {
-    float left = 0, bottom = 0, width = 1, height = 1;
-};
-
-Tile TileOf(const TextureSheet& sheet, float age) {
-    if (!sheet.IsUsed()) return {};
-    const float share =
-        (sheet.frameOverTime.IsEmpty() ? age : sheet.frameOverTime.Evaluate(age)) * sheet.cycles;
-    const float part = share - std::floor(share);
-    const int frame =
-        sheet.mode == SheetMode::WholeSheet
-            ? static_cast<int>(part * static_cast<float>(sheet.tilesX * sheet.tilesY))
-            : static_cast<int>(part * static_cast<float>(sheet.tilesX)) + sheet.row * sheet.tilesX;
-    const float width = 1 / static_cast<float>(sheet.tilesX), height = 1 / static_cast<float>(sheet.tilesY);
-    return {static_cast<float>(frame % sheet.tilesX) * width,
-            1 - static_cast<float>(frame / sheet.tilesX + 1) * height, width, height};
-}
-}  // namespace
-
 ParticleSystem* ParticleRenderer::System() const {
     if (!_system) _system = Object()->Get<ParticleSystem>();
     return _system;
@@ -61,12 +40,12 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
             up = velocity * (stretch / 2);
             right = Vector3::Cross(up, place - view.position).Normalized() * half;
         }
-        const Tile tile = TileOf(system->sheet, particle.Age());
+        const Rect tile = system->sheet.CoordinatesAt(particle.Age());
         const Color32 color = particle.color.To32();
-        *corner++ = {place - right - up, color, {tile.left, tile.bottom}};
-        *corner++ = {place - right + up, color, {tile.left, tile.bottom + tile.height}};
-        *corner++ = {place + right + up, color, {tile.left + tile.width, tile.bottom + tile.height}};
-        *corner++ = {place + right - up, color, {tile.left + tile.width, tile.bottom}};
+        *corner++ = {place - right - up, color, {tile.x, tile.y}};
+        *corner++ = {place - right + up, color, {tile.x, tile.Top()}};
+        *corner++ = {place + right + up, color, {tile.Right(), tile.Top()}};
+        *corner++ = {place + right - up, color, {tile.Right(), tile.y}};
     }
 }
 

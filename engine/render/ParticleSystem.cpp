@@ -28,8 +28,21 @@ Color At(const std::vector<Color>& colors, float age) {
 }
 }  // namespace
 
+Rect TextureSheet::CoordinatesAt(float age) const {
+    if (!IsUsed()) return {0, 0, 1, 1};
+    const float share = (frameOverTime.IsEmpty() ? age : frameOverTime.Evaluate(age)) * cycles;
+    const float part = share - std::floor(share);
+    const int frame = mode == SheetMode::WholeSheet
+                          ? static_cast<int>(part * static_cast<float>(tilesX * tilesY))
+                          : static_cast<int>(part * static_cast<float>(tilesX)) + row * tilesX;
+    const float width = 1 / static_cast<float>(tilesX), height = 1 / static_cast<float>(tilesY);
+    return {static_cast<float>(frame % tilesX) * width, 1 - static_cast<float>(frame / tilesX + 1) * height,
+            width, height};
+}
+
 void ParticleSystem::UpdateAll() {
-    for (ParticleSystem* system : running) system->Simulate(Time::Delta());
+    for (ParticleSystem* system : running)
+        system->Simulate(system->realTime ? Time::UnscaledDelta() : Time::Delta());
 }
 
 void ParticleSystem::OnEnabled() {

@@ -5,6 +5,7 @@
 #include "engine/maths/Bounds.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
+#include "engine/maths/Rect.h"
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
@@ -42,6 +43,8 @@ struct TextureSheet {
     Curve frameOverTime;  // the share of the pictures at each age; evenly when empty
 
     bool IsUsed() const { return tilesX * tilesY > 1; }
+    /// The part of the texture that a particle of this age shows, from 0 to 1.
+    Rect CoordinatesAt(float age) const;
 };
 
 /// Emits and moves particles, seen or not; a ParticleRenderer beside it shows them.
@@ -53,6 +56,7 @@ public:
     bool playsOnEnable = true;
     float duration = 5;
     bool loops = true;
+    bool realTime = false;  // goes on while the game is paused
     bool isLocal = false;  // the particles move with the object
     int maxParticles = 1000;
 

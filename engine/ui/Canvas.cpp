@@ -113,9 +113,13 @@ void Canvas::FitAll() {
 }
 
 void Canvas::Fit() {
-    if (_mode == CanvasMode::World || Root() != this) return;
-    if (const engine::Camera* camera = Camera()) return FitBeforeCamera(*camera);
+    if (Root() != this) return;
     const Vector2 picture(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+    if (_mode == CanvasMode::World) {
+        _scaleFactor = ScaleFor(picture);
+        return;
+    }
+    if (const engine::Camera* camera = Camera()) return FitBeforeCamera(*camera);
     _scaleFactor = ScaleFor(picture);
     Place(picture / 2, Quaternion::Identity, _scaleFactor, picture / _scaleFactor);
 }
@@ -220,9 +224,8 @@ void Canvas::FillDraws(const Matrix4& toCanvas) {
         Graphic& graphic = *element.graphic;
         const Scope& scope = _scopes[element.scope];
         if (graphic.IsCulled() || scope.opacity <= 0 || graphic.Mesh().indices.empty()) continue;
-        const SceneObject& object = *graphic.Object();
-        _draws.push_back({&graphic.Mesh(), toCanvas * object.ToWorld(), object.Layer(), scope.opacity,
-                          scope.isClipped, scope.clip});
+        _draws.push_back({&graphic.Mesh(), toCanvas * graphic.Object()->ToWorld(), Object()->Layer(),
+                          scope.opacity, scope.isClipped, scope.clip});
         if (graphic.SnapsToPixels()) SnapToPixels(graphic, _draws.back().transform);
     }
 }

@@ -18,7 +18,8 @@ public:
 
     CanvasMode Mode() const { return _mode; }
     void SetMode(CanvasMode mode);
-    /// The camera that shows it; the main camera when none is set. Overlays have none.
+    /// The camera that shows it, if it sees the canvas's layer; the main camera when none is set. Overlays have
+    /// none.
     engine::Camera* Camera() const;
     void SetCamera(engine::Camera* camera);
     /// How far it lies before the camera.
@@ -30,7 +31,7 @@ public:
 
     /// The outermost canvas above this one, or itself.
     Canvas* Root();
-    /// How many pixels one unit of the canvas has.
+    /// How many pixels one unit of the canvas has. In the world it says only how fine texts are drawn.
     float ScaleFactor() const { return _scaleFactor; }
     /// Where one of its elements is seen, in pixels from the bottom left.
     Vector2 MiddleOf(const Rectangle& element) const;

@@ -97,11 +97,15 @@ Rect Image::DrawnArea() const {
     return Part(area, padding.x / size.x, padding.y / size.y, 1 - padding.z / size.x, 1 - padding.w / size.y);
 }
 
+Vector4 Image::DrawnBorder() const {
+    return ShrunkToFit(ShownSprite()->border / SpritePixelsPerUnit(), Frame()->Size());
+}
+
 void Image::AddSliced(MeshBuilder& mesh) const {
     const engine::Sprite& sprite = *ShownSprite();
     const Rect area = Frame()->LocalRect();
     const Rect outer = sprite.OuterCoordinates(), inner = sprite.InnerCoordinates();
-    const Vector4 border = ShrunkToFit(sprite.border / SpritePixelsPerUnit(), area.Size());
+    const Vector4 border = DrawnBorder();
     const Vector4 padding = sprite.padding / SpritePixelsPerUnit();
     const float x[] = {area.x + padding.x, area.x + border.x, area.Right() - border.z,
                        area.Right() - padding.z};

@@ -40,6 +40,8 @@ public:
     /// How many pixels of the sprite one unit of the canvas shows.
     float SpritePixelsPerUnit() const;
     bool HasBorder() const;
+    /// The widths of the border on the element: it shrinks where there is no room for it.
+    Vector4 DrawnBorder() const;
     /// Makes the element as large as the sprite's pixels say.
     virtual void SetNativeSize();
 
@@ -50,6 +52,9 @@ protected:
     Texture* Picture() const override;
     void Populate(MeshBuilder& mesh) override;
 
+    /// Where a simple image draws its sprite.
+    Rect DrawnArea() const;
+
 private:
     template <class T>
     void Change(T& field, const T& value) {
@@ -57,7 +62,6 @@ private:
         field = value;
         MarkVerticesDirty();
     }
-    Rect DrawnArea() const;
     void AddSliced(MeshBuilder& mesh) const;
     void AddTiled(MeshBuilder& mesh) const;
     void AddFilled(MeshBuilder& mesh) const;

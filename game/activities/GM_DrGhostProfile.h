@@ -1,9 +1,34 @@
 #pragma once
 
-#include "game/player/net/Client.h"
+#include "engine/data/Json.h"
 
-/// The player's battles against the ghost. The server alone counts them yet.
+/// The player's battles against Doctor Ghost: a few at a time, which come back one by one, and the chest that he
+/// has earned with them.
 class GM_DrGhostProfile {
 public:
-    void RecordAttack() { Client::RequestWithoutMask("RecordAttackDrGhost"); }
+    void LoadProfile(const engine::Json& record);
+
+    /// The best wave that he has passed.
+    int MaxWave() const { return maxWave; }
+
+    bool HasBox() const { return boxLevel >= 0; }
+    int GetBoxLevel() const { return boxLevel; }
+    /// What kind of chest it is.
+    int GetBoxId() const;
+    void ReceiveDrGhostBox();
+    bool NeedRemindReceive() const;
+
+    /// Uses one of his battles; whether there is one is up to who begins it.
+    void RecordAttack();
+    /// Those that have not come back yet.
+    int GetAttackTimes();
+    int GetRestAttackTimes();
+    /// Seconds until the next one comes back.
+    int CoolingTime();
+
+private:
+    int boxLevel = -1;
+    int maxWave = 0;
+    int attackTimes = 0;
+    double coolingStartTime = 0;  // of the server: from then on they come back
 };

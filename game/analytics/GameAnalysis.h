@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/Json.h"
+#include "game/battle/missions/GameMode.h"
 #include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
 
@@ -12,8 +14,19 @@ public:
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
+    static void Reward_CollectResource(const Cost& reward) {}
+    static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
+    static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
+    static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}
+    static void GA_PurchasePlane(const Cost& price, const engine::Text& planeCode, int purchaseFlag) {}
+    static void GA_PurchaseWeapon(const Cost& price, const engine::Text& weaponCode) {}
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
+    static void GA_UpdateLeague(int league) {}
+    static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
+    static void GA_AttackDrGhost() {}
+    /// The outcome is 1, 0 or -1.
+    static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };
 
 }  // namespace GA

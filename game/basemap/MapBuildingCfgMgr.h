@@ -8,6 +8,8 @@
 class MapBuildingCfgMgr : public DataMgrSingleton<MapBuildingCfgMgr> {
 public:
     TerrainName GetScene(const engine::Text& posId) const;
+    /// All positions with a terrain.
+    const engine::OrderedMap<engine::Text, TerrainName>& Scenes() const { return _scenes; }
 
 protected:
     void LoadConfig() override;

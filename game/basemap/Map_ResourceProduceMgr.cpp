@@ -11,6 +11,20 @@ CostType Map_ResourcesProduceData::GetRandomResources() const {
     return drawn.empty() ? CostType::gold : drawn[0];
 }
 
+int Map_ResourcesProduceData::Produced(double since, double now) const {
+    return static_cast<int>(std::min<int64_t>(Steps(since, now) * amount, std::numeric_limits<int>::max()));
+}
+
+int Map_ResourcesProduceData::Collect(double& since, double now) const {
+    const int produced = Produced(since, now);
+    since = produced < capacity ? since + static_cast<double>(Steps(since, now) * interval) : now;
+    return std::min(produced, capacity);
+}
+
+int64_t Map_ResourcesProduceData::Steps(double since, double now) const {
+    return std::max<int64_t>(0, static_cast<int64_t>((now - since) / interval));
+}
+
 const Map_ResourcesProduceData* Map_ResourceProduceMgr::GetResourcesProduceData(int id) const {
     const auto row = std::ranges::find(_rows, id, &Map_ResourcesProduceData::id);
     return row == _rows.end() ? nullptr : &*row;

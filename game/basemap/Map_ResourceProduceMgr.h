@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "game/common/Cost.h"
@@ -16,6 +17,17 @@ struct Map_ResourcesProduceData {
 
     /// What it produces until the next collection.
     CostType GetRandomResources() const;
+
+    // Times are in seconds.
+
+    /// How much it has made since then, whether it has room for that or not.
+    int Produced(double since, double now) const;
+    /// Takes what is there, and moves the time from which it goes on: a step that has begun is not lost, unless
+    /// the base was full.
+    int Collect(double& since, double now) const;
+
+private:
+    int64_t Steps(double since, double now) const;
 };
 
 /// What captured bases produce.

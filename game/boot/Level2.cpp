@@ -7,6 +7,7 @@
 #include "game/boot/GameWatchdog.h"
 #include "game/boot/LevelManager.h"
 #include "game/boot/LoadingPage.h"
+#include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
@@ -21,6 +22,7 @@ void Level2::OnCreated() {
     LevelManager::SetCurrentLevel("Level2_3D");
     Photon::GameRoomMgr::Inst()->Reset();
     PageMgr::SetUIParent(UIParent);
+    PageMgr::SetMapCanvas(MapCanvas);
 }
 
 void Level2::Start() {
@@ -56,6 +58,6 @@ void Level2::GetNewProfile() {
 
 void Level2::ShowFirstPage() {
     PageMgr::ShowBasePage("MainPage");
-    if (!SGData::Pop("DirectEnterMapUI", SGData::DataScope::Game).IsNone())
+    if (!SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone())
         PageMgr::ShowBasePage("MapUIPage");
 }

@@ -8,6 +8,8 @@ class Level2 : public engine::Component {
 public:
     /// The parent of the hangar's pages.
     engine::Ref<engine::SceneObject> UIParent;
+    /// The world map.
+    engine::Ref<engine::SceneObject> MapCanvas;
     /// Makes pages early that take long to make.
     bool CachePage = true;
 

@@ -23,11 +23,13 @@ Routine PagePreview::Show() {
     TakeChanges();  // of none, since all are new
     co_await Until(&Level2::IsOpen);
     while (true) {
-        PageMgr::ShowPopPage(_page);
+        IsBasePage() ? PageMgr::ShowBasePage(_page) : PageMgr::ShowPopPage(_page);
         while (!TakeChanges()) co_await RealSeconds(0.3f);
         if (auto* old = PageMgr::GetPage(_page, nullptr, false)) old->Object()->DestroyNow();
     }
 }
+
+bool PagePreview::IsBasePage() const { return _page == "MainPage" || _page == "MapUIPage"; }
 
 bool PagePreview::TakeChanges() {
     bool hasChanged = false;

@@ -13,6 +13,8 @@ public:
 
 private:
     engine::Routine Show();
+    /// Whether it takes the place of the hangar's page.
+    bool IsBasePage() const;
     bool TakeChanges();
     void Rewrite(const std::string& path);
 

@@ -42,7 +42,7 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
 void ChestWorkflows::Workflow_OpenBattleChest(const Text& slotId, bool useKey) {
     const BattleChest* chest = ProfileMgr::BattleChestProfile().GetBattleChest(slotId);
     if (!chest) return;
-    Workflow_OpenChestReward([=] { return chest->chestId; },
+    Workflow_OpenChestReward([chestId = chest->chestId] { return chestId; },
                              [=] { ProfileMgr::BattleChestProfile().OpenChest(slotId, useKey); });
 }
 

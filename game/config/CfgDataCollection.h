@@ -1,9 +1,15 @@
 #pragma once
 
 #include "engine/core/PerRun.h"
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/DrGhostCfgData.h"
+#include "game/activities/DrGhostMissionCfgData.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
+#include "game/chests/ChestCfgData.h"
+#include "game/chests/ChestLeagueCfgData.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
@@ -25,9 +31,17 @@ public:
     static const LtGenVictorMissionCfgData& GetLtGenVictorMissionCfgData() {
         return Get<LtGenVictorMissionCfgData>();
     }
+    static const DrGhostCfgData& GetDrGhostCfgData() { return Get<DrGhostCfgData>(); }
+    static const DrGhostMissionCfgData& GetDrGhostMissionCfgData() { return Get<DrGhostMissionCfgData>(); }
     static const LimitedTimeActivityCfgData& GetLimitedTimeActivityCfgData() {
         return Get<LimitedTimeActivityCfgData>();
     }
+    static const BattleActivityEtcRwdCfgData& GetBattleActivityEtcRwdCfgData() {
+        return Get<BattleActivityEtcRwdCfgData>();
+    }
+    static const ChestCfgData& GetChestCfgData() { return Get<ChestCfgData>(); }
+    static const ChestLeagueCfgData& GetLeagueBattleChestCfgData() { return Get<ChestLeagueCfgData>(); }
+    static const ModeChestRewardCfgData& GetModeChestRewardCfgData() { return Get<ModeChestRewardCfgData>(); }
     static const RankEtcCfgData& GetRankEtcCfgData() { return Get<RankEtcCfgData>(); }
     static const TechCfgData& GetTechCfgData() { return Get<TechCfgData>(); }
     static const WeaponDiscountCfgData& GetWeaponDiscountCfgData() { return Get<WeaponDiscountCfgData>(); }

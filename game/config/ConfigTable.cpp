@@ -6,6 +6,23 @@
 
 using namespace engine;
 
+namespace {
+
+void ForEach(const Text& table, const Json& rows, const ConfigTable::ReadRow& read) {
+    if (const auto* members = rows.As<Json::Object>()) {
+        for (const Json::Member& row : *members) read(ConfigRow(table, row));
+    } else if (const auto* list = rows.As<Json::List>()) {
+        for (size_t i = 0; i < list->size(); ++i) {
+            const Json::Member row{std::to_string(i + 1), (*list)[i]};
+            read(ConfigRow(table, row));
+        }
+    } else {
+        throw Error("table " + table.Str() + " has no rows");
+    }
+}
+
+}  // namespace
+
 int ConfigRow::Number() const {
     const auto number = ReadNumber<int>(Name());
     if (!number) Fail("", "its name is no whole number");
@@ -20,6 +37,10 @@ const Json::List& ConfigRow::ListIn(std::string_view column) const {
     const auto* list = _row->value[column].As<Json::List>();
     if (!list) Fail(column, "no list");
     return *list;
+}
+
+void ConfigRow::ForEachRow(const std::function<void(const ConfigRow&)>& read) const {
+    ForEach(_table + "/" + Name(), _row->value, read);
 }
 
 void ConfigRow::Fail(std::string_view column, std::string_view fault) const {
@@ -41,19 +62,8 @@ ConfigTable::ConfigTable(std::string_view name) : _name(name) {
         throw Error("table " + _name.Str() + " is no JSON object: " + fault.Str());
 }
 
-void ConfigTable::ForEachRow(std::string_view part, const ReadRow& read) const {
-    ForEachRow(_name + "/" + std::string(part), _root[part], read);
-}
+void ConfigTable::ForEachRow(const ReadRow& read) const { ForEach(_name, _root, read); }
 
-void ConfigTable::ForEachRow(const Text& name, const Json& rows, const ReadRow& read) {
-    if (const auto* members = rows.As<Json::Object>()) {
-        for (const Json::Member& row : *members) read(ConfigRow(name, row));
-    } else if (const auto* list = rows.As<Json::List>()) {
-        for (size_t i = 0; i < list->size(); ++i) {
-            const Json::Member row{std::to_string(i + 1), (*list)[i]};
-            read(ConfigRow(name, row));
-        }
-    } else {
-        throw Error("table " + name.Str() + " has no rows");
-    }
+void ConfigTable::ForEachRow(std::string_view part, const ReadRow& read) const {
+    ForEach(_name + "/" + std::string(part), _root[part], read);
 }

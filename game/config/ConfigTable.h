@@ -45,6 +45,9 @@ public:
         return values;
     }
 
+    /// Calls it with each row that this one consists of.
+    void ForEachRow(const std::function<void(const ConfigRow&)>& read) const;
+
     [[noreturn]] void Fail(std::string_view column, std::string_view fault) const;
 
 private:
@@ -67,13 +70,11 @@ public:
 
     using ReadRow = std::function<void(const ConfigRow&)>;
     /// Calls it with each row, in the order of the file.
-    void ForEachRow(const ReadRow& read) const { ForEachRow(_name, _root, read); }
+    void ForEachRow(const ReadRow& read) const;
     /// The rows in one part of a file that has several.
     void ForEachRow(std::string_view part, const ReadRow& read) const;
 
 private:
-    static void ForEachRow(const engine::Text& name, const engine::Json& rows, const ReadRow& read);
-
     engine::Text _name;
     engine::Json _root;
 };

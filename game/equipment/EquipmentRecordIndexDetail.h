@@ -4,6 +4,9 @@
 
 enum class EquipmentType { armor, engine, crane, radar, none };
 
+/// How good it is; the number of its level.
+enum class EquipmentRarity { Common = 1, Rare, Epic, None };
+
 /// Which planes a piece fits: all of them, or those of the PlaneNature of the same name.
 enum class EquipmentNature { Commom, Agility, Attack, Defense, Blance };
 

@@ -1,20 +1,76 @@
 #pragma once
 
-#include "game/ui/binding/Property.h"
-#include "game/ui/pages/AbstractPage.h"
+#include "engine/input/GestureRecognizer.h"
+#include "engine/ui/Rectangle.h"
+#include "game/hangar/AttrProgressModel.h"
+#include "game/hangar/MainPageItems.h"
+#include "game/hangar/ProfilePage.h"
+#include "game/ui/binding/Collection.h"
 
-/// The hangar's own page. It shows who plays; what he can do here is still to come.
-class MainPage : public AbstractPage {
+/// The hangar's own page: who plays, the plane on the stand, and the ways to everything else.
+class MainPage : public ProfilePage {
 public:
-    UIBinding::Property<engine::Text> UserAlias;
-    UIBinding::IntProperty Level;
-    UIBinding::FloatProperty ExpProgress;
-    UIBinding::IntProperty Gold;
-    UIBinding::IntProperty Diamond;
+    // The plane on the stand
+    UIBinding::Property<engine::Text> CurrentPlaneShortName;
+    UIBinding::Property<engine::Text> CurrentPlaneName;
+    UIBinding::Property<engine::Text> CurPlaneClass;
+    UIBinding::ColorProperty ClassBgColor;
+    UIBinding::ColorProperty ClassTextColor;
+    UIBinding::Property<engine::Text> CurPlaneType;
+    UIBinding::Property<engine::Text> CurPlaneTypeIcon;
+    UIBinding::IntProperty CurPlaneState;  // a PlaneState
+    UIBinding::Property<engine::Text> PlaneLockCondition;
+    UIBinding::IntProperty CostVal;
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::BoolProperty MoneyEnough;
+    UIBinding::BoolProperty NewUnlockPlane;  // he has never seen it
+    UIBinding::Collection<AttrProgressModel> AttrList;
+
+    // What it carries. Advanced weapons cost something.
+    UIBinding::Property<engine::Text> MissileIcon;
+    UIBinding::Property<engine::Text> MissileNum;
+    UIBinding::BoolProperty MissileAdvance;
+    UIBinding::Property<engine::Text> CannonIcon;
+    UIBinding::Property<engine::Text> CannonNum;
+    UIBinding::BoolProperty CannonAdvance;
+
+    // The other planes
+    UIBinding::Collection<PlaneCategoryModel> PlaneCategoryList;
+    UIBinding::Collection<IdxDotModel> PageIdxDots;
+
+    /// The plane on the stand.
+    engine::Text CurrentPlane;
+
+    // The buttons
+    void ShowGameModePage();
+    void OnTapCamera();
+    void ShowAlterationPage();
+    void OnTapPlaneInfo();
+    void ShowBuyPlanePage();
+    void ShowPlaneLockedPage();
+    /// 1 shows the missiles, 2 the cannons.
+    void ClickWeapon(int tab);
 
 protected:
     void OnBringIn() override;
+    void OnDismiss() override;
 
 private:
-    void RefreshProfile();
+    void Refresh();
+
+    void OnChangePlane(engine::Text planeCode);
+    void DescribePlane();
+    void ShowOffer();
+    void RefreshNewUnlockPlaneFlag();
+    void RefreshWeapon();
+
+    void RefreshPlaneCategory();
+    void OnPlaneCategorySelect(UIBinding::ItemContext* tab);
+    void RefreshDots();
+    engine::Routine ScaleDotAnim(engine::Ref<IdxDotModel> dot);
+    void OnDotItemSelect(UIBinding::ItemContext* dot);
+
+    void OnDoubleTapEvt(engine::TapGesture* gesture);
+
+    PlaneCategory CurCategoryIndex = PlaneCategory::C;
 };

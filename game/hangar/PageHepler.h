@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/hud/PopPage_GameOverPage.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/ui/binding/Collection.h"
 

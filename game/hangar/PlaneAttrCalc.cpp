@@ -3,8 +3,11 @@
 #include "engine/core/FindOr.h"
 #include "game/config/PlaneAttrMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechRecordMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
@@ -69,14 +72,20 @@ Sources SourcesOf(A type) {
     return found != std::end(table) ? *found : Sources{type};
 }
 
-/// These are parts of a whole themselves; all others grow by parts of their basic value.
-bool IsShare(A type) {
-    return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
-}
-
 bool GrowsWithLevel(A type) { return type == A::Armor || type == A::MDmg || type == A::CDmg; }
 
 }  // namespace
+
+PlaneAttrCalc PlaneAttrCalc::OfPlayer(const Text& planeCode) {
+    const EquipRecordMgr* equipment = EquipRecordMgr::Inst();
+    PlaneAttrCalc plane;
+    plane.SetPlane(planeCode);
+    plane.SetPlaneLevel(PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
+    plane.SetTech(TechRecordMgr::Inst()->GetTechRecordDic(planeCode));
+    plane.SetEquipment(equipment->GetAllActiveEquipments(planeCode),
+                       equipment->GetAllStrengthenEquipments(planeCode));
+    return plane;
+}
 
 void PlaneAttrCalc::SetPlane(const Text& planeCode) {
     _planeCode = planeCode;
@@ -124,6 +133,15 @@ float PlaneAttrCalc::BoostValue(PremiumType type) const {
 PlaneAttrType PlaneAttrCalc::WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type) {
     const auto* found = std::ranges::find(table, type, &Sources::weapon);
     return type != W::Null && found != std::end(table) ? found->attr : A::None;
+}
+
+PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType type) {
+    const auto* found = std::ranges::find(table, type, &Sources::tech);
+    return type != T::Null && found != std::end(table) ? found->attr : A::None;
+}
+
+bool PlaneAttrCalc::IsShare(PlaneAttrType type) {
+    return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
 }
 
 bool PlaneAttrCalc::IsSameForAllPlanes(PlaneAttrType type) {

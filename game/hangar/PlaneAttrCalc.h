@@ -16,6 +16,9 @@
 ///     const float speed = plane.GetAttr(PlaneAttrType::Speed);
 class PlaneAttrCalc {
 public:
+    /// One of the player's planes as it goes into battle, but for a weapon and boosts.
+    static PlaneAttrCalc OfPlayer(const engine::Text& planeCode);
+
     void SetPlane(const engine::Text& planeCode);
     void SetPlaneLevel(int level) { _planeLevel = level; }
     /// The level of each position, as in TechRecordMgr. The plane comes first: its nature decides what they
@@ -37,8 +40,11 @@ public:
 
     float GetAttr(PlaneAttrType type) const;
 
-    /// The attribute that a weapon's property adds to; None for those that have none.
+    // The attribute that a weapon's property, or a technology, adds to; None for those that have none.
     static PlaneAttrType WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type);
+    static PlaneAttrType TechPropertyTypeToPlaneAttrType(TechPropertyType type);
+    /// Whether it is a part of a whole itself, to be read as per cent. All others grow by parts of their basic value.
+    static bool IsShare(PlaneAttrType type);
     /// What no plane has more of than others by itself.
     static bool IsSameForAllPlanes(PlaneAttrType type);
 

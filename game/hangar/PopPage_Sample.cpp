@@ -1,5 +1,6 @@
 #include "game/hangar/PopPage_Sample.h"
 
+#include "game/common/GameConfig.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -10,7 +11,7 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/TipsMar.h"
+#include "game/store/PurchaseWorkflow.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
@@ -37,16 +38,18 @@ void PopPage_SampleItem::Show(const Text& planeCode) {
 
 void PopPage_SampleItem::Click() {
     if (IsOwned) return;
-    if (!IsEnoughMoney) return TipsMar::Create("SampleTooExpensive", UIDataUtils::RED_TXT_COLOR);
     UGUIDialogPage::ShowPayPage("SampleTitle", LanguageManager::GetValue("SampleBuy", Name), nullptr,
-                                {"Cancel"}, _offer.cost, {"Buy", {this, &PopPage_SampleItem::Buy}});
+                                {"Cancel"}, _offer.cost, {"Buy", {this, &PopPage_SampleItem::Pay}});
+}
+
+void PopPage_SampleItem::Pay() {
+    PurchaseWorkflow::Inst()->StartPurchase(_offer.cost, {this, &PopPage_SampleItem::OnPaid});
 }
 
 /// The player sees at once what he has bought; the game server does the same to its copy.
-void PopPage_SampleItem::Buy() {
-    Client::Request("PurchasePlane", {_planeCode, _offer.flag});
+void PopPage_SampleItem::OnPaid() {
+    Client::Request("PurchasePlane", {_planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);
-    CostHelper::ConsumeCost({_offer.cost});
 }
 
 void PopPage_SampleModel::OnCreated() { Title = LanguageManager::GetValue("SampleTitle"); }

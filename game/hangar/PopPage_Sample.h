@@ -19,7 +19,8 @@ public:
     void Click() override;
 
 private:
-    void Buy();
+    void Pay();
+    void OnPaid();
 
     engine::Text _planeCode;
     PlaneEtcInfoMgr::PurchaseInfo _offer;

@@ -1,8 +1,10 @@
 #include "game/planes/RotatePlane.h"
 
 #include "engine/scene/Time.h"
+#include "engine/tween/Animate.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/hangar/Han.h"
 
 void RotatePlane::OnCreated() {
     Messenger::AddListener(MessengerName::MSG_MainUICloseUpUpdate, this, &RotatePlane::OnMainUICloseUpUpdate);
@@ -14,5 +16,10 @@ void RotatePlane::OnDestroyed() {
 }
 
 void RotatePlane::Update() {
-    if (_isCloseUp) Object()->Rotate({0, rotateSpeed * engine::Time::Delta(), 0});
+    if (_isCloseUp && Han::AutoRotate()) Object()->Rotate({0, rotateSpeed * engine::Time::Delta(), 0});
+}
+
+void RotatePlane::OnMainUICloseUpUpdate(bool entering) {
+    _isCloseUp = entering;
+    if (!entering) engine::Animate::Rotate(Object(), {}, returnTime);
 }

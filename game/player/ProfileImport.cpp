@@ -6,6 +6,7 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/battle/net/SeasonRecordMgr.h"
+#include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/GameConfig.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -85,6 +86,8 @@ void LoadWeapons(const Json& value) { WeaponRecordHelper::LoadWeapon(value.ToTex
 
 void RunScript(const Json& value) { LuaDebug::Run(value.ToText()); }
 
+void SetVip(const Json& value) { ProfileMgr::VipProfile().LoadProfile(RequireValue<double>(value)); }
+
 void TellOfVip(const Json& value) {
     Messenger::Broadcast(MessengerName::MSG_StorePurchaseSuccess,
                          LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
@@ -139,7 +142,7 @@ const Key keys[] = {
     {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
     {"Zoom", Into(&UserProfile::SetZoom)},
     {"PvpBonusPkg", {}},
-    {"RndBonusPkg", {}},
+    {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
     {"Monthly", {}},
     {"FirstPurchase", {}},
@@ -164,9 +167,9 @@ const Key keys[] = {
     {"Team", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},
-    {"BattleChest", {}},
+    {"BattleChest", Into(&ProfileMgr::BattleChestProfile, &BattleChestProfile::LoadProfile)},
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
-    {"Vip", {}},
+    {"Vip", SetVip},
     {"MiscRes", {}},
     {"OwnAvatar", {}},
     {"IAPChestData", {}},

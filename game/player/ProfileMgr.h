@@ -12,6 +12,7 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/PlayerRecord.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/store/VipProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/RegisterRewardProfile.h"
@@ -31,6 +32,7 @@ public:
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
     static ::GM_DrGhostProfile& GM_DrGhostProfile() { return Part<::GM_DrGhostProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+    static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
     static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }
     static ::SnapshotProfile& SnapshotProfile() { return *::SnapshotProfile::Inst(); }

@@ -165,6 +165,8 @@ Text LocalizeUtils::GetBossName(int bossLevel) {
     return bossLevel < 100 ? LanguageManager::GetValue("BossName_Gen") : Find("BossName_", bossLevel);
 }
 
+Text LocalizeUtils::GetTerrainName(TerrainName terrain) { return Find("Terrain_", terrain); }
+
 Text LocalizeUtils::GetOpenBossTxt(int bossMissionLevel) { return Find("OpenBoss_", bossMissionLevel); }
 
 Text LocalizeUtils::GetMilitaryRank(const Text& rank) { return Find("Rank_", rank); }

@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
 #include "game/battle/net/ActMode.h"
 #include "game/common/Cost.h"
 #include "game/config/PlaneAttrType.h"
@@ -90,6 +91,7 @@ public:
     static Text GetGameModeInfo(GameMode mode, const Arguments& arguments = {});
     static Text GetActModeName(ActMode mode);
     static Text GetBossName(int bossLevel);
+    static Text GetTerrainName(TerrainName terrain);
     static Text GetOpenBossTxt(int bossMissionLevel);
 
     // The player's progress, and pages

@@ -10,6 +10,8 @@ namespace {
 void Show(std::string_view pageName, const PageParam& param, const Callable<void()>& finishHandle) {
     if (auto* dialog = dynamic_cast<StoryDialog_UGUI*>(PageMgr::ShowPopPage(pageName, param)))
         dialog->SetFinishHandle(finishHandle);
+    else if (finishHandle)
+        finishHandle();
 }
 
 }  // namespace

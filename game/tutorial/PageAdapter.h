@@ -3,10 +3,18 @@
 #include "engine/core/Callable.h"
 #include "game/ui/pages/PageParam.h"
 
-/// Lets people of the story talk, over the whole page or in a corner. The handle is called when they have
-/// finished.
+/// Lets people of the story talk, over the whole page or, during a battle, in a corner:
+///
+///     const auto lines = StoryDramaMgr::Inst()->GetKillBossDialogText(level);
+///     if (lines.empty()) return Continue();
+///     PageAdapter::ShowStoryDialog({{"dialogText", lines}, {"rightFigure", figure}, {"alpha", 0.8f}},
+///                                  {this, &FightFinishPageController::Continue});
+///
+/// StoryDialog_UGUI::Params has all that they can be told. The handle is called when they have finished, at once
+/// if they cannot be shown.
 class PageAdapter {
 public:
-    static void ShowStoryDialog(const PageParam& param, const engine::Callable<void()>& finishHandle);
-    static void ShowStoryDialogSmall(const PageParam& param, const engine::Callable<void()>& finishHandle);
+    static void ShowStoryDialog(const PageParam& param, const engine::Callable<void()>& finishHandle = {});
+    static void ShowStoryDialogSmall(const PageParam& param,
+                                     const engine::Callable<void()>& finishHandle = {});
 };

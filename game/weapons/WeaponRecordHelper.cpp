@@ -54,3 +54,7 @@ bool WeaponRecordHelper::IsWeaponActive(const Text& code) {
     const BaseWeanponRecordMgr* record = RecordOf(code);
     return record && record->GetActiveWeapon() == code;
 }
+
+void WeaponRecordHelper::SwitchWeapon(const Text& code) {
+    if (BaseWeanponRecordMgr* record = RecordOf(code)) record->SwitchWeapon(code);
+}

@@ -19,4 +19,6 @@ public:
     static void PurchaseWeapon(const engine::Text& code, const WeaponDiscountInfo* discount);
     static int GetAmountLeft(const engine::Text& code);
     static bool IsWeaponActive(const engine::Text& code);
+    /// The player's choice.
+    static void SwitchWeapon(const engine::Text& code);
 };

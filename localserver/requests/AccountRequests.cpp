@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "localserver/WeaponSale.h"
+#include "localserver/WorldMap.h"
 
 using namespace engine;
 
@@ -29,6 +30,9 @@ void AccountRequests::Login() {
     const auto zone = form.find("zoom");
     if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
     WeaponSale(*player).Renew();
+    WorldMap map(*this);
+    map.Withdraw();
+    map.Renew();
     wantsProfile = true;
 }
 

@@ -1,7 +1,15 @@
 #include "localserver/requests/MapRequests.h"
 
-#include "engine/scene/Time.h"
+#include "game/common/DataUtil.h"
+#include "localserver/WorldMap.h"
 
 using namespace engine;
 
-void MapRequests::RefreshMap() { player->Set("MapStatus", "refreshTime", Time::UtcMilliseconds() / 1000); }
+void MapRequests::RefreshMap() { WorldMap(*this).Renew(); }
+
+void MapRequests::CollectResource(const Text& posId, int matchLevel, double lastCollectTime,
+                                  const Text& next) {
+    WorldMap(*this).Collect(posId, DataUtil::ParseCostType(next));
+}
+
+void MapRequests::ReceiveRndBonusPackage(const Text& posId) { WorldMap(*this).PickUpPackage(posId); }

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind) {
+void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, const Text&) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
     Json planes = (*player)["OwnerPlanes"];

@@ -8,15 +8,18 @@
 #include "game/Startup.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/boot/Level2.h"
 #include "game/common/Messenger.h"
+#include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"
 
 using namespace engine;
@@ -67,9 +70,24 @@ struct BattlesTest : testing::Test {
         ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
         const Json battle = BattleEventsCollector::Inst()->CollectEvents();
         EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
+        SeeResult(wins);
         Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
         engine.Step(12);  // what was delayed
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
+    }
+
+    /// He does not read what people say, nor what a new level brings.
+    void SeeResult(bool wins) {
+        Go([] {
+            for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
+                if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
+            return !FightFinishPageController::Inst()->IsBlocked;
+        });
+        auto* page =
+            dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap", nullptr, false));
+        ASSERT_TRUE(page && page->Shown() && page->IsAnimationFinished);
+        EXPECT_EQ(page->VictoryVisible, wins);
+        page->OnTapMenu();
     }
 
     void Hit(int actorNr) {
@@ -87,11 +105,12 @@ struct BattlesTest : testing::Test {
 TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
     const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
                               GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
-                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid};
+                              GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid,
+                              GameMode::DrGhost};
     constexpr int Missions = std::size(modes);
     Leftovers first;
     for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
-        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), i % 2 == 0);
+        Fight(modes[i % Missions], static_cast<TerrainName>(i % 6), (i + i / Missions) % 2 == 0);
         if (i + 1 == 2 * Missions) first = {};
     }
     EXPECT_EQ(Leftovers(), first);

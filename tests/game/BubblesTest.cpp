@@ -82,7 +82,6 @@ TEST_F(BubblesTest, StandsBesideTheElement) {
         {BubbleDirection::Right, false, {150, -40}, {0, 0.5f}, 0},
         {BubbleDirection::Left, true, {-50, 0}, {1, 0.5f}, 180},
         {BubbleDirection::Bottom, true, {0, -20}, {0.5f, 1}, 270},
-        {BubbleDirection::None, true, {0, -20}, {0.5f, 1}, 270},
     };
     PageMgr::ShowPopPage("Tip");
     for (const Case& each : cases) {
@@ -95,18 +94,16 @@ TEST_F(BubblesTest, StandsBesideTheElement) {
     }
 }
 
-TEST_F(BubblesTest, StandsOnTheSideNearestToTheMapsCamera) {
+TEST_F(BubblesTest, ChoosesTheSideWithMoreRoom) {
     PageMgr::ShowPopPage("Tip");
-    auto* map = SceneObject::Create("Map")->Add<UGUIMapController>();
-    map->mapCam = map->Object()->Add<Camera>();
-    map->Start();
-    bubble->dialogLocalPos_left = {-150, 0, 0};
-    bubble->dialogLocalPos_right = {150, 0, 0};
-    bubble->dialogLocalPos_bottom = {0, -60, 0};
-    bubble->dialogLocalPos_top = {0, 60, 0};
-    map->Object()->SetPosition(canvas->Object()->PointToWorld({400, 0, 0}));
-    bubble->SetFinalPos(canvas->Object()->Position(), {100, 40}, BubbleDirection::None);
-    EXPECT_EQ(bubble->Arrow->AnchorMin(), Vector2(0, 0.5f)) << "to the right of the element";
+    const std::pair<Vector2, Vector2> cases[] = {
+        {{-300, 50}, {0, 0.5f}}, {{300, -50}, {1, 0.5f}}, {{20, 200}, {0.5f, 1}}, {{20, -200}, {0.5f, 0}}};
+    for (const auto& [place, arrow] : cases) {
+        bubble->SetFinalPos(canvas->Object()->PointToWorld(place), {100, 40}, BubbleDirection::None);
+        EXPECT_EQ(bubble->Arrow->AnchorMin(), arrow);
+    }
+    bubble->SetFinalPos(canvas->Object()->PointToWorld({-450, -240, 0}), {100, 40}, BubbleDirection::None);
+    EXPECT_GE(frame->WorldCorners()[0].y, 0) << "all of it is seen";
 }
 
 }  // namespace

@@ -9,6 +9,10 @@
 #include "engine/core/Log.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
+#include "game/basemap/MapBuildingCfgMgr.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/boot/EmbeddedConfig.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/DESEncryption.h"
@@ -19,6 +23,7 @@
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/ProfileImport.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -92,7 +97,7 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
     const Json before = Profile()["Gold"];
     faults.clear();
     Send({Request("UpgradePlaneLevel", {1}), Request("UpgradePlaneLevel", {}),
-          Request("PurchasePlane", {"C01", 1})});
+          Request("PurchasePlane", {"C01", 1, ""})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("value 1 must be Text"), HasSubstr("1 values are needed"),
                                     HasSubstr("owned already")));
     EXPECT_EQ(Profile()["Gold"], before);
@@ -197,11 +202,127 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
     EXPECT_THAT(sale["dc"].ToText().Str(), testing::StartsWith("C"));
 }
 
+TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
+    const auto import = [this] { ProfileImport::ImportData(Profile()); };
+    const UserProfile& player = *UserProfile::Inst();
+    const auto chests = [] { return ProfileMgr::BattleChestProfile().WriteProfile().Write(); };
+    const MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
+    struct Case {
+        const char* mode;
+        const char* posId;
+        int result;
+    };
+    const Case cases[] = {{"Map_Defence", "a1", 1}, {"Map_Blitz", "a2", -1}, {"Map_Boss", "b1", 1}};
+    for (const auto& [mode, posId, result] : cases) {
+        import();
+        const int gold = player.Gold(), diamonds = player.Diamond();
+        const int kills = ProfileMgr::BattleRecordProfile().GenKillCnt;
+        const auto event = [](int code, int value) {
+            return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
+        };
+        Json status = Json::Object{{"GameMode", mode},
+                                   {"MissionID", 1},
+                                   {"Seed", 123},
+                                   {"PosID", posId},
+                                   {"Weapon", Json::Object{{"M2", 3}, {"C1", 900}}},
+                                   {"Events", Json::List{event(1, 1), event(1, 2), event(50, result)}}};
+        FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
+        battle.AnalyseGameResult(BattleResultCalcSimulator::CalcResult(status));
+        EXPECT_GT(battle.RewardGold, 0);
+        const int exp = player.Exp();
+        const std::string won = chests();
+        const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
+        Send({Request("CalcBattleResult", {status})});
+        import();
+        EXPECT_EQ(player.Exp(), exp) << mode;
+        EXPECT_EQ(player.Gold(), gold + battle.RewardGold) << mode;
+        EXPECT_EQ(player.Diamond(), diamonds + battle.RewardDiamond) << mode;
+        EXPECT_EQ(chests(), won) << mode;
+        EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles - 3);
+        EXPECT_EQ(ProfileMgr::BattleRecordProfile().GenKillCnt, kills + 2);
+        const auto* boss = dynamic_cast<const MapBuilding_Boss*>(map.GetMapBuilding(posId));
+        EXPECT_EQ(boss ? boss->IsCaptured() : !map.GetMapBuilding(posId), result == 1) << mode;
+    }
+    EXPECT_EQ(player.Level(), 3) << "the diamonds of both levels were paid";
+    EXPECT_EQ(map.ExtraBoxDic().size(), 1u);
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
+        "Gold": 0, "Diamond": 20, "OwnerPlanes": ["C01"], "BattleChest": {"kc": 1, "slots": {
+        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
+        "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
+    const auto openAll = [this] {
+        Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
+              Request("ReceiveMapExtraBox", {"b1"})});
+    };
+    openAll();
+    const Json profile = Profile();
+    EXPECT_EQ(profile["Diamond"], Json(2));
+    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 168);
+    EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
+    EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
+    EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
+    EXPECT_THAT(faults, IsEmpty());
+    openAll();
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
+                                    HasSubstr("no chest at b1")));
+}
+
+TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
+    for (const auto& [exp, stage] : {std::pair(0, 1), {150, 5}, {730, 10}, {331580, 30}}) {
+        const Text file = R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
+            "pos": {"a1": {"bt": 2, "code": "1_1"}, "b1": {"bt": 3, "code": "9_1", "state": 2}}}, "Exp": )";
+        Files::Write(folders.root + "/players/ana.json", file + std::to_string(exp) + "}}");
+        Send({Request("Login", {})});
+        MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
+        ProfileImport::ImportData(Profile());
+        std::set<GameMode> kinds;
+        std::set<TerrainName> terrains;
+        int bosses = 0;
+        for (const auto& building : map.BuildingList()) {
+            const auto* base = dynamic_cast<const MapBuilding_Common*>(building.Get());
+            const auto* boss = dynamic_cast<const MapBuilding_Boss*>(base);
+            if (!base || (boss && boss->IsCaptured())) continue;
+            if (boss) {
+                ++bosses;
+                EXPECT_EQ(boss->matchLevel, 2);
+                continue;
+            }
+            EXPECT_NEAR(base->matchLevel, stage, 1);
+            kinds.insert(base->GameMode);
+            terrains.insert(MapBuildingCfgMgr::Inst()->GetScene(base->posId));
+        }
+        EXPECT_EQ(kinds.size(), 6u) << stage;
+        EXPECT_GE(terrains.size(), 2u) << stage;
+        EXPECT_EQ(bosses, stage > 1 ? 1 : 0) << stage;
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Gold": 5,
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "1_1"},
+                              "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}},
+        "RndBonusPkg": {"bonus": {"a2": 1, "a3": 8}}}})");
+    const double later = (1000 + 1230) * 1000;
+    Send({RequestAt(later, "CollectResource", {"b1", 1, 2200, "gold"}),
+          RequestAt(later + 1, "CollectResource", {"b1", 1, 2200, "gold"}),
+          Request("ReceiveRndBonusPackage", {"a2"}), Request("ReceiveRndBonusPackage", {"a3"})});
+    const Json profile = Profile();
+    EXPECT_EQ(profile["Gold"], Json(5 + 10 + 40));
+    EXPECT_EQ(profile["Diamond"], Json(1));
+    EXPECT_EQ(Json::Parse(profile["MapStatus"].ToText())->operator[]("pos")["b1"]["t2"].Number(), 2200);
+    EXPECT_THAT(faults, IsEmpty());
+    Send({Request("CollectResource", {"a1", 1, 2200, "gold"}), Request("ReceiveRndBonusPackage", {"a2"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a1 is not his"), HasSubstr("no package at a2")));
+}
+
 /// A misspelt name would be noticed by players first.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // Their features are still to come.
-    const std::set<std::string> awaited{"BindingAccount", "CalcBattleResult", "GetTopTeamsLeaderboard",
-                                        "OpenIAPChest", "ReceiveMapExtraBox"};
+    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard", "OpenIAPChest"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

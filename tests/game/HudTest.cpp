@@ -1,10 +1,18 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/Template.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/HUDPage.h"
+#include "game/battle/hud/KillInfoMgr.h"
+#include "game/battle/hud/PlaneLives.h"
+#include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/NPCPlaneAgent.h"
+#include "game/common/Messenger.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/ScreenHelper.h"
@@ -121,4 +129,93 @@ TEST_F(HudTest, StrokesOverControlsAreNotMeantForThePlane) {
     EXPECT_FALSE(plane->IsAerobatic());
     Stroke({960, 540}, {-300, 0});
     EXPECT_TRUE(plane->IsAerobatic());
+}
+
+TEST_F(HudTest, LostPlanesAreCrossedOut) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+    const auto* lives =
+        Instantiate(Assets::Find<Template>("PlaneLives")->root, PageMgr::UIParent())->Get<PlaneLives>();
+    const auto seen = [&] {
+        std::string all;
+        for (const auto& icon : lives->TweenPlaneDestroyIcons) {
+            const bool isLost = icon->SpriteCrash->Color().a > 0;
+            all += isLost && icon->SpriteLive->Color().a == 0 ? "x" : isLost ? "?" : "o";
+        }
+        return all;
+    };
+    const auto arrive = [&](int lifeCount) {
+        plane->LifeCount = lifeCount;
+        Messenger::Broadcast(MessengerName::MSG_PlayerInit, plane->UnitManager.Get());
+        Wait(0.5f);
+    };
+    arrive(3);
+    EXPECT_EQ(seen(), "ooo");
+    arrive(2);
+    EXPECT_EQ(seen(), "ooo") << "the next plane is still arriving";
+    Wait(2.5f);
+    EXPECT_EQ(seen(), "xoo");
+    arrive(1);
+    Wait(2.5f);
+    EXPECT_EQ(seen(), "xxo");
+}
+
+TEST_F(HudTest, TipsGoInTheirOwnTime) {
+    const auto seen = [] {
+        std::map<int, std::string> lines;  // from top to bottom
+        for (const auto& line : TipMsgMgr::Inst()->TextArr)
+            if (line->Object()->IsActive() && line->Color().a > 0.5f) lines[line->Object()->ChildIndex()] = line->Text().Str();
+        std::string all;
+        for (const auto& [place, text] : lines) all += text + " ";
+        return all;
+    };
+    TipMsgMgr::PopTxtMsg("long", {});
+    TipMsgMgr::PopTxtMsg("short", {.sustain = 0.5f, .fadeout = 0.2f});
+    Wait(0.3f);
+    EXPECT_EQ(seen(), "short long ");
+    Wait(1);
+    EXPECT_EQ(seen(), "long ");
+    for (const char* text : {"a", "b", "c"}) TipMsgMgr::PopTxtMsg(text, {});
+    Wait(0.3f);
+    EXPECT_EQ(seen(), "c b a ") << "the oldest made room";
+}
+
+TEST_F(HudTest, KillLinesNameThePilots) {
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_2V2;
+    auto* field = SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();
+    const auto join = [&](Photon::Unit* unit, int actorNr, Camp camp, const char* name) {
+        const auto data = Make<PlayerGameData>();
+        data->Camp = camp;
+        data->NickName = name;
+        unit->ActorNr = actorNr;
+        unit->GameData = data;
+        unit->UnitData[CloudMsgKey::hp] = 100.0f;
+        unit->UpdateCoreData();
+        field->AllUnits.push_back(unit);
+    };
+    join(SceneObject::Create("Ann")->Add<PlayerAgent>(), 21, Camp::Red, "Ann");
+    join(SceneObject::Create("Bob")->Add<PlayerAgent>(), 22, Camp::Blue, "Bob");
+    join(SceneObject::Create("Robot")->Add<NPCPlaneAgent>(), 601, Camp::Red, "");
+
+    struct Case {
+        int victim, attacker;
+        DamageSource source;
+        bool isDeadly;
+        const char* line;
+    };
+    const Case cases[] = {{21, 22, DamageSource::Cannon, false, ""},
+                          {21, 22, DamageSource::Cannon, true, "Bob shot down Ann"},
+                          {601, 22, DamageSource::Missile, true, "Bob shot down Enemy"},
+                          {22, 601, DamageSource::Cannon, true, "Enemy shot down Bob"},
+                          {22, 0, DamageSource::Terrain, true, "Bob crashed"},
+                          {601, 0, DamageSource::Terrain, true, ""},
+                          {22, 99, DamageSource::Cannon, true, ""}};
+    const KillInfoMgr* lines = KillInfoMgr::Inst();
+    for (const Case& hit : cases) {
+        lines->LeftKillInfo->Info->SetText("");
+        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP, RoomTable{{CloudMsgKey::actorNr, hit.victim},
+                                                                          {CloudMsgKey::attackerActorNr, hit.attacker},
+                                                                          {CloudMsgKey::damageSource, hit.source},
+                                                                          {CloudMsgKey::deadly, hit.isDeadly}});
+        EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
+    }
 }

@@ -17,8 +17,8 @@ struct LocalServerTest : testing::Test {
     Program server{{"local_server", "--port", "0", "--players", players}};
     const std::string address = server.NextLine();
 
-    /// What the player has at the end: his name, experience, gold and diamonds, and the level of his plane.
-    /// Nothing when he was killed.
+    /// What the player has at the end: his name, experience, gold and diamonds, the level of his plane, and
+    /// how many chests he has won. Nothing when he was killed.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());
@@ -50,4 +50,15 @@ TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {
     Play("tablet", requests);
     EXPECT_EQ(Play("tablet", {}), once);
     EXPECT_NE(Play("new", {}), once);
+}
+
+TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
+    const std::string before = Play("new", {}), won = Play("phone", {"WinMission"});
+    EXPECT_NE(won, before);
+    EXPECT_EQ(Play("phone", {}), won);
+    for (const char* end : {"killed", "crashed"}) {
+        Play(end, {"WinMission", end});
+        EXPECT_EQ(Play(end, {}), won) << end;
+        EXPECT_EQ(Play(end, {}), won) << end;
+    }
 }

@@ -80,6 +80,6 @@ TEST_F(TemplatesTest, TheSamplePageSellsPlanes) {
     wait();
     EXPECT_TRUE(PlaneRecordMgr::Inst()->IsPlaneOwned("C02"));
     EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
-    EXPECT_THAT(requests.Take(), testing::ElementsAre("* PurchasePlane C02 1"));
+    EXPECT_THAT(requests.Take(), testing::ElementsAre("* PurchasePlane C02 1 "));
     EXPECT_THAT(complaints, testing::IsEmpty());
 }

@@ -174,6 +174,33 @@ TEST_F(WorldMapTest, ProductsAreDrawnByTheirWeights) {
     EXPECT_NEAR(drawn[CostType::T1], 500, 100);
 }
 
+TEST_F(WorldMapTest, BasesPileUpUntilTheyAreFull) {
+    Map_ResourcesProduceData row;
+    row.interval = 600;
+    row.amount = 5;
+    row.capacity = 40;
+    struct Case {
+        double since;
+        int produced, collected;
+        double next;
+    };
+    constexpr double Now = 1e9;
+    const Case cases[] = {
+        {Now - 599, 0, 0, Now - 599},
+        {Now - 1500, 10, 10, Now - 300},  // a step that has begun goes on
+        {Now - 4800, 40, 40, Now},
+        {Now - 6000, 50, 40, Now},
+        {Now + 700, 0, 0, Now + 700},  // the clock was set back
+        {-1e15, std::numeric_limits<int>::max(), 40, Now},
+    };
+    for (const auto& [since, produced, collected, next] : cases) {
+        double time = since;
+        EXPECT_EQ(row.Produced(since, Now), produced) << since;
+        EXPECT_EQ(row.Collect(time, Now), collected) << since;
+        EXPECT_EQ(time, next) << since;
+    }
+}
+
 TEST_F(WorldMapTest, PositionsAreAnchorsInTheScene) {
     auto* positions = SceneObject::Create("positions")->Add<MapBuildingPosMgr>();
     SceneObject::Create("a1", positions->Object())->SetPosition({1, 2, 3});

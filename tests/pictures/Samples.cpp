@@ -4,10 +4,28 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/battle/hud/PopPage_CalibratePage.h"
+#include "game/battle/hud/PopPage_ControlPage.h"
+#include "game/battle/hud/PopPage_PausePage.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/boot/LoadingPage.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/PopPage_NeedMoreMoney.h"
+#include "game/tutorial/PageAdapter.h"
+#include "game/tutorial/StoryDialog_UGUI.h"
+#include "game/tutorial/StoryDramaMgr.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Lock.h"
 #include "game/ui/pages/PopPage_LongInfo.h"
@@ -17,6 +35,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/PlanePages.h"
 
 namespace {
 
@@ -67,10 +86,67 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
                           {"dir", direction}});
 }
 
+/// A base that the player has taken.
+void ShowMine(const char* page) {
+    const auto mine = engine::Make<MapBuilding_Boss>();
+    mine->posId = "bx2";
+    mine->matchLevel = 15;
+    mine->resourceType = CostType::P1;
+    mine->lastCollectTime = TimeManager::InstAC()->ServerTime() - 20000;
+    auto* shown = PageMgr::ShowPopPage(page, {{"BuildingData", mine},
+                                              {"pos", PageMgr::UIParent()->Position()},
+                                              {"size", engine::Vector2(180, 180)}});
+    auto* bubble = dynamic_cast<UGUIMapDialog_Resource*>(shown);
+    if (!bubble) return;
+    const auto site = engine::Assets::Find<engine::Template>("UIMapBuilding_ResPM");
+    auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
+    building->SetBuildingData(mine);
+    bubble->BindBuilding(building);
+}
+
+/// At the end of a duel.
+void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
+    auto* managers = engine::SceneObject::Create("Battle");
+    managers->Add<BattleManager>()->ManualFinish();
+    FightStatusDataMgr& battle = *managers->Add<FightStatusDataMgr>();
+    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+    UserProfile::Inst()->SetExp(250);
+    battle.GameResult = result;
+    battle.TeammateScore = result == GameResult::Win ? 3 : 1;
+    battle.OpponentScore = result == GameResult::Win ? 1 : 3;
+    battle.VictoryGold = victoryGold;
+    battle.RewardGold = gold;
+    battle.RewardExp = exp;
+    battle.RewardChestId = chest;
+    PageMgr::ShowPopPage("PopPage_GameOverMap");
+}
+
+/// The world map with some bases, near one of them.
+void ShowMap(const char* posId, float size) {
+    UserProfile::Inst()->id = 1;
+    UserProfile::Inst()->UserAlias = "Captain Longname";
+    UserProfile::Inst()->SetLevel(9);
+    PageMgr::SetMapCanvas(engine::Instantiate(engine::Assets::Find<engine::Template>("MapUI")->root));
+    MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {
+        "a1": {"bt": 2, "code": "1_1"}, "a4": {"bt": 2, "code": "2_2"}, "a7": {"bt": 2, "code": "8_3"},
+        "a9": {"bt": 2, "code": "4_4"}, "a12": {"bt": 2, "code": "5_6"}, "a16": {"bt": 2, "code": "6_8"},
+        "a19": {"bt": 2, "code": "7_9"}, "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold"},
+        "bx1": {"bt": 3, "code": "9_4", "state": 2, "res": "T1"}, "b7": {"bt": 3, "code": "9_9"}}})");
+    // As if he came back from a battle there.
+    SGData::Put(Constant::Mark_FocusBuilding, engine::Text(posId), SGData::DataScope::Game);
+    SGData::Put(Constant::Mark_OrthographicSize, size, SGData::DataScope::Game);
+    PageMgr::ShowBasePage("MapUIPage");
+}
+
 }  // namespace
 
 std::vector<Sample> AllSamples() {
-    return {
+    std::vector<Sample> samples{
+        {"MapUIPage", [] { ShowMap("a9", 10); }},
+        {"MapUIPage-far", [] { ShowMap("a9", 15); }},
+        {"MapUIPage-near", [] { ShowMap("a10", 6); }},
+        {"MapUIPage-south", [] { ShowMap("a16", 8); }},
+        {"MapUIPage-north", [] { ShowMap("a20", 8); }},
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -104,6 +180,45 @@ std::vector<Sample> AllSamples() {
                                          "The crew fits it at once.", {"Not now"}, {CostType::gold, 12500},
                                          {"Buy"});
          }},
+        {"PopPage_NeedMoreMoney",
+         [] {
+             UserProfile::Inst()->SetDiamond(120);
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(
+                 std::vector<Cost>{{CostType::gold, 12500}, {CostType::T1, 14}, {CostType::B2, 3}});
+         }},
+        {"PopPage_NeedMoreMoney-diamonds",
+         [] {
+             PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector<Cost>{{CostType::diamond, 60}});
+         }},
+        {"Effects",
+         [] {
+             const auto add = [](const char* name, const engine::Vector2& place) {
+                 const auto effect = engine::Assets::Find<engine::Template>(name);
+                 auto* object = engine::Instantiate(effect->root, PageMgr::UIParent());
+                 object->Get<engine::Rectangle>()->SetAnchoredPosition(place);
+                 return object;
+             };
+             add("Sparkle", {-500, 0});
+             add("Confetti", {400, -300});
+             add("StarBurst", {-500, 300})->Get<UIParticleSystem>()->Play();
+             const auto shine = engine::Assets::Find<engine::Template>("Shine");
+             engine::Instantiate(shine->root, add("ButtonPrimary", {-500, -350}));
+         }},
+        {"MapDialog_Common",
+         [] {
+             PageMgr::ShowPopPage(
+                 "MapDialog_Common",
+                 {{"title", "General Ironbeard"},
+                  {"icon", "Icon_Boss_Epic"},
+                  {"level", "12"},
+                  {"goal", "Fight your way through to General Ironbeard, and come home in one piece."},
+                  {"terrain", "Snowy fjord"},
+                  {"reward", std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
+                  {"pos", PageMgr::UIParent()->Position()},
+                  {"size", engine::Vector2(180, 180)}});
+         }},
+        {"MapDialog_Resource", [] { ShowMine("MapDialog_Resource"); }},
+        {"PopPage_MapResource", [] { ShowMine("PopPage_MapResource"); }},
         {"PopPage_Sample",
          [] {
              UserProfile::Inst()->SetGold(2000);
@@ -125,6 +240,35 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
+        {"PopPage_PausePage", [] { PageMgr::ShowPopPage<PopPage_PausePage>(); }},
+        {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
+        {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
+        {"StoryDialog_UGUI-left",
+         [] {
+             PageAdapter::ShowStoryDialog(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(30)}, {"alpha", 0.8f}});
+         }},
+        {"StoryDialog_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialog({{"dialogText", StoryDramaMgr::Inst()->GetOpenBossDialogText(27)},
+                                           {"rightFigure", FigureTextureEnum::Boss_Epic},
+                                           {"alpha", 0.8f}});
+         }},
+        {"StoryDialogSmall_UGUI",
+         [] {
+             PageAdapter::ShowStoryDialogSmall(
+                 {{"dialogText", StoryDramaMgr::Inst()->GetDrama_LtGenVictor(4)},
+                  {"leftFigure", FigureTextureEnum::LtGenVictorSmall},
+                  {"autoContinue", true},
+                  {"allowSkip", false}});
+         }},
+        {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
+        {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
+        {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
+        {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    return samples;
 }

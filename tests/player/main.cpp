@@ -12,10 +12,13 @@
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "game/Startup.h"
+#include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
@@ -28,10 +31,12 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr const char* Usage =
-    "player FOLDER SERVER [REQUEST:VALUE...] [killed]\n"
+    "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. When it is killed, the last request is done by the server, and "
-    "its answer is lost.\n";
+    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the "
+    "game is "
+    "killed, the last request is done by the server, and its answer is lost; when it crashes, the server may "
+    "not even have heard of it.\n";
 
 struct LoginListener : Shared {
     bool isAnswered = false;
@@ -45,14 +50,25 @@ void StepUntil(Engine& engine, const std::function<bool()>& done) {
     }
 }
 
+void WinMission() {
+    BattleEventsCollector& events = *BattleEventsCollector::Inst();
+    events.StartBattle(GameMode::Map_Defence, TerrainName::HY, 1, "C01", "a1");
+    events.AddEvent_UnitDestroy_AIPlane(1);
+    events.AddEvent_MissionResult(GameResult::Win);
+    auto* battle = SceneObject::Create("battle")->Add<BattleManager>();
+    battle->ManualFinish();  // there is nothing to be seen here
+    battle->CalcGameResult_Local();
+}
+
 void Request(const std::string& call) {
+    if (call == "WinMission") return WinMission();
     const auto words = Split(call, ':');
     Json::List values;
     for (size_t i = 1; i < words.size(); ++i) values.emplace_back(words[i]);
     Client::Request(words[0], values);
 }
 
-void Play(const std::string& server, const std::vector<std::string>& requests, bool isKilled) {
+void Play(const std::string& server, const std::vector<std::string>& requests, const std::string& end) {
     Engine engine;
     Time::FollowDevice();
     Startup::Open("Level1");
@@ -63,8 +79,9 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
     StepUntil(engine, [&] { return login->isAnswered && isIdle(); });
 
     for (const auto& request : requests) Request(request);
+    if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
-    if (isKilled) {
+    if (end == "killed") {
         engine.Step(0.02f);
         std::this_thread::sleep_for(500ms);
         kill(getpid(), SIGKILL);
@@ -72,7 +89,8 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
     StepUntil(engine, isIdle);
     const UserProfile& player = *UserProfile::Inst();
     std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " " << player.Diamond()
-              << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << std::endl;
+              << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << " "
+              << ProfileMgr::BattleChestProfile().WriteProfile()["nd"].ToText() << std::endl;
 }
 
 }  // namespace
@@ -80,11 +98,14 @@ void Play(const std::string& server, const std::vector<std::string>& requests, b
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() < 2) return std::cerr << Usage, 2;
-    alarm(60);  // ends it when no answer comes
+    alarm(300);  // ends it when no answer comes
     Files::SetFolders(words[0] + "/data", Files::InstalledFolder(), words[0] + "/temporary");
     Preferences::Reload();
     Identifys::GetDeviceId = [&] { return std::filesystem::path(words[0]).filename().string(); };
-    const bool isKilled = words.back() == "killed";
-    if (isKilled) words.pop_back();
-    Play(words[1], {words.begin() + 2, words.end()}, isKilled);
+    std::string end;
+    if (words.back() == "killed" || words.back() == "crashed") {
+        end = words.back();
+        words.pop_back();
+    }
+    Play(words[1], {words.begin() + 2, words.end()}, end);
 }

@@ -206,6 +206,27 @@ def wave_slopes(down, right, chance):
     return steep / np.sqrt(1 + (steep**2).sum(0))
 
 
+def shower():
+    """Slopes of drops that run down a window, each with its trail; repeats at its edges. As in waves()."""
+    size, count = 512, 34
+    chance = np.random.default_rng(11)
+    x, y = np.meshgrid(np.arange(size), np.arange(size))
+    height = np.zeros((size, size))
+    for left, top, radius in zip(*chance.uniform(0, size, (2, count)), chance.uniform(3, 9, count) ** 1.1):
+        above = (top - y) % size
+        sway = 3 * np.sin(above / chance.uniform(14, 30) + left)
+        aside = (x - left - sway + size / 2) % size - size / 2
+        below = np.where(above > size / 2, above - size, above)
+        drop = np.sqrt(np.clip(1 - (aside / radius) ** 2 - (below / radius / 1.35) ** 2, 0, 1))
+        length = radius * chance.uniform(8, 22)
+        trail = np.clip(1 - above / length, 0, 1) * np.exp(-((aside / radius / 0.4) ** 2)) * (above < size / 2)
+        height = np.maximum(height, radius * np.maximum(drop, 0.35 * trail))
+    height = blur(height, 1.2)
+    slopes = [(np.roll(height, 1, axis) - np.roll(height, -1, axis)) * sign for axis, sign in ((1, 1), (0, -1))]
+    picture = np.stack([*slopes, 0 * height, 0 * height + 1], 2) * (0.25, 0.25, 0, 0.5) + 0.5
+    return Image.fromarray((picture.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")
+
+
 def foam():
     """Lace of foam, which repeats at the edges; white with opacity."""
     size = 256
@@ -279,6 +300,7 @@ EFFECTS = {
     "explosion": explosion,
     "splash": splash,
     "waves": waves,
+    "shower": shower,
     "foam": foam,
     "glow": glow,
     "spark": spark,

@@ -75,6 +75,7 @@ FLEET = {
     "Anvil_Z": Paint("#E4EBF0 #8C9AA6 #F04A3E #3A4650", "hexagon #C4D0D8 #FFFFFF", glow=0.4),
     "Manta_Z": Paint("#101216 #1C1F26 #F04A3E #08090C", shine=0.9, sheen="#5A6A8C", glow=0.9),
     "Atlas_Z": Paint("#1C2A3A #0E141C #35F0C0 #0A1018", "hexagon #121C28 #2C6A6A", shine=0.9, glow=0.8),
+    "Comet_Z": Paint("#DCF1F4 #7FA9B8 #5BE3D0 #2A1F4D", "fade #6A5AA8", shine=1.0, sheen="#5BE3D0", glow=1.0),
 }
 
 # Nobody else flies them, and no page shows them.

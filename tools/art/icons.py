@@ -222,6 +222,8 @@ def boost(tone, dark, drawing):
 
 
 BOOSTS = {
+    "Boost1_XP_Small": boost("#4FB0F7", "#2479D0", path(star(5, 52, 24), **FULL)),
+    "Boost2_Dold_Small": boost("#FFC533", "#E08A00", circle(64, 64, 46) + path(star(5, 24, 11), **FULL)),
     "Boost3_attack_Small": boost("#F04A3E", "#B92D24", SIGNS["MDmg"][1]),
     "Boost4_Armor_Small": boost("#2F8FE8", "#1B5FA8", SHIELD + path("M64 42V86M42 64H86")),
     "Boost5_Reload_Small": boost("#FF8A1F", "#C25E08", SIGNS["MReloadSpd"][1]),

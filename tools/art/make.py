@@ -5,20 +5,24 @@ from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import arms
+import bases
 import city
 import cover
 import effects
 import gltf
+import goods
 import hangar
 import icons
 import land
 import lands
 import patterns
 import planes
+import portraits
 import sounds
 import squadron
 import terrain
 import units
+import worldmap
 
 SCENERY = (hangar.hangar, hangar.stand, land.island, land.rock, *units.UNITS)
 
@@ -32,12 +36,16 @@ def main(out):
         # The longest first.
         jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
         jobs += [
+            pool.submit(worldmap.make, out),
             pool.submit(terrain.save_picture, out / "terrain" / "grain.png", terrain.grain()),
             pool.submit(terrain.save_picture, out / "terrain" / "windows.png", city.windows()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(bases.make, out / "ui" / "sprites"),
+            pool.submit(portraits.make, out / "ui" / "textures"),
+            pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

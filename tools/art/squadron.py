@@ -147,13 +147,4 @@ def save_pictures(out, model, paints):
 
 
 def save_plans(folder, plans):
-    """On one picture, with a sprite for each."""
-    columns, (width, height) = 8, PLAN
-    whole = Image.new("RGBA", (width * columns, height * -(-len(plans) // columns)))
-    for place, (name, drawing) in enumerate(sorted(plans.items())):
-        x, y = place % columns * width, place // columns * height
-        whole.paste(drawing, (x, y))
-        from_below = whole.height - y - height
-        text = f"Sprite\n    texture = blueprints\n    rect = {x}, {from_below}, {width}, {height}\n"
-        write(folder / f"BP_{name}.sprite", text)
-    save(folder / "blueprints.png", whole)
+    studio.save_sheet(folder, "blueprints", {f"BP_{name}": drawing for name, drawing in sorted(plans.items())})

@@ -123,3 +123,16 @@ class View:
 def image(seen):
     """What View.shoot yields, as a picture to be saved."""
     return Image.fromarray((seen.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")
+
+
+def save_sheet(folder, title, drawings, columns=8):
+    """Drawings of one size on one picture, with a sprite for each."""
+    width, height = next(iter(drawings.values())).size
+    whole = Image.new("RGBA", (width * columns, height * -(-len(drawings) // columns)))
+    folder.mkdir(parents=True, exist_ok=True)
+    for place, (name, drawing) in enumerate(drawings.items()):
+        x, y = place % columns * width, place // columns * height
+        whole.paste(drawing, (x, y))
+        area = f"{x}, {whole.height - y - height}, {width}, {height}"
+        (folder / f"{name}.sprite").write_text(f"Sprite\n    texture = {title}\n    rect = {area}\n")
+    whole.save(folder / f"{title}.png")

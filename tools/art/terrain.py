@@ -216,13 +216,13 @@ def tiles(ground, height, lowest):
                 yield gltf.Node(f"Land{row // wide}_{column // wide}", mesh=tile)
 
 
-def tile_of(places, normals, uv, lowest):
+def tile_of(places, normals, uv, lowest, skirt=SKIRT):
     """With a skirt, so that no gap opens where neighbours are drawn with fewer triangles."""
     places, normals, uv = (
         np.pad(each, ((1, 1), (1, 1), (0, 0)), mode="edge") for each in (places, normals, uv)
     )
-    places[[0, -1], :, 1] -= SKIRT
-    places[1:-1, [0, -1], 1] -= SKIRT
+    places[[0, -1], :, 1] -= skirt
+    places[1:-1, [0, -1], 1] -= skirt
     number = np.arange(places.shape[0] * places.shape[1]).reshape(places.shape[:2])
     a, b, c, d = number[:-1, :-1], number[1:, :-1], number[1:, 1:], number[:-1, 1:]
     y = places[..., 1].reshape(-1)

@@ -29,9 +29,10 @@ FLEETS = {  # from this grade on they fly these
     37: "S01, S02, S03, S04, S05, S06",
 }
 MAP_BOSSES = ("BOSS01", "BOSS02", "BOSS03", "BOSS04", "BOSS05", "BOSS06", "BOSS07", "BOSS09", "BOSS10")
-SATO, VICTOR = "BOSS08", "BOSS11"
+SATO, VICTOR, GHOST = "BOSS08", "BOSS11", "BOSS12"
 SATO_LEVELS = (5, 7, 9, 12, 14, 17, 20, 23, 26, 30)
 VICTOR_LEVELS = (8, 10, 12, 14, 17, 19, 22, 25, 28, 31, 34, 37)
+GHOST_LEVELS = (6, 16, 26, 36)  # with every fifth wave
 
 
 def number(value):
@@ -55,7 +56,7 @@ def pilots():
         yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
     for level in range(1, 31):
         yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], level + 1, 3, 1
-    for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS)):
+    for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS), (GHOST, 401, GHOST_LEVELS)):
         for stage, level in enumerate(levels):
             yield first + stage, boss, level + 3, 4.5, 1.4
 

@@ -51,14 +51,16 @@ void ColorEdges(Texture& picture) {
 
 }  // namespace
 
-void Atlas::AddDrawing(const std::filesystem::path& svg) {
+Ref<Texture> ReadDrawing(const std::filesystem::path& svg) {
     const std::string png = Rasterise(svg);
     const auto picture = DecodePicture({reinterpret_cast<const uint8_t*>(png.data()), png.size()});
     if (!picture || picture->Width() + 2 * Gap > PageSize || picture->Height() + 2 * Gap > PageSize)
         throw Error(svg.string() + " is empty or too large");
     ColorEdges(*picture);
-    _drawings.push_back({svg.stem(), picture});
+    return picture;
 }
+
+void Atlas::AddDrawing(const std::filesystem::path& svg) { _drawings.push_back({svg.stem(), ReadDrawing(svg)}); }
 
 /// Rows of drawings, the highest first.
 void Atlas::Arrange() {

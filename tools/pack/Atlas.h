@@ -11,6 +11,9 @@ struct Border {
     float left, bottom, right, top;
 };
 
+/// As it is seen; an error when it is empty or too large for the game.
+engine::Ref<engine::Texture> ReadDrawing(const std::filesystem::path& svg);
+
 /// Drawings side by side on as few pictures as possible.
 class Atlas {
 public:

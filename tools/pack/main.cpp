@@ -1,8 +1,9 @@
 // Packs the asset sources into bundles: pack OUTPUT_FOLDER SOURCE_FOLDER...
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
-// (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives. Only
-// bundles whose sources changed are written, and those without sources go.
+// (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those in
+// a folder "textures" stay pictures of their own. Only bundles whose sources changed are written, and those
+// without sources go.
 //
 // "resources/…" belong to the application. All others can be replaced by updates: they are written to
 // assets/PLATFORM with a list of them, and "encrypted/…" are enciphered. Assets find each other by name when
@@ -18,6 +19,7 @@
 
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Error.h"
+#include "engine/render/Pictures.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
@@ -85,6 +87,11 @@ void CheckBorders(const std::map<std::string, Border>& borders, const std::vecto
         if (!names.contains(name + ".svg")) throw Error("borders.txt: there is no drawing " + name + ".svg");
 }
 
+std::string DrawPicture(const fs::path& svg) {
+    const auto png = EncodePng(*ReadDrawing(svg));
+    return {png.begin(), png.end()};
+}
+
 std::string Pack(const std::vector<fs::path>& files) {
     struct Entry {
         std::string name, kind, content;
@@ -96,6 +103,8 @@ std::string Pack(const std::vector<fs::path>& files) {
         const std::string extension = file.extension();
         if (file.filename() == "borders.txt")
             borders = ReadBorders(file);
+        else if (extension == ".svg" && file.parent_path().filename() == "textures")
+            entries.push_back({file.stem(), "png", DrawPicture(file)});
         else if (extension == ".svg")
             atlas.AddDrawing(file);
         else

@@ -42,6 +42,12 @@ void BattlefieldMsgNotifier::ShowProgress(int statusIdx, const Text& icon, int d
     ShowFightStatus(statusIdx, icon, Format("{0}/{1}", done, all));
 }
 
+void BattlefieldMsgNotifier::UpdateRoundStatus(const Text& icon, int roundIdx, const Text& roundScore,
+                                               const Text& totalScore) {
+    ShowFightStatus(0, icon, Format("{0}  {1}", LanguageManager::GetValue("Round", roundIdx), roundScore));
+    ShowFightStatus(1, "Icon_Score", LanguageManager::GetValue("TotalScore", totalScore));
+}
+
 void BattlefieldMsgNotifier::ShowWaveInfo(int currentWave, float delay) {
     ShowGameInfo(Format("{0} {1}", LanguageManager::GetValue("Wave"), currentWave), delay);
 }

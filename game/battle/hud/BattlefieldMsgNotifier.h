@@ -20,6 +20,9 @@ public:
     /// One of the two lines that say how far the player is. The icon is a sprite's name.
     void ShowFightStatus(int statusIdx, const engine::Text& icon, const engine::Text& status);
     void ShowProgress(int statusIdx, const engine::Text& icon, int done, int all);
+    /// Of battles in rounds. Scores are such as "3:1".
+    void UpdateRoundStatus(const engine::Text& icon, int roundIdx, const engine::Text& roundScore,
+                           const engine::Text& totalScore);
 
     // After so many seconds; the last one of a kind counts.
     void ShowWaveInfo(int currentWave, float delay);

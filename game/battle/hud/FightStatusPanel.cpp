@@ -1,12 +1,14 @@
 #include "game/battle/hud/FightStatusPanel.h"
 
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/assets/Loader.h"
 #include "game/common/TimeFormatter.h"
 #include "game/settings/LanguageManager.h"
 
 using namespace engine;
+using Photon::BattlefieldMgr;
 
 namespace {
 const Color Red(0.94f, 0.29f, 0.24f, 1);
@@ -21,6 +23,7 @@ void WarnOnce(bool& isWarned, bool isTime, const char* text, float duration) {
 
 void FightStatusPanel::UpdateTime(float time) {
     clock->SetText(TimeFormatter::ConvertToTimeIgnoreHours(time));
+    overtime->SetActive(BattlefieldMgr::Exist() && BattlefieldMgr::Inst()->InOvertime);
     const Photon::GameRoomMgr* room = Photon::GameRoomMgr::Inst();
     if (room->GameMode == GameMode::DrGhost) return;
     const int seconds = static_cast<int>(time);

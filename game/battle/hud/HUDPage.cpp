@@ -9,6 +9,7 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/flight/effects/ShakeType.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/BattlefieldMgr.h"
@@ -267,7 +268,7 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
 
 void HUDPage::WarnEnergyNotEnough() {
     if (OutEnergyAnimation->IsPlaying()) return;
-    TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue("OutOfEnergy"), 2);
+    TipMsgMgr::PopTxtMsg(LanguageManager::GetValue("OutOfEnergy"), {.sustain = 2, .fadeout = 2});
     UnitsAudioHelper::PlayeUIClip("SpecialMoveBlock");
     OutEnergyAnimation->Play();
 }

@@ -8,7 +8,9 @@ constexpr float ShowTime = 1;
 }  // namespace
 
 void PopPage_GameOverMsgPage::OnBringIn() {
-    label->ShowText(FadeTime, ShowTime, FadeTime, Param.As<Params>().text);
+    const Params told = Param.As<Params>();
+    label->hint->SetColor(told.color);
+    label->ShowText(FadeTime, ShowTime, FadeTime, told.text);
     StartRoutine(HideLater());
 }
 

@@ -8,6 +8,7 @@ class PopPage_GameOverMsgPage : public AbstractPage {
 public:
     struct Params {
         engine::Text text;
+        engine::Color color = engine::Color::White;
     };
 
     engine::Ref<InGameLabelItem> label;

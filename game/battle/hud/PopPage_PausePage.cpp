@@ -2,24 +2,27 @@
 
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/MessengerName.h"
-#include "game/common/TimeEx.h"
+#include "game/player/ProfileMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "game/tutorial/TutorialMgr.h"
+
+using namespace engine;
 
 void PopPage_PausePage::OnBringIn() {
+    PausingPage::OnBringIn();
     Title = LanguageManager::GetValue("Pause");
-    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
     ExitButtonVisible = !Photon::GameRoomMgr::Inst()->IsOnlineGame();
-    if (ExitButtonVisible) TimeEx::PauseTime();
-}
-
-/// Whoever hides it, the battle goes on.
-void PopPage_PausePage::OnDismiss() {
-    TimeEx::ResumeTime();
-    Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, true);
 }
 
 void PopPage_PausePage::OnTapClose() {
     if (IsFinishedBringIn()) Hide();
+}
+
+/// In the tutorial the player has just chosen how to steer, and can only correct the tilt.
+void PopPage_PausePage::Click_Setting() {
+    if (!TutorialMgr::Inst()->IsWork()) return GoTo("PopPage_ControlPage");
+    Log::Warning("Click_Setting 引导中不响应.");
+    if (!ProfileMgr::LocalUserProfile().IsControlPad()) GoTo("PopPage_CalibratePage");
 }
 
 void PopPage_PausePage::Click_Surrender() {

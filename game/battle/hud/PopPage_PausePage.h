@@ -1,19 +1,19 @@
 #pragma once
 
+#include "game/battle/hud/PausingPage.h"
 #include "game/ui/binding/Property.h"
-#include "game/ui/pages/AbstractPage.h"
 
-/// Holds the battle until the player goes on or gives up. Battles with others go on meanwhile.
-class PopPage_PausePage : public AbstractPage {
+/// Holds the battle until the player goes on or gives up.
+class PopPage_PausePage : public PausingPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::BoolProperty ExitButtonVisible;
 
     void OnTapClose();
     void Click_Resume() { Hide(); }
+    void Click_Setting();
     void Click_Surrender();
 
 protected:
     void OnBringIn() override;
-    void OnDismiss() override;
 };

@@ -6,7 +6,8 @@
 
 /// Some computer pilots of one grade. Grades 1 to 40 are ordinary pilots: those of grade 12 fit missions of
 /// level 12, and ten grades more make one the player's equal there. Bosses have grades of their own: 101 to
-/// 130 are those of the map by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages.
+/// 130 are those of the map by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages,
+/// and from 401 on DrGhost as he comes back.
 struct AiWaveUnit {
     int level = 0;
     int amount = 1;

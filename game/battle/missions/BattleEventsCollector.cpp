@@ -6,6 +6,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/FightTimeMgr.h"
+#include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 
@@ -58,5 +59,5 @@ Json BattleEventsCollector::CollectEvents() const {
                         {"GT", static_cast<int>(std::ceil(fightTime))},
                         {"Med", UserProfile::Inst()->Medal()},
                         {"DC", _playerPlaneDestroyCnt},
-                        {"TGRB", "0"}};  // nobody generates bonus packages yet
+                        {"TGRB", RndBonusPkgRecordMgr::Inst()->IsNeedTryToGenerate() ? "1" : "0"}};
 }

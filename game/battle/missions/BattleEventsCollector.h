@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "game/battle/missions/BattleEventsCode.h"
 #include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/GameResult.h"
 #include "game/battle/missions/TerrainName.h"
@@ -33,18 +34,6 @@ public:
     engine::Json CollectEvents() const;
 
 private:
-    /// The server's numbers.
-    enum BattleEventsCode {
-        UnitDestroy_AIPlane = 1,
-        UnitDestroy_RadarUnit,
-        UnitDestroy_BalloonBomb,
-        UnitDestroy_AAGun,
-        UnitDestroy_AAMissile,
-        UnitDestroy_Pilotless,
-        PassWave = 30,
-        MissionResult = 50
-    };
-
     void AddEvent(BattleEventsCode code, int value);
 
     GameMode _gameMode = GameMode::Null;

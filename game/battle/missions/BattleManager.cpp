@@ -1,14 +1,15 @@
 #include "game/battle/missions/BattleManager.h"
 
 #include "engine/audio/AudioSource.h"
-#include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
+#include "game/battle/missions/GameCtl_DrGhost.h"
 #include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapCtl_AirRaid.h"
 #include "game/battle/missions/MapCtl_Blitz.h"
@@ -19,10 +20,13 @@
 #include "game/battle/missions/MapCtl_Survival.h"
 #include "game/battle/missions/MapCtl_Sweep.h"
 #include "game/battle/missions/PracticeMission.h"
+#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/units/UnitManager.h"
 #include "game/boot/LevelLoader.h"
+#include "game/common/Constant.h"
+#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
@@ -32,6 +36,17 @@
 #include "game/ui/widgets/FadeControl.h"
 
 using namespace engine;
+
+namespace {
+
+/// As the others in the room see the player; none when he has not come to fight.
+PlayerGameData* MyGameData() {
+    const auto* field = Photon::BattlefieldMgr::Exist() ? Photon::BattlefieldMgr::Inst() : nullptr;
+    if (!field || !field->Player) return nullptr;
+    return Photon::GameRoomMgr::Inst()->GetPlayerGameData(field->Player->ActorNr);
+}
+
+}  // namespace
 
 void BattleManager::Release() {
     if (PoolManager::Exist()) PoolManager::Inst()->UnspawnObjectPoolWhenLeaveBattlefield();
@@ -49,7 +64,6 @@ Routine BattleManager::StartBattle() {
 
 /// Battles in rooms with others have theirs from the battlefield.
 void BattleManager::AddController(GameMode mode) {
-    if (mode == GameMode::DrGhost) ProfileMgr::GM_DrGhostProfile().RecordAttack();
     switch (mode) {
         case GameMode::Map_Defence:
             return void(Object()->Add<MapCtl_Defence>());
@@ -70,6 +84,8 @@ void BattleManager::AddController(GameMode mode) {
         case GameMode::Map_Boss:
             return void(Object()->Add<MapCtl_Boss>());
         case GameMode::DrGhost:
+            ProfileMgr::GM_DrGhostProfile().RecordAttack();
+            return void(Object()->Add<GameCtl_DrGhost>());
         case GameMode::TUTORIAL:
             return void(Object()->Add<PracticeMission>());
         default:
@@ -79,26 +95,37 @@ void BattleManager::AddController(GameMode mode) {
 
 void BattleManager::CalcGameResult_Local() {
     _battleStatus = BattleEventsCollector::Inst()->CollectEvents();
+    Analyse([this] { return BattleResultCalcSimulator::CalcResult(_battleStatus); });
+    DoPostGameResult();
     GameOver();
 }
 
-void BattleManager::CalcGameResult_Online(const Text&) {
-    SGData::Put("WaitServerResponse", true, SGData::DataScope::Game);
+void BattleManager::CalcGameResult_Online(const Text& battleStatusJsonContent) {
+    Analyse([&] {
+        return BattleResultCalcSimulator::HandlePhotonRequest(DataUtil::ParseRecord(battleStatusJsonContent));
+    });
+    if (PlayerGameData* me = MyGameData()) me->Medal += FightStatusDataMgr::Inst()->RewardMedal;
+    SGData::Put(Constant::Mark_WaitServerResponse, true, SGData::DataScope::Game);
     GameOver();
+}
+
+/// An error must not keep the battle from ending.
+void BattleManager::Analyse(const std::function<Json()>& reckon) {
+    Contain([&] { FightStatusDataMgr::Inst()->AnalyseGameResult(reckon()); }, this);
 }
 
 void BattleManager::GameOver() {
     if (_isFinished) return;
     const auto* room = Photon::GameRoomMgr::Inst();
     if (!GameModeHelper::IsPVPMode(room->GameMode) || room->ActMode() != ActMode::None) {
-        SGData::Put("DirectEnterMapUI", true, SGData::DataScope::Game);
+        SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
         Photon::RoomClient::Inst()->Disconnect();
     }
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    PageMgr::Hide("HUDPage");
-    PageMgr::Hide("PopPage_PausePage");
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
+        PageMgr::Hide(page);
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();

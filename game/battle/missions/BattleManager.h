@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/data/Json.h"
 #include "engine/scene/Routine.h"
 #include "game/battle/missions/GameMode.h"
@@ -7,8 +9,8 @@
 
 class UnitManager;
 
-/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while a
-/// battle's scene is loaded.
+/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while
+/// a battle's scene is loaded.
 class BattleManager : public MonoSingleton<BattleManager> {
 public:
     /// The battle is over and its result can be shown.
@@ -25,7 +27,8 @@ public:
     void CalcGameResult_Local();
     /// The end of a battle in a room, with what its server says of it.
     void CalcGameResult_Online(const engine::Text& battleStatusJsonContent);
-    /// Tells the server how the battle on this device went, once.
+    /// Tells the server how the battle on this device went, once. That is on the disk before anything is
+    /// shown.
     void DoPostGameResult();
 
     /// Whether the player is to shoot it down in this mission.
@@ -41,6 +44,7 @@ protected:
 private:
     engine::Routine StartBattle();
     void AddController(GameMode mode);
+    void Analyse(const std::function<engine::Json()>& reckon);
     void GameOver();
 
     bool _isFinished = false;

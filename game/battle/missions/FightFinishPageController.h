@@ -3,15 +3,30 @@
 #include "engine/scene/Routine.h"
 #include "game/common/MonoSingleton.h"
 
-/// What the player sees between the end of a battle and the hangar. There is no page yet for what he has earned.
+class PopPage_GameOverPage;
+
+/// What the player sees between the end of a battle and his way back: a story after a boss, the outcome in a
+/// word, all that he has earned, and his new level. Game time soon stands still.
 class FightFinishPageController : public MonoSingletonAC<FightFinishPageController> {
 public:
-    void GameOver() { StartRoutine(ShowOverPage()); }
+    /// There is more to come: the result's page does not let him go yet.
+    bool IsBlocked = false;
+
+    void GameOver();
 
 protected:
     void Construct() override {}
     void Release() override {}
 
 private:
+    engine::Routine PauseTimeDelay();
     engine::Routine ShowOverPage();
+    engine::Routine CheckStoryPage();
+    engine::Routine ShowGameResultBanner();
+    engine::Routine WaitForRewards(PopPage_GameOverPage* page);
+    engine::Routine CheckLevelUpPage();
+    void OnStoryFinished() { _isTalking = false; }
+    void SetOverPageReady();
+
+    bool _isTalking = false;
 };

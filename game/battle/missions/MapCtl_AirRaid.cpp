@@ -8,7 +8,6 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 
@@ -27,16 +26,6 @@ Text Icon(SpecificType type) {
     }
 }
 
-/// Names the first two kinds of targets.
-Text DescribeTargets(const OrderedMap<SpecificType, int>& targets) {
-    LocalizeUtils::Arguments arguments;
-    for (const auto& [type, amount] : targets) {
-        arguments.emplace_back(amount);
-        arguments.emplace_back(LanguageManager::GetValue("EtcUnit_" + ToText(type)));
-    }
-    return LanguageManager::Fill(targets.size() == 1 ? "Map_AirRaid_Info1" : "Map_AirRaid_Info2", arguments);
-}
-
 }  // namespace
 
 const Map_BasicLevelData* MapCtl_AirRaid::InitLevelData() {
@@ -46,8 +35,7 @@ const Map_BasicLevelData* MapCtl_AirRaid::InitLevelData() {
 void MapCtl_AirRaid::Begin() {
     _restAiPlaneAmt = _levelData->aiPlaneMaxAmt;
     ShowTargets();
-    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(LocalizeUtils::GetGameModeName(GameMode),
-                                                      DescribeTargets(_levelData->tagetAmt));
+    ShowGameMode();
     StartRoutine(CreateInitAi());
 }
 

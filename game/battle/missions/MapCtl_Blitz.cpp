@@ -26,7 +26,7 @@ void MapCtl_Blitz::SetSwarm(int grade, int atOnce, int toShootDown) {
 
 void MapCtl_Blitz::Begin() {
     ShowKills();
-    ShowGameMode({_targetAICnt});
+    ShowGameMode();
     StartRoutine(CreateAIFirstWave());
 }
 

@@ -4,6 +4,8 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/tutorial/PageAdapter.h"
 
 using namespace engine;
 
@@ -16,13 +18,11 @@ const Map_BasicLevelData* MapCtl_Boss::InitLevelData() {
 
 void MapCtl_Boss::Begin() {
     MapCtl_Survival::Begin();
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", 1, MaxWave());
-    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(_bossName,
-                                                      LocalizeUtils::GetGameModeInfo(GameMode, {_bossName}));
+    ShowWave(1);
 }
 
 void MapCtl_Boss::AnnounceWave() {
-    if (!IsLastWave()) return MapCtl_Survival::AnnounceWave();
+    if (BossGrade() == 0) return MapCtl_Survival::AnnounceWave();
     const Text wave = Format("{0} {1}", LanguageManager::GetValue("Wave"), _currentWave);
     const Text coming = LanguageManager::GetValue("BossComing", _bossName);
     BattlefieldMsgNotifier::Inst()->ShowGameInfoUseGameModeRes(wave, coming, 0);
@@ -31,15 +31,22 @@ void MapCtl_Boss::AnnounceWave() {
 
 void MapCtl_Boss::CreateAI() {
     MapCtl_Survival::CreateAI();
-    if (IsLastWave()) CreateBoss();
+    if (BossGrade() > 0) CreateBoss();
 }
 
 /// He comes level.
 void MapCtl_Boss::CreateBoss() {
-    UnitPos boss = Attacker(SpecificType::BossPlanes, _bossData->bossID, 1);
+    UnitPos boss = Attacker(SpecificType::BossPlanes, BossGrade(), 1);
     boss.alias = _bossName;
     Vector3 way = BattlefieldUnitsMgr::Inst()->PlayerPosition() - boss.position;
     way.y = 0;
     boss.angle = Quaternion::LookRotation(way).EulerAngles();
     Game::CloudContainer().CreateUnit(boss);
+}
+
+Routine MapCtl_Boss::Talk(std::vector<DialogText> lines, FigureTextureEnum boss) {
+    co_await Seconds(1);
+    if (lines.empty()) co_return;
+    PageAdapter::ShowStoryDialogSmall(
+        {{"dialogText", lines}, {"leftFigure", boss}, {"autoContinue", true}, {"allowSkip", false}});
 }

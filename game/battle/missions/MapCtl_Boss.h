@@ -2,6 +2,8 @@
 
 #include "game/battle/missions/MapCtl_Survival.h"
 #include "game/battle/missions/MapLevelTables.h"
+#include "game/tutorial/DialogText.h"
+#include "game/tutorial/FigureTextureEnum.h"
 
 /// Waves come, and with the last one a boss.
 class MapCtl_Boss : public MapCtl_Survival {
@@ -11,9 +13,14 @@ protected:
     void AnnounceWave() override;
     void CreateAI() override;
 
-private:
-    void CreateBoss();
+    /// Of the boss who comes with this wave; 0 for none.
+    virtual int BossGrade() const { return IsLastWave() ? _bossData->bossID : 0; }
+    virtual void CreateBoss();
+    /// He says it once he is there.
+    engine::Routine Talk(std::vector<DialogText> lines, FigureTextureEnum boss);
 
-    const Map_BossData* _bossData = nullptr;
     engine::Text _bossName;
+
+private:
+    const Map_BossData* _bossData = nullptr;
 };

@@ -19,7 +19,7 @@ const Map_BasicLevelData* MapCtl_Pilotless::InitLevelData() {
 
 void MapCtl_Pilotless::Begin() {
     UpdateFightStatus();
-    ShowGameMode({_planes.toShootDown, _drones.toShootDown});
+    ShowGameMode();
     StartRoutine(CreateFirstWave());
 }
 

@@ -11,14 +11,18 @@ const Map_BasicLevelData* MapCtl_Survival::InitLevelData() {
 }
 
 void MapCtl_Survival::Begin() {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", 0, MaxWave());
-    ShowGameMode({MaxWave()});
+    ShowWave(0);
+    ShowGameMode();
     CallLater({this, &MapCtl_Survival::NextWave}, FirstWaveDelay());
 }
 
+void MapCtl_Survival::ShowWave(int wave) const {
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", wave, MaxWave());
+}
+
 void MapCtl_Survival::NextWave() {
-    ++_currentWave;
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Wave", _currentWave, MaxWave());
+    if (IsLastWave()) return MissionCompleted();
+    ShowWave(++_currentWave);
     AnnounceWave();
 }
 
@@ -28,14 +32,22 @@ void MapCtl_Survival::AnnounceWave() {
 }
 
 void MapCtl_Survival::CreateAI() {
+    _isWaveThere = true;
     int place = 0;
     for (const AiWaveUnit& unit : (*_waveList)[_currentWave - 1].unitList)
         for (int i = 0; i < unit.amount; ++i) CreateAttacker(unit.level, ++place);
 }
 
+/// Between the waves friends may fall, too.
 void MapCtl_Survival::OnAIDestroy() {
-    if (!isFighting || BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) return;
-    if (IsLastWave()) return MissionCompleted();
+    if (!isFighting || !_isWaveThere || BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) return;
+    _isWaveThere = false;
+    PassWave();
+}
+
+void MapCtl_Survival::PassWave() { IsLastWave() ? MissionCompleted() : AwaitNextWave(); }
+
+void MapCtl_Survival::AwaitNextWave() {
     using Notifier = BattlefieldMsgNotifier;
     const float pause = Notifier::XpTotalTime() + Notifier::WaveFixedWaitTime();
     Notifier::Inst()->ShowWaveCompeleteInfo(_currentWave, pause);

@@ -10,8 +10,12 @@ protected:
     void Begin() override;
     void OnAIDestroy() override;
 
+    virtual void ShowWave(int wave) const;
     virtual void AnnounceWave();
     virtual void CreateAI();
+    /// All of it is down.
+    virtual void PassWave();
+    void AwaitNextWave();
 
     bool IsLastWave() const { return _currentWave == MaxWave(); }
     int MaxWave() const { return static_cast<int>(_waveList->size()); }
@@ -21,4 +25,6 @@ protected:
 
 private:
     void NextWave();
+
+    bool _isWaveThere = false;
 };

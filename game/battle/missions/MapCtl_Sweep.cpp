@@ -49,7 +49,7 @@ const Map_BasicLevelData* MapCtl_Sweep::InitLevelData() {
 
 void MapCtl_Sweep::Begin() {
     ShowKills();
-    ShowGameMode({_sweepData->killTgtAmt});
+    ShowGameMode();
     StartRoutine(FirstWave());
 }
 

@@ -73,3 +73,28 @@ void Map_BossData::Read(const ConfigRow& row) {
     bossReward = row.ReadCosts("rwd2");
     waveList = AiWave::ReadList(row, "wave");
 }
+
+const Map_BasicLevelData* FindMapLevel(GameMode mode, int level) {
+    switch (mode) {
+        case GameMode::Map_Defence:
+            return Map_DefenceDataMgr::Inst()->GetDefenceData(level);
+        case GameMode::Map_Duel:
+            return Map_DuelDataMgr::Inst()->GetDuelData(level);
+        case GameMode::Map_Survival:
+            return Map_SurvivalDataMgr::Inst()->GetSurvivalData(level);
+        case GameMode::Map_Blitz:
+            return Map_BlitzDataMgr::Inst()->GetBlitzData(level);
+        case GameMode::Map_Spy:
+            return Map_SpyDataMgr::Inst()->GetSpyData(level);
+        case GameMode::Map_Sweep:
+            return Map_SweepDataMgr::Inst()->GetSweepData(level);
+        case GameMode::Map_Pilotless:
+            return Map_PilotlessDataMgr::Inst()->GetPilotlessData(level);
+        case GameMode::Map_AirRaid:
+            return Map_AirRaidDataMgr::Inst()->GetAirRaidData(level);
+        case GameMode::Map_Boss:
+            return Map_BossDataMgr::Inst()->GetBossData(level);
+        default:
+            return nullptr;
+    }
+}

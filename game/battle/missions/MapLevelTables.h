@@ -2,6 +2,7 @@
 
 #include "engine/core/OrderedMap.h"
 #include "game/battle/missions/AiWave.h"
+#include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/MapLevelTable.h"
 #include "game/battle/units/SpecificType.h"
 
@@ -177,3 +178,6 @@ public:
 protected:
     void LoadConfig() override { LoadFile("map_boss"); }
 };
+
+/// The row of a mission of any kind; none when its table lacks the level, and for other modes.
+const Map_BasicLevelData* FindMapLevel(GameMode mode, int level);

@@ -4,6 +4,7 @@
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightTimeMgr.h"
+#include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
@@ -80,9 +81,9 @@ float MapModeBasicCtl::FirstWaveDelay() {
            BattlefieldMsgNotifier::WaveStartDelayTime();
 }
 
-void MapModeBasicCtl::ShowGameMode(const LocalizeUtils::Arguments& arguments) {
-    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(LocalizeUtils::GetGameModeName(GameMode),
-                                                      LocalizeUtils::GetGameModeInfo(GameMode, arguments));
+void MapModeBasicCtl::ShowGameMode() {
+    BattlefieldMsgNotifier::Inst()->DelayShowGameMode(MissionBriefing::GetName(GameMode, MissionID()),
+                                                      MissionBriefing::GetGoal(GameMode, MissionID()));
 }
 
 void MapModeBasicCtl::RewardAfterAiDestroy(const UnitManager* unit) {

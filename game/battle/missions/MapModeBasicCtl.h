@@ -4,7 +4,6 @@
 #include "game/battle/missions/Map_BasicLevelData.h"
 #include "game/battle/units/UnitPos.h"
 #include "game/common/Cost.h"
-#include "game/settings/LocalizeUtils.h"
 
 /// The base of all missions on the world map. The player has one plane. He loses when he dies, surrenders or
 /// is out of time; what he has to do is up to each kind of mission.
@@ -44,7 +43,7 @@ protected:
 
     /// Until the player has read what the mission is about.
     static float FirstWaveDelay();
-    void ShowGameMode(const LocalizeUtils::Arguments& arguments = {});
+    void ShowGameMode();
 
 private:
     void RewardAfterAiDestroy(const UnitManager* unit);

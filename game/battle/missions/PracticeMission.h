@@ -2,8 +2,7 @@
 
 #include "game/battle/missions/BaseMissionController.h"
 
-/// Serves every kind of battle on this device until that has its own controller: the player with three lives
-/// against three computer pilots of the mission's level.
+/// Stands in for the player's first battle: three lives against three computer pilots.
 class PracticeMission : public BaseMissionController {
 public:
     void Start() override { MissionStart(); }

@@ -4,10 +4,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/PropertyCfg.h"
 #include "game/battle/units/UnitObjectCreator.h"
-#include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
-#include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/TechRecordMgr.h"
 
 // What the units of a battle on this device are made of.
 
@@ -16,13 +13,7 @@ using namespace engine;
 namespace {
 
 PlaneAttrCalc PlayerPlane(const Text& planeCode) {
-    const EquipRecordMgr* equipment = EquipRecordMgr::Inst();
-    PlaneAttrCalc plane;
-    plane.SetPlane(planeCode);
-    plane.SetPlaneLevel(PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
-    plane.SetTech(TechRecordMgr::Inst()->GetTechRecordDic(planeCode));
-    plane.SetEquipment(equipment->GetAllActiveEquipments(planeCode),
-                       equipment->GetAllStrengthenEquipments(planeCode));
+    PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
     plane.SetPremium(PremiumRecordMgr::Inst()->Snapshot());
     return plane;
 }

@@ -7,7 +7,25 @@
 /// Tells everyone what the recognizers beside it see.
 class ExtGestures : public engine::Component {
 public:
-    inline static engine::PerRun<engine::Event<PresentSwipeGesture*>> OnPresentSwipeEvt;
+    template <class Gesture>
+    using GestureEvent = engine::PerRun<engine::Event<Gesture*>>;
 
+    inline static GestureEvent<engine::TapGesture> OnTapEvt;
+    inline static GestureEvent<engine::TapGesture> OnDoubleTapEvt;
+    inline static GestureEvent<engine::SwipeGesture> OnSwipeEvt;
+    inline static GestureEvent<engine::DragGesture> OnDragEvt;
+    inline static GestureEvent<engine::LongPressGesture> OnLongPressEvt;
+    inline static GestureEvent<engine::PinchGesture> OnPinchEvt;
+    inline static GestureEvent<engine::TwistGesture> OnTwistEvt;
+    inline static GestureEvent<PresentSwipeGesture> OnPresentSwipeEvt;
+
+    // The recognizers' messages.
+    void OnTap(engine::TapGesture* gesture) { OnTapEvt->InvokeContained(gesture); }
+    void OnDoubleTap(engine::TapGesture* gesture) { OnDoubleTapEvt->InvokeContained(gesture); }
+    void OnSwipe(engine::SwipeGesture* gesture) { OnSwipeEvt->InvokeContained(gesture); }
+    void OnDrag(engine::DragGesture* gesture) { OnDragEvt->InvokeContained(gesture); }
+    void OnLongPress(engine::LongPressGesture* gesture) { OnLongPressEvt->InvokeContained(gesture); }
+    void OnPinch(engine::PinchGesture* gesture) { OnPinchEvt->InvokeContained(gesture); }
+    void OnTwist(engine::TwistGesture* gesture) { OnTwistEvt->InvokeContained(gesture); }
     void OnPresentSwipe(PresentSwipeGesture* gesture) { OnPresentSwipeEvt->InvokeContained(gesture); }
 };

@@ -1,5 +1,6 @@
 #include "game/ui/pages/AbstractBubble.h"
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Selection.h"
 #include "game/common/MessengerName.h"
 #include "game/ui/widgets/BubbleFlag.h"
@@ -67,7 +68,7 @@ void AbstractBubble::OnGesture() {
 
 void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, BubbleDirection direction) {
     Object()->SetPosition(pos);
-    const Vector2 side = Towards(direction == BubbleDirection::None ? NearestSide() : direction);
+    const Vector2 side = Towards(direction == BubbleDirection::None ? RoomySide() : direction);
     const Vector2 place = _rect->AnchoredPosition();
     if (changePivot) _rect->SetPivot(Middle - side / 2);
 
@@ -76,19 +77,28 @@ void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, Bubble
     if (side.x == 0) offset.x = 0;
     _rect->SetAnchoredPosition(place + offset);
     PointArrow(side);
+    if (direction == BubbleDirection::None) StayOnScreen(side);
 }
 
-/// Below the element when there is no map.
-BubbleDirection AbstractBubble::NearestSide() const {
-    if (!*MapCamera) return BubbleDirection::Bottom;
-    const Vector3 eye = (*MapCamera)->Object()->Position();
-    const Vector3 places[] = {dialogLocalPos_left, dialogLocalPos_bottom, dialogLocalPos_right,
-                              dialogLocalPos_top};
-    const auto distance = [&](const Vector3& place) {
-        return Vector3::Distance(Object()->PointToWorld(place), eye);
-    };
-    const auto* nearest = std::ranges::min_element(places, {}, distance);
-    return static_cast<BubbleDirection>(nearest - places);
+/// Its arrow goes on pointing at the element.
+void AbstractBubble::StayOnScreen(const Vector2& side) {
+    const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
+    const Vector2 middle = _rect->LocalRect().Center();
+    const Vector2 place = screen.Object()->PointToLocal(Object()->PointToWorld({middle.x, middle.y, 0})).XY();
+    const Vector2 room = (screen.Size() - _rect->Size()) / 2;
+    const Vector2 along(side.x == 0 ? 1 : 0, side.y == 0 ? 1 : 0);
+    const Vector2 inside(Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y));
+    const Vector2 shift = (inside - place) * along;
+    _rect->SetAnchoredPosition(_rect->AnchoredPosition() + shift);
+    if (Arrow) Arrow->SetAnchoredPosition(-shift);
+}
+
+/// The one with more room: towards the middle of the screen.
+BubbleDirection AbstractBubble::RoomySide() const {
+    const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
+    const Vector2 place = screen.Object()->PointToLocal(Object()->Position()).XY() / screen.Size();
+    if (std::abs(place.x) > std::abs(place.y)) return place.x > 0 ? BubbleDirection::Left : BubbleDirection::Right;
+    return place.y > 0 ? BubbleDirection::Bottom : BubbleDirection::Top;
 }
 
 void AbstractBubble::PointArrow(const Vector2& side) {

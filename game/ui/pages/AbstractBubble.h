@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/core/PerRun.h"
 #include "engine/input/DragRecognizer.h"
 #include "engine/input/TapRecognizer.h"
-#include "engine/render/Camera.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -14,20 +12,11 @@ enum class BubbleDirection { Left, Bottom, Right, Top, None };
 /// with a BubbleFlag. Each kind of bubble fills itself in OnRefreshInFact and calls SetFinalPos there.
 class AbstractBubble : public AbstractPage {
 public:
-    /// What looks at the world map, while it is open.
-    inline static engine::PerRun<engine::Ref<engine::Camera>> MapCamera;
-
     engine::Ref<engine::Rectangle> Body;
     /// The arrow is drawn pointing to the left.
     engine::Ref<engine::Rectangle> Arrow;
     /// The pivot moves to the side that faces the element.
     bool changePivot = false;
-    // Where the bubble's middle is on each side, in its own space: the one nearest to the map's camera is
-    // chosen.
-    engine::Vector3 dialogLocalPos_left;
-    engine::Vector3 dialogLocalPos_bottom;
-    engine::Vector3 dialogLocalPos_right;
-    engine::Vector3 dialogLocalPos_top;
 
     /// Whether only a call closes the bubble, and no tap.
     void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
@@ -53,8 +42,9 @@ protected:
 
 private:
     void OnGesture();
-    BubbleDirection NearestSide() const;
+    BubbleDirection RoomySide() const;
     void PointArrow(const engine::Vector2& side);
+    void StayOnScreen(const engine::Vector2& side);
 
     bool _ignoresGestures = false;
     engine::Ref<engine::SceneObject> _opener;  // the last tapped element with a BubbleFlag

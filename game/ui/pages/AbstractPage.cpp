@@ -28,6 +28,7 @@ void AbstractPage::Show(std::string_view pageName, PageType pageType, const Page
     Param.Merge(param);
     if (_pageName != pageName) _pageName = pageName;  // callers may hand over the page's own
     _type = pageType;
+    _hidesOnceShown = false;
     if (Shown()) return Do(&AbstractPage::OnRefresh);
     Init();
     Object()->SetActive(true);
@@ -60,6 +61,12 @@ void AbstractPage::BringIn() {
 void AbstractPage::FinishBringIn() {
     _state = State::Shown;
     Do(&AbstractPage::OnFinishBringIn, &MessengerName::MSG_PageFinishBringInEvt);
+    if (_hidesOnceShown) Hide();
+}
+
+void AbstractPage::HideOnceShown() {
+    _hidesOnceShown = true;
+    Hide();
 }
 
 void AbstractPage::Hide() {

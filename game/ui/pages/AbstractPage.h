@@ -37,6 +37,8 @@ public:
     void Show(std::string_view pageName, PageType pageType, const PageParam& param);
     /// A page that has not come in does not leave.
     void Hide();
+    /// One that still comes in leaves as soon as it is there.
+    void HideOnceShown();
     /// Shows a page inside this one, in place of the one before. None when there is no such page.
     virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});
 
@@ -85,6 +87,7 @@ private:
     PageType _type = PageType::BasePage;
     State _state = State::Hidden;
     bool _inited = false;
+    bool _hidesOnceShown = false;
     std::vector<engine::Ref<PageTweener>> _tweens;
     std::vector<std::function<void()>> _stopListening;
     engine::Ref<AbstractPage> _parentPage;

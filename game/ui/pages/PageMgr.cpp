@@ -149,6 +149,8 @@ void PageMgr::PreLoadPage(std::string_view pageName) {
     if (AbstractPage* page = GetPage(pageName, UIParent())) page->Object()->SetActive(false);
 }
 
+bool PageMgr::Exists(std::string_view pageName) { return Find(pageName) || Assets::Find<Template>(pageName); }
+
 bool PageMgr::IsPageActice(std::string_view pageName) {
     const AbstractPage* page = Find(pageName);
     return page && page->Object()->IsActive();

@@ -12,6 +12,9 @@ public:
     /// Pages are placed below it; each scene sets its own.
     static engine::SceneObject* UIParent() { return *_uiParent; }
     static void SetUIParent(engine::SceneObject* parent) { *_uiParent = parent; }
+    /// The world map, behind the pages of the hangar. MapUIPage switches it on while it is shown.
+    static engine::SceneObject* MapCanvas() { return *_mapCanvas; }
+    static void SetMapCanvas(engine::SceneObject* canvas) { *_mapCanvas = canvas; }
 
     /// The full-screen page, below all others. The one before it goes.
     static AbstractPage* ShowBasePage(std::string_view pageName, const PageParam& param = {});
@@ -64,6 +67,8 @@ public:
 
     /// Makes a page that will be needed soon.
     static void PreLoadPage(std::string_view pageName);
+    /// Whether there is such a page. Features that are still to come have none.
+    static bool Exists(std::string_view pageName);
     static bool IsPageActice(std::string_view pageName);
     static bool IsAnyPageActive(std::initializer_list<std::string_view> pageNames);
 
@@ -93,6 +98,7 @@ private:
     };
 
     inline static engine::PerRun<engine::Ref<engine::SceneObject>> _uiParent;
+    inline static engine::PerRun<engine::Ref<engine::SceneObject>> _mapCanvas;
     inline static engine::PerRun<ScenePage> _currentBasePage;
     inline static engine::PerRun<
         std::unordered_map<std::string, engine::Ref<AbstractPage>, engine::TextHash, std::equal_to<>>>

@@ -1,0 +1,5 @@
+#include "game/basemap/MapMaskPage.h"
+
+#include "game/basemap/UGUIMapController.h"
+
+void MapMaskPage::OnBringIn() { UGUIMapController::IgnoreFinger(this); }

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/ui/pages/AbstractPage.h"
+
+/// Keeps fingers off the world map for a moment.
+class MapMaskPage : public AbstractPage {
+protected:
+    void OnBringIn() override;
+};

@@ -1,0 +1,13 @@
+#include "game/basemap/MapSign.h"
+
+#include "game/basemap/UGUIMapController.h"
+
+using namespace engine;
+
+void MapSign::Update() {
+    const UGUIMapController& map = *UGUIMapController::Inst();
+    if (_pageUnit == map.PageUnit()) return;
+    _pageUnit = map.PageUnit();
+    sign->SetLocalScale(Vector3::One * (_pageUnit / Object()->Scale().x));
+    if (details) details->SetActive(map.mapCam->halfHeight < detailsUntil);
+}

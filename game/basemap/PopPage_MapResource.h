@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/basemap/MapBuilding.h"
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// What a base of the player's makes, how fast, and how much it holds.
+class PopPage_MapResource : public AbstractPage {
+public:
+    struct Params {
+        engine::Ref<MapBuilding_Boss> BuildingData;
+    };
+
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::Property<engine::Text> Tip;
+    UIBinding::Property<engine::Text> SpeedStr;
+    UIBinding::Property<engine::Text> StorageStr;
+
+    void OnTapClose() { Hide(); }
+
+protected:
+    void OnBringIn() override;
+};

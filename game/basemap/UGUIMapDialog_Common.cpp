@@ -1,0 +1,51 @@
+#include "game/basemap/UGUIMapDialog_Common.h"
+
+#include "game/basemap/UGUIMapController.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+void UGUIMapDialog_Common::OnBringIn() {
+    AbstractBubble::OnBringIn();
+    UGUIMapController::IgnoreFinger(this);
+}
+
+void UGUIMapDialog_Common::OnRefreshInFact() {
+    const auto told = Param.As<Params>();
+    _hasPlace = Param.ContainsKey("pos") && Param.ContainsKey("size");
+    Title = told.title;
+    Icon = told.icon;
+    Level = told.level;
+    Goal = told.goal;
+    Terrain = told.terrain;
+    ShowRewards(told.reward);
+    BtnTxt = told.btnTxt.IsNone() ? LanguageManager::GetValue("Attack") : told.btnTxt;
+    onTapBtnCallback = told.btnHandle;
+    allowTweenOnDismiss = told.tweenOnDismiss;
+    changePivot = true;
+    if (_hasPlace) SetFinalPos(told.pos, told.size, BubbleDirection::None);
+}
+
+/// What is still coming in could not go before.
+void UGUIMapDialog_Common::OnFinishBringIn() {
+    if (!_hasPlace) Hide();
+}
+
+void UGUIMapDialog_Common::ShowRewards(const std::vector<Cost>& rewards) {
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        MapRewardItem* item = UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), Rewards);
+        item->Icon = UIDataUtils::GetCostSmallSprite(rewards[i].costType);
+        item->Amount = rewards[i].costValue;
+    }
+    Rewards.KeepFirst(static_cast<int>(rewards.size()));
+}
+
+void UGUIMapDialog_Common::OnTapAttackBtn() {
+    // It may be tapped again while it goes.
+    if (const auto attack = std::exchange(onTapBtnCallback, {})) attack();
+    Hide();
+    Messenger::Broadcast(MessengerName::MSG_TapAttackMapCommon);
+}

@@ -1,0 +1,52 @@
+#include "game/battle/hud/KillInfoMgr.h"
+
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/NPCPlaneAgent.h"
+#include "game/common/Extensions.h"
+#include "game/common/Messenger.h"
+#include "game/settings/LanguageManager.h"
+
+using namespace engine;
+using Photon::GameRoomMgr;
+
+namespace {
+
+/// Empty for what is no plane.
+Text NameOf(const Photon::Unit* unit) {
+    if (const auto* player = dynamic_cast<const PlayerAgent*>(unit)) return player->NickName();
+    if (!dynamic_cast<const NPCPlaneAgent*>(unit)) return "";
+    const bool isWingman = GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC;
+    return LanguageManager::GetValue(isWingman ? "Wingman" : "EnemyPlane");
+}
+
+/// Empty when no player has part in it.
+Text TextOf(const Photon::Unit* victim, const RoomTable& hit) {
+    const bool isPlayer = dynamic_cast<const PlayerAgent*>(victim);
+    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+    if (source != DamageSource::Cannon && source != DamageSource::Missile)
+        return isPlayer ? LanguageManager::GetValue("Crashed", NameOf(victim)) : "";
+
+    const Photon::Unit* attacker =
+        Photon::BattlefieldMgr::Inst()->GetUnit(Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr));
+    const Text winner = NameOf(attacker), loser = NameOf(victim);
+    if (!isPlayer && !dynamic_cast<const PlayerAgent*>(attacker)) return "";
+    return winner.IsEmpty() || loser.IsEmpty() ? "" : LanguageManager::GetValue("Killed", winner, loser);
+}
+
+}  // namespace
+
+void KillInfoMgr::Construct() {
+    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
+}
+void KillInfoMgr::Release() {
+    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &KillInfoMgr::UnitDecreaseHP);
+}
+
+void KillInfoMgr::UnitDecreaseHP(const RoomTable& hit) {
+    if (!GameRoomMgr::Inst()->IsOnlineGame() || !Extensions::Get<bool>(hit, CloudMsgKey::deadly)) return;
+    const Photon::Unit* victim =
+        Photon::BattlefieldMgr::Inst()->GetUnit(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
+    const Text text = victim ? TextOf(victim, hit) : "";
+    if (!text.IsEmpty()) ShowKillInfo(!GameRoomMgr::IsPlayerTeamate(victim->Camp()), text);
+}

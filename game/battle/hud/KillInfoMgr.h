@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/battle/hud/KillInfo.h"
+#include "game/battle/net/BattlefieldMgr.h"
+
+/// Says who has shot down whom, in battles with other players: losses of his own side on the right.
+class KillInfoMgr : public MonoSingleton<KillInfoMgr> {
+public:
+    engine::Ref<KillInfo> LeftKillInfo;
+    engine::Ref<KillInfo> RightKillInfo;
+
+    void ShowKillInfo(bool isLeft, const engine::Text& text) {
+        (isLeft ? LeftKillInfo : RightKillInfo)->Show(text);
+    }
+
+protected:
+    void Construct() override;
+    void Release() override;
+
+private:
+    void UnitDecreaseHP(const RoomTable& hit);
+};

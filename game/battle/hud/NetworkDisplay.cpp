@@ -1,0 +1,63 @@
+#include "game/battle/hud/NetworkDisplay.h"
+
+#include "engine/data/Format.h"
+#include "game/battle/hud/NetworkDisplayParams.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/boot/assets/Loader.h"
+#include "game/common/DataAsset.h"
+#include "game/ui/widgets/TextColors.h"
+
+using namespace engine;
+
+namespace {
+const NetworkDisplayParams& Params() { return DataAsset<NetworkDisplayParams>("NetworkDisplayParams"); }
+}  // namespace
+
+void NetworkDisplay::OnCreated() { Object()->SetActive(Photon::GameRoomMgr::Inst()->IsOnlineGame()); }
+
+/// The routine ends here.
+void NetworkDisplay::OnDisabled() {
+    _isWifiAnimationPlaying = false;
+    ShowIcon(3);
+}
+
+void NetworkDisplay::Update() {
+    const int now = Photon::GameRoomMgr::Inst()->InRoom() ? Photon::RoomClient::Inst()->RoundTripTime() : 0;
+    if (now == _lastPing) return;
+    const int before = std::exchange(_lastPing, now);
+    if (now == 0) return ShowState(TextColors::Bad);
+    ShowPing(now);
+    const bool isJump = before != 0 && static_cast<float>(now) > Params().PlayAnimationBasePing &&
+                        static_cast<float>(now - before) > Params().PlayAnimationDiffPing;
+    if (isJump && !_isWifiAnimationPlaying) StartRoutine(PlayWifiAnimation());
+}
+
+void NetworkDisplay::ShowPing(int milliseconds) {
+    const NetworkDisplayParams& limits = Params();
+    const bool isTooLong = static_cast<float>(milliseconds) > limits.MaxShowPing;
+    ping->SetText(isTooLong ? Format("{0}+", limits.MaxShowPing) : Format("{0}", milliseconds));
+    constexpr Color Worse = Color32{255, 197, 51};
+    const auto isWithin = [=](float limit) { return static_cast<float>(milliseconds) <= limit; };
+    ShowState(isWithin(limits.WorsePing)   ? Color::White
+              : isWithin(limits.WorstPing) ? Worse
+                                           : TextColors::Bad);
+}
+
+void NetworkDisplay::ShowState(const Color& color) {
+    ping->SetColor(color);
+    wifiIcon->SetColor(color);
+}
+
+Routine NetworkDisplay::PlayWifiAnimation() {
+    _isWifiAnimationPlaying = true;
+    for (int strength = 1; strength <= 3; ++strength) {
+        ShowIcon(strength);
+        co_await Seconds(1);
+    }
+    _isWifiAnimationPlaying = false;
+}
+
+void NetworkDisplay::ShowIcon(int strength) {
+    wifiIcon->SetSprite(Loader::SpriteLoader(Format("Wiff_0{0}", strength)));
+}

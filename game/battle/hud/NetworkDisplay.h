@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+/// How good the way to the room's server is, in battles on one.
+class NetworkDisplay : public engine::Component {
+public:
+    engine::Ref<engine::Label> ping;
+    engine::Ref<engine::Image> wifiIcon;
+
+    void OnCreated() override;
+    void OnDisabled() override;
+    void Update() override;
+
+private:
+    void ShowPing(int milliseconds);
+    void ShowState(const engine::Color& color);
+    engine::Routine PlayWifiAnimation();
+    void ShowIcon(int strength);
+
+    int _lastPing = 0;  // 0 outside of the room
+    bool _isWifiAnimationPlaying = false;
+};

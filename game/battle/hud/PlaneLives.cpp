@@ -1,0 +1,23 @@
+#include "game/battle/hud/PlaneLives.h"
+
+#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/common/Messenger.h"
+
+void PlaneLives::OnCreated() {
+    Object()->SetActive(IsMultiLife());
+    Messenger::AddListener(MessengerName::MSG_PlayerInit, this, &PlaneLives::PlayerInit);
+}
+void PlaneLives::OnDestroyed() {
+    Messenger::RemoveListener(MessengerName::MSG_PlayerInit, this, &PlaneLives::PlayerInit);
+}
+
+bool PlaneLives::IsMultiLife() {
+    const GameMode mode = Photon::GameRoomMgr::Inst()->GameMode;
+    return GameModeHelper::IsPVPMode(mode) || mode == GameMode::Map_Duel;
+}
+
+/// The HUD may be hidden meanwhile.
+void PlaneLives::PlayerInit(UnitManager* player) {
+    for (const auto& icon : TweenPlaneDestroyIcons) icon->Play(player->Action->LifeCount);
+}

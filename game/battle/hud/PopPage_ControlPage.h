@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/battle/hud/PausingPage.h"
+#include "game/ui/binding/Property.h"
+
+/// How the player steers: with the stick on the screen or by tilting the device. What he taps holds at once, and
+/// is kept on the device. In the tutorial he has to choose before he flies on.
+class PopPage_ControlPage : public PausingPage {
+public:
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::BoolProperty IsControlPad;
+    UIBinding::BoolProperty IsGravity;
+    UIBinding::BoolProperty IsInvertY;
+    UIBinding::BoolProperty IsSelectedControl;
+    UIBinding::BoolProperty IsInTutorial;
+
+    void ClickControlPad();
+    void ClickGravity();
+    void ClickInvertY();
+    void ClickRecalibrate();
+    void ClickBack() { GoTo("PopPage_PausePage"); }
+    void ClickConfirm();
+    void OnTapClose();
+
+protected:
+    void OnCreate() override;
+    void OnBringIn() override;
+
+private:
+    void Select(bool isControlPad);
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/common/MonoSingleton.h"
+
+/// Short lines for the pilot, the newest on top. Each goes in its own time, while the game is paused, too.
+class TipMsgMgr : public MonoSingleton<TipMsgMgr> {
+public:
+    struct Options {
+        // In seconds.
+        float fadein = 0.1f;
+        float sustain = 5.5f;
+        float fadeout = 1.5f;
+        engine::Color color = engine::Color32{255, 122, 102};
+    };
+
+    /// In any order.
+    std::vector<engine::Ref<engine::Label>> TextArr;
+
+    /// Without a place for it the log says so.
+    static void PopTxtMsg(const engine::Text& text, const Options& options);
+    /// When all lines are taken, the oldest one makes room.
+    void PopMsg(const engine::Text& text, const Options& options);
+
+protected:
+    void Construct() override;
+    void Release() override {}
+
+private:
+    size_t _next = 0;  // the line that is used next
+};

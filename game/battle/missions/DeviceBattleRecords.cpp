@@ -1,0 +1,34 @@
+#include "game/battle/missions/DeviceBattleRecords.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+int DeviceBattleRecords::Exp() const { return UserProfile::Inst()->Exp(); }
+
+const BattleChest* DeviceBattleRecords::AddChest(int league, int randomValue, std::string_view battleTag,
+                                                 int missionId) {
+    const BattleChest* chest =
+        ProfileMgr::BattleChestProfile().SimulateGenerateBattleChest(league, randomValue, battleTag);
+    if (chest) ProfileMgr::LocalUserProfile().SetBattleChestSlotMissionID(chest->slotId, missionId);
+    return chest;
+}
+
+void DeviceBattleRecords::ClearBase(const Text& posId) {
+    MapBuildingRecordMgr::Inst()->ClearBuildingAtPosition(posId);
+}
+
+CostType DeviceBattleRecords::WinBoss(const Text& posId, int level) {
+    return MapBuildingRecordMgr::Inst()->WinBoss(posId, level);
+}
+
+void DeviceBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
+    MapBuildingRecordMgr::Inst()->Temporary_GenerateBossBox(posId, boxId, league);
+}
+
+void DeviceBattleRecords::CompleteStage(GameMode event) {
+    ProfileMgr::ActivityModeProfile().CountVictory(ToText(event));
+}

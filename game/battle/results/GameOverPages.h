@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/battle/results/PopPage_GameOverHorizontal.h"
+#include "game/battle/results/PopPage_GameOverVertical.h"
+
+// The result of each kind of battle.
+
+/// Of missions on the world map and of waves.
+class PopPage_GameOverMap : public PopPage_GameOverHorizontal {
+protected:
+    void ShowBattle() override;
+};
+
+/// His rewards wait on the map.
+class PopPage_GameOverColSato : public PopPage_GameOverPage {
+protected:
+    void ShowBattle() override;
+};
+
+class PopPage_GameOverLtGenVictor : public PopPage_GameOverVertical {};
+
+/// Of challenges against another player.
+class PopPage_GameOverLimitActivity : public PopPage_GameOverVertical {
+protected:
+    void ShowBattle() override;
+};

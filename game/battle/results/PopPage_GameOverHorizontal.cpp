@@ -1,0 +1,43 @@
+#include "game/battle/results/PopPage_GameOverHorizontal.h"
+
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void PopPage_GameOverHorizontal::ShowBattle() {
+    const FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
+    const auto add = [this](const char* icon, RewardWorth worth, int amount) {
+        if (amount != 0) AddBound(icon, worth)->SetAmount(amount);
+    };
+    if (PageMgr::Exists("PopPage_ChestOpen")) AddChest(battle.RewardChestId);  // one must be able to open it
+    add("icon-medal", RewardWorth::Epic, battle.RewardMedal);
+    AddGold(battle.VictoryGold, "WinBonus", RewardWorth::Rare);
+    AddGold(battle.RewardGold - std::max(battle.VictoryGold, 0), "Kill", RewardWorth::Uncommon);
+    add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore);
+    add("Icon_xp", RewardWorth::Common, battle.RewardExp);
+    BoundsTip = BoundsCount() == 0 ? LanguageManager::GetValue("GetNoVictoryBonus") : "";
+}
+
+void PopPage_GameOverHorizontal::AddChest(int chestId) {
+    if (chestId > 0)
+        AddBound(UIDataUtils::GetChestIcon(chestId), RewardWorth::Legendary)->RewardNum =
+            LocalizeUtils::GetFightChestName(chestId);
+    if (chestId < 0)
+        AddBound("Icon_NOChest", RewardWorth::Common)->RewardNum = LanguageManager::GetValue("ChestFull");
+}
+
+/// The gold for victories may be used up for today: -1.
+void PopPage_GameOverHorizontal::AddGold(int gold, const char* what, RewardWorth worth) {
+    if (gold == 0) return;
+    BoundItem* item = AddBound("Icon_Gold_Big", worth, LanguageManager::GetValue(what));
+    if (gold < 0) {
+        item->RewardNum = LanguageManager::GetValue("DailyRewardLimit");
+        return;
+    }
+    item->SetAmount(gold);
+    if (FightStatusDataMgr::Inst()->VipGold > 0) item->RewardNumColor = UIDataUtils::GREEN_TXT_COLOR;
+}

@@ -1,0 +1,98 @@
+#include "game/battle/results/PopPage_GameOverPage.h"
+
+#include "engine/scene/Time.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/boot/Utils.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color WinColor = Color32{193, 239, 114};
+constexpr Color OtherColor = Color32{255, 136, 105};
+
+const char* ResultText(GameResult result) {
+    if (result == GameResult::Win) return "Result_MapComplete";
+    if (Photon::GameRoomMgr::Inst()->GameMode == GameMode::DrGhost) return "GAMEOVER";
+    return result == GameResult::Planish ? "Result_Planish" : "Result_MapFailed";
+}
+
+}  // namespace
+
+void PopPage_GameOverPage::OnRefresh() {
+    ResultVisible = BattleManager::IsGameOver();
+    if (!ResultVisible) return;
+    const GameResult result = FightStatusDataMgr::Inst()->GameResult;
+    VictoryVisible = result == GameResult::Win;
+    Result = LanguageManager::GetValue(ResultText(result));
+    ResultColor = VictoryVisible ? WinColor : OtherColor;
+    SubTitle = LocalizeUtils::GetGameModeName(Photon::GameRoomMgr::Inst()->GameMode);
+    _boundsCount = 0;
+    ShowBattle();
+    Bounds.KeepFirst(_boundsCount);
+    if (expBar) expBar->Begin(FightStatusDataMgr::Inst()->RewardExp);
+    StopRoutines();
+    StartRoutine(PlayRewards());
+}
+
+void PopPage_GameOverPage::ShowScore() {
+    const FightStatusDataMgr* battle = FightStatusDataMgr::Inst();
+    Score = Format("{0}:{1}", battle->TeammateScore, battle->OpponentScore);
+}
+
+BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {
+    BoundItem* item = UIBinding::UIBindingHelper::GetItem(_boundsCount++, Bounds);
+    item->Show(icon, worth, topText);
+    return item;
+}
+
+Routine PopPage_GameOverPage::PlayRewards() {
+    IsAnimationFinished = false;
+    for (auto* entrance : Entrances()) entrance->Hide();  // they were seen after the battle before
+    co_await RealSeconds(0.2f);
+    const auto entrances = Entrances();
+    for (int i = 0; i < Bounds.Count(); ++i) {
+        UnitsAudioHelper::PlayeUIClip("LevelUpRewardItem");
+        Bounds.GetItem(i)->CountUp();
+        co_await entrances[i]->PlayEntrance();
+    }
+    if (expBar) co_await expBar->Fill();
+    IsAnimationFinished = true;
+}
+
+void PopPage_GameOverPage::FinishAnimation() {
+    StopRoutines();
+    for (auto* entrance : Entrances()) entrance->Complete();
+    for (int i = 0; i < Bounds.Count(); ++i) Bounds.GetItem(i)->Complete();
+    if (expBar) expBar->Complete();
+    IsAnimationFinished = true;
+}
+
+void PopPage_GameOverPage::OnTapMenu() {
+    if (!std::exchange(_menuButtonEnabled, false)) return;
+    FinishAnimation();
+    StartRoutine(Return());
+}
+
+/// There may be a new level to be shown first, after which he taps again.
+Routine PopPage_GameOverPage::Return() {
+    constexpr float Patience = 1.5f;
+    for (float waited = 0; FightFinishPageController::Inst()->IsBlocked; waited += Time::UnscaledDelta()) {
+        if (waited >= Patience) {
+            _menuButtonEnabled = true;
+            co_return;
+        }
+        co_await NextFrame();
+    }
+    co_await Until([] {
+        return Photon::GameRoomMgr::Inst()->IsOnlineGame() || BattleManager::Inst()->IsRequested();
+    });
+    _menuButtonEnabled = true;
+    ZQ::Utils::LoadLevel("Level2_3D");
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/battle/results/BoundItem.h"
+#include "game/battle/results/ExpGainBar.h"
+#include "game/battle/results/TweenGameResultRewardItem.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// How a battle has ended and what it has brought: the rewards come one after another. The button leads back
+/// to the hangar.
+class PopPage_GameOverPage : public AbstractPage {
+public:
+    UIBinding::BoolProperty ResultVisible;  // false while the battle goes on
+    UIBinding::BoolProperty VictoryVisible;
+    UIBinding::Property<engine::Text> Result;
+    UIBinding::ColorProperty ResultColor;
+    UIBinding::Property<engine::Text> SubTitle;  // the kind of battle, or the boss
+    UIBinding::Property<engine::Text> Score;     // "3:1", where there is one
+    UIBinding::Collection<BoundItem> Bounds;
+    UIBinding::Property<engine::Text> BoundsTip;  // in place of rewards
+
+    engine::Ref<ExpGainBar> expBar;
+
+    /// All is shown that was to come.
+    bool IsAnimationFinished = false;
+
+    virtual void OnTapMenu();
+
+protected:
+    void OnRefresh() override;
+    /// What there is to say of the battle, once it is over. Rewards are added with AddBound.
+    virtual void ShowBattle() = 0;
+    void ShowScore();
+
+    BoundItem* AddBound(const engine::Text& icon, RewardWorth worth, const engine::Text& topText = "");
+    int BoundsCount() const { return _boundsCount; }
+
+private:
+    std::vector<TweenGameResultRewardItem*> Entrances() const {
+        return Object()->GetAllInChildren<TweenGameResultRewardItem>();
+    }
+    engine::Routine PlayRewards();
+    void FinishAnimation();
+    engine::Routine Return();
+
+    bool _menuButtonEnabled = true;
+    int _boundsCount = 0;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+enum class BattleChestState { Empty, Got, Timing };
+
+/// A slot for a chest that was won in a battle. The chest can be opened some time after the player has begun
+/// to unlock it.
+struct BattleChest {
+    engine::Text slotId;
+    int league = 0;
+    int chestId = 0;
+    BattleChestState chestState = BattleChestState::Empty;
+    double startTime = 0;  // of unlocking, in seconds on the server's clock
+    int sustain = 0;       // seconds
+
+    bool IsCountingDown() const;
+    bool CanOpen() const;
+    /// All of it while unlocking has not begun.
+    double Time2Finish() const;
+};

@@ -1,0 +1,139 @@
+#include "game/chests/BattleChestProfile.h"
+
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/common/DataUtil.h"
+#include "game/common/SGData.h"
+#include "game/common/ValueConversion.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/net/Client.h"
+
+using namespace engine;
+
+namespace {
+
+/// 0 for an empty slot: the next chest there arrives with an animation. The slots' page sets it to -1 then.
+Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
+
+void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }
+
+BattleChest ReadChest(const Text& slotId, const Json& slot) {
+    const auto number = [&slot](const char* key) { return DataUtil::TryGetInt(slot, key, 0); };
+    return {slotId,
+            number("lg"),
+            number("q"),
+            static_cast<BattleChestState>(number("st")),
+            DataUtil::TryGetDouble(slot, "tm", 0),
+            number("sn")};
+}
+
+Json WriteChest(const BattleChest& chest) {
+    return Json::Object{{"st", static_cast<int>(chest.chestState)},
+                        {"lg", chest.league},
+                        {"q", chest.chestId},
+                        {"tm", chest.startTime},
+                        {"sn", chest.sustain}};
+}
+
+}  // namespace
+
+void BattleChestProfile::LoadProfile(const Text& json) {
+    _chests.clear();
+    _extraAddUpProb.clear();
+    _nextChestOrdId = 0;
+    const Json record = DataUtil::ParseRecord(json);
+    if (record.Is<Json::Object>()) Contain([&] { Read(record); });
+    for (const char* slotId : FIXED_SLOTS)
+        if (!_chests.contains(slotId) && !SGData::HasKey(ArrivalFlag(slotId), SGData::DataScope::Game))
+            ExpectArrival(slotId);
+}
+
+void BattleChestProfile::Read(const Json& record) {
+    _nextChestOrdId = DataUtil::TryGetInt(record, "nd", 0);
+    _ownKeyAmt = DataUtil::TryGetInt(record, "kc", 0);
+    for (const auto& [chestId, misses] : record["ep"].Members())
+        _extraAddUpProb[NumberIn<int>(chestId)] = RequireValue<int>(misses);
+    for (const auto& [slotId, slot] : record["slots"].Members()) {
+        const BattleChest& chest = _chests[slotId] = ReadChest(slotId, slot);
+        if (chest.chestState == BattleChestState::Empty) ExpectArrival(slotId);
+    }
+}
+
+Json BattleChestProfile::WriteProfile() const {
+    Json misses = Json::Object(), slots = Json::Object();
+    for (const auto& [chestId, missed] : _extraAddUpProb) misses.Set(ToText(chestId), missed);
+    for (const auto& [slotId, chest] : _chests) slots.Set(slotId, WriteChest(chest));
+    return Json::Object{{"nd", _nextChestOrdId}, {"kc", _ownKeyAmt}, {"ep", misses}, {"slots", slots}};
+}
+
+int BattleChestProfile::SlotCount() const {
+    const int owned = static_cast<int>(std::size(FIXED_SLOTS));
+    return _chests.contains(EXTRA_SLOTS[0]) ? owned + 2 : owned + 1;
+}
+
+std::vector<Text> BattleChestProfile::GetAllSlots() const {
+    std::vector<Text> slots(std::begin(FIXED_SLOTS), std::end(FIXED_SLOTS));
+    for (const char* slotId : EXTRA_SLOTS)
+        if (_chests.contains(slotId)) slots.emplace_back(slotId);
+    return slots;
+}
+
+BattleChest* BattleChestProfile::GetBattleChest(const Text& slotId) {
+    if (const auto chest = _chests.find(slotId); chest != _chests.end()) return &chest->second;
+    if (std::ranges::find(FIXED_SLOTS, slotId) == std::end(FIXED_SLOTS)) return nullptr;
+    BattleChest& chest = _chests[slotId];
+    chest.slotId = slotId;
+    return &chest;
+}
+
+bool BattleChestProfile::IsAnyOneCountingDown() const {
+    return std::ranges::any_of(_chests, [](const auto& slot) { return slot.second.IsCountingDown(); });
+}
+
+int BattleChestProfile::GetAdvancePrice(const Text& slotId) {
+    constexpr float SecondsForDiamond = 600, VipPart = 0.8f;
+    const BattleChest* chest = GetBattleChest(slotId);
+    if (!chest) return 0;
+    auto seconds = static_cast<float>(chest->Time2Finish());
+    if (chest->chestState != BattleChestState::Timing && ProfileMgr::VipProfile().IsVip())
+        seconds = std::ceil(seconds * VipPart);
+    return static_cast<int>(std::ceil(seconds / SecondsForDiamond));
+}
+
+bool BattleChestProfile::UnlockChest(const Text& slotId) {
+    BattleChest* chest = GetBattleChest(slotId);
+    if (!chest || chest->chestState != BattleChestState::Got || IsAnyOneCountingDown()) return false;
+    chest->chestState = BattleChestState::Timing;
+    chest->startTime = TimeManager::InstAC()->ServerTimestamp();
+    chest->sustain = CfgDataCollection::GetChestCfgData().GetUnlockSustain(chest->chestId);
+    Client::Request("UnlockBattleChest", {slotId});
+    return true;
+}
+
+void BattleChestProfile::OpenChest(const Text& slotId, bool useKey) {
+    const BattleChest* chest = GetBattleChest(slotId);
+    if (chest && chest->chestState != BattleChestState::Empty)
+        Client::Request("OpenBattleChest", {slotId, useKey});
+}
+
+bool BattleChestProfile::UnlockSlot(const Text& slotId) {
+    return Client::Request("PurchaseBattleChestSlot", {slotId});
+}
+
+BattleChest* BattleChestProfile::SimulateGenerateBattleChest(int leagueLevel, int randomValue,
+                                                             std::string_view battleTag) {
+    const ChestCfgData& kinds = CfgDataCollection::GetChestCfgData();
+    for (const Text& slotId : GetAllSlots()) {
+        BattleChest& chest = *GetBattleChest(slotId);
+        if (chest.chestState != BattleChestState::Empty) continue;
+        const int chestId = kinds.CalcBattleChestId(randomValue, _extraAddUpProb, battleTag);
+        chest = {slotId, leagueLevel, chestId, BattleChestState::Got, 0, kinds.GetUnlockSustain(chestId)};
+        ++_nextChestOrdId;
+        return &chest;
+    }
+    return nullptr;
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/common/Dictionaries.h"
+#include "game/player/PlayerRecord.h"
+
+/// The small packages on the player's world map. The server places them, after battles.
+class RndBonusPkgRecordMgr : public PlayerRecord<RndBonusPkgRecordMgr> {
+public:
+    /// {"last": 1577836800, "times": 2, "bonus": {"p1": 7}}
+    void LoadRecord(const engine::Text& json);
+
+    /// The package at each position.
+    const StringIntDictionary& BonusDic() const { return _bonuses; }
+    /// Whether it is time for new ones.
+    bool IsNeedTryToGenerate() const;
+    /// The player has it at once.
+    void RecieveBonus(const engine::Text& posId);
+
+private:
+    double _lastRefreshTime = 0;
+    int _refreshTimesThisDay = 0;
+    StringIntDictionary _bonuses;
+};

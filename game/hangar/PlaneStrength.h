@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/hangar/AttrProgressModel.h"
+#include "game/hangar/PlaneAttrCalc.h"
+#include "game/ui/binding/Collection.h"
+
+/// What pages tell of how good a plane is.
+class PlaneStrength {
+public:
+    /// With all that the player has done for it. One that he lacks is as it is sold.
+    static PlaneAttrCalc Of(const engine::Text& planeCode);
+
+    /// What a plane is better at than others.
+    struct Advantage {
+        PlaneAttrType type;
+        float basic;  // what every plane has
+        float own;
+
+        /// "12.5%". Chances and protections count as they are, all else by what every plane has.
+        engine::Text Percent() const;
+    };
+    /// In the order of the table.
+    static std::vector<Advantage> AdvantagesOf(const engine::Text& planeCode);
+    /// A bar for each.
+    static void ShowAdvantages(const engine::Text& planeCode,
+                               UIBinding::Collection<AttrProgressModel>& bars);
+
+    /// How far a value fills the attribute's bar, from 0 to 1.
+    static float OnBar(PlaneAttrType type, float value);
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "engine/ui/Rectangle.h"
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// A page of the whole screen that shows who plays, and what he has.
+class ProfilePage : public AbstractPage {
+public:
+    UIBinding::Property<engine::Text> UserAlias;
+    UIBinding::IntProperty Level;
+    UIBinding::FloatProperty ExpProgress;
+    UIBinding::IntProperty Gold;
+    UIBinding::IntProperty Diamond;
+
+    // What the bubbles that explain them stand beside.
+    engine::Ref<engine::Rectangle> levelTran;
+    engine::Ref<engine::Rectangle> goldTran;
+    engine::Ref<engine::Rectangle> diamondTran;
+
+    void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
+    void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
+    void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
+
+protected:
+    void OnBringIn() override;
+
+private:
+    void ShowPlayer();
+    void RefreshProfile();
+    void CountTo(int owned, UIBinding::IntProperty& shown, engine::Ref<engine::Tween>& count,
+                 engine::Rectangle* counter);
+    static void ShowTip(const char* title, const char* message, engine::Rectangle* beside);
+
+    engine::Ref<engine::Tween> _goldCount;
+    engine::Ref<engine::Tween> _diamondCount;
+};

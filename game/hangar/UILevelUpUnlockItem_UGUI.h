@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/ui/binding/ItemContext.h"
+#include "game/ui/binding/Property.h"
+
+/// A feature or a plane that a new level opens.
+class UILevelUpUnlockItem_UGUI : public UIBinding::ItemContext {
+public:
+    UIBinding::Property<engine::Text> Msg;
+    UIBinding::Property<engine::Text> Icon;  // of a feature
+    UIBinding::Property<engine::Text> PlanePicture;
+};

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+#include "engine/maths/Curve.h"
+#include "game/common/MonoSingleton.h"
+
+/// How far and how fast a finger turns the camera about what it looks at.
+struct CameraOrbitParams {
+    engine::Ref<engine::SceneObject> target;  // the stand, from the first plane on
+    float yMinLimit = -20;                    // degrees
+    float yMaxLimit = 80;
+    float xSpeedScale = 0.5f;  // turns for a stroke over the whole screen
+    float ySpeedScale = 0.25f;
+};
+
+/// The hangar's camera. It rests before the stand; in the close-up it is nearer, and a finger turns it about
+/// the plane.
+class ViewControl : public engine::Component {
+public:
+    enum class ViewStatus { Normal, Focusing, Focused, Backing };
+
+    CameraOrbitParams cameraOribitParams;
+    int cacheDeltaCnt = 10;              // so many steps of a finger are averaged
+    int resetCacheAfterSequenceCnt = 5;  // after so many equal ones the average begins anew
+    float AutoRotateAfterDrag = 5;       // seconds
+    float autoRotateSpeed = 3.5f;        // degrees a second
+    float initDistance = 25;
+    float focusDistance = 19.6f;
+    float enterFocusTweenSustain = 0.5f;
+    float exitFocusTweenSustain = 0.5f;
+    engine::Vector3 initEuler{18, 0, 0};
+    engine::Vector3 focusEuler{16, 70, 0};
+    engine::Curve tweenToDestCurve{{{0, 0, 3.245f, 3.245f}, {1, 1, 0, 0}}};
+
+    ViewStatus Status() const { return vStatus; }
+    /// Moves to the plane, or back, from wherever it is.
+    void Focus(bool forward) { SetViewStatus(forward ? ViewStatus::Focusing : ViewStatus::Backing); }
+
+    void OnEnabled() override;
+    void Start() override { SetCameraFOV(); }
+    void LateUpdate() override;
+    void OnDisabled() override;
+
+private:
+    void FindTarget();
+    void SetCameraFOV();
+    void SetViewStatus(ViewStatus status);
+    float TweenToDest(float seconds);
+    void Orbit();
+    void Place(const engine::Vector3& angles, float distance);
+
+    void OnFingerDrag(engine::DragGesture* gesture);
+    void HandleTouchInput(const engine::Vector2& step);
+    void Glide();
+    bool TurnsByItself() const;
+
+    ViewStatus vStatus = ViewStatus::Normal;
+    float x = 0;  // degrees in the close-up: to the side, and down
+    float y = 0;
+    double enterStateTime = 0;
+    float targetDistance = 0;
+    engine::Vector3 targetEuler;
+    float disBeforeEnterState = 0;
+    engine::Vector3 eulerBebeforeEnterState;
+
+    bool isDraging = false;
+    double finishDragingTime = -1;
+    engine::Vector2 cacheSmoothDelta;  // what the finger leaves the camera with when it lifts
+    engine::Vector2 lastInputDelta;
+    int cacheDeltaIndex = 0;
+    int sameDeltaSequence = 0;
+};

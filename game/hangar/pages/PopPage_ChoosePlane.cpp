@@ -1,0 +1,85 @@
+#include "game/hangar/pages/PopPage_ChoosePlane.h"
+
+#include "game/common/MessengerName.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+void PopPage_ChoosePlane::OnCreate() {
+    Title = LanguageManager::GetValue("ChooseBattlePlane");
+    PlaneList.OnItemSelect.Add({this, &PopPage_ChoosePlane::PlaneList_OnItemSelect});
+}
+
+void PopPage_ChoosePlane::OnBringIn() {
+    if (scroll) scroll->SetVerticalPosition(1);
+    Refresh();
+}
+
+void PopPage_ChoosePlane::Refresh() {
+    const Params told = Param.As<Params>();
+    fromPage = told.from;
+    targetCat = told.cat;
+    Selected = false;
+    if (told.mode.IsEmpty() || targetCat == PlaneCategory::None) return HideOnceShown();
+    int count = 0;
+    for (const Text& plane : Candidates()) {
+        PlaneChooseItem* item = UIBinding::UIBindingHelper::GetItem(count++, PlaneList);
+        item->planeCode = plane;
+        item->PlaneIcon = UIDataUtils::GetPlaneTexturePath(plane);
+        item->PlaneName = LocalizeUtils::GetPlaneName(plane);
+        item->PlaneLevel = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+        item->Selected = false;
+        if (plane == told.plane) PlaneList_OnItemSelect(item);
+    }
+    PlaneList.KeepFirst(count);
+}
+
+/// His planes of the category; without any he gets the first one there is.
+std::vector<Text> PopPage_ChoosePlane::Candidates() {
+    std::vector<Text> planes = PlaneRecordMgr::Inst()->GetOwnedPlanes();
+    std::erase_if(planes, [this](const Text& plane) {
+        return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane) != targetCat;
+    });
+    Tip = LanguageManager::GetValue("PlaneRequired_Tip1", targetCat);
+    if (!planes.empty()) return planes;
+    const Text lent = PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(targetCat);
+    Tip = LanguageManager::GetValue("PlaneRequired_Tip2", targetCat, LocalizeUtils::GetPlaneFullName(lent));
+    return {lent};
+}
+
+void PopPage_ChoosePlane::PlaneList_OnItemSelect(UIBinding::ItemContext* item) {
+    if (!item) return;
+    for (int i = 0; i < PlaneList.Count(); ++i) PlaneList.GetItem(i)->Selected = PlaneList.GetItem(i) == item;
+    _curPlaneCode = static_cast<PlaneChooseItem*>(item)->planeCode;
+    Selected = true;
+
+    const PlaneEtcInfoMgr& catalogue = *PlaneEtcInfoMgr::Inst();
+    const auto line = [](const char* label, const Text& value) {
+        return LanguageManager::GetValue(label) + ": " + value;
+    };
+    PlaneIcon = UIDataUtils::GetPlaneTexturePath(_curPlaneCode);
+    PlaneName = LocalizeUtils::GetPlaneName(_curPlaneCode);
+    PlaneShortName = LocalizeUtils::GetPlaneShortName(_curPlaneCode);
+    Level = line("Level", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(_curPlaneCode)));
+    Class = line("Class", ToText(catalogue.GetPlaneCategory(_curPlaneCode)));
+    Type = line("Type", LocalizeUtils::GetPlaneNature(catalogue.GetPlaneNature(_curPlaneCode)));
+    PlaneList.SelectedItem = nullptr;  // so that it can be picked again
+}
+
+void PopPage_ChoosePlane::OnTapConfirm() {
+    if (!Selected) return;
+    LocalUserProfile& player = *LocalUserProfile::Inst();
+    if (fromPage == "PopPage_CPA") player.SetChoosePlane_CommonPayActivity(targetCat, _curPlaneCode);
+    if (fromPage == "PopPage_LtGenVictor") player.SetChoosePlane_LtGenVictor(targetCat, _curPlaneCode);
+    if (fromPage == "PopPage_ColSato") player.SetChoosePlane_ColSato(targetCat, _curPlaneCode);
+    Messenger::Broadcast(MessengerName::MSG_ConfirmChoosePlane);
+    Hide();
+}
+
+void PopPage_ChoosePlane::OnDismiss() { Param.Clear(); }

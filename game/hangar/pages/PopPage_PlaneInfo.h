@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "game/hangar/AttrProgressModel.h"
+#include "game/hangar/PlaneAttrCalc.h"
+#include "game/hangar/PlaneOffer.h"
+#include "game/hangar/pages/PlaneAttrModel.h"
+#include "game/ui/binding/Collection.h"
+#include "game/ui/effects/UIParticleSystem.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// All about a plane. Those that the player lacks are bought here.
+class PopPage_PlaneInfo : public AbstractPage {
+public:
+    struct Params {
+        engine::Text planeCode = "";
+        bool IsViewMode = false;  // only to be looked at
+    };
+
+    UIBinding::Property<engine::Text> PlaneCodeStr;
+    UIBinding::Property<engine::Text> PlaneName;
+    UIBinding::Property<engine::Text> PlaneIcon;
+    UIBinding::Property<engine::Text> PlaneIntro;
+    UIBinding::Property<engine::Text> Class;
+    UIBinding::Property<engine::Text> Type;
+    UIBinding::Property<engine::Text> Level;
+    UIBinding::Property<engine::Text> Tech;
+    UIBinding::Property<engine::Text> Agility;
+    UIBinding::Property<engine::Text> Armor;
+    UIBinding::Property<engine::Text> MTrace;
+    UIBinding::Property<engine::Text> CDmgRdc;
+    UIBinding::IntProperty CurPlaneState;
+    UIBinding::Property<engine::Text> PlaneLockCondition;
+    UIBinding::IntProperty CostVal;
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::BoolProperty MoneyEnough;
+    UIBinding::Collection<AttrProgressModel> AttrList;
+    UIBinding::Collection<PlaneAttrModel> AttrList1;  // the plane itself
+    UIBinding::Collection<PlaneAttrModel> AttrList2;  // its missiles
+    UIBinding::Collection<PlaneAttrModel> AttrList3;  // its cannon
+    UIBinding::Collection<PlaneAttrModel> AttrList4;
+    UIBinding::Collection<PlaneAttrModel> AttrList5;
+    UIBinding::BoolProperty IsViewMode;
+
+    engine::Ref<engine::ScrollView> scroll;
+    engine::Ref<UIParticleSystem> burst;  // for a new plane
+
+    void OnTapBuy();
+    void ShowPlaneLockedPage() { PlaneOffer::ExplainLock(planeCode); }
+    void OnTapClose() { Hide(); }
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override;
+
+private:
+    void Refresh();
+    void RefreshState();
+    void RefreshAttr();
+    PlaneState GetPlaneState() const;
+    void OnPaid();
+
+    engine::Text planeCode = "";
+    PlaneEtcInfoMgr::PurchaseInfo _offer;  // that he is paying for
+};

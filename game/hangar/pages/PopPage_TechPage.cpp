@@ -1,0 +1,143 @@
+#include "game/hangar/pages/PopPage_TechPage.h"
+
+#include "engine/core/FindOr.h"
+#include "engine/tween/Tween.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneAttrCalc.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechPropertyMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/player/net/Server.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/GeneralBubble.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int Techs = 25;
+
+Ref<Tween> CountTo(UIBinding::IntProperty& shown, int owned, Shared* owner) {
+    return Tween::Between(
+        owner, shown.Value, owned, [&shown](int now) { shown = now; }, 1);
+}
+
+}  // namespace
+
+void PopPage_TechPageModel::OnTapChip() {
+    PageMgr::ShowPopPage("GeneralBubble", {{"title", LocalizeUtils::GetCostTypeName(CostType::T1)},
+                                           {"msg", LocalizeUtils::GetCostTypeDesc(CostType::T1)},
+                                           {"pos", Pos.Value},
+                                           {"size", Size.Value}});
+}
+
+void PopPage_TechPageModel::ShowPlane(const Text& planeCode) {
+    TecnologyIntro = LocalizeUtils::GetPlaneName(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneFullName(planeCode);
+    PlanePicture = UIDataUtils::GetPlaneTexturePath(planeCode);
+    const bool isOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
+    Progress = TechRecordMgr::Inst()->CaclTechProgress(planeCode);
+    ProgressLabel = Format("{0:0%}", Progress.Value);
+    ShowGains(planeCode);
+    Tip = !isOwned            ? LanguageManager::GetValue("NotPurchasedPlane")
+          : Gains.HasItems() ? ""
+                              : LanguageManager::GetValue("TechNothing");
+}
+
+/// In the order of the tree.
+void PopPage_TechPageModel::ShowGains(const Text& planeCode) {
+    const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
+    const PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
+    PlaneAttrCalc untaught = plane;
+    untaught.SetTech({});
+    int count = 0;
+    for (const auto& [position, level] : TechRecordMgr::Inst()->GetTechRecordDic(planeCode)) {
+        const TechPropertyType tech = TechPropertyMgr::Inst()->GetTechProperty(nature, position).TpType;
+        const PlaneAttrType type = PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(tech);
+        const float value = plane.GetAttr(type), gain = value - untaught.GetAttr(type);
+        if (level < 1 || gain <= 0) continue;
+        TechGainModel* row = UIBinding::UIBindingHelper::GetItem(count++, Gains);
+        row->Icon = TechPropertyMgr::Inst()->GetTechEtc(nature, position).TechIcon;
+        row->Name = LocalizeUtils::GetTechPropertyType(tech);
+        row->Value = UIDataUtils::FormatAttr(type, value);
+        row->Gain = "+" + UIDataUtils::FormatAttr(type, gain);
+    }
+    Gains.KeepFirst(count);
+}
+
+void PopPage_TechPage::OnCreate() {
+    const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
+    for (int position = 1; position <= Techs; ++position) {
+        UIBinding::UIBindingHelper::GetItem(position - 1, StandardModel()->TechItemList)->SetUp(position);
+        for (const int previous : tree.GetPrePos(position))
+            if (previous != position) AddPathLine(previous, position);
+    }
+    StandardModel()->ChipAmount = CostHelper::GetOwnVal(CostType::T1);
+    StandardModel()->GoldAmount = CostHelper::GetOwnVal(CostType::gold);
+}
+
+void PopPage_TechPage::AddPathLine(int from, int to) {
+    const Vector2 start = TechItem::PlaceOf(from), way = TechItem::PlaceOf(to) - start;
+    Rectangle* line = Rectangle::Create(Format("{0}|{1}", from, to), realLinesRoot->Object());
+    line->SetAnchoredPosition(start + way / 2);
+    line->SetSizeDelta({way.Length(), 10});
+    line->Object()->SetLocalAngles({0, 0, std::atan2(way.y, way.x) * ToDegrees});
+    auto* image = line->Object()->Add<Image>();
+    image->SetColor(Color32{0x4F, 0xB0, 0xF7});
+    image->SetCatchesInput(false);
+    _lines.push_back({image, from});
+}
+
+void PopPage_TechPage::OnBringIn() {
+    curPlane = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : PlaneRecordMgr::Inst()->CurrentPlane();
+    Listen(MessengerName::MSG_TechnologyUpdate, &PopPage_TechPage::OnTechnologyUpdate);
+    Listen(MessengerName::MSG_UserProfileUpdate, &PopPage_TechPage::OnTechnologyUpdate);
+    OnTechnologyUpdate();
+    StartRoutine(FocusDelay());
+}
+
+void PopPage_TechPage::OnDismiss() {
+    if (scroll) dragAmountDic[curPlane] = scroll->VerticalPosition();
+    Server::Inst()->Flush();
+}
+
+/// The scroll view begins at its own beginning in the first frame.
+Routine PopPage_TechPage::FocusDelay() {
+    co_await EndOfFrame();
+    scroll->SetVerticalPosition(FindOr(dragAmountDic, curPlane, 1));
+}
+
+void PopPage_TechPage::OnTechnologyUpdate() {
+    if (curPlane.IsEmpty()) return;
+    for (int i = 0; i < Techs; ++i) StandardModel()->TechItemList.GetItem(i)->Refresh(curPlane);
+    StandardModel()->ShowPlane(curPlane);
+    RefreshPathLine();
+    CountMoney();
+}
+
+void PopPage_TechPage::RefreshPathLine() {
+    constexpr float Lit = 1, Unlit = 0.2f;
+    for (const PathLine& line : _lines) {
+        const bool isLit = StandardModel()->TechItemList.GetItem(line.from - 1)->IsMaxLevel;
+        line.image->SetColor(line.image->Color().WithAlpha(isLit ? Lit : Unlit));
+    }
+}
+
+void PopPage_TechPage::CountMoney() {
+    const int chips = CostHelper::GetOwnVal(CostType::T1), gold = CostHelper::GetOwnVal(CostType::gold);
+    if (chips != StandardModel()->ChipAmount) CountTo(StandardModel()->ChipAmount, chips, this);
+    if (gold != StandardModel()->GoldAmount) CountTo(StandardModel()->GoldAmount, gold, this);
+}
+
+void PopPage_TechPage::OnTechUpgrade(int techPos) {
+    if (!techItemRoot || !upgradeAnim || techPos > techItemRoot->ChildCount()) return;
+    upgradeAnim->Object()->SetPosition(techItemRoot->Child(techPos - 1)->Position());
+    upgradeAnim->Play();
+}

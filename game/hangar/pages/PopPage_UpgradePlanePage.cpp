@@ -1,0 +1,113 @@
+#include "game/hangar/pages/PopPage_UpgradePlanePage.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/common/MessengerName.h"
+#include "game/config/PlaneAttrMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneStrength.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/player/net/Server.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/PurchaseWorkflow.h"
+#include "game/ui/pages/TipsMar.h"
+
+using namespace engine;
+
+void PopPage_UpgradePlanePageModel::OnCreated() { Title = LanguageManager::GetValue("UpgradePlaneLevel"); }
+
+void PopPage_UpgradePlanePageModel::ShowPlane(const Text& code) {
+    planeCode = code;
+    RefreshPage(false);
+}
+
+void PopPage_UpgradePlanePageModel::RefreshPage(bool isUpgraded) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
+    PlaneFullName = LocalizeUtils::GetPlaneFullName(planeCode);
+    PlaneIcon = UIDataUtils::GetPlaneTexturePath(planeCode);
+    NeedGold = upgrades.GetUpragdeGold(planeCode, level);
+    const bool canPay = CostHelper::IsMoneyEnough(CostType::gold, NeedGold);
+    NeedGoldTxtColor = canPay ? UIDataUtils::WHITE_TXT_COLOR : UIDataUtils::RED_TXT_COLOR;
+    IsOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
+    IsMaxLevel = PlaneLevelRecordMgr::Inst()->IsLevelFull(planeCode);
+    LevelFrom = LanguageManager::GetValue("Lev", level);
+    LevelTo = LanguageManager::GetValue("Lev", level + 1);
+    UpgradedExp = LanguageManager::GetValue("ExpValue", upgrades.GetUpragdeExp(planeCode, level));
+    BpItem->SetUp(planeCode, IsOwned);
+    BpItem->PlaneName = "";
+    BtnSprite = BpItem->IsBpEnough ? UIDataUtils::BTN_Green_S : UIDataUtils::BTN_Gray_S;
+    Attr = DescribeLevel();
+    RefreshGains(isUpgraded);
+}
+
+/// What the next level adds to a plane; for one that has none, how good it is.
+Text PopPage_UpgradePlanePageModel::DescribeLevel() const {
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
+    const bool hasNext = IsOwned && !IsMaxLevel;
+    const PlaneAttrCalc plane = PlaneStrength::Of(planeCode);
+    Text lines = "";
+    for (const auto& [type, added] :
+         PlaneUpgradeDataMgr::Inst()->GetAddAttrDic(category, hasNext ? level + 1 : level)) {
+        const float basic = PlaneAttrMgr::Inst()->GetBasicAttr(type);
+        if (!lines.IsEmpty()) lines += "\n";
+        lines += LocalizeUtils::GetPlaneAttrName(type) +
+                 (hasNext ? " +" + UIDataUtils::FormatFloat2(basic == 0 ? 0 : added / basic * 100) + "%"
+                          : ": " + UIDataUtils::FormatFloat2(plane.GetAttr(type)));
+    }
+    return lines;
+}
+
+void PopPage_UpgradePlanePageModel::RefreshGains(bool grow) {
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
+    const PlaneAttrCalc now = PlaneStrength::Of(planeCode);
+    PlaneAttrCalc next = now;
+    next.SetPlaneLevel(IsMaxLevel ? level : level + 1);
+    int count = 0;
+    for (const auto& [type, added] : PlaneUpgradeDataMgr::Inst()->GetAddAttrDic(category, level))
+        UIBinding::UIBindingHelper::GetItem(count++, Gains)
+            ->Show(type, now.GetAttr(type), next.GetAttr(type), grow);
+    Gains.KeepFirst(count);
+}
+
+void PopPage_UpgradePlanePageModel::OnTapUpgrade() {
+    if (!IsOwned) return;
+    if (PlaneLevelRecordMgr::Inst()->IsLevelFull(planeCode))
+        return TipsMar::Create("PlaneMaxLevel", UIDataUtils::RED_TXT_COLOR);
+    planeLevel = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
+    needBp = PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(planeCode, planeLevel);
+    if (BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode) < needBp)
+        return TipsMar::Create("NeedMoreBp", UIDataUtils::RED_TXT_COLOR);
+    price = {CostType::gold, PlaneUpgradeDataMgr::Inst()->GetUpragdeGold(planeCode, planeLevel)};
+    PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_UpgradePlanePageModel::OnPaid});
+}
+
+/// The game server may have changed the plane while he thought about paying with diamonds.
+void PopPage_UpgradePlanePageModel::OnPaid() {
+    const bool isSameLevel = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode) == planeLevel;
+    if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))
+        return CostHelper::IncreaseMoney({price});
+    PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
+    RefreshPage(true);
+    UnitsAudioHelper::PlayeUIClip("UpgradeTech");
+    TipsMar::Create(LanguageManager::GetValue("PlaneUpgrade", PlaneFullName, planeLevel + 1),
+                    UIDataUtils::GREEN_TXT_COLOR);
+    Messenger::Broadcast(MessengerName::MSG_UpgradePlaneSuccess, planeCode);
+    GA::GameAnalysis::GA_UpgradePlane(price, planeCode, planeLevel);
+}
+
+void PopPage_UpgradePlanePage::OnRefresh() { StandardModel()->ShowPlane(Param.As<Params>().planeCode); }
+
+void PopPage_UpgradePlanePage::OnBringIn() {
+    Listen(MessengerName::MSG_UpgradePlaneSuccess, &PopPage_UpgradePlanePage::Celebrate);
+}
+
+void PopPage_UpgradePlanePage::OnFinishDismiss() { Server::Inst()->Flush(); }

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "game/common/Cost.h"
+#include "game/hangar/pages/BlueprintItem.h"
+#include "game/hangar/pages/LevelGainItem.h"
+#include "game/ui/effects/UIParticleSystem.h"
+#include "game/ui/pages/AbstractMode.h"
+
+/// A plane's next level: what it takes, and what it brings.
+class PopPage_UpgradePlanePageModel : public AbstractMode {
+public:
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> PlaneFullName;
+    UIBinding::Property<engine::Text> PlaneIcon;
+    UIBinding::IntProperty NeedGold;
+    UIBinding::ColorProperty NeedGoldTxtColor;
+    UIBinding::BoolProperty IsOwned;
+    UIBinding::BoolProperty IsMaxLevel;
+    UIBinding::Property<engine::Text> LevelFrom;
+    UIBinding::Property<engine::Text> LevelTo;
+    UIBinding::Property<engine::Text> UpgradedExp;
+    engine::Ref<BlueprintItem> BpItem = engine::Make<BlueprintItem>();
+    UIBinding::Property<engine::Text> BtnSprite;
+    UIBinding::Property<engine::Text> Attr;
+    /// Now, and with the next level.
+    UIBinding::Collection<LevelGainItem> Gains;
+
+    void OnCreated() override;
+    void ShowPlane(const engine::Text& code);
+    void OnTapUpgrade();
+
+private:
+    void RefreshPage(bool isUpgraded);
+    engine::Text DescribeLevel() const;
+    void RefreshGains(bool grow);
+    void OnPaid();
+
+    engine::Text planeCode;
+    int planeLevel = 0;
+    int needBp = 0;
+    Cost price;
+};
+
+class PopPage_UpgradePlanePage : public PageWith<PopPage_UpgradePlanePageModel> {
+public:
+    struct Params {
+        engine::Text planeCode;
+    };
+
+    /// Flies out of the plane that has been upgraded.
+    engine::Ref<UIParticleSystem> burst;
+
+protected:
+    void OnRefresh() override;
+    void OnBringIn() override;
+    void OnFinishDismiss() override;
+
+private:
+    void Celebrate(engine::Text) { burst->Play(); }
+};

@@ -1,0 +1,72 @@
+#include "game/hangar/pages/UGUIPlaneDetailPage.h"
+
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneStrength.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/pages/PlaneAttrGroups.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+namespace {
+
+Text Labelled(const char* label, const Text& value) {
+    return UIDataUtils::GetPlaneDetailRichText(LanguageManager::GetValue(label), value);
+}
+
+void ShowValue(PlaneAttrModel& row, PlaneAttrType type, const Text& value) {
+    row.Visible = true;
+    row.Icon = UIDataUtils::GetPlaneAttrIcon(type);
+    row.Value = UIDataUtils::GetPlaneDetailRichText(LocalizeUtils::GetPlaneAttrName(type), value);
+}
+
+}  // namespace
+
+void UGUIPlaneDetailPage::Refresh() {
+    planeCode = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : "";
+    if (planeCode.IsEmpty()) planeCode = PlaneEtcInfoMgr::Inst()->GetBasicPlane();
+    attrCalc = PlaneStrength::Of(planeCode);
+    const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
+    PlaneName = LocalizeUtils::GetPlaneName(planeCode);
+    Class = Labelled("Class", ToText(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode)));
+    Type = Labelled("Type", LocalizeUtils::GetPlaneNature(nature));
+    TypeIcon = UIDataUtils::GetPlaneNatureIcon(nature);
+    Level = Labelled("PlaneLevel2", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode)));
+    const float tech = TechRecordMgr::Inst()->CaclTechProgress(planeCode);
+    TechProgress = Labelled("TechUpgrade2", Format("{0:F0}%", tech * 100));
+    StartRoutine(RefreshDetailAttr());
+    RefreshMainAttr();
+}
+
+void UGUIPlaneDetailPage::RefreshMainAttr() {
+    int count = 0;
+    for (const auto& advantage : PlaneStrength::AdvantagesOf(planeCode))
+        ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, MainAttr), advantage.type, advantage.Percent());
+    MainAttr.KeepFirst(count);
+}
+
+/// A row in each frame: the panel opens without a jolt.
+Routine UGUIPlaneDetailPage::RefreshDetailAttr() {
+    int count = 0;
+    for (const auto& group : PlaneAttrGroups) {
+        for (const PlaneAttrType type : group) {
+            ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, DetailAttr), type,
+                      UIDataUtils::FormatFloat2(attrCalc.GetAttr(type)));
+            co_await NextFrame();
+        }
+        UIBinding::UIBindingHelper::GetItem(count++, DetailAttr)->Visible = false;
+        co_await NextFrame();
+    }
+    ResetContentSize();
+}
+
+void UGUIPlaneDetailPage::ResetContentSize() {
+    if (!scroll) return;
+    float height = 0;
+    for (const auto& part : scroll->content->Object()->Children()) height += part->Need<Rectangle>()->Size().y;
+    scroll->content->SetSizeDelta({scroll->content->SizeDelta().x, height});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/ui/ScrollView.h"
+#include "game/hangar/PlaneAttrCalc.h"
+#include "game/hangar/pages/PlaneAttrModel.h"
+#include "game/ui/binding/Collection.h"
+#include "game/ui/binding/UGUIMonoContext.h"
+
+/// The data sheet of the plane in the hangar, on light paper.
+class UGUIPlaneDetailPage : public UGUIMonoContext {
+public:
+    UIBinding::Property<engine::Text> PlaneName;
+    UIBinding::Property<engine::Text> Class;
+    UIBinding::Property<engine::Text> Type;
+    UIBinding::Property<engine::Text> TypeIcon;
+    UIBinding::Property<engine::Text> Level;
+    UIBinding::Property<engine::Text> TechProgress;
+    UIBinding::Collection<PlaneAttrModel> MainAttr;    // what it is better at than others
+    UIBinding::Collection<PlaneAttrModel> DetailAttr;  // all values; rows that are not visible part the groups
+
+    engine::Ref<engine::ScrollView> scroll;
+
+    void OnEnabled() override { Refresh(); }
+    void Refresh();
+
+private:
+    void RefreshMainAttr();
+    engine::Routine RefreshDetailAttr();
+    void ResetContentSize();
+
+    engine::Text planeCode;
+    PlaneAttrCalc attrCalc;
+};

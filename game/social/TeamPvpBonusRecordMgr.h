@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/player/PlayerRecord.h"
+
+/// A team's weekly chest, for which its members shoot down planes of other players. There is none yet.
+class TeamPvpBonusRecordMgr : public PlayerRecord<TeamPvpBonusRecordMgr> {
+public:
+    bool IsPlayerCanParticipate() const { return false; }
+    /// Those of today that count.
+    int GetKillsThisDay() const { return 0; }
+    void AddKillsThisDay(int kills) {}
+};

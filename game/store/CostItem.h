@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/common/Cost.h"
+#include "game/ui/binding/ItemContext.h"
+
+/// A price on a page: `engine::Ref<CostItem> Price`, whose members the template calls "Price.CostValue". It
+/// turns red when the player has too little, even if diamonds could stand in.
+class CostItem : public engine::Shared {
+public:
+    CostItem() = default;
+    CostItem(const ::Cost& cost) { Refresh(cost); }
+
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::Property<engine::Text> CostValue;
+    UIBinding::ColorProperty CostColor;
+    UIBinding::BoolProperty CostIconActive;
+    UIBinding::BoolProperty CostActive;
+
+    const ::Cost& Cost() const { return _cost; }
+    void Refresh(const ::Cost& cost);
+    /// The player may have other money now.
+    void Refresh() { Refresh(_cost); }
+    /// Shows the price, or hides it.
+    void SetIconActive(bool active);
+
+private:
+    ::Cost _cost = ::Cost::Free;
+};
+
+/// One amount in a list of them.
+class CostResModel : public UIBinding::ItemContext {
+public:
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::IntProperty Val;
+    UIBinding::Vector3Property Scale = engine::Vector3::One;
+    UIBinding::BoolProperty MoneyEnough = true;
+
+    void Show(const Cost& cost);
+    /// Marks it, too, when the player has less.
+    void ShowPrice(const Cost& cost);
+};

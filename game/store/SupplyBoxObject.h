@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+/// What kind of goods a supply box holds.
+enum class SupplyBox_Market_Class { None, Pay, CAD, T, Cannon, Missile, P, E, R, X };
+
+/// One thing in a supply box.
+struct SupplyBoxObject {
+    SupplyBox_Market_Class mainClass = SupplyBox_Market_Class::None;
+    engine::Text objectID;
+    int amout = 0;
+};

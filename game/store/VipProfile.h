@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/player/TimeManager.h"
+
+/// The player's membership: until when he is a VIP.
+class VipProfile {
+public:
+    /// Seconds on the server's clock.
+    void LoadProfile(double vipExpireTime) { _expireTime = vipExpireTime; }
+    bool IsVip() const { return _expireTime > TimeManager::InstAC()->ServerTimestamp(); }
+
+private:
+    double _expireTime = 0;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+/// The people of the story. "storyDialogTweenCfg" knows them by name; the small ones talk during a battle.
+enum class FigureTextureEnum {
+    None,
+    Teammate_Female,
+    Boss,
+    Boss_Common,
+    Boss_Rare,
+    Boss_Epic,
+    ColSato,
+    ColSatoSmall,
+    LtGenVictor,
+    LtGenVictorSmall,
+    Infinite,  // Doctor Ghost
+    InfiniteSmall
+};

@@ -1,0 +1,48 @@
+#include "game/ui/widgets/BadgeMark.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/scene/Instantiate.h"
+#include "game/ui/binding/ImageBindings.h"
+
+using namespace engine;
+
+namespace UIMark {
+
+BadgeMark::BadgeMark() {
+    for (const RefreshType type : {RefreshType::Enable, RefreshType::Click, RefreshType::UserProfileUpdate})
+        refreshType = static_cast<RefreshType>(static_cast<int>(refreshType) | static_cast<int>(type));
+}
+
+void BadgeMark::Create() {
+    SceneObject* badge = Instantiate(Assets::Find<Template>("HintBadge")->root, Object());
+    auto* frame = badge->Get<Rectangle>();
+    frame->SetAnchoredPosition(frame->AnchoredPosition() + Pos);
+    _bg = badge->Get<Image>();
+    _txt = badge->GetInChildren<Label>(true);
+    auto* icon = badge->Child(1)->Get<Image>();
+    const bool hasSign = *Sign() != 0;
+    if (hasSign) UIBinding::ShowPicture(icon, Sign());
+    icon->Object()->SetActive(hasSign);
+    _txt->Object()->SetActive(!hasSign);
+    badge->SetActive(false);
+}
+
+void BadgeMark::Refresh(RefreshType type) {
+    if (type == RefreshType::Update || type == RefreshType::Disable) return;  // nothing has happened
+    StopRoutines("Look");
+    StartRoutine(LookLater(), "Look");
+}
+
+Routine BadgeMark::LookLater() {
+    co_await EndOfFrame();
+    Show(Count());
+}
+
+void BadgeMark::Show(int count) {
+    _bg->Object()->SetActive(count > 0);
+    if (count <= 0) return;
+    UIBinding::ShowPicture(_bg.Get(), Badge());
+    _txt->SetText(std::to_string(count));
+}
+
+}  // namespace UIMark

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/ui/binding/Property.h"
+#include "game/ui/effects/UIParticleSystem.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Sells more of a weapon, which the player's plane then carries.
+class PopPage_BuyWeapon : public AbstractPage {
+public:
+    struct Params {
+        engine::Text weaponCode = "";
+    };
+
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::Property<engine::Text> Attr;
+    UIBinding::IntProperty CostVal;
+    UIBinding::BoolProperty MoneyEnough;
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::Property<engine::Text> PurchaseAmount;
+    UIBinding::IntProperty CurrentAmount;
+    UIBinding::Property<engine::Text> ActiveTag;
+
+    engine::Ref<UIParticleSystem> burst;  // for each purchase
+
+    void OnTapPurchase();
+    void OnTapClose();
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override;
+
+private:
+    void Refresh();
+    void OnPaid();
+    void CountTo(int amount);
+
+    engine::Text weaponCode;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/battle/missions/IBattleRecords.h"
+#include "game/chests/BattleChestProfile.h"
+#include "localserver/WorldMap.h"
+
+/// What the server keeps of the player who asks, as his battles change it.
+class ServerBattleRecords : public IBattleRecords {
+public:
+    /// The game has drawn already what a captured base produces.
+    ServerBattleRecords(Requests& request, CostType drawnResource)
+        : _player(*request.player), _map(request), _drawnResource(drawnResource) {}
+
+    int Exp() const override { return _player.Number("Exp"); }
+    const BattleChest* AddChest(int league, int randomValue, std::string_view battleTag,
+                                int missionId) override;
+    void ClearBase(const engine::Text& posId) override;
+    CostType WinBoss(const engine::Text& posId, int level) override;
+    void AddBossBox(const engine::Text& posId, int boxId, int league) override;
+    void CompleteStage(GameMode event) override;
+
+private:
+    Player& _player;
+    WorldMap _map;
+    CostType _drawnResource;
+    BattleChestProfile _chests;
+};

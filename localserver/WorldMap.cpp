@@ -1,0 +1,223 @@
+#include "localserver/WorldMap.h"
+
+#include "engine/maths/Random.h"
+#include "engine/scene/Time.h"
+#include "game/basemap/MapBuilding.h"
+#include "game/basemap/MapBuildingCfgMgr.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/chests/RndBonusPkgCfgMgr.h"
+#include "game/common/DataUtil.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/player/TimeManager.h"
+
+using namespace engine;
+
+namespace {
+
+/// At any time, beside the boss.
+constexpr size_t EnemyCount = 6;
+/// So far below the player's stage an enemy is no fun any more.
+constexpr int TooWeak = 4;
+constexpr int LastStage = 30;
+/// From which stage on there are enemies over a terrain; in the order of TerrainName.
+constexpr int OpensAt[] = {1, 2, 4, 8, 1, 6};
+constexpr int BossMission = 9;
+
+double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
+
+bool Is(const Json& building, MapBuildingType type) {
+    return building["bt"].Number() == static_cast<double>(type);
+}
+
+bool IsCaptured(const Json& building) {
+    return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
+}
+
+/// The code is "4_12": kind and level.
+std::vector<int> MissionOf(const Json& building) {
+    return DataUtil::ParseIntList(building["code"].ToText(), '_');
+}
+
+/// Every fifth boss has a base that makes parts. When all bases are taken, bosses take them back.
+Text PositionOfBoss(int level) {
+    if (level % 5 != 0) return Format("b{0}", 1 + (level - 1 - level / 5) % 8);
+    return level <= 10 ? "bx1" : level <= 25 ? "bx2" : "bx3";
+}
+
+template <class List>
+auto Draw(const List& from) {
+    return *std::next(from.begin(), Random::Shared().Range(0, static_cast<int>(from.size())));
+}
+
+/// One of those that the others have least of.
+template <class T, class CountOf>
+T DrawRarest(std::vector<T> from, CountOf countOf) {
+    const auto fewest = countOf(std::ranges::min(from, {}, countOf));
+    std::erase_if(from, [&](const T& each) { return countOf(each) > fewest; });
+    return Draw(from);
+}
+
+}  // namespace
+
+WorldMap::WorldMap(Requests& request)
+    : _request(request), _player(*request.player), _values(_player["MapStatus"]) {}
+
+void WorldMap::Renew(const Text& battlefield) {
+    Change("refreshTime", Now());
+    for (size_t count = Enemies().size(); count < EnemyCount; ++count)
+        if (const auto free = FreePositions(battlefield); !free.empty()) AddEnemy(free);
+    AddBoss();
+    AddPackages();
+}
+
+void WorldMap::Withdraw() {
+    for (const Enemy& enemy : Enemies())
+        if (enemy.level <= Stage() - TooWeak) SetAt(enemy.posId, {});
+}
+
+int WorldMap::Stage() const {
+    return std::min(ExpDataMgr::Inst()->GetLevel(_player.Number("Exp")), LastStage);
+}
+
+std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
+    std::vector<Enemy> enemies;
+    for (const auto& [posId, building] : _values["pos"].Members())
+        if (Is(building, MapBuildingType::Normal))
+            enemies.push_back({posId, MissionOf(building).at(0), MissionOf(building).at(1)});
+    return enemies;
+}
+
+/// The others are those of bosses.
+std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
+    std::vector<Text> free;
+    const Json& packages = _player["RndBonusPkg"]["bonus"];
+    for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes()) {
+        const bool isOpen = posId.Str().starts_with("a") && OpensAt[static_cast<size_t>(terrain)] <= Stage();
+        if (isOpen && posId != battlefield && At(posId).IsNull() && !packages.Contains(posId))
+            free.push_back(posId);
+    }
+    return free;
+}
+
+/// He is another kind of mission, over another terrain and of another level than most of them.
+void WorldMap::AddEnemy(const std::vector<Text>& positions) {
+    const auto enemies = Enemies();
+    const auto terrainOf = [](const Text& posId) { return MapBuildingCfgMgr::Inst()->GetScene(posId); };
+    const Text posId = DrawRarest(positions, [&](const Text& position) {
+        return std::ranges::count(enemies, terrainOf(position),
+                                  [&](const Enemy& each) { return terrainOf(each.posId); });
+    });
+    const int kind = DrawRarest(std::vector{1, 2, 3, 4, 5, 6, 7, 8},
+                                [&](int each) { return std::ranges::count(enemies, each, &Enemy::kind); });
+    const int level =
+        DrawRarest(std::vector{std::max(1, Stage() - 1), Stage(), std::min(Stage() + 1, LastStage)},
+                   [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
+    SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Normal)},
+                              {"code", Format("{0}_{1}", kind, level)}});
+}
+
+void WorldMap::AddBoss() {
+    const int level = NextBoss();
+    if (level > Stage()) return;
+    const Text posId = PositionOfBoss(level);
+    if (IsCaptured(At(posId))) Harvest(posId, Now());  // that was his already
+    SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Boss)},
+                              {"code", Format("{0}_{1}", BossMission, level)},
+                              {"state", MapBuilding_Boss::BOSS_STATE_ACTIVE},
+                              {"t1", Now()}});
+    Json opened = _values["boss"];
+    opened.Append(level);
+    Change("boss", std::move(opened));
+    _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"NewOpenedBoss", posId}}));
+}
+
+/// One comes after the other.
+int WorldMap::NextBoss() const {
+    const auto& opened = _values["boss"].Items();
+    const auto& killed = _values["killedBoss"].Items();
+    return opened.size() > killed.size() ? LastStage + 1 : static_cast<int>(opened.size()) + 1;
+}
+
+/// Several come together, some times a day.
+void WorldMap::AddPackages() {
+    const RndBonusPkgCfgMgr& rules = *RndBonusPkgCfgMgr::Inst();
+    const double now = Now(), last = DataUtil::TryGetDouble(_player["RndBonusPkg"], "last", 0);
+    const int times = TimeManager::IsSameDay(last, now) ? _player.Number("RndBonusPkg", "times", 0) : 0;
+    _player.Set("RndBonusPkg", "times", times);
+    if (now - last < rules.Interval() || times >= rules.MaxCnt()) return;
+
+    Json packages = _player["RndBonusPkg"]["bonus"];
+    for (auto free = FreePositions(); !free.empty() && static_cast<int>(packages.Size()) < rules.LimitCnt();
+         free = FreePositions()) {
+        packages.Set(Draw(free), Draw(rules.AllBonuses()).first);
+        _player.Set("RndBonusPkg", "bonus", packages);
+    }
+    _player.Set("RndBonusPkg", "last", now);
+    _player.Set("RndBonusPkg", "times", times + 1);
+}
+
+void WorldMap::PickUpPackage(const Text& posId) {
+    Json packages = _player["RndBonusPkg"]["bonus"];
+    const int package = DataUtil::TryGetInt(packages, posId, 0);
+    if (!packages.Remove(posId)) throw Error("no package at " + posId.Str());
+    _player.Give(RndBonusPkgCfgMgr::Inst()->GetBonus(package));
+    _player.Count("FreeBonusPkgCnt", 1);
+    _player.Set("RndBonusPkg", "bonus", std::move(packages));
+}
+
+void WorldMap::Clear(const Text& posId) {
+    if (!Is(At(posId), MapBuildingType::Normal)) throw Error("no enemy at " + posId.Str());
+    SetAt(posId, {});
+}
+
+void WorldMap::Capture(const Text& posId, CostType resource) {
+    Json base = At(posId);
+    if (!Is(base, MapBuildingType::Boss) || IsCaptured(base)) throw Error("no boss at " + posId.Str());
+    base.Set("state", MapBuilding_Boss::BOSS_STATE_CAPTURE);
+    base.Set("res", ToText(resource));
+    base.Set("t1", Now());
+    base.Set("t2", Now());
+    Json killed = _values["killedBoss"];
+    killed.Append(MissionOf(base).at(1));
+    Change("killedBoss", std::move(killed));
+    SetAt(posId, std::move(base));
+}
+
+void WorldMap::AddBox(const Text& posId, int boxId, int league) {
+    Json boxes = _values["box"];
+    boxes.Set(posId, Json::Object{{"box", boxId}, {"lg", league}});
+    Change("box", std::move(boxes));
+}
+
+void WorldMap::Collect(const Text& posId, CostType next) {
+    if (!IsCaptured(At(posId))) throw Error(posId.Str() + " is not his");
+    Harvest(posId, _request.madeAt / 1000);
+    Json base = At(posId);
+    base.Set("res", ToText(next));
+    SetAt(posId, std::move(base));
+}
+
+void WorldMap::Harvest(const Text& posId, double now) {
+    Json base = At(posId);
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).at(1));
+    if (!production) return;
+    double since = DataUtil::TryGetDouble(base, "t2", now);
+    const int amount = production->Collect(since, now);
+    _player.Give({DataUtil::TryGetCostType(base, "res", CostType::gold), amount});
+    base.Set("t2", since);
+    SetAt(posId, std::move(base));
+}
+
+void WorldMap::SetAt(const Text& posId, Json building) {
+    Json positions = _values["pos"];
+    if (building.IsNull())
+        positions.Remove(posId);
+    else
+        positions.Set(posId, std::move(building));
+    Change("pos", std::move(positions));
+}
+
+void WorldMap::Change(std::string_view part, Json value) {
+    _values.Set(part, std::move(value));
+    _player.Set("MapStatus", _values);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "localserver/requests/Requests.h"
+
+/// What the player's battles bring.
+class BattleRequests : public Requests {
+public:
+    /// He has fought on his device. The battle status is BattleEventsCollector's.
+    void CalcBattleResult(engine::Json status);
+
+private:
+    void Reward(const engine::Json& result);
+    void TakeWeapons(const engine::Json& fired);
+    void Count(const engine::Json& status, const engine::Json& result);
+    void RememberWave(int wave);
+};

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/hud/PopPage_CalibratePage.h"
+#include "game/battle/hud/PopPage_ControlPage.h"
+#include "game/battle/hud/PopPage_PausePage.h"
+#include "game/common/MessengerName.h"
+#include "game/common/TimeEx.h"
+#include "game/player/ProfileMgr.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+struct Ears : Shared {
+    void Hear(bool isLoud) { isHeard = isLoud; }
+    bool isHeard = true;
+};
+
+struct ControlPagesTest : testing::Test {
+    ControlPagesTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI"));
+        Messenger::AddListener(MessengerName::MSG_TurnInGameAudio, ears.Get(), &Ears::Hear);
+    }
+
+    template <class Page>
+    Page* Open(const char* name) {
+        for (int i = 0; i < 10; ++i) engine.Step(0.05f);
+        auto* page = dynamic_cast<Page*>(PageMgr::GetPage(name));
+        EXPECT_TRUE(page->IsFinishedBringIn()) << name;
+        return page;
+    }
+    void ExpectBattle(bool goesOn, const char* when) {
+        EXPECT_EQ(!TimeEx::IsPaused(), goesOn) << when;
+        EXPECT_EQ(ears->isHeard, goesOn) << when;
+    }
+
+    Engine engine;
+    Ref<Ears> ears = Make<Ears>();
+};
+
+}  // namespace
+
+TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
+    auto& profile = ProfileMgr::LocalUserProfile();
+    profile.SetIsControlPad(true);
+    PageMgr::ShowPopPage<PopPage_PausePage>();
+    Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
+    auto* controls = Open<PopPage_ControlPage>("PopPage_ControlPage");
+    ExpectBattle(false, "in the settings");
+    controls->ClickRecalibrate();  // there is nothing to calibrate
+    EXPECT_TRUE(controls->IsFinishedBringIn());
+    controls->ClickGravity();
+    controls->ClickInvertY();
+    EXPECT_FALSE(profile.IsControlPad());
+    EXPECT_TRUE(profile.IsRevertY());
+
+    controls->ClickBack();
+    Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
+    ExpectBattle(false, "back in the settings");
+    controls = Open<PopPage_ControlPage>("PopPage_ControlPage");
+    EXPECT_TRUE(controls->IsGravity && controls->IsInvertY);
+    controls->ClickRecalibrate();
+    auto* level = Open<PopPage_CalibratePage>("PopPage_CalibratePage");
+    ExpectBattle(false, "while he levels the device");
+    EXPECT_GE(level->CalibrateTime, 4);
+    for (int i = 0; i < 50; ++i) engine.Step(0.1f);
+    EXPECT_FALSE(level->Shown());
+    ExpectBattle(true, "afterwards");
+
+    PageMgr::ShowPopPage<PopPage_ControlPage>();
+    Open<PopPage_ControlPage>("PopPage_ControlPage")->ClickConfirm();
+    ExpectBattle(true, "after the settings");
+}
+
+TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {
+    TutorialMgr::Inst()->StartWork(TutorialStage::LearnFight);
+    PageMgr::ShowPopPage<PopPage_ControlPage>();
+    auto* controls = Open<PopPage_ControlPage>("PopPage_ControlPage");
+    EXPECT_FALSE(controls->IsControlPad || controls->IsGravity);
+    controls->OnTapClose();
+    controls->ClickConfirm();
+    EXPECT_TRUE(controls->Shown());
+    controls->ClickControlPad();
+    controls->ClickConfirm();
+    ExpectBattle(true, "once he has chosen");
+}

@@ -1,0 +1,232 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/Startup.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/hangar/CameraCloseUp.h"
+#include "game/hangar/CloseUpPage.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/MainPage.h"
+#include "game/hangar/MainUIHintMgr.h"
+#include "game/hangar/PlaneOffer.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/UserProfile.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// The hangar as the game opens it, for a player of level 5 with two planes, and a finger.
+struct HangarTest : testing::Test {
+    HangarTest() {
+        Time::Simulate();
+        Screen::SetSize(1280, 720);
+        Startup::Open("Level2_3D");
+        UserProfile::Inst()->LogIn(77);
+        UserProfile::Inst()->SetExp(0);
+        UserProfile::Inst()->SetLevel(5);
+        PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
+        Log::AddListener(hear);
+        Wait(2);
+    }
+    ~HangarTest() override {
+        Log::RemoveListener(hear);
+        Screen::Reset();
+    }
+
+    void Wait(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
+    }
+    void Touch(InputKind kind, const Vector2& place) {
+        Input::Feed({.kind = kind, .position = place});
+        engine.Step(0.02f);
+    }
+    void Stroke(const Vector2& from, const Vector2& way) {
+        Touch(InputKind::TouchDown, from);
+        for (int step = 1; step <= 5; ++step)
+            Touch(InputKind::TouchMove, from + way * (static_cast<float>(step) / 5));
+        Touch(InputKind::TouchUp, from + way);
+    }
+    void Tap(const Vector2& place) { Stroke(place, {}); }
+
+    static Text Shown() { return Han::Inst()->CurrentPlaneCode(); }
+    static MainPage& Page() { return *dynamic_cast<MainPage*>(PageMgr::GetPage("MainPage")); }
+    static float Distance() {
+        return Vector3::Distance(Camera::Main()->Object()->Position(), Han::Inst()->stand->Position());
+    }
+
+    static constexpr Vector2 Middle{640, 400};
+
+    std::vector<std::string> complaints;
+    Log::Listener hear = [this](const std::string& text, const std::string&, LogType type) {
+        if (type != LogType::Log) complaints.push_back(text);
+    };
+    TestFolders folders;
+    Engine engine;
+    SentRequests requests;
+};
+
+}  // namespace
+
+TEST_F(HangarTest, AStrokeBringsTheNextPlane) {
+    EXPECT_EQ(Shown(), "C01");
+    Stroke(Middle, {-300, 20});
+    EXPECT_EQ(Shown(), "C02");
+    EXPECT_EQ(PlaneRecordMgr::Inst()->CurrentPlane(), "C02");
+    Stroke(Middle, {300, 0});
+    Stroke(Middle, {300, 0});
+    const auto& best = Han::Inst()->GetDisplayPlanes(PlaneCategory::S2);
+    EXPECT_EQ(Shown(), best.back()) << "the last one follows the first";
+    EXPECT_EQ(PlaneRecordMgr::Inst()->CurrentPlane(), "C01") << "he has not bought the other";
+    Stroke(Middle, {-300, 0});
+    EXPECT_EQ(Shown(), "C01");
+
+    Stroke(Middle, {10, 300});
+    EXPECT_EQ(Shown(), "C01") << "up";
+    TutorialMgr::Inst()->StartWork(TutorialStage::ChangeName);
+    Stroke(Middle, {-300, 0});
+    EXPECT_EQ(Shown(), "C01") << "he is being taught something";
+    TutorialMgr::Inst()->StopWork();
+    PageMgr::ShowPopPage("PopPage_PlaneInfo", {{"planeCode", "C01"}});
+    Wait(1);
+    Stroke(Middle, {-300, 0});
+    EXPECT_EQ(Shown(), "C01") << "a page lies over the hangar";
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(HangarTest, PlanesOfTheStoreComeFirstOnceTheyAreHis) {
+    const auto planes = [] { return Han::Inst()->GetDisplayPlanes(PlaneCategory::C); };
+    EXPECT_THAT(planes(), ElementsAre("C01", "C02", "C03", "C04", "C05"));
+    PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess("C06");
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    EXPECT_THAT(planes(), ElementsAre("C06", "C01", "C02", "C03", "C04", "C05"));
+    EXPECT_THAT(Han::Inst()->GetDisplayPlanes(PlaneCategory::X4), IsEmpty());
+}
+
+TEST_F(HangarTest, ThePageTellsOfThePlane) {
+    struct Case {
+        const char* plane;
+        PlaneState state;
+    };
+    for (const auto& [plane, state] :
+         {Case{"C02", PlaneState::Owner}, {"C03", PlaneState::CanBuy}, {"B02", PlaneState::Locked}}) {
+        Han::Inst()->FocusPlane(plane);
+        EXPECT_EQ(Page().CurrentPlane, plane);
+        EXPECT_EQ(Page().CurPlaneState, static_cast<int>(state)) << plane;
+        EXPECT_GT(Page().AttrList.Count(), 1) << plane;
+    }
+    auto& tabs = Page().PlaneCategoryList;
+    EXPECT_EQ(tabs.GetItem(0)->category, PlaneCategory::S2);
+    auto& classB = *tabs.GetItem(3);
+    EXPECT_TRUE(classB.Selected);
+    EXPECT_EQ(Page().PageIdxDots.Count(), 6);
+
+    tabs.GetItem(4)->ClickItem();
+    EXPECT_EQ(Shown(), "C01");
+    EXPECT_FALSE(classB.Selected);
+    Page().PageIdxDots.GetItem(1)->ClickItem();
+    EXPECT_EQ(Shown(), "C02");
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
+    const auto news = [] { return MainUIHintMgr::Inst()->GetNewPlaneCounts()[PlaneCategory::C]; };
+    EXPECT_EQ(news(), 1);
+    LocalUserProfile::Inst()->AddNewUnlockPlane({"C03"});
+    Han::Inst()->FocusPlane("C03");
+    EXPECT_TRUE(Page().NewUnlockPlane);
+    EXPECT_EQ(news(), 0);
+    Han::Inst()->FocusPlane("C03");
+    EXPECT_FALSE(Page().NewUnlockPlane);
+}
+
+TEST_F(HangarTest, MoneyIsCountedUp) {
+    UserProfile::Inst()->SetGold(1000);
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    Wait(0.5f);
+    EXPECT_GT(Page().Gold, 0);
+    EXPECT_LT(Page().Gold, 1000);
+    Wait(0.6f);
+    EXPECT_EQ(Page().Gold, 1000);
+}
+
+TEST_F(HangarTest, OnlyHisOwnPlanesFly) {
+    Han::Inst()->FocusPlane("C03");
+    Page().ShowGameModePage();
+    Wait(1);
+    EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
+    EXPECT_FALSE(PageMgr::IsPageActice("MapUIPage"));
+}
+
+TEST_F(HangarTest, InTheCloseUpTheFingerTurnsTheView) {
+    const float rest = Distance();
+    const auto yaw = [] { return Camera::Main()->Object()->Angles().y; };
+    Tap(Middle);
+    Tap(Middle);
+    Wait(1);
+    EXPECT_TRUE(PageMgr::IsPageActice("CloseUpPage"));
+    EXPECT_LT(Distance(), rest - 3);
+
+    const float before = yaw();
+    Stroke(Middle, {256, 0});
+    const float turned = DeltaAngle(before, yaw());
+    EXPECT_GT(turned, 20);
+    Wait(0.3f);
+    EXPECT_GT(DeltaAngle(before, yaw()), turned) << "it glides on";
+    for (int i = 0; i < 6; ++i) Stroke(Middle, {0, 350});
+    EXPECT_GT(Camera::Main()->Object()->Position().y, 0) << "never below the floor";
+    EXPECT_EQ(Shown(), "C01");
+
+    Tap(Middle);
+    Tap(Middle);
+    Wait(1);
+    EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
+    EXPECT_NEAR(Distance(), rest, 0.01f);
+    EXPECT_NEAR(DeltaAngle(yaw(), 0), 0, 0.01f);
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
+    CameraCloseUp::Inst()->Action();
+    Wait(1);
+    auto& page = *dynamic_cast<CloseUpPage*>(PageMgr::GetPage("CloseUpPage"));
+    SceneObject* buttons = page.UIGos.front();
+    page.OnTapSwitch();
+    page.ClickHideUI();
+    EXPECT_FALSE(buttons->IsActive());
+    EXPECT_FALSE(Han::AutoRotate()) << "the finger turns the plane now";
+    Tap(Middle);
+    Wait(0.5f);
+    EXPECT_TRUE(buttons->IsActive());
+}
+
+#if __has_feature(address_sanitizer)
+#include <sanitizer/allocator_interface.h>
+
+TEST_F(HangarTest, AtRestItAllocatesNothing) {
+    Wait(3);
+    static bool counts;
+    static size_t allocations;
+    counts = true;
+    allocations = 0;
+    __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations += counts; },
+                                              [](const volatile void*) {});
+    for (int frame = 0; frame < 10; ++frame) engine.Step(0.02f);
+    counts = false;
+    EXPECT_EQ(allocations, 0);
+}
+#endif

@@ -1,0 +1,116 @@
+#include <gmock/gmock.h>
+
+#include "engine/assets/Template.h"
+#include "engine/scene/Instantiate.h"
+#include "game/Startup.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapBuilding_Common.h"
+#include "game/basemap/UGUIMapBuilding_Resource.h"
+#include "game/basemap/UGUIMapDialog_Common.h"
+#include "game/basemap/UGUIRndBonusPkg.h"
+#include "game/chests/RndBonusPkgRecordMgr.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/engine/UiFixture.h"
+#include "tests/game/SentRequests.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+/// What one does on the world map, as it comes with the game.
+struct MapSitesTest : UiTest {
+    SentRequests sent;
+    MapBuildingRecordMgr& record = *MapBuildingRecordMgr::Inst();
+    SceneObject* map = nullptr;
+
+    MapSitesTest() {
+        Startup::Open("Pages");
+        loop.Step(0);
+        PageMgr::SetUIParent(canvas->Object());
+        SceneObject::Create("clock")->Add<TimeManager>()->ResetServerTime(5000 * 1000);
+        record.LoadRecord(R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_2"},
+            "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 3770},
+            "b2": {"bt": 3, "code": "9_2", "state": 2, "res": "gold", "t2": 4990}}})");
+        RndBonusPkgRecordMgr::Inst()->LoadRecord(R"({"bonus": {"a3": 1}})");
+        map = Instantiate(Assets::Find<Template>("MapUI")->root);
+        map->SetActive(true);
+        Wait(1);
+    }
+
+    void Wait(float seconds) {
+        for (; seconds > 0; seconds -= 0.1f) loop.Step(0.1f);
+    }
+    template <class Site>
+    Site& At(const std::string& posId) {
+        return *map->Find("UIMapBuildingMgr/" + posId)->template Need<Site>();
+    }
+};
+
+}  // namespace
+
+TEST_F(MapSitesTest, ABaseTellsWhatWaitsAndIsAttacked) {
+    auto& base = At<UGUIMapBuilding_Common>("a2");
+    EXPECT_EQ(base.Icon, "Icon_Mission4_Blitz");
+    EXPECT_EQ(base.Level, "2");
+    EXPECT_TRUE(base.IsNew);
+    base.OnTapBuilding();
+    auto* dialog = dynamic_cast<UGUIMapDialog_Common*>(PageMgr::GetPage("MapDialog_Common", nullptr, false));
+    ASSERT_TRUE(dialog && dialog->Shown());
+    EXPECT_EQ(dialog->Title, base.Name);
+    EXPECT_THAT(dialog->Goal->Str(), testing::HasSubstr("3"));
+    EXPECT_GT(dialog->Rewards.ItemsCount(), 0);
+    At<UGUIMapBuilding_Common>("a1").OnTapBuilding();
+    EXPECT_EQ(dialog->Title, base.Name) << "the map waits below it";
+
+    Wait(1);
+    dialog->OnTapAttackBtn();
+    At<UGUIMapBuilding_Common>("a1").FocusThenStartBattle();
+    EXPECT_TRUE(record.IsAttackedBuilding("a2"));
+    EXPECT_FALSE(record.IsAttackedBuilding("a1")) << "one battle at a time";
+}
+
+TEST_F(MapSitesTest, CapturedBasesAreCollected) {
+    auto& mine = At<UGUIMapBuilding_Resource>("b1");
+    auto& empty = At<UGUIMapBuilding_Resource>("b2");
+    Wait(3);
+    EXPECT_TRUE(mine.IsShowPrompt);
+    EXPECT_FALSE(empty.IsShowPrompt);
+    const int gold = UserProfile::Inst()->Gold();
+    mine.OnTapBuilding();
+    EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 10);
+    EXPECT_THAT(sent.Take(), ElementsAre("CollectResource b1 1 4970 gold"));
+    EXPECT_FALSE(mine.IsShowPrompt);
+    empty.OnTapBuilding();
+    EXPECT_TRUE(PageMgr::IsPageActice("MapDialog_Resource"));
+    empty.CollectResource();
+    EXPECT_THAT(sent.Take(), testing::IsEmpty());
+}
+
+TEST_F(MapSitesTest, ABaseIsSeenToFallOnce) {
+    SGData::Put(Constant::Mark_DefeateBoss, Text("b1"), SGData::DataScope::Game);
+    auto& taken = At<UGUIMapBuilding_Resource>("b1");
+    const auto load = [&] { taken.SetBuildingData(record.GetMapBuilding("b1")); };
+    load();
+    EXPECT_TRUE(UGUIMapBuilding_Resource::DoingAppearTween());
+    EXPECT_FALSE(taken.IsNameVisible);
+    map->SetActive(false);
+    EXPECT_FALSE(UGUIMapBuilding_Resource::DoingAppearTween());
+    map->SetActive(true);
+    load();
+    EXPECT_TRUE(taken.IsNameVisible) << "it does not stay unseen";
+    EXPECT_FALSE(UGUIMapBuilding_Resource::DoingAppearTween());
+}
+
+TEST_F(MapSitesTest, PackagesArePickedUp) {
+    const int gold = UserProfile::Inst()->Gold();
+    map->Find("Packages/a3")->Need<UGUIRndBonusPkg>()->OnTapReceive();
+    Wait(0.1f);
+    EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 40);
+    EXPECT_THAT(sent.Take(), ElementsAre("ReceiveRndBonusPackage a3"));
+    EXPECT_FALSE(map->Find("Packages/a3"));
+}

@@ -1,0 +1,89 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/PopPage_NeedMoreMoney.h"
+#include "game/store/PurchaseWorkflow.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// The player has 200 gold, and a shop that counts what he bought.
+struct PurchaseTest : testing::Test {
+    PurchaseTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        player.SetGold(200);
+    }
+
+    void Buy(const Cost& price) {
+        PurchaseWorkflow::Inst()->StartPurchase(
+            price, [this] { ++bought; }, [this] { ++refused; });
+        Wait();
+    }
+    void Wait() {
+        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
+    }
+    PopPage_NeedMoreMoney* Offer() {
+        auto* page =
+            dynamic_cast<PopPage_NeedMoreMoney*>(PageMgr::GetPage("PopPage_NeedMoreMoney", nullptr, false));
+        return page && page->Shown() ? page : nullptr;
+    }
+
+    Engine engine;
+    UserProfile& player = *UserProfile::Inst();
+    int bought = 0;
+    int refused = 0;
+};
+
+}  // namespace
+
+TEST_F(PurchaseTest, TakesThePriceAtOnceWhenThereIsEnough) {
+    Buy({CostType::gold, 150});
+    EXPECT_EQ(player.Gold(), 50);
+    EXPECT_EQ(bought, 1);
+    EXPECT_FALSE(Offer());
+}
+
+TEST_F(PurchaseTest, DiamondsPayWhatIsMissingWhenThePlayerAgrees) {
+    player.SetDiamond(100);
+    Buy({CostType::gold, 500});
+    ASSERT_TRUE(Offer());
+    EXPECT_EQ(player.Gold(), 200) << "nothing is taken yet";
+    EXPECT_EQ(Offer()->LackList.GetItem(0)->Val, 300);
+    const int price = CostHelper::CalDiamondForMissing(CostType::gold, 300);
+    EXPECT_EQ(Offer()->NeedDiamond, price);
+
+    Offer()->OnTapOK();
+    Offer()->OnTapOK();
+    Wait();
+    EXPECT_EQ(player.Gold(), 0);
+    EXPECT_EQ(player.Diamond(), 100 - price);
+    EXPECT_EQ(bought, 1);
+    EXPECT_FALSE(Offer());
+}
+
+TEST_F(PurchaseTest, TooFewDiamondsTakeNothing) {
+    player.SetDiamond(1);
+    Buy({CostType::gold, 5000});
+    EXPECT_EQ(Offer()->NeedDiamondColor, UIDataUtils::RED_TXT_COLOR);
+    Offer()->OnTapOK();
+    Wait();
+    ASSERT_TRUE(Offer());
+    EXPECT_FALSE(Offer()->UseDiamond);
+    EXPECT_EQ(Offer()->LackList.ItemsCount(), 1);
+    EXPECT_EQ(Offer()->LackList.GetItem(0)->Icon, "Icon_Diamond");
+    EXPECT_EQ(refused, 1);
+
+    Offer()->OnTapClose();
+    Wait();
+    EXPECT_EQ(player.Gold(), 200);
+    EXPECT_EQ(player.Diamond(), 1);
+    EXPECT_EQ(bought, 0);
+}

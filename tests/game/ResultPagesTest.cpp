@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/results/GameOverPages.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/hangar/PopPage_LevelUpPage.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/StepUntil.h"
+
+using namespace engine;
+
+namespace {
+
+/// A battle that is over.
+struct ResultPagesTest : testing::Test {
+    ResultPagesTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        Bundle::Load("chests", BundleFormat::Write({{"PopPage_ChestOpen", "template", "PopPage_ChestOpen"}}));
+        PageMgr::SetUIParent(Scenes::FindObject("UI"));
+        Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+        UserProfile::Inst()->SetExp(250);
+        SceneObject::Create("Battle")->Add<BattleManager>()->ManualFinish();
+        battle = FightStatusDataMgr::Inst();
+    }
+
+    void Show() {
+        page = PageMgr::ShowPopPage<PopPage_GameOverMap>();
+        ASSERT_TRUE(page);
+    }
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+    }
+    /// What each reward says, and whether it can be seen.
+    std::string Rewards() const {
+        std::string all;
+        const auto entrances = page->Object()->GetAllInChildren<TweenGameResultRewardItem>();
+        for (int i = 0; i < page->Bounds.Count(); ++i) {
+            const bool isSeen = entrances.at(i)->Object()->Get<GroupOpacity>()->Opacity() == 1;
+            all += page->Bounds.GetItem(i)->RewardNum->Str() + (isSeen ? " " : "? ");
+        }
+        return all;
+    }
+
+    Engine engine;
+    FightStatusDataMgr* battle;
+    PopPage_GameOverMap* page = nullptr;
+};
+
+TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
+    battle->GameResult = GameResult::Win;
+    battle->TeammateScore = 3;
+    battle->RewardChestId = -1;
+    battle->VictoryGold = 1200;
+    battle->RewardGold = 1250;
+    battle->RewardExp = 40;
+    Show();
+    EXPECT_TRUE(page->VictoryVisible);
+    EXPECT_EQ(page->Score.Value, "3:0");
+    Wait(1);
+    EXPECT_EQ(Rewards().substr(0, 25), "No free slot for a chest ");
+    EXPECT_FALSE(page->IsAnimationFinished);
+    Wait(3);
+    EXPECT_EQ(Rewards(), "No free slot for a chest +1,200 +50 +40 ");
+    EXPECT_TRUE(page->IsAnimationFinished);
+
+    battle->GameResult = GameResult::Lose;
+    battle->RewardChestId = battle->VictoryGold = battle->RewardGold = battle->RewardExp = 0;
+    battle->RewardMedal = -5;
+    Show();
+    Wait(2);
+    EXPECT_FALSE(page->VictoryVisible);
+    EXPECT_EQ(Rewards(), "-5 ");
+    EXPECT_EQ(page->BoundsTip.Value, "");
+}
+
+TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome) {
+    battle->RewardGold = 70;
+    battle->RewardExp = 30;
+    Show();
+    Wait(0.1f);
+    FightFinishPageController::Inst()->IsBlocked = true;
+    page->OnTapMenu();
+    EXPECT_EQ(Rewards(), "+70 +30 ");
+    EXPECT_TRUE(page->IsAnimationFinished);
+    Wait(2);  // a new level was shown meanwhile
+    FightFinishPageController::Inst()->IsBlocked = false;
+    Wait(1);
+    EXPECT_TRUE(Scenes::IsLoaded("Pages")) << "he has not tapped again";
+    BattleManager::Inst()->DoPostGameResult();
+    page->OnTapMenu();
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level3"); }));
+}
+
+TEST_F(ResultPagesTest, ANewLevelShowsWhatItOpensBeforeItGoes) {
+    auto* levelUp = PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::LabLimit());
+    Wait(0.5f);
+    levelUp->StandardModel()->OnTapClose();
+    Wait(0.5f);
+    EXPECT_TRUE(levelUp->Shown());
+    Wait(4);
+    levelUp->StandardModel()->OnTapClose();
+    Wait(0.5f);
+    EXPECT_FALSE(levelUp->Shown());
+}
+
+}  // namespace

@@ -1,0 +1,103 @@
+#include "tests/pictures/PlanePages.h"
+
+#include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/pages/PopPage_Alteration.h"
+#include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/hangar/pages/PopPage_ChoosePlane.h"
+#include "game/hangar/pages/PopPage_PlaneInfo.h"
+#include "game/hangar/pages/PopPage_RewardBP.h"
+#include "game/hangar/pages/PopPage_TechUpgrade.h"
+#include "game/hangar/pages/PopPage_UpgradePlanePage.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/StatusManager.h"
+#include "game/weapons/Main_Weapon.h"
+#include "game/weapons/PopPage_BuyWeapon.h"
+#include "game/weapons/WeaponRecordHelper.h"
+
+using namespace engine;
+
+namespace {
+
+/// Of a player who has flown for some days.
+void ShowHangar() {
+    UserProfile::Inst()->id = 77;
+    UserProfile::Inst()->SetGold(8400);
+    UserProfile::Inst()->SetDiamond(35);
+    CostHelper::RefreshMoney(CostType::T1, 14);
+    UserProfile::Inst()->SetLevel(9);
+    PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02", "C03", "B01"])");
+    PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(R"({"C01": 10, "C02": 4, "B01": 2})");
+    BlueprintRecordMgr::Inst()->LoadRecord(
+        R"({"C01": 12, "C02": 31, "C03": 7, "C04": 16, "B01": 3, "B02": 5, "A01": 2, "S01": 1})");
+    TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C02": {"1": 3, "2": 3, "3": 4, "4": 2, "5": 1}})");
+    WeaponRecordHelper::LoadWeapon(R"({"M2": 36, "M4": 80, "C2": 1340, "C3": 12500})");
+    WeaponRecordHelper::SwitchWeapon("M2");
+    WeaponRecordHelper::SwitchWeapon("C3");
+
+    SceneObject* managers = SceneObject::Create("Managers");
+    managers->Add<StatusManager>();
+    const Ref<SceneObject> hangar = SceneObject::CreateInert("Hangar");
+    auto* han = hangar->Add<Han>();
+    han->stand = SceneObject::Create("Stand", hangar);
+    han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();
+    hangar->BringToLife();
+    han->FocusPlane("C02");
+}
+
+Sample OverHangar(const char* name, std::function<void()> show) {
+    return {name, [show = std::move(show)] {
+                ShowHangar();
+                show();
+            }};
+}
+
+}  // namespace
+
+std::vector<Sample> PlanePages() {
+    return {
+        OverHangar("Main_Weapon", [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Missiles}); }),
+        OverHangar("Main_Weapon-cannons",
+                   [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Cannons}); }),
+        OverHangar("PopPage_BuyWeapon", [] { PageMgr::ShowPopPage<PopPage_BuyWeapon>("C5"); }),
+        OverHangar("PopPage_PlaneInfo", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C02"); }),
+        OverHangar("PopPage_PlaneInfo-early", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("B02"); }),
+        OverHangar("PopPage_PlaneInfo-locked", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C04"); }),
+        OverHangar("PopPage_UpgradePlanePage", [] { PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C02"); }),
+        OverHangar("PopPage_UpgradePlanePage-top",
+                   [] { PageMgr::ShowPopPage<PopPage_UpgradePlanePage>("C01"); }),
+        OverHangar("PopPage_TechPage", [] { PageMgr::ShowPopPage<PopPage_Alteration>(); }),
+        OverHangar("PopPage_TechUpgrade", [] { PageMgr::ShowPopPage<PopPage_TechUpgrade>("C02", 3); }),
+        OverHangar("PopPage_TechUpgrade-complete",
+                   [] { PageMgr::ShowPopPage<PopPage_TechUpgrade>("C02", 1); }),
+        OverHangar("PopPage_BlueprintPage",
+                   [] {
+                       auto* workshop = PageMgr::ShowPopPage<PopPage_Alteration>();
+                       workshop->StandardModel()->ClickButton(PopPage_AlterationModel::Blueprints);
+                   }),
+        OverHangar("PopPage_BlueprintGiftConfirmPage",
+                   [] {
+                       PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(
+                           "C02", Cost{CostType::diamond, 30}, 12, Callable<void()>([] {}));
+                   }),
+        OverHangar("PopPage_RewardBP",
+                   [] {
+                       const StringIntDictionary planes{{"C02", 12}, {"B01", 4}, {"S01", 1}};
+                       auto* page = PageMgr::ShowPopPage<PopPage_RewardBP>("Your reward",
+                                                                           "Turn the cards over.", planes);
+                       page->Blueprint.GetItem(0)->OnTapBp();
+                       page->Blueprint.GetItem(1)->OnTapBp();
+                   }),
+        OverHangar("PopPage_ChoosePlane",
+                   [] {
+                       PageMgr::ShowPopPage<PopPage_ChoosePlane>("PopPage_ColSato", PlaneCategory::C,
+                                                                 "ColSato", "C02");
+                   }),
+    };
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "tests/pictures/Samples.h"
+
+/// Pages about the player's planes and their weapons.
+std::vector<Sample> PlanePages();

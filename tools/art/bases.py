@@ -1,0 +1,328 @@
+"""What stands on the world map, as pictures: enemy bases, each with what waits there, and the player's works.
+
+Models are built to be read from above at a finger's size: few things, twice as large as they are.
+"""
+
+import numpy as np
+from PIL import Image, ImageFilter
+
+import defences
+import gltf
+import planes
+import studio
+import units
+from airfield import shelter, tower
+from fleet import FLEET
+from gear import rod
+from icons import BOLT, FULL, INK, SHIELD, circle, path, place, svg
+from land import tree
+from mesh import Mesh, box, loft, mix, moved, plate, rgb, turned
+
+SIZE, SHADOW = 256, 0.45
+WHITE, STEEL, DARK, GLASS = rgb("#EEF3F7"), rgb("#8795A5"), rgb("#2A3442"), rgb("#16395E")
+RED, GOLD, BLUE, GREEN, VIOLET = (rgb(tone) for tone in ("#F04A3E", "#FFC533", "#2479D0", "#3DBB62", "#8E5CF0"))
+CONCRETE, ASPHALT, ROCK, GRASS = rgb("#98A6B0"), rgb("#56626E"), rgb("#A08D78"), rgb("#7FA650")
+SAND, YARD = rgb("#C9A66B"), rgb("#B9C4CB")
+
+
+class Site:
+    """A round place with a rim in its owner's colour. x is to the left, z to the front."""
+
+    def __init__(self, rim, ground=CONCRETE, radius=27):
+        self.mesh, self.nodes, self.radius = Mesh(), [], radius
+        profile = [(-5, radius + 2.5), (-1.5, radius + 3.5), (0, radius + 2.5), (0.9, radius + 2.5), (0.9, radius), (0, radius)]
+        self.add(loft(turned([*profile, (0, 0.4)], 32, axis="y"), [ROCK, GRASS, rim, rim, rim, ground]))
+
+    def add(self, *solids, at=(0, 0, 0), turn=0.0, size=1.0, material="Matt"):
+        for triangles, colors in solids:
+            self.mesh.add(*moved((np.asarray(triangles) * size, colors), np.radians(turn), at), material)
+
+    def put(self, model, at, turn=0.0, size=1.0, lean=0.0):
+        """A model of the game, in any size."""
+        a, b = np.radians((turn, lean))
+        level = np.array([(np.cos(a), 0, -np.sin(a)), (0, 1, 0), (np.sin(a), 0, np.cos(a))])
+        nose = np.array([(1, 0, 0), (0, np.cos(b), -np.sin(b)), (0, np.sin(b), np.cos(b))])
+        self.nodes.append(gltf.Node("Put", at, children=[model], axes=nose @ level * size))
+
+    def strip(self, x, z, width, length, color, turn=0.0, up=0.06):
+        outline = [(-width / 2, -length / 2), (width / 2, -length / 2), (width / 2, length / 2), (-width / 2, length / 2)]
+        triangles, _ = moved((plate(outline), None), np.radians(turn), (x, up, z))
+        self.mesh.add(triangles, color, "Matt", closed=False)
+
+    def runway(self, turn, x=0, z=0, length=56, width=13):
+        self.strip(x, z, width, length, ASPHALT, turn)
+        along = np.array((np.sin(np.radians(turn)), np.cos(np.radians(turn))))
+        for step in (-0.36, -0.12, 0.12, 0.36):
+            self.strip(x + along[0] * length * step, z + along[1] * length * step, 1.1, length * 0.13, WHITE, turn, 0.12)
+
+    def flag(self, x, z, color, high=17):
+        self.add(rod((x, 0, z), (x, high, z), 0.8, WHITE))
+        cloth = np.array([[(x - 0.6 - reach, high - down + wave, z) for down in (0, 6)] for reach, wave in ((0, 0), (4, -1), (9, 0.4))])
+        cloth = np.stack([cloth[:, 0], cloth[:, 1], cloth[:, 1] + (0, 0, 0.5), cloth[:, 0] + (0, 0, 0.5)], 1)
+        self.add(loft(cloth, color))
+
+    def wood(self, seed, count=5):
+        chance = np.random.default_rng(seed)
+        for angle in chance.uniform(2.4, 5.0, count):
+            x, z = np.cos(angle) * (self.radius - 4), np.sin(angle) * (self.radius - 4)
+            self.add(tree((x, 0, z), chance.uniform(4, 6.5), chance.uniform(0, 0.5)))
+
+    def root(self):
+        """Small, so that the studio's shadows begin where things stand."""
+        parts = [gltf.Node("Ground", mesh=self.mesh), *self.nodes]
+        return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
+
+
+def picture(root, paint="Badger_Z", turn=24, tilt=55):
+    """With its shadow on whatever lies below it."""
+    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], SIZE, SIZE, fill=0.9))
+    front = studio.image(shot)
+    below = Image.new("RGBA", front.size, (10, 24, 41, 0))
+    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(SIZE / 50))
+    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -SIZE / 50, 0, 1, -SIZE / 40)))
+    below.alpha_composite(front)
+    return below
+
+
+def bunker(color=STEEL):
+    return [
+        loft(np.array([[(x * k, y, z * k) for x, z in ((9, 6), (-9, 6), (-9, -6), (9, -6))] for y, k in ((0, 1.1), (6, 0.9), (6.1, 0.75), (8, 0.7))]), color),
+        box((0, 4, 5.6), (10, 1.5, 1.2), DARK),
+    ]
+
+
+# Enemies: what the mission is about stands in the middle.
+
+
+def defence():
+    site = Site(RED)
+    for angle in np.radians((0, 60, 120, 180, 240, 300)):
+        site.add(*bunker(rgb("#6C7A88")), at=(np.sin(angle) * 19, 0, np.cos(angle) * 19), turn=np.degrees(angle), size=0.85)
+    site.put(defences.radar(), (0, 0, 0), 30, 2.1)
+    return site
+
+
+def duel():
+    site = Site(RED, GRASS)
+    site.runway(-38, length=52, width=19)
+    site.put(planes.build("Thorn"), (0, 1.6, 0), -38, 2.4)
+    site.add(*tower(), at=(-16, 0, -14), turn=20, size=1.4)
+    site.wood(3, 4)
+    return site
+
+
+def survival():
+    site = Site(RED, ASPHALT)
+    for x, z in ((0, 16), (10.5, 1), (-10.5, 1), (18, -14), (0, -14), (-18, -14)):
+        site.strip(x, z - 1, 9, 14, CONCRETE)
+        site.put(planes.build("Thorn"), (x, 1, z), 0, 1.2)
+    return site
+
+
+def blitz():
+    site = Site(RED, GRASS)
+    site.runway(78, 0, 13, 42, 14)
+    for x in (-16, 0, 16):
+        site.add(*shelter(), at=(x, 0, -9), size=0.95)
+        site.put(planes.build("Thorn"), (x, 0.8, 7), 0, 1.0)
+    return site
+
+
+def spy():
+    site = Site(RED)
+    site.strip(0, 10, 16, 30, ASPHALT)
+    site.add(*shelter(), at=(0, 0, -9), size=1.6)
+    site.put(planes.build("Thorn"), (0, 1.5, 12), 0, 1.9)
+    site.add(*tower(), at=(19, 0, -3), size=1.3)
+    site.flag(-20, 2, RED)
+    return site
+
+
+def red_balloon():
+    balloon = defences.balloon_bomb()
+    envelope = balloon.find("Envelope").mesh
+    envelope.parts = {name: [(places, colors * RED) for places, colors in part] for name, part in envelope.parts.items()}
+    return balloon
+
+
+def sweep():
+    site = Site(RED, GRASS)
+    for x, z, high, size in ((-11, 2, 20, 1.5), (13, -8, 25, 1.5), (7, 15, 15, 1.15)):
+        site.put(red_balloon(), (x, high, z), 0, size)
+        site.add(rod((x, 0, z), (x, high, z), 0.5, DARK), box((x, 1, z), (6, 2, 6), STEEL))
+    return site
+
+
+def pilotless():
+    site = Site(RED)
+    site.runway(-50, 4, 6, 46, 13)
+    site.put(defences.drone(), (2, 3.5, 4), -50, 2.2)
+    site.put(defences.drone(), (-13, 2.5, -13), -50, 1.1)
+    site.add(*tower(), at=(15, 0, -13), size=1.4)
+    return site
+
+
+def air_raid():
+    site = Site(RED, SAND)
+    site.put(defences.launcher(), (0, 0, 9), 30, 2.4)
+    for x in (-16, 16):
+        site.put(units.gun(), (x, 0, -5), x, 2.7)
+    site.put(defences.radar(), (0, 0, -15), 0, 1.4)
+    return site
+
+
+def fortress(wall, trim, plane_size=1.9):
+    """The boss's own plane stands on its roof."""
+    site = Site(trim, radius=30)
+    steps = [(0, 26), (7, 24), (7.1, 20), (13, 18.5), (13.1, 15)]
+    site.add(loft(turned(steps, 8, axis="y"), [wall, mix(wall, WHITE, 0.3), wall, mix(wall, WHITE, 0.3)]))
+    for angle in np.radians((45, 135, 225, 315)):
+        x, z = np.cos(angle) * 24, np.sin(angle) * 24
+        site.add(loft(turned([(0, 5), (15, 4.2), (15.1, 5.2), (18, 5.2), (18.1, 4)], 8, (x, 0, z), "y"), [wall, trim, wall, trim]))
+    site.add(loft(turned([(13, 14), (13.6, 14)], 24, axis="y"), ASPHALT))
+    site.put(planes.build("Bastion"), (0, 15.5, 0), -32, plane_size)
+    site.flag(-25, 5, trim, 30)
+    return site
+
+
+# What the player has taken works for him.
+
+
+def gold_mine():
+    site = Site(BLUE, SAND)
+    chance = np.random.default_rng(5)
+    for x, z, wide, high in ((-6, -12, 17, 22), (9, -13, 15, 16), (-18, -5, 10, 11)):
+        peak = [(0, wide), (high * 0.45, wide * 0.72), (high * 0.8, wide * 0.35), (high, 0.5)]
+        rings = turned(peak, 9, (x, 0, z), "y") + chance.uniform(-1.2, 1.2, (4, 9, 3)) * (1, 0.6, 1)
+        site.add(loft(rings, [ROCK, mix(ROCK, WHITE, 0.15), mix(ROCK, WHITE, 0.3)]))
+    site.add(box((0, 5, 1.5), (11, 10, 5), rgb("#7A5230")), box((0, 4.3, 4.2), (7.5, 8.6, 0.6), DARK))
+    for x in (-1.8, 1.8):
+        site.strip(x, 15, 0.9, 24, STEEL)
+    for z, size in ((11, 1.0), (21, 1.15)):
+        site.add(box((0, 3.2, 0), (6.5, 4, 6.5), rgb("#B5682F")), at=(0, 0, z), size=size)
+        for x, y, deep in chance.uniform((-2.2, 5.2, -2.2), (2.2, 6.6, 2.2), (9, 3)):
+            site.add(loft(turned([(-1.5, 0.4), (0, 1.7), (1.5, 0.3)], 6, (x, y, deep), "y"), GOLD), at=(0, 0, z), size=size)
+    for x, z in ((17, 12), (20, 5), (15, 6)):
+        site.add(loft(turned([(0, 4), (3, 3), (5.5, 0.3)], 7, (x, 0, z), "y"), GOLD))
+    site.flag(-20, 12, BLUE)
+    return site
+
+
+def hall(color, roof):
+    """A works with a roof like a saw."""
+    parts = [box((0, 5, 0), (30, 10, 17), color), box((0, 3.5, 8.6), (8, 7, 0.4), DARK)]
+    parts += [box((x, 6, 8.6), (3.4, 3, 0.4), rgb("#FFE3A0")) for x in (-11, -6.5, 6.5, 11)]
+    for x in (-10, 0, 10):
+        side = [(x + 5, 10), (x + 5, 16), (x - 5, 10)]
+        parts.append(loft(np.array([[(px, y, z) for px, y in side] for z in (-8.5, 8.5)]), roof))
+    return parts
+
+
+def chimney(x, z, high, color):
+    return loft(turned([(0, 2.4), (high * 0.8, 1.8), (high * 0.8 + 0.1, 2), (high, 2)], 10, (x, 0, z), "y"), [WHITE, color, color])
+
+
+def chip_factory():
+    site = Site(BLUE, YARD)
+    site.add(*hall(WHITE, GREEN), at=(0, 0, -6))
+    site.add(chimney(-10, -19, 26, RED), chimney(-3, -20, 31, RED))
+    board = [box((0, 1, 0), (12, 1.2, 12), rgb("#1E7A45")), box((0, 2, 0), (6.5, 1.4, 6.5), DARK), box((0, 2.8, 0), (3, 0.3, 3), GOLD)]
+    board += [box((x, 1.4, z), (1.2, 0.9, 2.6), GOLD) for x in (-4, 0, 4) for z in (-6.4, 6.4)]
+    site.add(*board, at=(4, 0, 17), turn=20, size=1.05)
+    return site
+
+
+def module_factory():
+    site = Site(BLUE, YARD)
+    for x, z, size in ((-9, -7, 1.0), (12, -10, 0.75)):
+        dome = [(0, 13), (4, 13)] + [(4 + 11 * np.sin(t), 13 * np.cos(t)) for t in np.linspace(0.15, 1.5, 5)]
+        site.add(loft(turned(dome, 12, axis="y"), [WHITE, VIOLET, rgb("#B79BFF"), VIOLET, rgb("#B79BFF"), VIOLET]), at=(x, 0, z), size=size)
+    site.add(box((2, 2.5, -7), (14, 5, 6), STEEL))
+    for x, z in ((-12, 16), (3, 18), (16, 10)):
+        site.add(loft(turned([(0, 5), (1.5, 5), (1.6, 3.4), (7, 3.4), (7.1, 4), (8, 4)], 6, (x, 0, z), "y"), [DARK, DARK, rgb("#CDB5FF"), DARK, VIOLET]))
+    return site
+
+
+def workshop():
+    site = Site(BLUE, YARD)
+    site.add(*hall(rgb("#F2E4C8"), BLUE), at=(3, 0, -9), size=0.9)
+    clock = [(0, 6), (26, 5.2), (26.1, 6.6), (29, 6.6), (38, 0.3)]
+    site.add(loft(turned(clock, 8, (-15, 0, -8), "y"), [rgb("#F2E4C8"), GOLD, GOLD, BLUE]))
+    gear = [((9 if step % 4 < 2 else 7) * np.cos(step * np.pi / 20), (9 if step % 4 < 2 else 7) * np.sin(step * np.pi / 20)) for step in range(40)]
+    wheel = np.array([[(x * k, y, z * k) for x, z in gear] for y, k in ((0, 1), (3, 1), (3.1, 0.45), (5, 0.4))])
+    site.add(loft(wheel, [GOLD, GOLD, mix(GOLD, WHITE, 0.4)]), at=(2, 0, 17))
+    return site
+
+
+def package():
+    """It has come down by parachute."""
+    found = Mesh()
+    for solid in (
+        box((0, 4.5, 0), (11, 9, 11), rgb("#C98F4E")),
+        box((0, 4.5, 0), (11.6, 2, 11.6), GOLD),
+        box((0, 4.6, 0), (2.4, 9.6, 11.6), GOLD),
+    ):
+        found.add(*solid, "Matt")
+    gores = np.where((np.arange(16) // 2 % 2)[:, None], WHITE, rgb("#FF8A1F"))
+    dome = [(21 + 8 * np.sin(t), 14 * np.cos(t)) for t in np.linspace(0, 1.45, 6)]
+    found.add(*loft(turned(dome, 16, axis="y"), np.repeat(gores[None], 5, 0)), "Matt")
+    for angle in np.arange(8) * np.pi / 4:
+        x, z = np.cos(angle), np.sin(angle)
+        found.add(*rod((x * 4, 9, z * 4), (x * 13.8, 21, z * 13.8), 0.4, WHITE), "Matt")
+    return gltf.Node("Package", children=[gltf.Node("All", mesh=found, axes=np.eye(3) * 0.2)])
+
+
+ENEMIES = {"Defence": defence, "Duel": duel, "Survival": survival, "Blitz": blitz, "Spy": spy, "Sweep": sweep,
+           "Pilotless": pilotless, "AirRaid": air_raid}
+WORKS = {"Gold": gold_mine, "Common_Parts": chip_factory, "Epic_Parts": module_factory, "Rare_Parts": workshop}
+
+
+# Signs of the missions, each on its enemy's colour.
+
+JET = path("M64 5L71 27L75 52L116 84V95L79 93L81 101L96 113V121L70 119L64 112L58 119L32 121V113L47 101L49 93L12 95V84L53 52L57 27Z", **FULL, stroke="none")
+MASK = path("M8 46C30 34 50 40 64 52C78 40 98 34 120 46C120 76 106 92 88 92C76 92 70 82 64 78C58 82 52 92 40 92C22 92 8 76 8 46Z"
+            "M30 62A10 8 0 1 0 50 62A10 8 0 1 0 30 62ZM78 62A10 8 0 1 0 98 62A10 8 0 1 0 78 62Z", **FULL, stroke="none", fill_rule="evenodd")
+SKULL = path("M64 12C96 12 114 34 114 60C114 74 108 84 98 90V104A8 8 0 0 1 90 112H38A8 8 0 0 1 30 104V90C20 84 14 74 14 60C14 34 32 12 64 12Z"
+             "M42 50A13 13 0 1 0 42 76A13 13 0 1 0 42 50ZM86 50A13 13 0 1 0 86 76A13 13 0 1 0 86 50ZM64 76L56 92H72Z", **FULL, stroke="none", fill_rule="evenodd")
+CROWN = path("M30 42L18 8L44 24L64 2L84 24L110 8L98 42Z", "#FFC533")
+
+MISSIONS = {
+    "Mission1_Defensive": SHIELD,
+    "Mission2_Duel": place(JET, -27, -9, 0.62, 90) + place(JET, 27, 9, 0.62, -90),
+    "Mission3_Survival": "".join(place(JET, x, y, 0.5, 180) for x, y in ((0, 26), (-32, -20), (32, -20))),
+    "Mission4_Blitz": path(BOLT, **FULL),
+    "Mission5_SPY": MASK,
+    "Mission6_Cleaning": path("M64 10C38 10 24 30 24 48C24 68 44 82 55 88H73C84 82 104 68 104 48C104 30 90 10 64 10Z", **FULL)
+    + path("M56 88V102M72 88V102M50 104H78V116H50Z"),
+    "Mission7_UAV": path("M64 14V112M10 62L64 46L118 62M40 108L64 94L88 108", stroke_width="15"),
+    "Mission8_Air_raid": path("M64 92C46 76 42 54 50 36H78C86 54 82 76 64 92ZM42 6L52 36H76L86 6L64 20Z", **FULL, stroke_width="5")
+    + path("M12 112H116M26 92L38 112M102 92L90 112"),
+}
+BOSSES = {"Boss": "#7A1F1A", "Boss_Common": "#2A7A48", "Boss_Rare": "#5B32B0", "Boss_Epic": "#1B5FA8"}
+
+
+def emblem(tone, drawing):
+    return circle(64, 64, 58, tone) + place(f'<g stroke="#FFFFFF" stroke-width="13">{drawing}</g>', size=0.66)
+
+
+def signs():
+    for name, drawing in MISSIONS.items():
+        yield f"Icon_{name}", svg(emblem("#F04A3E", drawing))
+    for name, tone in BOSSES.items():
+        plain = emblem(tone, place(SKULL, 0, 2))
+        yield f"Icon_{name}", svg(plain if name == "Boss" else place(plain, 0, 10, 0.84) + place(CROWN, 0, -27, 0.62))
+
+
+def pictures():
+    for name, build in ENEMIES.items():
+        yield f"Build_Enemy_Base_{name}", picture(build().root())
+    yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED).root(), "Bastion_Z")
+    for name, build in WORKS.items():
+        yield f"Build_{name}", picture(build().root())
+    yield "Map_Package", picture(package(), tilt=22)
+
+
+def make(folder):
+    studio.save_sheet(folder, "bases", dict(pictures()), columns=4)
+    for name, drawing in signs():
+        (folder / f"{name}.svg").write_text(drawing)

@@ -1,0 +1,235 @@
+"""Icons of what players earn and pay with, as SVG: currencies, parts, modules, blueprints and chests."""
+
+from math import cos, pi, sin
+
+from icons import INK, circle, path, place, star, svg
+
+GOLD, SHADE, SHINE = "#FFC533", "#E08A00", "#FFDE7A"
+
+
+def box(x, y, width, height, fill, r=4, **more):
+    extra = "".join(f' {name.replace("_", "-")}="{value}"' for name, value in more.items())
+    return f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{r}" fill="{fill}"{extra}/>'
+
+
+def flat(d, fill):
+    return path(d, fill, stroke="none")
+
+
+# Currencies
+
+
+def coin(x, y, size=1.0):
+    return place(
+        circle(64, 64, 54, GOLD) + flat("M104 31A51 51 0 0 1 31 104A54 54 0 0 0 104 31Z", SHADE)
+        + circle(64, 64, 39, SHINE, stroke=SHADE, stroke_width="5") + flat(star(5, 27, 11, 64, 66), SHADE), x, y, size)
+
+
+def gem(x, y, size=1.0):
+    return place(
+        path("M34 20H94L120 54L64 114L8 54Z", "#4CC3F7") + flat("M34 20L44 54H8Z", "#A8E6FF")
+        + flat("M34 20H94L84 54H44Z", "#DDF6FF") + flat("M94 20L120 54H84Z", "#7FD4FF") + flat("M84 54H120L64 114Z", "#1B86D0")
+        + path("M34 20H94L120 54L64 114L8 54Z"), x, y, size)
+
+
+PILES = {  # how many lie behind and before each other
+    1: [(-22, 18, 0.6), (22, 18, 0.6), (0, -16, 0.62)],
+    2: [(0, -30, 0.5), (-32, 0, 0.5), (32, 0, 0.5), (0, 24, 0.56)],
+    3: [(-20, -32, 0.46), (20, -32, 0.46), (-36, -2, 0.46), (36, -2, 0.46), (0, 0, 0.5), (-20, 30, 0.5), (20, 30, 0.5)],
+}
+
+
+def pile(thing, number):
+    return svg("".join(thing(*at) for at in PILES[number]))
+
+
+PINS = "M38 12V116M64 12V116M90 12V116M12 38H116M12 64H116M12 90H116"
+CHIP = (
+    path(PINS, stroke_width="13") + path(PINS, stroke=GOLD, stroke_width="6")
+    + box(22, 22, 84, 84, "#8E5CF0", 10) + path("M46 40H88V82L82 88H40V46Z", "#D3BCFF", stroke_width="4"))
+
+# Gears: the metal tells the family, their number the grade.
+
+
+def wheel(x, y, r, tone, light, dark, core, teeth=8):
+    """A gear about its middle."""
+    corners = []
+    for i in range(teeth):
+        for turn, reach in ((-0.3, 0.78), (-0.19, 1), (0.19, 1), (0.3, 0.78)):
+            angle = 2 * pi * (i + turn) / teeth - pi / 2
+            corners.append(f"{x + r * reach * cos(angle):.1f} {y + r * reach * sin(angle):.1f}")
+    return (path("M" + "L".join(corners) + "Z", tone) + circle(x, y, r * 0.52, light, stroke=dark, stroke_width="5")
+            + circle(x, y, r * 0.24, core))
+
+
+METALS = {"A": ("#A9BACB", "#DCE6EF", "#6C7F94", "#2F8FE8"), "B": ("#5A6E88", "#93A6BC", "#33455C", "#FF8A1F"),
+          "C": ("#FFC533", "#FFE89A", "#E08A00", "#F04A3E"), "D": ("#8E5CF0", "#CDB5FF", "#5B32B0", "#FFC533")}
+
+
+def gear(metal, grade):
+    if grade == 1:
+        return wheel(64, 64, 55, *metal)
+    if grade == 2:
+        return wheel(86, 40, 35, *metal, teeth=7) + wheel(46, 78, 45, *metal)
+    tone, light, dark, core = metal
+    return (path(star(12, 60, 48), GOLD if core != GOLD else "#4FB0F7") + wheel(64, 64, 46, tone, light, dark, "#FFFFFF")
+            + path(star(5, 21, 9), GOLD, stroke_width="4"))
+
+
+MYSTERY = (
+    path("M20 92L10 62L30 28L66 10L100 24L118 60L104 98L64 118Z", "#3B2A78")
+    + flat("M30 28L66 10L72 46L42 62Z", "#8E5CF0") + flat("M66 10L100 24L72 46Z", "#CDB5FF") + flat("M100 24L118 60L84 74L72 46Z", "#5FE0D0")
+    + flat("M42 62L72 46L84 74L64 118Z", "#5B32B0") + flat("M84 74L118 60L104 98L64 118Z", "#2E9C9A")
+    + path("M20 92L10 62L30 28L66 10L100 24L118 60L104 98L64 118Z"))
+
+# Prototype modules: all have the same green board.
+
+
+def board(drawing):
+    return path("M34 14H114V94L94 114H14V34Z", "#3DBB62") + flat("M111 48V92L92 111H17V96C62 98 98 84 111 48Z", "#27854A") + drawing
+
+
+MODULES = {
+    "PM1_ECU": board(box(34, 36, 60, 44, "#DCE6EF") + path("M46 80V98M64 80V98M82 80V98", stroke="#FFC533", stroke_width="8")
+                     + path("M46 50H82M46 64H66", stroke="#6C7F94")),
+    "PM2_Super_CPU": board(path("M46 26V102M64 26V102M82 26V102M26 46H102M26 64H102M26 82H102", stroke="#FFC533", stroke_width="6")
+                           + box(38, 38, 52, 52, INK) + path(star(4, 20, 8), "#4FB0F7", stroke="none")),
+    "PM3_Screw": board(path("M38 30H58V70H98V90H38Z", "#DCE6EF") + circle(48, 42, 4, INK) + circle(48, 78, 4, INK) + circle(86, 80, 4, INK)),
+    "PM4_Optical_Fiber": board(path("M34 92C34 44 94 84 94 36", stroke=INK, stroke_width="22") + path("M34 92C34 44 94 84 94 36", stroke="#4FB0F7", stroke_width="11")
+                               + circle(94, 34, 10, "#FFFFFF") + circle(34, 94, 10, "#FFFFFF")),
+    "PM5_Fireware": board(path("M40 28H74L90 44V98H40Z", "#2F8FE8") + path("M52 30V44M64 30V44", stroke="#FFFFFF", stroke_width="5")
+                          + box(50, 62, 30, 24, "#FFFFFF", 2, stroke_width="4")),
+    "PM6_Super_Motor": board(circle(64, 64, 32, "#DCE6EF") + circle(64, 64, 19, "#F04A3E") + circle(58, 58, 6, "#FFFFFF", stroke="none")),
+}
+
+
+def unknown(drawing):
+    """One of its kind, nobody knows which."""
+    question = "M44 46C44 22 84 22 84 46C84 62 64 62 64 80M64 100V100.1"
+    return drawing + path(question, stroke=INK, stroke_width="28") + path(question, stroke="#FFFFFF", stroke_width="14")
+
+
+def blueprint(tone, line, fold):
+    plane = "M64 5L71 27L75 52L116 84V95L79 93L81 101L96 113V121L70 119L64 112L58 119L32 121V113L47 101L49 93L12 95V84L53 52L57 27Z"
+    return (path("M14 18H90L114 42V110H14Z", tone) + path("M34 21V107M64 21V107M94 45V107M17 44H88M17 74H111", stroke=line, stroke_width="2")
+            + f'<g transform="translate(25 26) scale(.61)">{path(plane, stroke="#FFFFFF", stroke_width="9")}</g>' + path("M90 18V42H114Z", fold))
+
+
+# Chests: the richer, the brighter, and the rarest are crowned.
+
+
+def chest(lid, body, band, jewel, crown=""):
+    return (
+        path("M12 58C12 34 24 22 42 22H86C104 22 116 34 116 58Z", lid)
+        + path("M22 48C24 38 32 32 42 32H58", stroke="#FFFFFF", stroke_opacity="0.5", stroke_width="6")
+        + box(12, 58, 104, 50, body, 6) + path("M30 25V105M98 25V105", stroke=band, stroke_width="11", stroke_linecap="butt")
+        + path("M12 58H116", stroke_width="7") + path("M48 46H80V72L64 86L48 72Z", band) + circle(64, 61, 8, jewel, stroke_width="4") + crown)
+
+
+CROWN = path("M38 28L42 4L54 14L64 2L74 14L86 4L90 28Z", GOLD, stroke_width="5")
+HORNS = path("M24 34C8 28 6 12 12 4C18 16 30 18 38 24ZM104 34C120 28 122 12 116 4C110 16 98 18 90 24Z", "#DCE6EF", stroke_width="5")
+CHESTS = {
+    "DZ1_Silver_Chest": ("#C4D1DE", "#8FA2B5", "#6C7F94", "#FFFFFF"),
+    "DZ2_Gold_Chest": ("#FFD45E", "#E9A21B", "#B86A00", "#FFFFFF"),
+    "DZ3_Magical_Chest": ("#4FB0F7", "#2479D0", GOLD, "#DDF6FF"),
+    "DZ4_Huge_Chest": ("#63D685", "#27854A", GOLD, "#DCFFE6"),
+    "DZ5_Super_Magical_Chest": ("#A97CFF", "#6A3BD0", GOLD, "#4FB0F7"),
+    "DZ6_Epic_Chest": ("#FF7A5E", "#C22B1F", GOLD, "#FFFFFF", CROWN),
+    "DZ7_Legendary_Chest": ("#FFF3BF", "#FFC533", "#8E5CF0", "#F04A3E", CROWN),
+    "DT1_Grey_Silver_Chest": ("#7D90A8", "#46586F", "#DCE6EF", "#F04A3E", HORNS),
+    "DT2_Black_Gold_Chest": ("#3C4F68", "#1F2E45", GOLD, "#F04A3E", HORNS),
+    "DT3_Dark_King_Chest": ("#5B32B0", "#2E1763", "#F04A3E", GOLD, HORNS + CROWN),
+    "DT4_Dr_Ghost_Chest": ("#5FE0D0", "#1B7F7A", "#DCE6EF", "#3DBB62", HORNS),
+    "Season_Chest": ("#4FB0F7", "#1B3A5E", "#DCE6EF", GOLD, CROWN),
+    "Team_Chest": ("#63D685", "#2B5278", "#DCE6EF", "#3DBB62"),
+    "Event_Chest": ("#FF8A1F", "#B5432F", "#FFE89A", "#FFFFFF"),
+    "Mian_fei": ("#D98B45", "#B5682F", GOLD, "#3DBB62"),
+    "Icon_Versus_box": ("#F04A3E", "#2479D0", "#DCE6EF", "#FFFFFF"),
+}
+
+
+def chests():
+    return {name: chest(*looks) for name, looks in CHESTS.items()}
+
+
+KEY = (path("M60 52L112 104V116H94V104H82V92H70L48 70Z", "#E89A10") + circle(40, 40, 29, GOLD) + flat("M40 11A29 29 0 0 1 62 59L52 50A14 14 0 0 0 40 24Z", SHADE)
+       + circle(36, 36, 10, INK, stroke="none"))
+VIP = path("M10 36L36 62L64 18L92 62L118 36L106 106H22Z", "#8E5CF0") + path("M22 90H106", stroke=GOLD, stroke_width="9", stroke_linecap="butt") + circle(64, 70, 9, GOLD, stroke_width="4")
+POINTS = path(star(5, 58, 27, 64, 68), "#4FB0F7") + flat(star(5, 34, 15, 64, 68), "#DDF6FF")
+
+LETTERS = {
+    "C": "M92 40C82 20 38 18 34 64C38 110 82 108 92 88",
+    "B": "M40 22V106H70C98 106 98 62 70 62H40M40 22H66C92 22 92 62 66 62",
+    "A": "M30 108L64 20L98 108M44 80H84",
+    "S": "M90 38C82 14 36 16 38 44C40 68 92 58 92 86C92 112 42 114 34 88",
+}
+
+# By name; those that have a small one too, which is drawn with stronger lines.
+WITH_SMALL = {
+    "Icon_Gold": (None, coin(0, 0)),
+    "Icon_Chip": ("Small_Icon_chip", CHIP),
+    "Mysterious_Material": (None, MYSTERY),
+    **{f"Parts_{family}_0{grade}": (None, gear(metal, grade)) for family, metal in METALS.items() for grade in (1, 2, 3)},
+    **{name: (None, drawing) for name, drawing in MODULES.items()},
+}
+ALONE = {
+    "Icon_Diamond": gem(0, 0),
+    "PM_Random": unknown(board("")),
+    **{f"Parts_Random_0{grade}": unknown(gear(METALS["A"], grade)) for grade in (1, 2, 3)},
+    "Icon_Blueprint_Gray": blueprint("#6C7F94", "#A9BACB", "#DCE6EF"),
+    "Icon_Blueprint_Blue": blueprint("#2F8FE8", "#7CC4FF", "#BFE3FF"),
+    "Icon_Blueprint_Orange": blueprint("#E98A1B", "#FFC97A", "#FFE6C0"),
+    "Icon_Blueprint_Purple": blueprint("#8E5CF0", "#C4A6FF", "#E4D6FF"),
+    "Icon_Key": KEY,
+    "Icon_VIP": VIP,
+    "Icon_MissionPoints": POINTS,
+    "Icon_MissionPoints_2": POINTS,
+    **chests(),
+}
+
+
+# Plates to put things on, with the wing's corners. borders.txt says how they stretch.
+
+
+def plate(light, dark, edge, shine):
+    return (
+        '<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96">'
+        f'<linearGradient id="face" x2="0" y2="1"><stop stop-color="{light}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'
+        f'<path d="M22 6H84A10 10 0 0 1 94 16V74L74 94H12A10 10 0 0 1 2 84V26Z" fill="{edge}"/>'
+        '<path d="M22 2H84A10 10 0 0 1 94 12V66L74 86H12A10 10 0 0 1 2 76V22Z" fill="url(#face)"/>'
+        f'<path d="M23 5H84" stroke="{shine}" stroke-width="4" stroke-linecap="round"/></svg>\n')
+
+
+PLATES = {
+    "gray": ("#A9BACB", "#7D90A8", "#46586F", "#DCE6EF"), "green": ("#63D685", "#2FA653", "#1D6B38", "#C8F7D6"),
+    "blue": ("#4FB0F7", "#2479D0", "#174F8C", "#BFE3FF"), "violet": ("#A97CFF", "#7443D8", "#472593", "#E4D6FF"),
+    "gold": ("#FFD858", "#FFAA1E", "#B86A00", "#FFF3BF"), "red": ("#FF7A5E", "#DB3A2E", "#8F1D14", "#FFD0C4"),
+    "steel": ("#3A678F", "#2B5278", "#1B3A5E", "#7CA3C8")}
+PLATED = {
+    "gray": ("H_BTN_Gray", "H_BTN_Gray_S", "H_BTN_Gray_XS", "Bg_equipment1", "Tab_Bg", "Tab_Bg_5"),
+    "green": ("H_BTN_Green", "H_BTN_Green_S", "H_BTN_Green_XS", "Tab_Bg_3", "Tab_Bg_8"),
+    "blue": ("H_BTN_Blue", "Bg_equipment3", "Tab_Bg_4", "Bottom_Level_Deepblue"),
+    "violet": ("Bg_equipment2", "Tab_Bg_2", "Bottom_Level_Purple"),
+    "gold": ("H_BTN_Orange_S", "Tab_Bg_6", "Bottom_Level_Yellow"), "red": ("H_BTN_Red", "H_BTN_Red_S", "Tab_Bg_7", "Tab_Bg_9"),
+    "steel": ("Bg_equipment4", "Tab_Bg_1", "Bottom_Level_Lightblue")}
+
+
+def make(folder):
+    folder.mkdir(parents=True, exist_ok=True)
+
+    def save(name, drawing):
+        (folder / f"{name}.svg").write_text(drawing)
+
+    for name, (small, drawing) in WITH_SMALL.items():
+        save(name, svg(drawing))
+        save(small or f"Small_{name}", svg(drawing, width=8).replace('width="128" height="128"', 'width="64" height="64"', 1))
+    for name, drawing in ALONE.items():
+        save(name, svg(drawing))
+    for number in PILES:
+        save(f"Icon_GoldPile_{number}", pile(coin, number))
+        save(f"Iap_{number}", pile(gem, number))
+    for colour, names in PLATED.items():
+        for name in names:
+            save(name, plate(*PLATES[colour]))
+    for letter, line in LETTERS.items():
+        save(f"Icon_{letter}", svg(path(line), "#FFFFFF", 18))
