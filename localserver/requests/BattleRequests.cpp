@@ -9,7 +9,8 @@
 using namespace engine;
 
 void BattleRequests::CalcBattleResult(Json status) {
-    ServerBattleRecords records(*this, DataUtil::TryGetCostType(status, "ResType", CostType::gold));
+    const auto records =
+        Make<ServerBattleRecords>(*this, DataUtil::TryGetCostType(status, "ResType", CostType::gold));
     const Json result = BattleResultCalcSimulator::CalcResult(status, records);
     Reward(result);
     TakeWeapons(status["Weapon"]);

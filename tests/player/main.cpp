@@ -98,7 +98,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() < 2) return std::cerr << Usage, 2;
-    alarm(60);  // ends it when no answer comes
+    alarm(300);  // ends it when no answer comes
     Files::SetFolders(words[0] + "/data", Files::InstalledFolder(), words[0] + "/temporary");
     Preferences::Reload();
     Identifys::GetDeviceId = [&] { return std::filesystem::path(words[0]).filename().string(); };

@@ -83,34 +83,34 @@ void AddLevelUp(int exp, Json& result) {
 
 // What a victory changes.
 
-void WinBoss(Json& status, Json& result, IBattleRecords& records) {
+void WinBoss(Json& status, Json& result, IBattleRecords* records) {
     const Text posId = status["PosID"].ToText();
     if (posId.IsEmpty()) return;
     const int box = CfgDataCollection::GetMiscCfgData().MapBossBoxId;
-    status.Set("ResType", ToText(records.WinBoss(posId, Int(status, "MissionID"))));
-    records.AddBossBox(posId, box, Int(result, "box"));
+    status.Set("ResType", ToText(records->WinBoss(posId, Int(status, "MissionID"))));
+    records->AddBossBox(posId, box, Int(result, "box"));
     result.Set("#Box", box);
 }
 
 void WinChest(int league, const char* battleTag, int missionId, const Json& status, Json& result,
-              IBattleRecords& records) {
-    const BattleChest* chest = records.AddChest(league, Int(status, "Seed"), battleTag, missionId);
+              IBattleRecords* records) {
+    const BattleChest* chest = records->AddChest(league, Int(status, "Seed"), battleTag, missionId);
     result.Set("#Box", chest ? chest->chestId : -1);
 }
 
-void Win(GameMode mode, Json& status, Json& result, IBattleRecords& records) {
+void Win(GameMode mode, Json& status, Json& result, IBattleRecords* records) {
     if (mode == GameMode::Map_Boss) {
         WinBoss(status, result, records);
     } else if (GameModeHelper::IsMapMode(mode)) {
         const int mission = Int(status, "MissionID");
         const auto& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
         WinChest(leagues.GetLeagueLevelByCheckpoint(mission), "other", mission, status, result, records);
-        records.ClearBase(status["PosID"].ToText());
+        records->ClearBase(status["PosID"].ToText());
     } else if (GameModeHelper::IsPVPMode(mode) && Int(status, "FB") != 1) {
         const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(Int(status, "Med"));
         WinChest(league, "pvp", -1, status, result, records);
     } else if (IsOfficerMission(mode)) {
-        records.CompleteStage(mode);
+        records->CompleteStage(mode);
     }
 }
 
@@ -173,11 +173,10 @@ bool IsMe(const Json& player) { return UserProfile::Inst()->IsMe(Int(player, "id
 }  // namespace
 
 Json BattleResultCalcSimulator::CalcResult(Json& status) {
-    DeviceBattleRecords records;
-    return CalcResult(status, records);
+    return CalcResult(status, Make<DeviceBattleRecords>().Get());
 }
 
-Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords& records) {
+Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords* records) {
     const GameMode mode = ModeOf(status);
     Json result;
     if (GameModeHelper::IsMapMode(mode))
@@ -193,7 +192,7 @@ Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords& records
     else
         return Json::Object();
     result.Set("#Rep", Int(status, "Rep"));
-    AddLevelUp(records.Exp(), result);
+    AddLevelUp(records->Exp(), result);
     if (Int(result, "#Win") == 1) Win(mode, status, result, records);
     result.Set("@RawParam", status);
     return result;

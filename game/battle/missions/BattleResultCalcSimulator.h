@@ -14,7 +14,7 @@ class BattleResultCalcSimulator {
 public:
     /// For battles on this device. A captured base's resource is noted in the status, for the server.
     static engine::Json CalcResult(engine::Json& status);
-    static engine::Json CalcResult(engine::Json& status, IBattleRecords& records);
+    static engine::Json CalcResult(engine::Json& status, IBattleRecords* records);
     /// For battles on a server, with its closing battle status.
     static engine::Json HandlePhotonRequest(const engine::Json& closingStatus);
 

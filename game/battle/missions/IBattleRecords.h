@@ -1,15 +1,14 @@
 #pragma once
 
+#include "engine/core/Shared.h"
 #include "game/battle/missions/GameMode.h"
 #include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
 
 /// What a battle's result changes at once, besides what the player earns: the records on his device, and
 /// those that the server keeps of him.
-class IBattleRecords {
+class IBattleRecords : public engine::Shared {
 public:
-    virtual ~IBattleRecords() = default;
-
     /// Before the battle.
     virtual int Exp() const = 0;
     /// None when all slots are taken.
