@@ -4,13 +4,13 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/boot/LoadingPage.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -188,7 +188,8 @@ std::vector<Sample> AllSamples() {
                   {"level", "12"},
                   {"goal", "Fight your way through to General Ironbeard, and come home in one piece."},
                   {"terrain", "Snowy fjord"},
-                  {"reward", std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
+                  {"reward",
+                   std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
                   {"pos", PageMgr::UIParent()->Position()},
                   {"size", engine::Vector2(180, 180)}});
          }},
