@@ -138,7 +138,8 @@ TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
         }
     }
     std::vector<int> waves;
-    for (const Json& event : BattleEventsCollector::Inst()->CollectEvents()["Events"].Items())
+    const Json battle = BattleEventsCollector::Inst()->CollectEvents();
+    for (const Json& event : battle["Events"].Items())
         if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
     EXPECT_EQ(waves, (std::vector{1, 2, 3}));
     EXPECT_EQ(bosses, 1);

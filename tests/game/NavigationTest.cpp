@@ -7,7 +7,6 @@
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/tutorial/PageAdapter.h"
-#include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/TestPages.h"
@@ -105,14 +104,10 @@ TEST_F(NavigationFixture, HangarIsFreeWhileNothingElseIsShown) {
     EXPECT_FALSE(PageHepler::IsMainPageActive());
 }
 
-TEST_F(NavigationFixture, StoryTellsWhenItIsOver) {
-    Add<StoryDialog_UGUI>("StoryDialogSmall_UGUI");
+TEST_F(NavigationFixture, NobodyWaitsForAStoryThatCannotBeShown) {
     int finished = 0;
-    PageAdapter::ShowStoryDialogSmall({}, [&] { ++finished; });
-    EXPECT_EQ(finished, 0);
-    PageMgr::Hide("StoryDialogSmall_UGUI");
-    EXPECT_EQ(finished, 1);
     PageAdapter::ShowStoryDialog({}, [&] { ++finished; });
+    EXPECT_EQ(finished, 1);
 }
 
 TEST_F(NavigationFixture, BubblesFindASideWithRoom) {
