@@ -15,8 +15,7 @@
 using namespace engine;
 
 bool Level2::IsOpen() {
-    return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !Scenes::IsLoaded("Level1") &&
-           !Scenes::IsLoaded("Level3");
+    return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1") && !Scenes::IsLoaded("Level3");
 }
 
 void Level2::OnCreated() {
@@ -58,6 +57,7 @@ void Level2::GetNewProfile() {
 }
 
 void Level2::ShowFirstPage() {
-    const auto comesFromMap = SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game);
-    PageMgr::ShowBasePage(comesFromMap.IsNone() ? "MainPage" : "MapUIPage");
+    const bool comesFromMap =
+        !SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone();
+    PageMgr::ShowBasePage(comesFromMap ? "MapUIPage" : "MainPage");
 }
