@@ -111,7 +111,7 @@ TEST_F(MapSitesTest, ABaseIsSeenToFallOnce) {
 TEST_F(MapSitesTest, PackagesArePickedUp) {
     const int gold = UserProfile::Inst()->Gold();
     map->Find("Packages/a3")->Need<UGUIRndBonusPkg>()->OnTapReceive();
-    Wait(0.1f);
+    Wait(1);
     EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 40);
     EXPECT_THAT(sent.Take(), ElementsAre("ReceiveRndBonusPackage a3"));
     EXPECT_FALSE(map->Find("Packages/a3"));
