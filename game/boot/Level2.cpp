@@ -15,7 +15,7 @@
 using namespace engine;
 
 bool Level2::IsOpen() {
-    return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1") && !Scenes::IsLoaded("Level3");
+    return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !Scenes::IsLoaded("Level1") && !Scenes::IsLoaded("Level3");
 }
 
 void Level2::OnCreated() {

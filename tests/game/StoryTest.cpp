@@ -128,16 +128,16 @@ TEST_F(StoryTest, DoctorGhostsWavesGetHarderAndSomeBringHim) {
     int before = 0;
     for (int number = 1; number <= mission.MaxWave(); ++number) {
         const DrGhostMissionWave& wave = *mission.GetWaveData(number);
-        int planes = wave.bossID > 0, sum = 0;
+        int planes = wave.bossID > 0, best = 0;
         for (const AiWaveUnit& unit : wave.wave.unitList) {
             planes += unit.amount;
-            sum += unit.amount * unit.level;
+            best = std::max(best, unit.level);
         }
         EXPECT_EQ(wave.npcAmount, planes) << number;
         EXPECT_EQ(wave.bossID > 0, !StoryDramaMgr::Inst()->GetDrama_DrGhostWave(number).empty()) << number;
-        EXPECT_GE(sum + 10 * wave.bossID, before) << number;
+        EXPECT_GE(best, before) << number;
         EXPECT_GT(chests.GetModeChestTotalReward(chestId, wave.boxLevel).goldNum, 0) << number;
-        before = sum;
+        before = best;
     }
     EXPECT_EQ(mission.GetMaxNpcAmount(2), 1 + 2 + 2) << "the third is there already";
 }

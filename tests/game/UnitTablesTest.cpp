@@ -57,8 +57,8 @@ Mistakes MistakesInPilots() {
         table.Require(!action.searchInterval.empty(), row, "has no pause");
         CheckPlane(table, row, plane);
         const float before = std::exchange(armor, plane.GetAttrValueOrDefault(PlaneAttrType::Armor));
-        const bool isFirst = grade % 100 == 1;
-        table.Require(isFirst || (armor > before && armor < 1.3f * before), row, "is a cliff");
+        const bool isFirst = grade % 100 == 1, isGhost = grade > 400;  // he comes back with every fifth wave
+        table.Require(isFirst || isGhost || (armor > before && armor < 1.3f * before), row, "is a cliff");
     }
     return table.mistakes;
 }

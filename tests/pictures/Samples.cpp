@@ -11,7 +11,12 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/basemap/PopPage_MapResource.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/boot/LoadingPage.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_LevelUpPage.h"
@@ -90,15 +95,16 @@ void ShowMine(const char* page) {
     mine->matchLevel = 15;
     mine->resourceType = CostType::P1;
     mine->lastCollectTime = TimeManager::InstAC()->ServerTime() - 20000;
-    auto* shown = PageMgr::ShowPopPage(page, {{"BuildingData", mine},
-                                              {"pos", PageMgr::UIParent()->Position()},
-                                              {"size", engine::Vector2(180, 180)}});
-    auto* bubble = dynamic_cast<UGUIMapDialog_Resource*>(shown);
-    if (!bubble) return;
+    if (page == std::string("PopPage_MapResource")) {
+        PageMgr::ShowPopPage<PopPage_MapResource>(mine);
+        return;
+    }
     const auto site = engine::Assets::Find<engine::Template>("UIMapBuilding_ResPM");
     auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
     building->SetBuildingData(mine);
-    bubble->BindBuilding(building);
+    building->Object()->SetActive(false);  // its place is the map
+    auto* bubble = PageMgr::ShowPopPage(page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
+    dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
 }
 
 /// At the end of a duel.
@@ -118,10 +124,32 @@ void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest
     PageMgr::ShowPopPage("PopPage_GameOverMap");
 }
 
+/// The world map with some bases, near one of them.
+void ShowMap(const char* posId, float size) {
+    UserProfile::Inst()->id = 1;
+    UserProfile::Inst()->UserAlias = "Captain Longname";
+    UserProfile::Inst()->SetLevel(9);
+    PageMgr::SetMapCanvas(engine::Instantiate(engine::Assets::Find<engine::Template>("MapUI")->root));
+    MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {
+        "a1": {"bt": 2, "code": "1_1"}, "a4": {"bt": 2, "code": "2_2"}, "a7": {"bt": 2, "code": "8_3"},
+        "a9": {"bt": 2, "code": "4_4"}, "a12": {"bt": 2, "code": "5_6"}, "a16": {"bt": 2, "code": "6_8"},
+        "a19": {"bt": 2, "code": "7_9"}, "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold"},
+        "bx1": {"bt": 3, "code": "9_4", "state": 2, "res": "T1"}, "b7": {"bt": 3, "code": "9_9"}}})");
+    // As if he came back from a battle there.
+    SGData::Put(Constant::Mark_FocusBuilding, engine::Text(posId), SGData::DataScope::Game);
+    SGData::Put(Constant::Mark_OrthographicSize, size, SGData::DataScope::Game);
+    PageMgr::ShowBasePage("MapUIPage");
+}
+
 }  // namespace
 
 std::vector<Sample> AllSamples() {
     std::vector<Sample> samples{
+        {"MapUIPage", [] { ShowMap("a9", 10); }},
+        {"MapUIPage-far", [] { ShowMap("a9", 15); }},
+        {"MapUIPage-near", [] { ShowMap("a10", 6); }},
+        {"MapUIPage-south", [] { ShowMap("a16", 8); }},
+        {"MapUIPage-north", [] { ShowMap("a20", 8); }},
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",

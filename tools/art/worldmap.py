@@ -162,7 +162,7 @@ class World:
         chance = np.random.default_rng(11)
         self.rocks = np.zeros_like(self.inland)
         for x, y in zip(chance.uniform(-25, -7, 90), chance.uniform(-10, 12, 90)):
-            reach, top = chance.uniform(0.12, 0.34), chance.uniform(0.3, 1.1)
+            reach, top = chance.uniform(0.2, 0.36), chance.uniform(0.4, 1.1)
             rows, columns = self.ground.around(x, y / SLANT, 0.8)
             if not rows.stop or self.inland[rows, columns].max() > -0.1:
                 continue
@@ -195,7 +195,7 @@ class World:
         self.height = np.where(inland > 0, high * shore, np.maximum(inland * 0.5, -1.2))
         self.height = np.where(self.rocks > 0.05, self.rocks, self.height)
         stream = step(0.34, 0.16, self.river + 0.1 * self.rough) * (self.y < 7.4)
-        self.height = mix(self.height, np.minimum(self.height, -0.06), stream)
+        self.height = mix(self.height, np.minimum(self.height, -0.5), stream)
 
     def tables(self, inland):
         canyon = np.minimum(self.river * 0.7, np.abs(self.ground.noise(6, 61, 2, bend=0.8)) * 5.5)
@@ -289,8 +289,10 @@ def colors(world, flat):
     """What the ground is made of."""
     g, high, rough = world.ground, world.height, world.rough
     grain, groves = g.noise(0.5, 81, 3), g.noise(2.2, 82, 3)
+    world.parks = step(0.2, 0.3, g.noise(1.5, 101, 2))
     world.woods = (
-        world.green * step(-0.08, 0.16, groves + 0.35 * grain) * step(0.62, 0.8, flat) * step(0.5, 0.8, world.inland) * (1 - world.pads) * (1 - world.city)
+        world.green * step(-0.08, 0.16, groves + 0.35 * grain) * step(0.62, 0.8, flat) * step(0.5, 0.8, world.inland) * (1 - world.pads)
+        * np.where(world.city > 0.3, world.parks, 1)
     )
     meadow = blend(
         "#79A94A",
@@ -333,7 +335,7 @@ def colors(world, flat):
         far = np.hypot(g.x - x, g.z - y / SLANT) / reach + 0.2 * rough
         seen = mix(seen, rgb("#F7F1E6"), (step(0.72, 0.5, far) * step(0.2, 0.1, high))[..., None])
         seen = mix(seen, rgb("#4FB8AC"), step(0.42, 0.34, far)[..., None])
-    seen = mix(seen, mix(rgb("#A7A39C"), rgb("#D9D2C4"), streets(g)[..., None]), (world.city * 0.92)[..., None])
+    seen = mix(seen, mix(rgb("#A7A39C"), rgb("#D9D2C4"), streets(g)[..., None]), (world.city * (1 - world.parks) * 0.92)[..., None])
     seen = mix(seen, rgb("#EBD9B4"), (world.road * 0.85)[..., None])
     return mix(seen, rgb("#C9AE7C"), step(0.02, -0.01, high)[..., None])
 
@@ -513,7 +515,7 @@ class Builder:
         x, z = np.meshgrid(np.arange(-12, 24) * BLOCK[0], np.arange(-20, 20) * BLOCK[1])
         quarters = [(a * 0.095, b * 0.08) for a in (-1, 1) for b in (-1, 1)]
         x, z = (np.concatenate([at.reshape(-1) + part[k] for part in quarters]) for k, at in enumerate((x, z)))
-        stands = (self.at(w.city, x, z) > 0.6) & self.is_free(x, z, 1.1) & (chance.uniform(size=len(x)) < 0.93)
+        stands = (self.at(w.city, x, z) > 0.6) & self.is_free(x, z, 1.1) & (self.at(w.parks, x, z) < 0.1)
         x, z = x[stands], z[stands]
         y = self.at(w.height, x, z)
         middle = step(2.6, 0.3, np.hypot(x - 3.6, (z - 2.6) * 1.1))
@@ -521,8 +523,8 @@ class Builder:
         half = chance.uniform(0.055, 0.078, (2, len(x)))
         walls = np.array([rgb(c) for c in ("#E4E8EE", "#D6C3A6", "#9DB4CF", "#F0DFC4", "#BCCBDA", "#B59E90")])
         color = walls[chance.integers(len(walls), size=len(x))]
-        places, flat = np.stack([x, y - 0.03, z], 1), chance.uniform(size=len(x)) < 0.6
-        roofs = np.where((high < 0.22)[:, None] & ~flat[:, None], rgb("#C9644A"), color * 0.9 + 0.08)
+        places, flat = np.stack([x, y - 0.03, z], 1), chance.uniform(size=len(x)) < 0.72
+        roofs = np.where((high < 0.22)[:, None] & ~flat[:, None], rgb("#B9806A"), color * 0.9 + 0.04)
         boxes(props, places, np.stack([half[0], half[1], high + 0.03], 1), color, roofs, 1.0)
         tops = np.stack([half[0] * 0.6, half[1] * 0.6, high * 0.25], 1)
         tall = high > 0.4
@@ -532,13 +534,13 @@ class Builder:
         """Houses with red roofs along the roads, and around the bases."""
         w = self.world
         amount = step(0.02, 0.2, w.near_road) * step(0.93, 0.97, w.slopes) * step(0.3, 0.5, w.inland) * (1 - w.snow * 0.6)
-        x, z = self.pick(amount * step(0.1, 0.4, w.ground.noise(1.7, 99, 2)), 900)
+        x, z = self.pick(amount * step(0.1, 0.4, w.ground.noise(1.7, 99, 2)), 420)
         chance, y = self.chance, self.at(w.height, x, z)
         turn = chance.uniform(-0.5, 0.5, len(x))
-        half = chance.uniform(0.035, 0.055, len(x))
+        half = chance.uniform(0.045, 0.065, len(x))
         boxes(
             props, np.stack([x, y - 0.02, z], 1), np.stack([half, half * 0.8, half * 1.3 + 0.02], 1),
-            rgb("#F0E4CE"), rgb("#C9583C"), 1.0, turn,
+            rgb("#F0E4CE"), rgb("#B86A50"), 1.0, turn,
         )  # fmt: skip
 
     def bridge(self, props):
