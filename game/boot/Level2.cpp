@@ -58,7 +58,7 @@ void Level2::GetNewProfile() {
 }
 
 void Level2::ShowFirstPage() {
-    const bool comesFromMap =
-        !SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone();
-    PageMgr::ShowBasePage(comesFromMap ? "MapUIPage" : "MainPage");
+    PageMgr::ShowBasePage("MainPage");
+    if (!SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone())
+        PageMgr::ShowBasePage("MapUIPage");
 }
