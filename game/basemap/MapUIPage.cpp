@@ -102,27 +102,34 @@ bool MapUIPage::CheckDialog_DefeatLtGenVictor() {
 
 bool MapUIPage::CheckDialog_NewColSato() {
     const Text period = LocalUserProfile::Inst()->IsOpenNewPeriod_ColSato();
-    return !period.IsEmpty() && PageMgr::Exists("PopPage_ColSato") &&
-           Tell(StoryDramaMgr::Inst()->GetDialogTextList("NewPeriod_ColSato"), FigureTextureEnum::ColSato, [=] {
-               LocalUserProfile::Inst()->MarkPeriodStale_ColSato(period);
-               LookAt(UGUIMapBuildingMgr::BUILDING_POS_ColSato);
-           });
+    return !period.IsEmpty() &&
+           TellOfEvent("PopPage_ColSato", "NewPeriod_ColSato", FigureTextureEnum::ColSato,
+                       UGUIMapBuildingMgr::BUILDING_POS_ColSato,
+                       [=] { LocalUserProfile::Inst()->MarkPeriodStale_ColSato(period); });
 }
 
 bool MapUIPage::CheckDialog_NewLtGenVictor() {
     const Text period = LocalUserProfile::Inst()->IsOpenNewPeriod_LtGenVictor();
-    return !period.IsEmpty() && PageMgr::Exists("PopPage_LtGenVictor") && Tell(StoryDramaMgr::Inst()->GetDialogTextList("NewPeriod_LtGenVictor"),
-                                     FigureTextureEnum::LtGenVictor, [=] {
-                                         LocalUserProfile::Inst()->MarkPeriodStale_LtGenVictor(period);
-                                         LookAt(UGUIMapBuildingMgr::BUILDING_POS_LtGenVictor);
-                                     });
+    return !period.IsEmpty() &&
+           TellOfEvent("PopPage_LtGenVictor", "NewPeriod_LtGenVictor", FigureTextureEnum::LtGenVictor,
+                       UGUIMapBuildingMgr::BUILDING_POS_LtGenVictor,
+                       [=] { LocalUserProfile::Inst()->MarkPeriodStale_LtGenVictor(period); });
 }
 
 bool MapUIPage::CheckDialog_OpenDrGhost() {
-    return !LocalUserProfile::Inst()->IsOpenDrGhost() && GameFuncMgr::IsUnlockDrGhost() && PageMgr::Exists("PopPage_DrGhost") &&
-           Tell(StoryDramaMgr::Inst()->GetDialogTextList("Open_DrGhost"), FigureTextureEnum::Infinite, [] {
-               LocalUserProfile::Inst()->SetIsOpenDrGhost(true);
-               LookAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost);
+    return !LocalUserProfile::Inst()->IsOpenDrGhost() && GameFuncMgr::IsUnlockDrGhost() &&
+           TellOfEvent("PopPage_DrGhost", "Open_DrGhost", FigureTextureEnum::Infinite,
+                       UGUIMapBuildingMgr::BUILDING_POS_DrGhost,
+                       [] { LocalUserProfile::Inst()->SetIsOpenDrGhost(true); });
+}
+
+/// Then the map shows where it is. He hears of it once he can go there.
+bool MapUIPage::TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
+                            const std::function<void()>& markSeen) {
+    return PageMgr::Exists(page) &&
+           Tell(StoryDramaMgr::Inst()->GetDialogTextList(drama), speaker, [=] {
+               markSeen();
+               LookAt(posId);
            });
 }
 

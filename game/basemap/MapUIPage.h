@@ -28,5 +28,7 @@ private:
     bool CheckDialog_NewColSato();
     bool CheckDialog_NewLtGenVictor();
     bool CheckDialog_OpenDrGhost();
+    bool TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
+                     const std::function<void()>& markSeen);
     bool Tell(const std::vector<DialogText>& lines, FigureTextureEnum speaker, const Action& finish = {});
 };

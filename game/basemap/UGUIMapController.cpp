@@ -24,7 +24,8 @@ float Part(float speed, float seconds) { return 1 - std::exp(-speed * seconds); 
 
 Vector2 PlaceOf(const Text& posId) {
     Vector3 place;
-    if (!MapBuildingPosMgr::Inst()->TryGetPos(posId, place)) Log::Warning("no position " + posId.Str() + " on the map");
+    if (!MapBuildingPosMgr::Inst()->TryGetPos(posId, place))
+        Log::Warning("the map has no position " + posId);
     return place.XY();
 }
 
@@ -85,7 +86,8 @@ void UGUIMapController::OnPinch(PinchGesture* gesture) {
     if (!_isPinched) return;
     // The wheel has no gap.
     const float gap = gesture->gap > 0 ? gesture->gap : static_cast<float>(Screen::Height()) / 4;
-    const float wanted = curOrthographicSize * (1 - gesture->step / std::max(gap, std::abs(gesture->step) * 2));
+    const float change = gesture->step / std::max(gap, std::abs(gesture->step) * 2);
+    const float wanted = curOrthographicSize * (1 - change);
     curOrthographicSize = Clamp(wanted, minOrthographicSize * 0.8f, maxOrthographicSize * 1.1f);
     _zoomPoint = gesture->position;
     _lastOperateTime = Time::Now();

@@ -18,8 +18,8 @@ public:
     // Fingers may go a little beyond.
     float minOrthographicSize = 6;
     float maxOrthographicSize = 15;
-    // How fast the view follows, as part of the rest of its way a second: the fingers' zoom, back to the limits,
-    // and to where a finger has pushed it.
+    // How fast the view follows, as part of the rest of its way a second: the fingers' zoom, back to the
+    // limits, and to where a finger has pushed it.
     float scaleSpeed = 16;
     float endScaleSpringSpeed = 6;
     float moveSpringSpeed = 4.5f;
@@ -34,8 +34,8 @@ public:
     bool IsHotOperate() const;
     bool IsBlockBuildingTap() const { return IgnorFinger() || IsHotOperate(); }
 
-    /// Flies to a position, so near; a negative size comes nearer than now. A battle that begins there finds the
-    /// way back.
+    /// Flies to a position, so near; a negative size comes nearer than now. Who comes back from a battle there
+    /// is shown it again.
     void FocusMissionBuilding(const engine::Text& posId, float tgtOrthographicSize = -1);
     bool IsMovingToFocus() const { return _flight && _flight->IsPlaying(); }
     /// Looks there at once.

@@ -5,6 +5,7 @@
 #include "game/common/MessengerName.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -15,7 +16,6 @@ void UGUIMapDialog_Common::OnBringIn() {
 
 void UGUIMapDialog_Common::OnRefreshInFact() {
     const auto told = Param.As<Params>();
-    _hasPlace = Param.ContainsKey("pos") && Param.ContainsKey("size");
     Title = told.title;
     Icon = told.icon;
     Level = told.level;
@@ -26,12 +26,10 @@ void UGUIMapDialog_Common::OnRefreshInFact() {
     onTapBtnCallback = told.btnHandle;
     allowTweenOnDismiss = told.tweenOnDismiss;
     changePivot = true;
-    if (_hasPlace) SetFinalPos(told.pos, told.size, BubbleDirection::None);
-}
-
-/// What is still coming in could not go before.
-void UGUIMapDialog_Common::OnFinishBringIn() {
-    if (!_hasPlace) Hide();
+    if (!Param.ContainsKey("pos") || !Param.ContainsKey("size")) return HideOnceShown();
+    // It is too high to stand above or below.
+    const bool isLeft = told.pos.x > PageMgr::UIParent()->Position().x;
+    SetFinalPos(told.pos, told.size, isLeft ? BubbleDirection::Left : BubbleDirection::Right);
 }
 
 void UGUIMapDialog_Common::ShowRewards(const std::vector<Cost>& rewards) {

@@ -42,11 +42,9 @@ public:
 protected:
     void OnBringIn() override;
     void OnRefreshInFact() override;
-    void OnFinishBringIn() override;
 
 private:
     void ShowRewards(const std::vector<Cost>& rewards);
 
     engine::Callable<void()> onTapBtnCallback;
-    bool _hasPlace = false;
 };

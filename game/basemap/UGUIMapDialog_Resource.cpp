@@ -14,16 +14,10 @@ void UGUIMapDialog_Resource::OnBringIn() {
 }
 
 void UGUIMapDialog_Resource::OnRefreshInFact() {
-    _hasPlace = Param.ContainsKey("pos") && Param.ContainsKey("size");
-    if (!_hasPlace) return;
+    if (!Param.ContainsKey("pos") || !Param.ContainsKey("size")) return HideOnceShown();
     const auto told = Param.As<Params>();
     changePivot = true;
     SetFinalPos(told.pos, told.size, BubbleDirection::None);
-}
-
-/// What is still coming in could not go before.
-void UGUIMapDialog_Resource::OnFinishBringIn() {
-    if (!_hasPlace) Hide();
 }
 
 void UGUIMapDialog_Resource::OnDismiss() {

@@ -27,7 +27,6 @@ public:
 protected:
     void OnBringIn() override;
     void OnRefreshInFact() override;
-    void OnFinishBringIn() override;
     void OnDismiss() override;
 
 private:
@@ -35,5 +34,4 @@ private:
 
     engine::Ref<UGUIMapBuilding_Resource> buildingItem;
     engine::Ref<engine::Tween> iconTween;
-    bool _hasPlace = false;
 };

@@ -15,7 +15,8 @@
 using namespace engine;
 
 bool Level2::IsOpen() {
-    return PageMgr::IsPageActice("MainPage") && !Scenes::IsLoaded("Level1") && !Scenes::IsLoaded("Level3");
+    return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !Scenes::IsLoaded("Level1") &&
+           !Scenes::IsLoaded("Level3");
 }
 
 void Level2::OnCreated() {
@@ -57,7 +58,6 @@ void Level2::GetNewProfile() {
 }
 
 void Level2::ShowFirstPage() {
-    PageMgr::ShowBasePage("MainPage");
-    if (!SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone())
-        PageMgr::ShowBasePage("MapUIPage");
+    const auto comesFromMap = SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game);
+    PageMgr::ShowBasePage(comesFromMap.IsNone() ? "MainPage" : "MapUIPage");
 }

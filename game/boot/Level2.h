@@ -13,7 +13,7 @@ public:
     /// Makes pages early that take long to make.
     bool CachePage = true;
 
-    /// The player sees the hangar's page, and nothing before it is left.
+    /// The player sees the page of the hangar or of the map, and nothing before it is left.
     static bool IsOpen();
 
     void OnCreated() override;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUIMapBuilding_Common.h"
@@ -31,7 +32,7 @@ struct MapSitesTest : UiTest {
     MapSitesTest() {
         Startup::Open("Pages");
         loop.Step(0);
-        PageMgr::SetUIParent(canvas->Object());
+        PageMgr::SetUIParent(Scenes::FindObject("UI"));
         SceneObject::Create("clock")->Add<TimeManager>()->ResetServerTime(5000 * 1000);
         record.LoadRecord(R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_2"},
             "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 3770},

@@ -1,5 +1,6 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUICollectionResAnimMgr.h"
@@ -107,8 +108,8 @@ TEST_F(MapViewTest, TwoFingersZoomAroundThemselves) {
 
 TEST_F(MapViewTest, EachPageFreesTheMapFromItsOwnBlockOnly) {
     UGUIMapController& view = Open();
-    auto* first = AddPage<LoggingPage>("First", canvas->Object());
-    auto* second = AddPage<LoggingPage>("Second", canvas->Object());
+    auto* first = AddPage<LoggingPage>("First", Scenes::FindObject("UI"));
+    auto* second = AddPage<LoggingPage>("Second", Scenes::FindObject("UI"));
     for (LoggingPage* page : {first, second}) {
         page->Show("page", PageType::PopPage, {});
         UGUIMapController::IgnoreFinger(page);

@@ -10,6 +10,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/basemap/PopPage_MapResource.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/boot/LoadingPage.h"
@@ -93,15 +94,16 @@ void ShowMine(const char* page) {
     mine->matchLevel = 15;
     mine->resourceType = CostType::P1;
     mine->lastCollectTime = TimeManager::InstAC()->ServerTime() - 20000;
-    auto* shown = PageMgr::ShowPopPage(page, {{"BuildingData", mine},
-                                              {"pos", PageMgr::UIParent()->Position()},
-                                              {"size", engine::Vector2(180, 180)}});
-    auto* bubble = dynamic_cast<UGUIMapDialog_Resource*>(shown);
-    if (!bubble) return;
+    if (page == std::string("PopPage_MapResource")) {
+        PageMgr::ShowPopPage<PopPage_MapResource>(mine);
+        return;
+    }
     const auto site = engine::Assets::Find<engine::Template>("UIMapBuilding_ResPM");
     auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
     building->SetBuildingData(mine);
-    bubble->BindBuilding(building);
+    building->Object()->SetActive(false);  // its place is the map
+    auto* bubble = PageMgr::ShowPopPage(page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
+    dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
 }
 
 /// At the end of a duel.

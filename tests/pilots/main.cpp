@@ -4,11 +4,14 @@
 #include <filesystem>
 #include <functional>
 #include <iostream>
+#include <thread>
 
 #include "engine/data/Format.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
+#include "tests/pilots/Missions.h"
 #include "tests/pilots/TouchCounter.h"
 
 using namespace engine;
@@ -18,13 +21,15 @@ namespace {
 constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
     "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
-    "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n";
+    "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n"
+    "pilots missions [COUNT]    how an average player fares in each kind of mission, by level\n";
 
-/// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. Their
-/// lines come in order.
+/// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. All
+/// cores are busy. Their lines come in order.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     std::vector<int> answers;
     for (const auto& job : jobs) {
+        if (answers.size() >= std::thread::hardware_concurrency()) wait(nullptr);
         int ends[2];
         if (pipe(ends) != 0) throw Error("no pipe");
         if (fork() == 0) {
@@ -42,7 +47,6 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
         char text[4096];
         for (ssize_t size; (size = read(answer, text, sizeof text)) > 0;) std::cout.write(text, size);
         std::cout.flush();
-        wait(nullptr);
     }
 }
 
@@ -127,6 +131,30 @@ void ShowTerrains(double minutes) {
     RunAll(jobs);
 }
 
+Text FightMissions(GameMode mode, int level, int count) {
+    const auto missions = Make<Missions>(level);
+    int wins = 0;
+    double seconds = 0, damage = 0;
+    for (int i = 0; i < count; ++i) {
+        const MissionReport report = missions->Fly(mode, static_cast<TerrainName>(i % 6));
+        wins += report.isWon;
+        seconds += report.seconds;
+        damage += report.damage;
+    }
+    return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} |\n", ToText(mode), level, 100.0 * wins / count,
+                  seconds / count, 100 * damage / count);
+}
+
+void ShowMissions(int count) {
+    std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 |\n"
+                 "|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (int mode = 301; mode <= 309; ++mode)
+        for (const int level : {1, 5, 10, 20, 30})
+            jobs.push_back([=] { return FightMissions(static_cast<GameMode>(mode), level, count); });
+    RunAll(jobs);
+}
+
 }  // namespace
 
 /// Lets computer pilots fly without a window, to see how good they are.
@@ -139,6 +167,8 @@ int main(int count, char** arguments) {
         ShowFights(amount > 0 ? amount : 100);
     else if (what == "terrains")
         ShowTerrains(amount > 0 ? amount : 10);
+    else if (what == "missions")
+        ShowMissions(amount > 0 ? amount : 12);
     else
         return std::cerr << Usage, 2;
 }

@@ -377,8 +377,6 @@ def paint(world):
 class Props:
     """Small things that stand on the land, with the evening light on them."""
 
-    parts = ("Painted",)
-
     def __init__(self):
         self.places, self.colors, self.faces, self.count = [], [], [], 0
 
@@ -391,11 +389,27 @@ class Props:
         self.faces.append((first + np.asarray(faces)).reshape(-1))
         self.count += things * corners
 
-    def vertices(self, material):
-        places, colors = np.concatenate(self.places), np.concatenate(self.colors)
-        places = (places * (-1, 1, 1)).astype(np.float32)
+    def nodes(self, name):
+        """Those of each part of the map: the game draws what is seen."""
+        places, colors = np.concatenate(self.places), np.concatenate(self.colors).clip(0, 1)
+        faces = np.concatenate(self.faces).reshape(-1, 3)
+        area = (places[faces[:, 0]][:, [0, 2]] // 12).astype(int) @ (1, 100)
+        for place in np.unique(area):
+            used, indices = np.unique(faces[area == place], return_inverse=True)
+            yield gltf.Node(f"{name}{place}", mesh=Part(places[used] * (-1, 1, 1), colors[used], indices.reshape(-1)))
+
+
+class Part:
+    """A mesh with the light painted on it."""
+
+    parts = ("Painted",)
+
+    def __init__(self, places, colors, indices):
         up = np.tile(np.float32([0, 1, 0]), (len(places), 1))
-        return places, up, colors.clip(0, 1).astype(np.float32), np.concatenate(self.faces)
+        self.numbers = places.astype(np.float32), up, colors.astype(np.float32), indices
+
+    def vertices(self, material):
+        return self.numbers
 
 
 def lit(colors, normals, sun):
@@ -637,7 +651,7 @@ def make(out):
         build(towns)
     for make_, x, y, heading in FLEET:
         solids(towns, ships.placed(make_, 0, 0, heading)[0], (x, 0, y / SLANT), 1 / 175)
-    nodes = [gltf.Node("Woods", mesh=woods), gltf.Node("Towns", mesh=towns)]
+    nodes = [*woods.nodes("Woods"), *towns.nodes("Towns")]
     gltf.save(out / "models" / "worldmap" / "props.glb", gltf.Node("Props", children=nodes))
 
 

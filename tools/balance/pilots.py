@@ -9,9 +9,9 @@ from pathlib import Path
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
 # First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
-FACTORS = {"Armor": (170, 900)}
+FACTORS = {"Armor": (170, 600)}
 STEPS = {
-    "CDmg": (1.8, 14), "MDmg": (20, 170),
+    "CDmg": (1.8, 5.2), "MDmg": (20, 75),
     "Agility": (22, 50), "Speed": (105, 165),
     "CFreq": (5, 9), "CHotThreshold": (3, 5), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
@@ -55,7 +55,7 @@ def pilots():
     for grade in range(1, 41):
         yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
     for level in range(1, 31):
-        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], level + 3, 4, 1.3
+        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], level + 1, 3, 1
     for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS), (GHOST, 401, GHOST_LEVELS)):
         for stage, level in enumerate(levels):
             yield first + stage, boss, level + 3, 4.5, 1.4

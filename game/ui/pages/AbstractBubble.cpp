@@ -97,7 +97,8 @@ void AbstractBubble::StayOnScreen(const Vector2& side) {
 BubbleDirection AbstractBubble::RoomySide() const {
     const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
     const Vector2 place = screen.Object()->PointToLocal(Object()->Position()).XY() / screen.Size();
-    if (std::abs(place.x) > std::abs(place.y)) return place.x > 0 ? BubbleDirection::Left : BubbleDirection::Right;
+    if (std::abs(place.x) > std::abs(place.y))
+        return place.x > 0 ? BubbleDirection::Left : BubbleDirection::Right;
     return place.y > 0 ? BubbleDirection::Bottom : BubbleDirection::Top;
 }
 

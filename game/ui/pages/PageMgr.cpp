@@ -68,7 +68,8 @@ AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const 
 
 AbstractPage* PageMgr::ShowBelow(std::string_view pageName, const PageParam& param) {
     ScenePage& current = *_currentBasePage;
-    if (current.parent == UIParent() && current.pageName != pageName) Hide(current.pageName);
+    if (current.parent == UIParent() && current.pageName != pageName)
+        if (AbstractPage* before = Find(current.pageName)) before->HideOnceShown();
     AbstractPage* page = Show(pageName, PageType::BasePage, param);
     current = {pageName, UIParent()};
     if (page) page->Object()->SetFirst();

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/missions/TerrainName.h"
+#include "game/battle/net/RoomTable.h"
+
+/// How the player fared in a mission.
+struct MissionReport {
+    bool isWon = false;
+    double seconds = 0;
+    double damage = 0;  // what he took, as a part of his armour
+};
+
+/// The whole game without a window, and in it a player who is as far as most are at the missions' level.
+class Missions : public engine::Shared {
+public:
+    explicit Missions(int level);
+    /// From the hangar through the battle and back.
+    MissionReport Fly(GameMode mode, TerrainName terrain);
+
+private:
+    void Own(int level);
+    void OnHit(const RoomTable& hit);
+    void GoOn(const std::function<bool()>& isDone);
+
+    engine::Engine _engine;
+    int _level;
+    double _damage = 0;
+};

@@ -1,0 +1,126 @@
+"""Writes the missions of the world map by level: missions.py (map_defence.json to map_boss.json).
+
+A mission of a level suits players who have that level. Each one takes one to four minutes, and a level's missions
+get harder by what the enemies can do rather than by how many there are: three at once are a lot.
+`pilots missions` tells how an average player fares.
+"""
+
+import json
+from pathlib import Path
+
+TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
+LEVELS = range(1, 31)
+PLACES = json.loads((TABLES / "map_airRaidCoord.json").read_text())
+
+FLEET = (
+    "C01 C02 C03 C04 C05 C06 B01 B02 B03 B04 B05 B06 B07 B08 "
+    "A01 A02 A03 A04 A05 A06 A07 S01 S02 S03 S04 S05 S06 S07 S08 S203"
+).split()
+
+
+def grow(first, last, level):
+    """From the first level to the last one, by even steps."""
+    return round(first + (last - first) * (level - 1) / 29)
+
+
+def grade(level, part=1.0):
+    return max(1, round(level * part))
+
+
+def planes(level, count, offset=0):
+    """Those that fly about that level, each time others."""
+    first = (level - 1) * (len(FLEET) - 1) // 29
+    return [FLEET[(first + offset + i) % len(FLEET)] for i in range(count)]
+
+
+def reward(level, scale, parts=""):
+    """Gold, every third level a part of the mission's kind, and at each fifth what all kinds give."""
+    text = f"gold:{round((80 + 20 * level + 0.12 * level * level) * scale / 5) * 5}"
+    if parts and level % 3 == 0:
+        text += f",{parts}:{1 + level // 6}"
+    if level % 5 == 0:
+        text += f",T1:{1 + level // 5}"
+    if level % 10 == 0:
+        text += f",diamond:{level // 5}"
+    return text
+
+
+def defence(level):
+    enemies = grow(3, 6, level)
+    return {"aiLev": grade(level, 0.7), "maxAiAmt": 2, "tgtAiAmt": enemies,
+            "rScale": 1, "time": 60 + 30 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
+
+
+def duel(level):
+    return {"aiLev": min(grade(level, 1.3), 40), "aiID": planes(level, 1, 1)[0], "rvl": 2,
+            "rScale": 3, "time": grow(180, 300, level), "rwd": reward(level, 1.1, "B1")}  # fmt: skip
+
+
+def survival(level):
+    weak, strong = grade(level, 0.7), grade(level, 0.8)
+    waves = [f"{weak}", f"{weak}x2", f"{strong}x2"] + ([f"{strong + 1},{weak}"] if level > 8 else [])
+    return {"wave": waves, "rScale": 1, "time": grow(180, 270, level), "rwd": reward(level, 1.2, "C1")}
+
+
+def blitz(level):
+    enemies = grow(5, 8, level)
+    return {"aiLev": grade(level, 0.4), "maxAiAmt": 3, "tgtAiAmt": enemies,
+            "rScale": 1, "time": 60 + 20 * enemies, "rwd": reward(level, 1, "D1")}  # fmt: skip
+
+
+def spy(level):
+    enemies = grow(3, 5, level)
+    return {"aiPlaneLev": grade(level, 0.7), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": level + 10,
+            "playerPlane": planes(min(level + 8, 30), 1)[0],
+            "rScale": 2, "time": 60 + 35 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
+
+
+def sweep(level):
+    balloons = grow(3, 6, level)
+    return {"aiPlaneLev": grade(level, 0.7), "aiPlaneAmt1": 1, "aiPlaneAmt2": 2,
+            "tgtType": "BalloonBomb", "tgtLev": grow(1, 10, level), "tgtAmt1": 2, "tgtAmt2": 3, "tgtProb": 0.5,
+            "killTgtAmt": balloons, "rScale": 1, "time": 90 + 25 * balloons, "rwd": reward(level, 1.05, "B1")}  # fmt: skip
+
+
+def pilotless(level):
+    aces, drones = grow(1, 2, level), grow(3, 5, level)
+    return {"pLev": grade(level, 0.5), "pAmt": 1, "piLev": grade(level, 0.4), "piAmt": 2,
+            "tgtPAmt": aces, "tgtPiAmt": drones, "pM1": 1, "pM2": 1, "piM1": 2, "piM2": 2,
+            "rScale": 1, "time": 90 + 20 * (aces + drones), "rwd": reward(level, 1.1, "C1")}  # fmt: skip
+
+
+def air_raid(level):
+    """Of the groups that map_airRaidCoord.json places, the first two are the targets, but not all of them."""
+    groups = [PLACES[f"{level}_{i}"] for i in (1, 2) if f"{level}_{i}" in PLACES]
+    placed = [len(group["p"].split("#")[0].split(",")) for group in groups]
+    amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
+    return {"aiPlaneLev": grade(level, 0.5), "aiPlaneAmt1": grow(2, 3, level), "aiPlaneAmt2": 1,
+            "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
+            "rScale": 1, "time": grow(200, 320, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
+
+
+def boss(level):
+    """Each fifth one is a stage of the story, and gives a module."""
+    weak = grade(level, 0.4)
+    waves = [f"{weak}", f"{weak}x2"] if level < 12 else [f"{weak}x2", f"{weak}x2"]
+    is_stage = level % 5 == 0
+    return {"bsID": 100 + level, "lv": level, "box": (2 * level + 2) // 3, "wave": waves,
+            "rScale": 2, "time": grow(210, 300, level),
+            "rwd": f"gold:{round((230 + 60 * level + 0.5 * level * level) / 10) * 10}",
+            "rwd2": f"diamond:{2 * level},T1:{5 + level},P{level // 5}:1" if is_stage else f"T1:{2 + level // 3}"}  # fmt: skip
+
+
+MISSIONS = {
+    "defence": defence, "duel": duel, "survival": survival, "blitz": blitz, "spy": spy,
+    "sweep": sweep, "pilotless": pilotless, "airRaid": air_raid, "boss": boss,
+}  # fmt: skip
+
+
+def main():
+    for name, row in MISSIONS.items():
+        rows = [f"    {json.dumps(str(level)) + ':':<5}{json.dumps(row(level))}" for level in LEVELS]
+        (TABLES / f"map_{name}.json").write_text("{\n" + ",\n".join(rows) + "\n}\n")
+
+
+if __name__ == "__main__":
+    main()
