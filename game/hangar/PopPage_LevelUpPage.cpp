@@ -156,6 +156,7 @@ void PopPage_LevelUpPage::ShowRatePage() {
     Android::ShowDialog(LanguageManager::GetValue(isPartners ? "RateTitle_Helvan" : "RateTitle"),
                         LanguageManager::GetValue("RateHint"), LanguageManager::GetValue("RateLater"),
                         LanguageManager::GetValue("RateReview"), false, [](int button) {
-                            if (button == Android::ButtonNegative) System::OpenAddress(ServerConfig::RateUrl());
+                            if (button == Android::ButtonNegative)
+                                System::OpenAddress(ServerConfig::RateUrl());
                         });
 }

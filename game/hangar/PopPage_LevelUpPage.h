@@ -16,8 +16,8 @@ public:
     void OnTapClose() override;
 };
 
-/// The player has reached a new level: what he gets for it, and what is open to him now. It all comes one by one,
-/// and cannot be closed before.
+/// The player has reached a new level: what he gets for it, and what is open to him now. It all comes one by
+/// one, and cannot be closed before.
 class PopPage_LevelUpPage : public PageWith<PopPage_LevelUpPageModel> {
 public:
     struct Params {

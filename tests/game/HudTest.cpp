@@ -163,7 +163,8 @@ TEST_F(HudTest, TipsGoInTheirOwnTime) {
     const auto seen = [] {
         std::map<int, std::string> lines;  // from top to bottom
         for (const auto& line : TipMsgMgr::Inst()->TextArr)
-            if (line->Object()->IsActive() && line->Color().a > 0.5f) lines[line->Object()->ChildIndex()] = line->Text().Str();
+            if (line->Object()->IsActive() && line->Color().a > 0.5f)
+                lines[line->Object()->ChildIndex()] = line->Text().Str();
         std::string all;
         for (const auto& [place, text] : lines) all += text + " ";
         return all;
@@ -212,10 +213,11 @@ TEST_F(HudTest, KillLinesNameThePilots) {
     const KillInfoMgr* lines = KillInfoMgr::Inst();
     for (const Case& hit : cases) {
         lines->LeftKillInfo->Info->SetText("");
-        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP, RoomTable{{CloudMsgKey::actorNr, hit.victim},
-                                                                          {CloudMsgKey::attackerActorNr, hit.attacker},
-                                                                          {CloudMsgKey::damageSource, hit.source},
-                                                                          {CloudMsgKey::deadly, hit.isDeadly}});
+        Messenger::Broadcast(MessengerName::MSG_UnitDecreaseHP,
+                             RoomTable{{CloudMsgKey::actorNr, hit.victim},
+                                       {CloudMsgKey::attackerActorNr, hit.attacker},
+                                       {CloudMsgKey::damageSource, hit.source},
+                                       {CloudMsgKey::deadly, hit.isDeadly}});
         EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
@@ -215,7 +216,8 @@ std::vector<Sample> AllSamples() {
                   {"level", "12"},
                   {"goal", "Fight your way through to General Ironbeard, and come home in one piece."},
                   {"terrain", "Snowy fjord"},
-                  {"reward", std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
+                  {"reward",
+                   std::vector<Cost>{{CostType::gold, 1530}, {CostType::T1, 20}, {CostType::P3, 1}}},
                   {"pos", PageMgr::UIParent()->Position()},
                   {"size", engine::Vector2(180, 180)}});
          }},

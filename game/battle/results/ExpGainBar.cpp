@@ -17,7 +17,8 @@ void ExpGainBar::Begin(int gained) {
 
 Routine ExpGainBar::Fill() {
     if (_now == _before) co_return;
-    _filling = Tween::Between(this, _before, _now, [this](int exp) { Show(exp); }, 1);
+    _filling = Tween::Between(
+        this, _before, _now, [this](int exp) { Show(exp); }, 1);
     _filling->SetEase(Ease::InOutQuad)->SetRealTime();
     co_await Until([this] { return _filling->IsOver(); });
 }
@@ -32,8 +33,9 @@ void ExpGainBar::Show(int exp) {
     const int now = levels.GetLevel(exp);
     level->SetText(std::to_string(now));
     bar->SetValue(levels.CalcLevelProgress(exp));
-    const bool isHighest = now == levels.MaxLevel();
-    hint->SetText(isHighest ? "" : LanguageManager::GetValue("ExpToNextLevel", levels.GetMinExp(now + 1) - exp, now + 1));
+    const int next = now + 1;
+    const Text toNext = LanguageManager::GetValue("ExpToNextLevel", levels.GetMinExp(next) - exp, next);
+    hint->SetText(now < levels.MaxLevel() ? toNext : "");
     if (std::exchange(_level, now) == now) return;
     Animate::Swing(level->Object(), {0, 0, 20}, 0.6f)->SetRealTime();
 }

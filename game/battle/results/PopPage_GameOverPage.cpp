@@ -55,6 +55,7 @@ BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, c
 Routine PopPage_GameOverPage::PlayRewards() {
     IsAnimationFinished = false;
     for (auto* entrance : Entrances()) entrance->Hide();  // they were seen after the battle before
+    if (VictoryVisible) UnitsAudioHelper::PlayeUIClip("WinSound");
     co_await RealSeconds(0.2f);
     const auto entrances = Entrances();
     for (int i = 0; i < Bounds.Count(); ++i) {
@@ -90,9 +91,8 @@ Routine PopPage_GameOverPage::Return() {
         }
         co_await NextFrame();
     }
-    co_await Until([] {
-        return Photon::GameRoomMgr::Inst()->IsOnlineGame() || BattleManager::Inst()->IsRequested();
-    });
+    co_await Until(
+        [] { return Photon::GameRoomMgr::Inst()->IsOnlineGame() || BattleManager::Inst()->IsRequested(); });
     _menuButtonEnabled = true;
     ZQ::Utils::LoadLevel("Level2_3D");
 }
