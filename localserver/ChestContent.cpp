@@ -14,8 +14,9 @@ namespace {
 
 int Draw(const IntValueRange& range) { return Random::Shared().Range(range.min, range.max + 1); }
 
-/// One of the names, by their shares.
+/// One of the names, by their shares; empty when there are none.
 Text Draw(const StringFloatDictionary& shares) {
+    if (shares.empty()) return "";
     std::vector<Text> names;
     std::vector<float> weights;
     for (const auto& [name, share] : shares) {

@@ -9,6 +9,7 @@
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/missions/GameCtl_ColSato_Backup.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -18,6 +19,7 @@
 #include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/boot/Level2.h"
+#include "game/boot/LevelLoader.h"
 #include "game/common/Messenger.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"
@@ -114,4 +116,30 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
         if (i + 1 == 2 * Missions) first = {};
     }
     EXPECT_EQ(Leftovers(), first);
+}
+
+/// His battle is usually one of a room; here it runs on the device alone, with a robot at the player's side.
+TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
+    using Photon::RoomPropertyKey;
+    constexpr int Stage = 5;
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
+                                                           {{RoomPropertyKey::MissionID, Stage}});
+    Go([] { return LevelLoader::Exist() && LevelLoader::Inst()->FinishLoadBattlefield(); });
+    engine.Step(0.1f);
+    BattleManager::Inst()->Object()->Add<GameCtl_ColSato_Backup>();
+    int bosses = 0;
+    for (int i = 0; i < 2000 && !BattleManager::IsGameOver(); ++i) {
+        engine.Step(0.05f);
+        const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
+        for (const auto& unit : units) {
+            if (unit->IsMyself()) continue;
+            bosses += unit->SpecificType == SpecificType::BossPlanes;
+            Hit(unit->ActorNr);
+        }
+    }
+    std::vector<int> waves;
+    for (const Json& event : BattleEventsCollector::Inst()->CollectEvents()["Events"].Items())
+        if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
+    EXPECT_EQ(waves, (std::vector{1, 2, 3}));
+    EXPECT_EQ(bosses, 1);
 }

@@ -319,6 +319,30 @@ TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("a1 is not his"), HasSubstr("no package at a2")));
 }
 
+TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
+    const auto pass = [this](int wave) {
+        Json status = Json::Object{
+            {"GameMode", "DrGhost"}, {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
+        Send({Request("CalcBattleResult", {status})});
+    };
+    const auto import = [this] { ProfileImport::ImportData(Profile()); };
+    GM_DrGhostProfile& ghost = ProfileMgr::GM_DrGhostProfile();
+    import();
+    EXPECT_FALSE(ghost.HasBox());
+    pass(7);
+    pass(3);
+    import();
+    EXPECT_EQ(ghost.MaxWave(), 7);
+    EXPECT_EQ(ghost.GetBoxLevel(), 7);
+    const int gold = UserProfile::Inst()->Gold();
+    Send({Request("ReceiveDrGhostBox", {})});
+    import();
+    EXPECT_GT(UserProfile::Inst()->Gold(), gold);
+    EXPECT_FALSE(ghost.HasBox());
+    EXPECT_EQ(ghost.MaxWave(), 7);
+    EXPECT_THAT(faults, IsEmpty());
+}
+
 /// A misspelt name would be noticed by players first.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // Their features are still to come.

@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/assets/Template.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/GM_DrGhostProfile.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/game/SentRequests.h"
@@ -52,4 +56,28 @@ TEST(ActivityModeProfile, KnowsWhoseWeekItIs) {
     events.LoadProfile("{}");
     EXPECT_EQ(events.RandomSeed(), -1);
     EXPECT_EQ(events.LastWeekFirstDay(), "");
+}
+
+TEST(GM_DrGhostProfile, UsedBattlesComeBackOneByOne) {
+    Engine engine;
+    AddTemplateReaders();
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+    auto* clock = SceneObject::Create("clock")->Add<TimeManager>();
+    const double start = TimeManager::GetUnixTimeStamp({2027, 1, 5});
+    const auto wait = [&](double seconds) { clock->ResetServerTime((start + seconds) * 1000); };
+    GM_DrGhostProfile ghost;
+    const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
+    const int interval = rules.CoolingInterval(), all = rules.AttackTimes();
+
+    ghost.LoadProfile(Json::Object{{"tms", 2}, {"cst", start}});
+    wait(interval + 50);
+    EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1);
+    EXPECT_EQ(ghost.CoolingTime(), interval - 50);
+    wait(2 * interval + 50);
+    EXPECT_EQ(ghost.GetRestAttackTimes(), all);
+    EXPECT_EQ(ghost.CoolingTime(), interval);
+    ghost.RecordAttack();
+    EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1) << "those that are back do not count again";
+    ghost.LoadProfile(Json::Object{{"tms", 99}, {"cst", start + 2 * interval}});
+    EXPECT_EQ(ghost.GetRestAttackTimes(), 0);
 }
