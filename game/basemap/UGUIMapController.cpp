@@ -159,6 +159,7 @@ void UGUIMapController::FocusMissionBuilding(const Text& posId, float tgtOrthogr
 
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
     if (_flight) _flight->Kill();
+    _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // its middle
     const auto apply = [=, this, from = Middle(), fromSize = mapCam->halfHeight](float progress) {
         curOrthographicSize = mapCam->halfHeight = fromSize + (size - fromSize) * progress;
         SetMapCameraPosition(from + (place - from) * progress);

@@ -58,6 +58,7 @@ void Level2::GetNewProfile() {
 }
 
 void Level2::ShowFirstPage() {
-    const auto comesFromMap = SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game);
-    PageMgr::ShowBasePage(comesFromMap.IsNone() ? "MainPage" : "MapUIPage");
+    PageMgr::ShowBasePage("MainPage");
+    if (!SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone())
+        PageMgr::ShowBasePage("MapUIPage");
 }

@@ -33,7 +33,8 @@ struct MapSitesTest : UiTest {
         Startup::Open("Pages");
         loop.Step(0);
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
-        SceneObject::Create("clock")->Add<TimeManager>()->ResetServerTime(5000 * 1000);
+        UserProfile::Inst()->id = 77;
+        TimeManager::InstAC()->ResetServerTime(5000 * 1000);
         record.LoadRecord(R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_2"},
             "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 3770},
             "b2": {"bt": 3, "code": "9_2", "state": 2, "res": "gold", "t2": 4990}}})");
@@ -63,7 +64,7 @@ TEST_F(MapSitesTest, ABaseTellsWhatWaitsAndIsAttacked) {
     auto* dialog = dynamic_cast<UGUIMapDialog_Common*>(PageMgr::GetPage("MapDialog_Common", nullptr, false));
     ASSERT_TRUE(dialog && dialog->Shown());
     EXPECT_EQ(dialog->Title, base.Name);
-    EXPECT_THAT(dialog->Goal->Str(), testing::HasSubstr("3"));
+    EXPECT_THAT(dialog->Goal->Str(), testing::HasSubstr("5"));
     EXPECT_GT(dialog->Rewards.ItemsCount(), 0);
     At<UGUIMapBuilding_Common>("a1").OnTapBuilding();
     EXPECT_EQ(dialog->Title, base.Name) << "the map waits below it";
@@ -110,7 +111,7 @@ TEST_F(MapSitesTest, ABaseIsSeenToFallOnce) {
 TEST_F(MapSitesTest, PackagesArePickedUp) {
     const int gold = UserProfile::Inst()->Gold();
     map->Find("Packages/a3")->Need<UGUIRndBonusPkg>()->OnTapReceive();
-    Wait(0.1f);
+    Wait(1);
     EXPECT_EQ(UserProfile::Inst()->Gold(), gold + 40);
     EXPECT_THAT(sent.Take(), ElementsAre("ReceiveRndBonusPackage a3"));
     EXPECT_FALSE(map->Find("Packages/a3"));

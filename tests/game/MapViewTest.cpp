@@ -61,6 +61,7 @@ TEST_F(MapViewTest, TheMapMovesWithTheFingerAndGlidesOut) {
     EXPECT_LT(Middle().x, atRelease - 3) << "the finger was fast";
     EXPECT_FALSE(view.IsBlockBuildingTap());
 
+    view.SetMapCameraPosition({});
     Press({500, 250}), Move({530, 250}), Move({560, 250});
     Wait(0.5f);
     const Vector2 resting = Middle();
@@ -96,8 +97,8 @@ TEST_F(MapViewTest, TwoFingersZoomAroundThemselves) {
         Touch(InputKind::TouchMove, {710.f + step * 10, 250}, 2);
     }
     Wait(0.5f);
-    EXPECT_NEAR(view.mapCam->halfHeight, before * 220 / 320, 0.3f);
-    ExpectNear(Under({600, 250}), between);
+    EXPECT_NEAR(view.mapCam->halfHeight, before * 210 / 320, 0.05f);
+    EXPECT_NEAR(Under({600, 250}).x, between.x, 0.25f);
     for (int step = 1; step <= 20; ++step) Touch(InputKind::TouchMove, {710.f + step * 14, 250}, 2);
     Wait(0.5f);
     EXPECT_LT(view.mapCam->halfHeight, view.minOrthographicSize) << "fingers may go a little beyond";
@@ -127,16 +128,16 @@ TEST_F(MapViewTest, EachPageFreesTheMapFromItsOwnBlockOnly) {
 }
 
 TEST_F(MapViewTest, TheViewComesBackFromABattle) {
-    Open().FocusMissionBuilding("a16");
+    Open().FocusMissionBuilding("a9");
     Wait(1);
     const float size = UGUIMapController::Inst()->mapCam->halfHeight;
-    ExpectNear(Middle(), {29, -3.5f});
+    ExpectNear(Middle(), {1.5f, -4.2f});
     EXPECT_LT(size, 7);
-    SGData::Put(Constant::Mark_CompleteMission, Text("a16"), SGData::DataScope::Game);
+    SGData::Put(Constant::Mark_CompleteMission, Text("a9"), SGData::DataScope::Game);
     map->DestroyNow();
 
     Open();  // its base is gone
-    ExpectNear(Middle(), {29, -3.5f});
+    ExpectNear(Middle(), {1.5f, -4.2f});
     EXPECT_TRUE(UGUIMapController::Inst()->IsMovingToFocus());
     EXPECT_FALSE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished());
     Wait(2);

@@ -51,11 +51,11 @@ void PopPage_BlueprintPage::AnalyzeDisplayPlanes() {
 /// The first time there are many rows to be made: one in each frame, so that the page opens without a jolt.
 Routine PopPage_BlueprintPage::Refresh() {
     for (size_t i = 0; i < ownedPlanes.size(); ++i) {
-        BindPlaneInfo(static_cast<int>(i), ownedPlanes[i], true, StandardModel()->OwnPlane);
+        BindPlaneInfo(static_cast<int>(i), ownedPlanes[i], true);
         co_await NextFrame();
     }
     for (size_t i = 0; i < notOwnedPlanes.size(); ++i) {
-        BindPlaneInfo(static_cast<int>(i), notOwnedPlanes[i], false, StandardModel()->NoOwnedPlane);
+        BindPlaneInfo(static_cast<int>(i), notOwnedPlanes[i], false);
         co_await NextFrame();
     }
     TryFocus();
@@ -67,17 +67,19 @@ Routine PopPage_BlueprintPage::Refresh() {
 }
 
 void PopPage_BlueprintPage::RefreshLists() {
-    RefreshItems(ownedPlanes, true, StandardModel()->OwnPlane);
-    RefreshItems(notOwnedPlanes, false, StandardModel()->NoOwnedPlane);
+    RefreshItems(ownedPlanes, true);
+    RefreshItems(notOwnedPlanes, false);
 }
 
-void PopPage_BlueprintPage::RefreshItems(const std::vector<Text>& planes, bool isOwned, Items& items) {
+void PopPage_BlueprintPage::RefreshItems(const std::vector<Text>& planes, bool isOwned) {
+    auto& items = isOwned ? StandardModel()->OwnPlane : StandardModel()->NoOwnedPlane;
     const int count = static_cast<int>(planes.size());
-    for (int i = 0; i < count; ++i) BindPlaneInfo(i, planes[static_cast<size_t>(i)], isOwned, items);
+    for (int i = 0; i < count; ++i) BindPlaneInfo(i, planes[static_cast<size_t>(i)], isOwned);
     for (int i = count; i < items.Count(); ++i) items.GetItem(i)->Active = false;
 }
 
-void PopPage_BlueprintPage::BindPlaneInfo(int place, const Text& planeCode, bool isOwned, Items& items) {
+void PopPage_BlueprintPage::BindPlaneInfo(int place, const Text& planeCode, bool isOwned) {
+    auto& items = isOwned ? StandardModel()->OwnPlane : StandardModel()->NoOwnedPlane;
     UIBinding::UIBindingHelper::GetItem(place, items)->SetUp(planeCode, isOwned);
     if (planeCode == Han::Inst()->CurrentPlaneCode()) highlightIndex = place;
 }

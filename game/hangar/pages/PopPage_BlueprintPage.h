@@ -34,8 +34,8 @@ private:
     void AnalyzeDisplayPlanes();
     engine::Routine Refresh();
     void RefreshLists();
-    void RefreshItems(const std::vector<engine::Text>& planes, bool isOwned, Items& items);
-    void BindPlaneInfo(int place, const engine::Text& planeCode, bool isOwned, Items& items);
+    void RefreshItems(const std::vector<engine::Text>& planes, bool isOwned);
+    void BindPlaneInfo(int place, const engine::Text& planeCode, bool isOwned);
     void TryFocus();
 
     void OnUpgradePlaneSuccess(engine::Text planeCode);
