@@ -5,6 +5,7 @@
 using namespace engine;
 
 void MapSign::Update() {
+    if (!UGUIMapController::Exist()) return;  // the map is closing
     const UGUIMapController& map = *UGUIMapController::Inst();
     if (_pageUnit == map.PageUnit()) return;
     _pageUnit = map.PageUnit();

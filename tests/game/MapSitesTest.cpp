@@ -17,6 +17,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "tests/engine/UiFixture.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -25,6 +26,7 @@ namespace {
 
 /// What one does on the world map, as it comes with the game.
 struct MapSitesTest : UiTest {
+    TestFolders folders;
     SentRequests sent;
     MapBuildingRecordMgr& record = *MapBuildingRecordMgr::Inst();
     SceneObject* map = nullptr;

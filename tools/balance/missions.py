@@ -96,14 +96,14 @@ def air_raid(level):
     amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
     return {"aiPlaneLev": grade(level, 0.5), "aiPlaneAmt1": grow(2, 3, level), "aiPlaneAmt2": 1,
             "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
-            "rScale": 1, "time": grow(200, 320, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
+            "rScale": 1, "time": grow(200, 300, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
 
 
 def boss(level):
     """Each fifth one is a stage of the story, and gives a module."""
     weak = grade(level, 0.4)
-    waves = [f"{weak}", f"{weak}x2"] if level < 12 else [f"{weak}x2", f"{weak}x2"]
     is_stage = level % 5 == 0
+    waves = [f"{weak}"] * (1 + is_stage) + [f"{weak}x2"]
     return {"bsID": 100 + level, "lv": level, "box": (2 * level + 2) // 3, "wave": waves,
             "rScale": 2, "time": grow(210, 300, level),
             "rwd": f"gold:{round((230 + 60 * level + 0.5 * level * level) / 10) * 10}",
