@@ -130,17 +130,14 @@ void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t
         Press(*items->Children()[static_cast<size_t>(index)]);
 }
 
-bool Newcomer::PressOnMap(const Text& posId) {
-    const SceneObject* place = PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + posId.Str());
-    const SceneObject* picture = place ? place->Find("Picture") : nullptr;
-    if (!picture) return false;
+void Newcomer::PressOnMap(const SceneObject& building) {
+    const SceneObject* picture = building.Find("Picture");
     for (int tries = 0; tries < 5 && !IsOnScreen(PlaceOf(*picture), 0.2f); ++tries) {
         const Vector2 middle = ScreenSize() / 2, way = middle - PlaceOf(*picture);
         Drag(middle, middle + way * std::min(1.0f, 300 / way.Length()));
         Wait(1);
     }
     Press(*picture);
-    return true;
 }
 
 /// What it brings up is read at once.

@@ -25,8 +25,8 @@ public:
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
     /// One of a list, from 0.
     void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
-    /// What stands on the world map there. He moves the map when it lies at the edge.
-    bool PressOnMap(const engine::Text& posId);
+    /// What stands on the world map. He moves the map when it lies at the edge.
+    void PressOnMap(const engine::SceneObject& building);
 
 private:
     void Step();
