@@ -35,7 +35,8 @@ const SceneObject* PlaceOf(const MapBuilding& building) {
 }  // namespace
 
 void FirstHour::Live() {
-    std::cout << "| minute | what he did | level | gold | diamonds | plane | won |\n|---|---|---|---|---|---|---|\n";
+    std::cout << "| minute | what he did | level | gold | diamonds | plane | won "
+                 "|\n|---|---|---|---|---|---|---|\n";
     _deeds = {"logged in"};
     Tell();
     while (!IsOver()) {
@@ -57,9 +58,10 @@ void FirstHour::Tell() {
     if (_deeds.empty()) return;
     const UserProfile& profile = *UserProfile::Inst();
     const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
-    std::cout << Format("| {0:F0} | {1} | {2} | {3} | {4} | {5}, level {6} | {7} of {8} |", _player->Minutes(), Join(_deeds, "; "),
-                        profile.Level(), profile.Gold(), profile.Diamond(), plane,
-                        PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane), _wins, _fights)
+    std::cout << Format("| {0:F0} | {1} | {2} | {3} | {4} | {5}, level {6} | {7} of {8} |",
+                        _player->Minutes(), Join(_deeds, "; "), profile.Level(), profile.Gold(),
+                        profile.Diamond(), plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane), _wins,
+                        _fights)
               << std::endl;
     _deeds.clear();
 }
@@ -179,10 +181,12 @@ const MapBuilding_Common* FirstHour::ChooseEnemy() const {
 
 void FirstHour::Attack(const MapBuilding_Common& enemy) {
     const bool isBoss = enemy.GameMode == GameMode::Map_Boss;
-    const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel), enemy.matchLevel);
+    const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
+                             enemy.matchLevel);
     _player->PressOnMap(*PlaceOf(enemy));
     if (!_player->Press("MapDialog_Common", "Attack")) throw Error("he cannot attack " + name.Str());
-    _player->WaitFor("the end of " + name.Str(), [] { return BattleManager::Exist() && BattleManager::IsGameOver(); }, 10);
+    _player->WaitFor(
+        "the end of " + name.Str(), [] { return BattleManager::Exist() && BattleManager::IsGameOver(); }, 10);
     const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
     ++_fights;
     _wins += isWon;

@@ -3,8 +3,8 @@
 #include "game/basemap/MapBuilding.h"
 #include "tests/pilots/Newcomer.h"
 
-/// What a new player does in his first hour: he takes bases, harvests what they make, and spends what he wins.
-/// Prints what he has after each battle and each visit to the hangar.
+/// What a new player does in his first hour: he takes bases, harvests what they make, and spends what he
+/// wins. Prints what he has after each battle and each visit to the hangar.
 class FirstHour {
 public:
     void Live();

@@ -32,7 +32,9 @@ constexpr float ReadingTime = 1.5f;
 constexpr std::pair<const char*, const char*> Announcements[] = {{"PopPage_LevelUpPage", "Continue"},
                                                                  {"PopPage_GameOverMap", "Menu"}};
 
-Vector2 ScreenSize() { return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())); }
+Vector2 ScreenSize() {
+    return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+}
 
 Vector2 PlaceOf(const SceneObject& element) {
     return element.GetInParents<Canvas>()->Root()->MiddleOf(*Rectangle::Of(&element));
@@ -66,9 +68,9 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 }  // namespace
 
-Newcomer::Newcomer() : _server(Files::PersistentFolder() + "/players"), _http(0, [this](const auto& request) {
-    return _server.Handle(request);
-}) {
+Newcomer::Newcomer()
+    : _server(Files::PersistentFolder() + "/players"),
+      _http(0, [this](const auto& request) { return _server.Handle(request); }) {
     Time::Simulate(Time::UtcMilliseconds());
     _start = Time::UtcMilliseconds();
     Screen::SetSize(1280, 720);
@@ -120,7 +122,8 @@ bool Newcomer::Press(std::string_view page, std::string_view button) {
 }
 
 void Newcomer::GoTo(std::string_view next, std::string_view page, std::string_view button) {
-    WaitFor(std::string(next), [=, this] { return PageMgr::IsPageActice(next) || (Press(page, button), false); });
+    WaitFor(std::string(next),
+            [=, this] { return PageMgr::IsPageActice(next) || (Press(page, button), false); });
 }
 
 void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index) {
@@ -154,7 +157,8 @@ void Newcomer::Drag(const Vector2& from, const Vector2& to) {
     Input::Feed({.kind = InputKind::TouchDown, .position = from});
     Step();
     for (int move = 1; move <= Moves && from != to; ++move) {
-        Input::Feed({.kind = InputKind::TouchMove, .position = from + (to - from) * (static_cast<float>(move) / Moves)});
+        Input::Feed({.kind = InputKind::TouchMove,
+                     .position = from + (to - from) * (static_cast<float>(move) / Moves)});
         Step();
     }
     Input::Feed({.kind = InputKind::TouchUp, .position = to});

@@ -19,7 +19,8 @@ public:
     /// Touches whatever leads on meanwhile: stories, results, new levels. An error when it does not come.
     void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
 
-    /// By its name or text, or that of a sign that it wears, as "Ready" on a card. False when none is seen now.
+    /// By its name or text, or that of a sign that it wears, as "Ready" on a card. False when none is seen
+    /// now.
     bool Press(std::string_view page, std::string_view button);
     /// Presses it until the next page comes: for a moment the game may keep his fingers off.
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
