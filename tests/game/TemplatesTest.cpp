@@ -13,7 +13,6 @@
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/binding/ListBindings.h"
-#include "game/ui/pages/MarkModule.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/SentRequests.h"
@@ -51,7 +50,6 @@ void ShowAll(SceneObject& page) {
 TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
     SceneObject* ui = Scenes::FindObject("UI");
     SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();  // for the pages of battles
-    SceneObject::Create("Hangar")->Add<UIMark::MarkModule>();       // for those of the hangar
     UserProfile::Inst()->id = 77;
     for (const auto& bundle : Bundle::All())
         for (const auto& each : bundle->GetAll<Template>()) {

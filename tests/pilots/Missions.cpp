@@ -6,6 +6,7 @@
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -13,6 +14,7 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Extensions.h"
@@ -22,6 +24,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/ui/pages/PageMgr.h"
 #include "tests/pilots/ScreenPilot.h"
 
 using namespace engine;
@@ -45,6 +48,7 @@ Text PlaneOf(int level) {
 }  // namespace
 
 Missions::Missions(int level) : _level(level) {
+    ProfileImport::ImportData(Json::Object{{"id", 1}});
     Startup::Open("Level2_3D");
     Photon::PhotonPlugin::Create();
     GoOn([] { return Level2::IsOpen(); });
@@ -64,8 +68,7 @@ void Missions::Own(int level) {
             technologies.Set(std::to_string(position), reached);
     const std::string weapon = std::to_string(std::min(2 + level / 10, 5));
     ProfileImport::ImportData(
-        Json::Object{{"id", level},
-                     {"OwnerPlanes", Json::List{plane}},
+        Json::Object{{"OwnerPlanes", Json::List{plane}},
                      {"PlaneLevel", Json::Object{{plane, 1 + level / 6}}},
                      {"OwnerTechnology", Json::Object{{plane, technologies}}},
                      {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}});
@@ -82,17 +85,31 @@ MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
     const double start = Time::Now();
     while (!BattleManager::IsGameOver()) _engine.Step(FrameTime);
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
-    const MissionReport report{FightStatusDataMgr::Inst()->GameResult == GameResult::Win, Time::Now() - start,
-                               _damage};
+    const auto* result = FightStatusDataMgr::Inst();
+    const MissionReport report{result->GameResult == GameResult::Win, Time::Now() - start, _damage,
+                               result->RewardGold};
+    LeaveResult();
     GoOn([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
     return report;
+}
+
+/// He does not read what people say, nor what a new level brings.
+void Missions::LeaveResult() {
+    GoOn([] {
+        for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
+            if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
+        return !FightFinishPageController::Inst()->IsBlocked;
+    });
+    dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap"))->OnTapMenu();
 }
 
 void Missions::OnHit(const RoomTable& hit) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (!player || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != player->ActorNr) return;
     const auto* plane = dynamic_cast<const PlaneActionBase*>(player->Action.Get());
-    _damage += Extensions::Get<float>(hit, CloudMsgKey::damage) / plane->PlaneProperty->OriginalHP;
+    // Whoever flies into something takes far more than he has.
+    _damage +=
+        std::min(Extensions::Get<float>(hit, CloudMsgKey::damage) / plane->PlaneProperty->OriginalHP, 1.0f);
 }
 
 /// Scenes are loaded by other threads.

@@ -10,6 +10,7 @@ struct MissionReport {
     bool isWon = false;
     double seconds = 0;
     double damage = 0;  // what he took, as a part of his armour
+    int gold = 0;
 };
 
 /// The whole game without a window, and in it a player who is as far as most are at the missions' level.
@@ -21,6 +22,7 @@ public:
 
 private:
     void Own(int level);
+    void LeaveResult();
     void OnHit(const RoomTable& hit);
     void GoOn(const std::function<bool()>& isDone);
 

@@ -136,20 +136,21 @@ void ShowTerrains(double minutes) {
 Text FightMissions(GameMode mode, int level, int count) {
     const auto missions = Make<Missions>(level);
     int wins = 0;
-    double seconds = 0, damage = 0;
+    double seconds = 0, damage = 0, gold = 0;
     for (int i = 0; i < count; ++i) {
         const MissionReport report = missions->Fly(mode, static_cast<TerrainName>(i % 6));
         wins += report.isWon;
         seconds += report.seconds;
         damage += report.damage;
+        gold += report.gold;
     }
-    return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} |\n", ToText(mode), level, 100.0 * wins / count,
-                  seconds / count, 100 * damage / count);
+    return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} | {5:F0} |\n", ToText(mode), level,
+                  100.0 * wins / count, seconds / count, 100 * damage / count, gold / count);
 }
 
 void ShowMissions(int count) {
-    std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 |\n"
-                 "|---|---|---|---|---|\n";
+    std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 | gold |\n"
+                 "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (int mode = 301; mode <= 309; ++mode)
         for (const int level : {1, 5, 10, 20, 30})
