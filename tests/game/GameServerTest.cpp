@@ -17,6 +17,7 @@
 #include "game/boot/assets/ABManager.h"
 #include "game/common/DESEncryption.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ExpDataMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
@@ -243,7 +244,7 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
         const auto* boss = dynamic_cast<const MapBuilding_Boss*>(map.GetMapBuilding(posId));
         EXPECT_EQ(boss ? boss->IsCaptured() : !map.GetMapBuilding(posId), result == 1) << mode;
     }
-    EXPECT_EQ(player.Level(), 3) << "the diamonds of both levels were paid";
+    EXPECT_EQ(player.Level(), 2) << "the diamonds of the new level were paid";
     EXPECT_EQ(map.ExtraBoxDic().size(), 1u);
     EXPECT_THAT(faults, IsEmpty());
 }
@@ -271,7 +272,8 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
 }
 
 TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
-    for (const auto& [exp, stage] : {std::pair(0, 1), {150, 5}, {730, 10}, {331580, 30}}) {
+    for (const auto& [level, stage] : {std::pair(1, 1), {5, 5}, {10, 10}, {60, 30}}) {
+        const int exp = ExpDataMgr::Inst()->GetMinExp(level);
         const Text file = R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
             "pos": {"a1": {"bt": 2, "code": "1_1"}, "b1": {"bt": 3, "code": "9_1", "state": 2}}}, "Exp": )";
         Files::Write(folders.root + "/players/ana.json", file + std::to_string(exp) + "}}");

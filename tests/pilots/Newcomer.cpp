@@ -30,7 +30,8 @@ constexpr float ReadingTime = 1.5f;
 
 /// What only has to be read, and the button that leads on.
 constexpr std::pair<const char*, const char*> Announcements[] = {{"PopPage_LevelUpPage", "Continue"},
-                                                                 {"PopPage_GameOverMap", "Menu"}};
+                                                                 {"PopPage_GameOverMap", "Menu"},
+                                                                 {"PopPage_NeedMoreMoney", "Cancel"}};
 
 Vector2 ScreenSize() {
     return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
@@ -49,6 +50,13 @@ bool IsOnScreen(const Vector2& place, float margin) {
 const SceneObject* Read(std::string_view page) {
     const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
     return shown && shown->IsFinishedBringIn() ? shown->Object() : nullptr;
+}
+
+std::string ShownPages() {
+    std::string names;
+    for (const AbstractPage* page : Scenes::FindAll<AbstractPage>())
+        if (page->Shown()) names += " " + page->PageName().Str();
+    return names;
 }
 
 bool IsCalled(const SceneObject& element, std::string_view name) {
@@ -101,7 +109,7 @@ void Newcomer::Wait(float seconds) {
 void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes) {
     const double latest = Minutes() + minutes;
     for (double nextTouch = 0; !isThere(); Step()) {
-        if (Minutes() > latest) throw Error("he waits in vain for " + what);
+        if (Minutes() > latest) throw Error("he waits in vain for " + what + ", and sees" + ShownPages());
         if (Time::SinceStart() < nextTouch) continue;
         GoOn();
         nextTouch = Time::SinceStart() + ReadingTime;

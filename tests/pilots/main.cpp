@@ -27,11 +27,18 @@ constexpr const char* Usage =
     "pilots firsthour           what a new player has after each step of his first hour\n";
 
 /// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. All
-/// cores are busy. Their lines come in order.
+/// cores are busy. Their lines come in order. When one breaks off, so does the program at the end.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
+    bool hasFailed = false;
+    const auto awaitOne = [&hasFailed] {
+        int status = 0;
+        const bool hasEnded = wait(&status) > 0;
+        hasFailed |= status != 0;
+        return hasEnded;
+    };
     std::vector<int> answers;
     for (const auto& job : jobs) {
-        if (answers.size() >= std::thread::hardware_concurrency()) wait(nullptr);
+        if (answers.size() >= std::thread::hardware_concurrency()) awaitOne();
         int ends[2];
         if (pipe(ends) != 0) throw Error("no pipe");
         if (fork() == 0) {
@@ -50,6 +57,9 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
         for (ssize_t size; (size = read(answer, text, sizeof text)) > 0;) std::cout.write(text, size);
         std::cout.flush();
     }
+    while (awaitOne()) {
+    }
+    if (hasFailed) std::exit(1);
 }
 
 Text CompareNeighbours(int lower, int higher, int count) {
