@@ -87,7 +87,7 @@ void FirstHour::BuyPlane() {
         _player->PressItem("MainPage", "Dots", std::ranges::find(planes, plane->ID) - planes.begin());
         if (!_player->Press("MainPage", "Buy") || !_player->Press("PopPage_PlaneInfo", "Buy"))
             throw Error("he cannot buy " + plane->ID.Str());
-        _player->Press("PopPage_PlaneInfo", "Close");
+        _player->Leave("PopPage_PlaneInfo", "Close");
         _deeds.push_back(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
         return;
     }
@@ -101,11 +101,11 @@ void FirstHour::Arm(const char* slot, const Text& weapon, int few) {
     if (hasFew) {
         _player->Press("Main_Weapon", "Buy");
         _player->Press("PopPage_BuyWeapon", "Buy");
-        _player->Press("PopPage_BuyWeapon", "Close");
+        _player->Leave("PopPage_BuyWeapon", "Close");
     } else {
         _player->Press("Main_Weapon", "Take");
     }
-    _player->Press("Main_Weapon", "Back");
+    _player->Leave("Main_Weapon", "Back");
     if (WeaponRecordHelper::GetAmountLeft(weapon) >= few && WeaponRecordHelper::IsWeaponActive(weapon))
         _deeds.push_back((hasFew ? "bought " : "took ") + weapon);
 }
@@ -117,11 +117,11 @@ void FirstHour::UpgradePlane() {
     while (_player->Press("PopPage_BlueprintPage", "Ready")) {
         const int before = UserProfile::Inst()->Gold();
         _player->Press("PopPage_UpgradePlanePage", "Upgrade");
-        _player->Press("PopPage_UpgradePlanePage", "Close");
+        _player->Leave("PopPage_UpgradePlanePage", "Close");
         if (UserProfile::Inst()->Gold() == before) break;
         ++levels;
     }
-    _player->Press("PopPage_Alteration", "Back");
+    _player->Leave("PopPage_Alteration", "Back");
     if (levels > 0) _deeds.push_back(Format("upgrades: {0}", levels));
 }
 
@@ -133,11 +133,11 @@ void FirstHour::LearnTechnologies() {
     while (learnt < AtOnce && _player->Press("PopPage_TechPage", "Hint")) {
         const int before = UserProfile::Inst()->Gold();
         _player->Press("PopPage_TechUpgrade", "Learn");
-        _player->Press("PopPage_TechUpgrade", "Close");
+        _player->Leave("PopPage_TechUpgrade", "Close");
         if (UserProfile::Inst()->Gold() == before) break;
         ++learnt;
     }
-    _player->Press("PopPage_Alteration", "Back");
+    _player->Leave("PopPage_Alteration", "Back");
     if (learnt > 0) _deeds.push_back(Format("technologies: {0}", learnt));
 }
 

@@ -134,6 +134,11 @@ void Newcomer::GoTo(std::string_view next, std::string_view page, std::string_vi
             [=, this] { return PageMgr::IsPageActice(next) || (Press(page, button), false); });
 }
 
+void Newcomer::Leave(std::string_view page, std::string_view button) {
+    WaitFor("the end of " + std::string(page),
+            [=, this] { return !PageMgr::IsPageActice(page) || (Press(page, button), false); });
+}
+
 void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index) {
     const SceneObject* root = Read(page);
     const SceneObject* items = root ? root->Find(list) : nullptr;

@@ -24,6 +24,8 @@ public:
     bool Press(std::string_view page, std::string_view button);
     /// Presses it until the next page comes: for a moment the game may keep his fingers off.
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
+    /// The same until the page has gone, if it is there.
+    void Leave(std::string_view page, std::string_view button);
     /// One of a list, from 0.
     void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
     /// What stands on the world map. He moves the map when it lies at the edge.
