@@ -42,9 +42,9 @@ struct BattleResultTest : TablesFixture {
 
     static int Value(const Json& result, const char* key) { return DataUtil::TryGetInt(result, key, 0); }
 
-    static Json Mission(const char* mode, Json::List events) {
+    static Json Mission(const char* mode, Json::List events, int level = 1) {
         Json status =
-            Json::Object{{"GameMode", mode}, {"MissionID", 1}, {"DC", 1}, {"Events", std::move(events)}};
+            Json::Object{{"GameMode", mode}, {"MissionID", level}, {"DC", 1}, {"Events", std::move(events)}};
         return BattleResultCalcSimulator::CalcResult(status);
     }
 
@@ -117,7 +117,7 @@ TEST_F(BattleResultTest, AMissionPaysForEachKillAndForTheVictory) {
 
 TEST_F(BattleResultTest, EachNewLevelBringsDiamonds) {
     UserProfile::Inst()->SetExp(19);
-    const Json won = Mission("Map_Boss", {Noted(50, 1)});
+    const Json won = Mission("Map_Boss", {Noted(50, 1)}, 29);
     const int levels = ExpDataMgr::Inst()->GetLevel(19 + Value(won, "exp")) - 1;
     EXPECT_GE(levels, 2);
     EXPECT_EQ(Value(won, "#LevelUp"), levels);

@@ -11,6 +11,7 @@
 #include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
+#include "tests/pilots/FirstHour.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/TouchCounter.h"
 
@@ -22,7 +23,8 @@ constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
     "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n"
-    "pilots missions [COUNT]    how an average player fares in each kind of mission, by level\n";
+    "pilots missions [COUNT]    how an average player fares in each kind of mission, by level\n"
+    "pilots firsthour           what a new player has after each step of his first hour\n";
 
 /// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. All
 /// cores are busy. Their lines come in order.
@@ -170,6 +172,8 @@ int main(int count, char** arguments) {
         ShowTerrains(amount > 0 ? amount : 10);
     else if (what == "missions")
         ShowMissions(amount > 0 ? amount : 12);
+    else if (what == "firsthour")
+        RunAll({[] { return FirstHour().Live(), Text(); }});
     else
         return std::cerr << Usage, 2;
 }

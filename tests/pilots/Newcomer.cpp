@@ -1,0 +1,166 @@
+#include "tests/pilots/Newcomer.h"
+
+#include <thread>
+
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "game/Startup.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/boot/Level2.h"
+#include "game/common/DontDestroy.h"
+#include "game/common/Identifys.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/ScreenPilot.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float FrameTime = 1 / 30.0f;
+/// He reads before he touches something.
+constexpr float ReadingTime = 1.5f;
+
+/// What only has to be read, and the button that leads on.
+constexpr std::pair<const char*, const char*> Announcements[] = {{"PopPage_LevelUpPage", "Continue"},
+                                                                 {"PopPage_GameOverMap", "Menu"}};
+
+Vector2 ScreenSize() {
+    return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+}
+
+Vector2 PlaceOf(const SceneObject& element) {
+    return element.GetInParents<Canvas>()->Root()->MiddleOf(*Rectangle::Of(&element));
+}
+
+bool IsOnScreen(const Vector2& place, float margin) {
+    const Vector2 part = place / ScreenSize();
+    return std::min(part.x, part.y) > margin && std::max(part.x, part.y) < 1 - margin;
+}
+
+/// None while the page is not there, or still moves.
+const SceneObject* Read(std::string_view page) {
+    const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
+    return shown && shown->IsFinishedBringIn() ? shown->Object() : nullptr;
+}
+
+bool IsCalled(const SceneObject& element, std::string_view name) {
+    const auto* label = element.Get<Label>();
+    return element.Name() == name || (label && label->Text() == name);
+}
+
+const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
+    if (!page) return nullptr;
+    for (const Rectangle* element : page->GetAllInChildren<Rectangle>(false)) {
+        if (!IsCalled(*element->Object(), name)) continue;
+        const auto* button = element->Object()->GetInParents<Button>(true);
+        if (button && IsOnScreen(PlaceOf(*button->Object()), 0)) return button->Object();
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Newcomer::Newcomer()
+    : _server(Files::PersistentFolder() + "/players"),
+      _http(0, [this](const auto& request) { return _server.Handle(request); }) {
+    Time::Simulate(Time::UtcMilliseconds());
+    _start = Time::UtcMilliseconds();
+    Screen::SetSize(1280, 720);
+    Identifys::GetDeviceId = [] { return Text("phone"); };
+    Startup::Open("Level1");
+    ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(_http.Port()) + "/");
+    SceneObject* pilot = SceneObject::Create("ScreenPilot");
+    pilot->Add<DontDestroy>();
+    pilot->Add<ScreenPilot>();
+    WaitFor("the hangar", &Level2::IsOpen);
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+}
+
+double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }
+
+/// Scenes are loaded and requests are sent by other threads: only battles go as fast as they can.
+void Newcomer::Step() {
+    _http.Serve(0);
+    _engine.Step(FrameTime);
+    const bool isFighting = BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
+    if (!isFighting) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+}
+
+void Newcomer::Wait(float seconds) {
+    for (; seconds > 0; seconds -= FrameTime) Step();
+}
+
+void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes) {
+    const double latest = Minutes() + minutes;
+    for (double nextTouch = 0; !isThere(); Step()) {
+        if (Minutes() > latest) throw Error("he waits in vain for " + what);
+        if (Time::SinceStart() < nextTouch) continue;
+        GoOn();
+        nextTouch = Time::SinceStart() + ReadingTime;
+    }
+}
+
+bool Newcomer::GoOn() {
+    if (Read("StoryDialog_UGUI")) return Tap(ScreenSize() / 2), true;
+    for (const auto& [page, button] : Announcements)
+        if (const SceneObject* found = FindButton(Read(page), button)) return Tap(PlaceOf(*found)), true;
+    return false;
+}
+
+bool Newcomer::Press(std::string_view page, std::string_view button) {
+    const SceneObject* found = FindButton(Read(page), button);
+    if (found) Press(*found);
+    return found != nullptr;
+}
+
+void Newcomer::GoTo(std::string_view next, std::string_view page, std::string_view button) {
+    WaitFor(std::string(next),
+            [=, this] { return PageMgr::IsPageActice(next) || (Press(page, button), false); });
+}
+
+void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index) {
+    const SceneObject* root = Read(page);
+    const SceneObject* items = root ? root->Find(list) : nullptr;
+    if (items && index < static_cast<ptrdiff_t>(items->Children().size()))
+        Press(*items->Children()[static_cast<size_t>(index)]);
+}
+
+void Newcomer::PressOnMap(const SceneObject& building) {
+    const SceneObject* picture = building.Find("Picture");
+    for (int tries = 0; tries < 5 && !IsOnScreen(PlaceOf(*picture), 0.2f); ++tries) {
+        const Vector2 middle = ScreenSize() / 2, way = middle - PlaceOf(*picture);
+        Drag(middle, middle + way * std::min(1.0f, 300 / way.Length()));
+        Wait(1);
+    }
+    Press(*picture);
+}
+
+/// What it brings up is read at once.
+void Newcomer::Press(const SceneObject& button) {
+    Tap(PlaceOf(button));
+    do Wait(ReadingTime);
+    while (GoOn());
+}
+
+void Newcomer::Tap(const Vector2& place) { Drag(place, place); }
+
+void Newcomer::Drag(const Vector2& from, const Vector2& to) {
+    constexpr int Moves = 8;
+    Input::Feed({.kind = InputKind::TouchDown, .position = from});
+    Step();
+    for (int move = 1; move <= Moves && from != to; ++move) {
+        Input::Feed({.kind = InputKind::TouchMove,
+                     .position = from + (to - from) * (static_cast<float>(move) / Moves)});
+        Step();
+    }
+    Input::Feed({.kind = InputKind::TouchUp, .position = to});
+    Step();
+}
