@@ -16,6 +16,7 @@ namespace {
 constexpr auto GameScope = SGData::DataScope::Game;
 constexpr float NearestSize = 4;     // of the base from which the player comes back
 constexpr float Give = 1.2f;         // how far the view can be pulled over the edge of the land
+constexpr float BelowBar = 1;        // how far it rests over the upper edge, where the profile bar would cover bases
 constexpr float HotSeconds = 0.2f;   // after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
 
@@ -136,7 +137,7 @@ Vector2 UGUIMapController::ClampTargetPosition(const Vector2& place) const {
     const Vector3 edge = Map->WorldCorners()[2];
     const float height = mapCam->halfHeight;
     const Vector2 room(std::max(edge.x - height * mapCam->Aspect(), 0.0f), std::max(edge.y - height, 0.0f));
-    return {Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y)};
+    return {Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y + BelowBar)};
 }
 
 float UGUIMapController::PixelSize() const {

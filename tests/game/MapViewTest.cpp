@@ -74,7 +74,7 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     UGUIMapController& view = Open();
     view.SetMapCameraPosition({1000, 1000});
     const float height = view.mapCam->halfHeight;
-    ExpectNear(Middle(), {36 - 2 * height, 16.5f - height});
+    ExpectNear(Middle(), {36 - 2 * height, 17.5f - height});  // the profile bar covers what is beyond the land
     const Vector2 corner = Middle();
     Press({900, 400});
     for (float x = 800; x >= 0; x -= 100) Move({x, 400});
