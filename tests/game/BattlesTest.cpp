@@ -8,21 +8,17 @@
 #include "game/Startup.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/GameCtl_ColSato_Backup.h"
-#include "game/battle/net/CloudContainer.h"
-#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
-#include "game/battle/results/PopPage_GameOverPage.h"
-#include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/boot/Level2.h"
 #include "game/boot/LevelLoader.h"
 #include "game/common/Messenger.h"
-#include "game/ui/pages/PageMgr.h"
+#include "tests/game/ResultPage.h"
 #include "tests/game/StepUntil.h"
+#include "tests/game/SwiftBattle.h"
 
 using namespace engine;
 
@@ -65,9 +61,7 @@ struct BattlesTest : testing::Test {
         Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
         for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
             engine.Step(0.05f);
-            const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
-            for (const auto& unit : units)
-                if (unit->IsMyself() != wins) Hit(unit->ActorNr);
+            StrikeDownAll(wins);
         }
         ASSERT_TRUE(BattleManager::IsGameOver()) << ToText(mode);
         const Json battle = BattleEventsCollector::Inst()->CollectEvents();
@@ -78,25 +72,12 @@ struct BattlesTest : testing::Test {
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
     }
 
-    /// He does not read what people say, nor what a new level brings.
     void SeeResult(bool wins) {
-        Go([] {
-            for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
-                if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
-            return !FightFinishPageController::Inst()->IsBlocked;
-        });
-        auto* page =
-            dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap", nullptr, false));
+        Go([] { return HurryToResultPage() != nullptr; });
+        auto* page = HurryToResultPage();
         ASSERT_TRUE(page && page->Shown() && page->IsAnimationFinished);
         EXPECT_EQ(page->VictoryVisible, wins);
         page->OnTapMenu();
-    }
-
-    void Hit(int actorNr) {
-        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, actorNr},
-                                                        {CloudMsgKey::attackerActorNr, 0},
-                                                        {CloudMsgKey::damage, 1e9f},
-                                                        {CloudMsgKey::damageSource, DamageSource::Terrain}});
     }
 
     Engine engine;
@@ -134,7 +115,7 @@ TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
         for (const auto& unit : units) {
             if (unit->IsMyself()) continue;
             bosses += unit->SpecificType == SpecificType::BossPlanes;
-            Hit(unit->ActorNr);
+            StrikeDown(*unit);
         }
     }
     std::vector<int> waves;

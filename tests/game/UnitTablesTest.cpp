@@ -22,7 +22,8 @@ namespace {
 /// Those that the missions use.
 std::vector<int> Grades() {
     std::vector<int> grades;
-    for (const auto& [first, last] : {std::pair(1, 40), {101, 130}, {201, 210}, {301, 312}, {401, 404}})
+    for (const auto& [first, last] :
+         {std::pair(1, 40), {101, 130}, {201, 210}, {301, 312}, {401, 404}, {501, 530}})
         for (int grade = first; grade <= last; ++grade) grades.push_back(grade);
     return grades;
 }
@@ -57,7 +58,8 @@ Mistakes MistakesInPilots() {
         table.Require(!action.searchInterval.empty(), row, "has no pause");
         CheckPlane(table, row, plane);
         const float before = std::exchange(armor, plane.GetAttrValueOrDefault(PlaneAttrType::Armor));
-        const bool isFirst = grade % 100 == 1, isGhost = grade > 400;  // he comes back with every fifth wave
+        const bool isFirst = grade % 100 == 1,
+                   isGhost = grade / 100 == 4;  // he comes back with every fifth wave
         table.Require(isFirst || isGhost || (armor > before && armor < 1.3f * before), row, "is a cliff");
     }
     return table.mistakes;

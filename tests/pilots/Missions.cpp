@@ -6,7 +6,6 @@
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -14,7 +13,6 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
-#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Extensions.h"
@@ -24,7 +22,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
-#include "game/ui/pages/PageMgr.h"
+#include "tests/game/ResultPage.h"
 #include "tests/pilots/ScreenPilot.h"
 
 using namespace engine;
@@ -87,20 +85,11 @@ MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const auto* result = FightStatusDataMgr::Inst();
     const MissionReport report{result->GameResult == GameResult::Win, Time::Now() - start, _damage,
-                               result->RewardGold};
-    LeaveResult();
+                               result->RewardGold, result->MaxWave};
+    GoOn([] { return HurryToResultPage() != nullptr; });
+    HurryToResultPage()->OnTapMenu();
     GoOn([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
     return report;
-}
-
-/// He does not read what people say, nor what a new level brings.
-void Missions::LeaveResult() {
-    GoOn([] {
-        for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
-            if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
-        return !FightFinishPageController::Inst()->IsBlocked;
-    });
-    dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap"))->OnTapMenu();
 }
 
 void Missions::OnHit(const RoomTable& hit) {

@@ -11,6 +11,7 @@ struct MissionReport {
     double seconds = 0;
     double damage = 0;  // what he took, as a part of his armour
     int gold = 0;
+    int waves = 0;  // those that he passed, for Doctor Ghost
 };
 
 /// The whole game without a window, and in it a player who is as far as most are at the missions' level.
@@ -22,7 +23,6 @@ public:
 
 private:
     void Own(int level);
-    void LeaveResult();
     void OnHit(const RoomTable& hit);
     void GoOn(const std::function<bool()>& isDone);
 

@@ -13,9 +13,11 @@
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/Level2.h"
+#include "game/boot/Utils.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Identifys.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pilots/ScreenPilot.h"
@@ -25,6 +27,9 @@ using namespace engine;
 namespace {
 
 constexpr float FrameTime = 1 / 30.0f;
+/// Pages need fewer.
+constexpr float PageFrameTime = 0.1f;
+const DateTime FirstDay(2026, 1, 5);
 /// He reads before he touches something.
 constexpr float ReadingTime = 1.5f;
 
@@ -79,7 +84,7 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 Newcomer::Newcomer()
     : _server(Files::PersistentFolder() + "/players"),
       _http(0, [this](const auto& request) { return _server.Handle(request); }) {
-    Time::Simulate(Time::UtcMilliseconds());
+    Time::Simulate((FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds());
     _start = Time::UtcMilliseconds();
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
@@ -95,15 +100,28 @@ Newcomer::Newcomer()
 double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }
 
 /// Scenes are loaded and requests are sent by other threads: only battles go as fast as they can.
-void Newcomer::Step() {
-    _http.Serve(0);
-    _engine.Step(FrameTime);
+float Newcomer::Step() {
     const bool isFighting = BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
+    const float seconds = isFighting ? FrameTime : PageFrameTime;
+    _http.Serve(0);
+    _engine.Step(seconds);
     if (!isFighting) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    return seconds;
 }
 
 void Newcomer::Wait(float seconds) {
-    for (; seconds > 0; seconds -= FrameTime) Step();
+    while (seconds > 0) seconds -= Step();
+}
+
+void Newcomer::Rest(double minutes) { _engine.Step(static_cast<float>(minutes * 60), FrameTime); }
+
+void Newcomer::ComeBack(double minute) {
+    Scenes::TellPause(true);
+    Wait(3);  // until all is answered
+    Rest(minute - Minutes());
+    ZQ::Utils::LoadToLevel1();
+    WaitFor("the login", [] { return Scenes::IsLoaded("Level1"); });
+    WaitFor("the hangar", &Level2::IsOpen);
 }
 
 void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes) {

@@ -10,12 +10,19 @@
 /// who does nothing but touch the screen.
 class Newcomer : public engine::Shared {
 public:
+    /// Of a Monday.
+    static constexpr int FirstHour = 8;
+
     /// A new installation, up to the hangar.
     Newcomer();
 
     /// Since the installation.
     double Minutes() const;
     void Wait(float seconds);
+    /// The same in one frame. Not while the server is asked: that would be a time-out.
+    void Rest(double minutes);
+    /// He has put the device away, which threw the game out meanwhile, and logs in again at that minute.
+    void ComeBack(double minute);
     /// Touches whatever leads on meanwhile: stories, results, new levels. An error when it does not come.
     void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
 
@@ -32,7 +39,8 @@ public:
     void PressOnMap(const engine::SceneObject& building);
 
 private:
-    void Step();
+    /// Says how long it was.
+    float Step();
     /// False when there is nothing that only has to be read.
     bool GoOn();
     void Tap(const engine::Vector2& place);

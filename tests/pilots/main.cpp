@@ -11,7 +11,7 @@
 #include "engine/system/Files.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
-#include "tests/pilots/FirstHour.h"
+#include "tests/pilots/FirstDays.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/TouchCounter.h"
 
@@ -23,8 +23,11 @@ constexpr const char* Usage =
     "pilots duels [COUNT]       who stays behind whom, every fifth grade against its neighbour\n"
     "pilots fights [COUNT]      how fast every fifth grade shoots down itself and an average player\n"
     "pilots terrains [MINUTES]  what eight pilots fly into, over each terrain\n"
-    "pilots missions [COUNT]    how an average player fares in each kind of mission, by level\n"
-    "pilots firsthour           what a new player has after each step of his first hour\n";
+    "pilots missions [COUNT [LEVEL]]\n"
+    "                           how an average player fares in each kind of mission, by level\n"
+    "pilots waves [COUNT]       how far he gets against Doctor Ghost, by level\n"
+    "pilots firsthour           what a new player has after each step of his first hour\n"
+    "pilots firstweek           the same for each session of his first week\n";
 
 /// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. All
 /// cores are busy. Their lines come in order. When one breaks off, so does the program at the end.
@@ -158,13 +161,39 @@ Text FightMissions(GameMode mode, int level, int count) {
                   100.0 * wins / count, seconds / count, 100 * damage / count, gold / count);
 }
 
-void ShowMissions(int count) {
+/// Of one level, or of all.
+void ShowMissions(int count, int onlyLevel) {
     std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 | gold |\n"
                  "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (int mode = 301; mode <= 309; ++mode)
         for (const int level : {1, 5, 10, 20, 30})
-            jobs.push_back([=] { return FightMissions(static_cast<GameMode>(mode), level, count); });
+            if (onlyLevel == 0 || level == onlyLevel)
+                jobs.push_back([=] { return FightMissions(static_cast<GameMode>(mode), level, count); });
+    RunAll(jobs);
+}
+
+Text FightWaves(int level, int count) {
+    const auto missions = Make<Missions>(level);
+    int waves = 0, fewest = std::numeric_limits<int>::max(), most = 0;
+    double seconds = 0, gold = 0;
+    for (int i = 0; i < count; ++i) {
+        const MissionReport report = missions->Fly(GameMode::DrGhost, static_cast<TerrainName>(i % 6));
+        waves += report.waves;
+        fewest = std::min(fewest, report.waves);
+        most = std::max(most, report.waves);
+        seconds += report.seconds;
+        gold += report.gold;
+    }
+    return Format("| {0} | {1:F1} | {2} to {3} | {4:F1} | {5:F0} |\n", level, 1.0 * waves / count, fewest,
+                  most, seconds / count / 60, gold / count);
+}
+
+void ShowWaves(int count) {
+    std::cout << "| level | waves passed | from | minutes | gold |\n|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const int level : {3, 5, 10, 15, 20, 25, 30})
+        jobs.push_back([=] { return FightWaves(level, count); });
     RunAll(jobs);
 }
 
@@ -181,9 +210,13 @@ int main(int count, char** arguments) {
     else if (what == "terrains")
         ShowTerrains(amount > 0 ? amount : 10);
     else if (what == "missions")
-        ShowMissions(amount > 0 ? amount : 12);
+        ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "waves")
+        ShowWaves(amount > 0 ? amount : 12);
     else if (what == "firsthour")
-        RunAll({[] { return FirstHour().Live(), Text(); }});
+        RunAll({[] { return FirstDays().LiveAnHour(), Text(); }});
+    else if (what == "firstweek")
+        RunAll({[] { return FirstDays().LiveAWeek(), Text(); }});
     else
         return std::cerr << Usage, 2;
 }

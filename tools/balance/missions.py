@@ -8,6 +8,8 @@ get harder by what the enemies can do rather than by how many there are: three a
 import json
 from pathlib import Path
 
+from pilots import RIVALS, suitable
+
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
 LEVELS = range(1, 31)
 PLACES = json.loads((TABLES / "map_airRaidCoord.json").read_text())
@@ -24,7 +26,7 @@ def grow(first, last, level):
 
 
 def grade(level, part=1.0):
-    return max(1, round(level * part))
+    return max(1, round(part * suitable(level)))
 
 
 def planes(level, count, offset=0):
@@ -52,7 +54,7 @@ def defence(level):
 
 
 def duel(level):
-    return {"aiLev": min(grade(level, 1.3), 40), "aiID": planes(level, 1, 1)[0], "rvl": 2,
+    return {"aiLev": RIVALS + level, "aiID": planes(level, 1, 1)[0], "rvl": 2,
             "rScale": 3, "time": grow(180, 300, level), "rwd": reward(level, 1.1, "B1")}  # fmt: skip
 
 
@@ -77,7 +79,7 @@ def spy(level):
 
 def sweep(level):
     balloons = grow(3, 6, level)
-    return {"aiPlaneLev": grade(level, 0.7), "aiPlaneAmt1": 1, "aiPlaneAmt2": 2,
+    return {"aiPlaneLev": grade(level, 0.6), "aiPlaneAmt1": 1, "aiPlaneAmt2": 2,
             "tgtType": "BalloonBomb", "tgtLev": grow(1, 10, level), "tgtAmt1": 2, "tgtAmt2": 3, "tgtProb": 0.5,
             "killTgtAmt": balloons, "rScale": 1, "time": 90 + 25 * balloons, "rwd": reward(level, 1.05, "B1")}  # fmt: skip
 
@@ -94,9 +96,9 @@ def air_raid(level):
     groups = [PLACES[f"{level}_{i}"] for i in (1, 2) if f"{level}_{i}" in PLACES]
     placed = [len(group["p"].split("#")[0].split(",")) for group in groups]
     amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
-    return {"aiPlaneLev": grade(level, 0.5), "aiPlaneAmt1": grow(2, 3, level), "aiPlaneAmt2": 1,
+    return {"aiPlaneLev": grade(level, 0.4), "aiPlaneAmt1": grow(2, 3, level), "aiPlaneAmt2": 1,
             "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
-            "rScale": 1, "time": grow(200, 300, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
+            "rScale": 1, "time": grow(220, 320, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
 
 
 def boss(level):

@@ -1,7 +1,7 @@
 """Writes how strong the computer's pilots are, by grade: pilots.py (AIPlaneAttrData.asset, AIActionData.asset).
 
 Grades 1 to 40 are ordinary pilots. Each grade is a little better than the one before, so that no mission is a
-cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage.
+cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage, and so are rivals in duels.
 """
 
 from pathlib import Path
@@ -9,9 +9,9 @@ from pathlib import Path
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
 # First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
-FACTORS = {"Armor": (170, 600)}
+FACTORS = {"Armor": (160, 500)}
+WEAPONS = {"CDmg": (1.8, 5.2), "MDmg": (20, 75)}
 STEPS = {
-    "CDmg": (1.8, 5.2), "MDmg": (20, 75),
     "Agility": (22, 50), "Speed": (105, 165),
     "CFreq": (5, 9), "CHotThreshold": (3, 5), "CFireRng": (750, 1150), "CPrecision": (20, 32), "CSpd": (1000, 1400),
     "MReloadSpd": (0.06, 0.14), "MLockSpd": (0.4, 1.2), "MLockRng": (1400, 2600), "MPrecision": (16, 24),
@@ -33,6 +33,16 @@ SATO, VICTOR, GHOST = "BOSS08", "BOSS11", "BOSS12"
 SATO_LEVELS = (5, 7, 9, 12, 14, 17, 20, 23, 26, 30)
 VICTOR_LEVELS = (8, 10, 12, 14, 17, 19, 22, 25, 28, 31, 34, 37)
 GHOST_LEVELS = (6, 16, 26, 36)  # with every fifth wave
+RIVALS = 500
+
+
+def suitable(level):
+    """The grade that suits players of a level: they get better less fast than pilots do."""
+    return level if level < 10 else 4.5 + 0.55 * level
+
+
+def is_boss(grade):
+    return 100 < grade < RIVALS
 
 
 def number(value):
@@ -40,10 +50,16 @@ def number(value):
     return f"{float(f'{value:.3g}'):g}"
 
 
+def eagerness(grade):
+    """From 0 to 1: they learn to attack earlier than to survive, or average ones could not hurt each other."""
+    return ((min(grade, 40) - 1) / 39) ** 0.35
+
+
 def attributes(grade, armor=1.0, damage=1.0):
     part = (grade - 1) / 39
     found = {name: low * (high / low) ** part for name, (low, high) in FACTORS.items()}
     found |= {name: low + (high - low) * part for name, (low, high) in STEPS.items()}
+    found |= {name: low + (high - low) * eagerness(grade) for name, (low, high) in WEAPONS.items()}
     found["Armor"] *= armor
     found["CDmg"] *= damage
     found["MDmg"] *= damage
@@ -55,15 +71,17 @@ def pilots():
     for grade in range(1, 41):
         yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
     for level in range(1, 31):
-        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], level + 1, 3, 1
+        yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
     for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS), (GHOST, 401, GHOST_LEVELS)):
         for stage, level in enumerate(levels):
-            yield first + stage, boss, level + 3, 4.5, 1.4
+            yield first + stage, boss, level + 3, 3.5 if boss == GHOST else 4.5, 1.4
+    for level in range(1, 31):  # a rival flies the plane that his mission says
+        yield RIVALS + level, "C01", min(1.3 * level, 40), 1.6, 1.5
 
 
 def plane_row(grade, planes, equal, armor, damage):
     values = [f"{name} = {number(value)}" for name, value in attributes(equal, armor, damage).items()]
-    weapon = 1 + min(equal, 40) // 9
+    weapon = 1 + int(min(equal, 40)) // 9
     scaled = ", UseExtraAttrScale = true" if grade <= 40 else ""
     head = f"{{AiID = {grade}, PlaneCodeList = [{planes}], MissileID = {weapon}, CannonID = {weapon}{scaled}, AttrVal = {{"
     lines = [", ".join(values[start : start + 6]) for start in range(0, len(values), 6)]
@@ -74,14 +92,15 @@ def action_row(grade, planes, equal, armor, damage):
     part, boss = (equal - 1) / 39, grade > 100
     values = {
         "aiID": grade,
-        "actionLev": min(1 + equal // 5 + boss, 8),
-        "searchDuration": 3 + part,  # longer ones lead two equals round in circles
-        "fireProb": 0.25 + 0.55 * part,
+        "actionLev": min(1 + int(equal) // 5 + boss, 8),
+        "searchDuration": 5 + part,  # longer ones lead two equals round in circles
+        "fireProb": 0.25 + 0.55 * eagerness(equal),
         "reactDelay": 2 - 1.5 * part,
         "enterSpecialProb": 0.1 + 0.5 * part,
         "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
     }
-    pauses = ", ".join(number(pause * (1 - 0.4 * part)) for pause in (9, 11, 13))
+    pauses = (9, 11, 13) if grade < RIVALS else (4, 5, 6)  # a rival does not let go
+    pauses = ", ".join(number(pause * (1 - 0.6 * eagerness(equal))) for pause in pauses)
     text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
     agile = ", dynamicAgility = true" if boss else ""
     return f"        {{{text}, searchInterval = [{pauses}]{agile}}}"
@@ -94,7 +113,7 @@ def write(name, head, rows, tail=""):
 
 def main():
     everyone = list(pilots())
-    gold = [f"{grade} = {round((8 + 2.5 * equal) * (5 if grade > 100 else 1))}" for grade, _, equal, *_ in everyone]
+    gold = [f"{grade} = {round((8 + 2.5 * equal) * (5 if is_boss(grade) else 1))}" for grade, _, equal, *_ in everyone]
     lines = ",\n        ".join(", ".join(gold[start : start + 10]) for start in range(0, len(gold), 10))
     natures = """\
     # Ordinary pilots have more of what their plane is made for.

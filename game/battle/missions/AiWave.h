@@ -5,9 +5,9 @@
 #include "game/config/ConfigTable.h"
 
 /// Some computer pilots of one grade. Grades 1 to 40 are ordinary pilots: those of grade 12 fit missions of
-/// level 12, and ten grades more make one the player's equal there. Bosses have grades of their own: 101 to
-/// 130 are those of the map by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages,
-/// and from 401 on DrGhost as he comes back.
+/// level 12, and ten grades more make one the player's equal there. Others have grades of their own: 101 to 130
+/// are the map's bosses by their levels, from 201 on ColSato and from 301 on LtGenVictor by their stages, from
+/// 401 on DrGhost as he comes back, and 501 to 530 the rivals in duels by their levels.
 struct AiWaveUnit {
     int level = 0;
     int amount = 1;

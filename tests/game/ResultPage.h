@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
+#include "game/ui/pages/PageMgr.h"
+
+/// None until the player can leave it. He does not read what people say, nor what a new level brings.
+inline PopPage_GameOverPage* HurryToResultPage() {
+    for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
+        if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
+    if (FightFinishPageController::Inst()->IsBlocked) return nullptr;
+    return dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage("PopPage_GameOverMap", nullptr, false));
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/data/Format.h"
+#include "engine/data/Texts.h"
+
+/// What the player has done since he last looked back, and how his fights ended.
+class Diary {
+public:
+    /// "harvests: 3"; without an amount it is said as it is.
+    void Note(const engine::Text& deed, int amount = 0) {
+        const auto found = std::ranges::find(_deeds, deed, &Deed::what);
+        if (found == _deeds.end())
+            _deeds.push_back({deed, amount});
+        else
+            found->amount += amount;
+    }
+    void NoteFight(const engine::Text& enemy, bool isWon) {
+        ++_fights;
+        _wins += isWon;
+        _lastFight = engine::Format("{0}: {1}", isWon ? "won" : "lost", enemy);
+    }
+
+    int Fights() const { return _fights; }
+    int Wins() const { return _wins; }
+    /// None when there was none since.
+    engine::Text TakeLastFight() { return std::exchange(_lastFight, {}); }
+    engine::Text TakeDeeds() {
+        std::vector<engine::Text> texts;
+        for (const auto& [what, amount] : std::exchange(_deeds, {}))
+            texts.push_back(amount > 0 ? engine::Format("{0}: {1}", what, amount) : what);
+        return engine::Join(texts, "; ");
+    }
+
+private:
+    struct Deed {
+        engine::Text what;
+        int amount;
+    };
+    std::vector<Deed> _deeds;
+    engine::Text _lastFight;
+    int _fights = 0;
+    int _wins = 0;
+};

@@ -1,0 +1,75 @@
+#include "tests/pilots/FirstDays.h"
+
+#include <iostream>
+
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+namespace {
+
+/// Level, gold, diamonds and plane.
+Text Possessions() {
+    const UserProfile& profile = *UserProfile::Inst();
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+    return Format("{0} | {1} | {2} | {3}, level {4}", profile.Level(), profile.Gold(), profile.Diamond(),
+                  plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+}
+
+}  // namespace
+
+void FirstDays::LiveAnHour() {
+    std::cout << "| minute | what he did | level | gold | diamonds | plane | won "
+                 "|\n|---|---|---|---|---|---|---|\n";
+    _diary.Note("logged in");
+    TellStep();
+    while (_player->Minutes() < 60) {
+        _hangar.Run();
+        TellStep();
+        Fight(true);
+        TellStep();
+    }
+}
+
+void FirstDays::LiveAWeek() {
+    constexpr int Minutes = 20;
+    std::cout << "| day | hour | what he did | won | level | gold | diamonds | plane "
+                 "|\n|---|---|---|---|---|---|---|---|\n";
+    for (int day = 1; day <= 7; ++day) {
+        for (const int hour : {8, 13, 20}) {
+            const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
+            if (start > 0) _player->ComeBack(start);
+            for (bool isFirst = true; _player->Minutes() < start + Minutes; isFirst = false) {
+                _hangar.Run();
+                Fight(isFirst);
+            }
+            _hangar.Run();
+            TellSession(day, hour);
+        }
+    }
+}
+
+void FirstDays::Fight(bool isFlown) {
+    _player->GoTo("MapUIPage", "MainPage", "Map");
+    _player->Wait(3);
+    _map.Gather();
+    _map.Attack(isFlown);
+    _player->GoTo("MainPage", "MapUIPage", "Back");
+}
+
+void FirstDays::TellStep() {
+    const Text deeds = _diary.TakeDeeds(), fight = _diary.TakeLastFight();
+    if (deeds.IsEmpty() && fight.IsEmpty()) return;
+    const char* between = deeds.IsEmpty() || fight.IsEmpty() ? "" : "; ";
+    std::cout << Format("| {0:F0} | {1}{2}{3} | {4} | {5} of {6} |", _player->Minutes(), deeds, between,
+                        fight, Possessions(), _diary.Wins(), _diary.Fights())
+              << std::endl;
+}
+
+void FirstDays::TellSession(int day, int hour) {
+    std::cout << Format("| {0} | {1} | {2} | {3} of {4} | {5} |", day, hour, _diary.TakeDeeds(),
+                        _diary.Wins(), _diary.Fights(), Possessions())
+              << std::endl;
+}

@@ -1,0 +1,100 @@
+#include "tests/pilots/MapErrands.h"
+
+#include "engine/maths/Random.h"
+#include "engine/scene/Scenes.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapBuilding_Resource.h"
+#include "game/basemap/UGUIRndBonusPkg.h"
+#include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/missions/MissionBriefing.h"
+#include "game/boot/Level2.h"
+#include "game/chests/RndBonusPkgCfgMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/SwiftBattle.h"
+
+using namespace engine;
+
+namespace {
+
+/// None for what the map does not show.
+const SceneObject* PlaceOf(const MapBuilding& building) {
+    return PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + building.posId.Str());
+}
+
+bool IsOver() { return BattleManager::Exist() && BattleManager::IsGameOver(); }
+
+}  // namespace
+
+void MapErrands::Gather() {
+    PickUpPackages();
+    Harvest();
+}
+
+void MapErrands::PickUpPackages() {
+    int taken = 0;
+    for (; taken < RndBonusPkgCfgMgr::Inst()->LimitCnt(); ++taken) {
+        const auto* package = Scenes::Find<UGUIRndBonusPkg>();
+        if (!package) break;
+        _player.PressOnMap(*package->Object());
+    }
+    if (taken > 0) _diary.Note("packages", taken);
+}
+
+/// Where a sign asks for it.
+void MapErrands::Harvest() {
+    int bases = 0;
+    for (const auto& building : std::vector(MapBuildingRecordMgr::Inst()->BuildingList())) {
+        const SceneObject* place = PlaceOf(*building);
+        const auto* base = place ? place->Get<UGUIMapBuilding_Resource>() : nullptr;
+        if (!base || !base->IsShowPrompt) continue;
+        _player.PressOnMap(*place);
+        ++bases;
+    }
+    if (bases > 0) _diary.Note("harvests", bases);
+}
+
+/// The boss first, then those of the highest level.
+const MapBuilding_Common& MapErrands::ChooseEnemy() const {
+    const MapBuilding_Common* best = nullptr;
+    for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList()) {
+        const auto* enemy = dynamic_cast<const MapBuilding_Common*>(building.Get());
+        const auto* boss = dynamic_cast<const MapBuilding_Boss*>(enemy);
+        if (!enemy || (boss && (boss->IsCaptured() || _diary.Fights() < _noBossUntil))) continue;
+        if (boss) return *boss;
+        if (!best || enemy->matchLevel > best->matchLevel) best = enemy;
+    }
+    if (!best) throw Error("there is nobody left to fight");
+    return *best;
+}
+
+void MapErrands::Attack(bool isFlown) {
+    const MapBuilding_Common& enemy = ChooseEnemy();
+    const bool isBoss = enemy.GameMode == GameMode::Map_Boss;
+    const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
+                             enemy.matchLevel);
+    _player.PressOnMap(*PlaceOf(enemy));
+    if (!_player.Press("MapDialog_Common", "Attack")) throw Error("he cannot attack " + name.Str());
+    isFlown ? Fly(name) : Decide(name);
+    const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
+    _diary.NoteFight(name, isWon);
+    if (isBoss && !isWon) _noBossUntil = _diary.Fights() + 2;
+    _player.WaitFor("the way back", [] { return Level2::IsOpen() && !BattleManager::Exist(); });
+    _player.Wait(3);
+}
+
+void MapErrands::Fly(const Text& enemy) { _player.WaitFor("the end of " + enemy.Str(), &IsOver, 10); }
+
+void MapErrands::Decide(const Text& enemy) {
+    constexpr double Minutes = 1.5;
+    const auto hasBegun = [] {
+        return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
+    };
+    _player.WaitFor("the beginning of " + enemy.Str(), hasBegun);
+    _player.Rest(Minutes);
+    const bool wins = Random::Shared().Chance(0.9f);
+    _player.WaitFor("the end of " + enemy.Str(), [=] {
+        if (hasBegun()) StrikeDownAll(wins);
+        return IsOver();
+    });
+}
