@@ -24,7 +24,7 @@ public:
     std::vector<engine::Text> GetAllSlots() const;
     /// None for a slot that he does not own.
     BattleChest* GetBattleChest(const engine::Text& slotId);
-    bool IsAnyOneCountingDown() const;
+    bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
     /// In diamonds, for opening it now.
     int GetAdvancePrice(const engine::Text& slotId);

@@ -10,4 +10,7 @@ public:
     void OpenBattleChest(const engine::Text& slotId, bool useKey);
     void PurchaseBattleChestSlot(const engine::Text& slotId);
     void ReceiveMapExtraBox(const engine::Text& posId);
+
+private:
+    void PayKeys(int count);
 };

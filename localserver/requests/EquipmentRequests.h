@@ -13,4 +13,7 @@ public:
     void UninstallEquipment(const engine::Text& planeCode, const engine::Text& piece);
     /// From a time in seconds on.
     void StrengthenEquipment(const engine::Text& planeCode, const engine::Text& piece, double startTime);
+
+    /// All full tens of a kind, for better ones.
+    void ExchangeParts(const engine::Text& part);
 };

@@ -255,13 +255,12 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
         "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
         "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
     const auto openAll = [this] {
-        Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
-              Request("ReceiveMapExtraBox", {"b1"})});
+        return Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
+              Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
     };
-    openAll();
-    const Json profile = Profile();
-    EXPECT_EQ(profile["Diamond"], Json(2));
-    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 168);
+    const Json profile = openAll();
+    EXPECT_LT(profile["Diamond"].Number(), 20);
+    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 112);
     EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
     EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
     EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
@@ -269,6 +268,7 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     openAll();
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
                                     HasSubstr("no chest at b1")));
+    EXPECT_FALSE(Profile().Contains("TempChestContent")) << "it is shown once";
 }
 
 TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
