@@ -93,8 +93,9 @@ void ChestContent::DrawParts(int value) {
             parts.push_back(part);
             shares.push_back(share);
         }
-    for (const Text& part : RandomUtils::RandomChoose(parts, shares, parts.empty() ? 0 : 1, true))
-        _reward.Add("DJ", part, value / WorthOf(part));
+    if (parts.empty()) return;
+    const Text part = RandomUtils::RandomChoose(parts, shares, 1, true).at(0);
+    _reward.Add("DJ", part, value / WorthOf(part));
 }
 
 void ChestContent::DrawFinds() {
