@@ -25,6 +25,9 @@ public:
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_ImmediatelyOpenChestByDiamond() {}
+    static void GA_ImmediatelyOpenChestByKey() {}
+    static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };

@@ -37,6 +37,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/PlanePages.h"
 
 namespace {
@@ -274,5 +275,7 @@ std::vector<Sample> AllSamples() {
     };
     const std::vector<Sample> planePages = PlanePages();
     samples.insert(samples.end(), planePages.begin(), planePages.end());
+    const std::vector<Sample> chestPages = ChestSlotPages();
+    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     return samples;
 }
