@@ -41,7 +41,7 @@ RewardLook OfCost(const RewardContentItem& reward) {
     const Text icon = type == CostType::gold      ? UIDataUtils::GetGoldSprite("1")
                       : type == CostType::diamond ? UIDataUtils::GetIAPDiamondSprite(1)
                                                   : Text(UIDataUtils::GetCostSprite(type));
-    return {.name = LocalizeUtils::GetCostTypeName(type), .icon = icon, .worth = WorthOf(type)};
+    return {.name = LocalizeUtils::GetCostTypeName(type), .icon = icon, .worth = WorthOf(type), .cost = type};
 }
 
 RewardLook OfWeapon(const RewardContentItem& reward) {

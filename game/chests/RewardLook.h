@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
 #include "game/common/RewardWorth.h"
 
@@ -9,6 +10,7 @@ struct RewardLook {
     engine::Text icon = "";   // a sprite
     engine::Text plane = "";  // the picture of a plane, in place of the icon
     RewardWorth worth = RewardWorth::Common;
+    CostType cost = CostType::none;  // for currencies, parts and materials
 
     static RewardLook Of(const RewardContentItem& reward);
     /// Others cannot be shown.

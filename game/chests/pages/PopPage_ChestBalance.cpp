@@ -1,6 +1,7 @@
 #include "game/chests/pages/PopPage_ChestBalance.h"
 
 #include "engine/tween/Animate.h"
+#include "engine/ui/GroupOpacity.h"
 #include "game/audio/UnitsAudioHelper.h"
 
 using namespace engine;

@@ -58,11 +58,22 @@ void PopPage_ChestInclude::OnBringIn() {
 
 void PopPage_ChestInclude::OnFinishBringIn() {
     if (displayRewardItems.empty()) return Finish();
-    if (chest->Object()->IsActive()) {
-        UnitsAudioHelper::PlayeUIClip("ChestBurst");
-        chest->Burst(UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth));
-    }
+    if (chest->Object()->IsActive()) BurstChest();
     StartRoutine(OpenChest());
+}
+
+/// The light tells of the best that is in it.
+void PopPage_ChestInclude::BurstChest() {
+    const Color color = UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth);
+    UnitsAudioHelper::PlayeUIClip("ChestBurst");
+    chest->Burst(color);
+    flash->SetColor(color.WithAlpha(0.6f));
+    Animate::Fade(flash, 0, 0.4f);
+    auto* frame = chest->Object()->Get<Rectangle>();
+    frame->SetAnchoredPosition({0, chestAside.y / 4});
+    frame->Object()->SetLocalScale(Vector3::One);
+    Animate::Slide(frame, chestAside, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
+    Animate::Scale(frame->Object(), 0.72f * Vector3::One, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
 }
 
 void PopPage_ChestInclude::OnTap() {
@@ -150,9 +161,7 @@ void PopPage_ChestInclude::RefreshContent() {
     RemainingNum = static_cast<int>(displayRewardItems.size() - curDisplayItemIdx) - 1;
     IsCost = IsBlueprint = HasTransform = false;
 
-    const CostType cost =
-        CostHelper::ConvertCostType(CostHelper::UnifyCostTypeName(reward.k2.IsEmpty() ? reward.k1 : reward.k2));
-    if (cost != CostType::none) ShowCost(cost);
+    if (look.cost != CostType::none) ShowCost(look.cost);
     if (reward.k1 == "FJ") ShowPlane();
     if (reward.k1 == "LT") ShowBlueprint();
 }

@@ -4,7 +4,6 @@
 #include "game/chests/RewardLook.h"
 #include "game/chests/pages/ChestFigure.h"
 #include "game/chests/pages/ChestPage.h"
-#include "game/common/Cost.h"
 #include "game/ui/binding/Property.h"
 
 /// Shows what the player got as one card after the other, the rarest last: for that everybody holds his
@@ -51,6 +50,7 @@ public:
     UIBinding::Property<engine::Text> TransformTip;
 
     engine::Ref<ChestFigure> chest;
+    engine::Vector2 chestAside;  // where it makes room for the cards
     engine::Ref<engine::Graphic> stageLight;
     engine::Ref<engine::Graphic> flash;
     engine::Ref<engine::Rectangle> card;
@@ -66,6 +66,7 @@ protected:
 private:
     void ShowReward();
     void Finish();
+    void BurstChest();
     engine::Routine OpenChest();
     engine::Routine HoldBreath(float seconds);
     void Animation();

@@ -10,9 +10,9 @@ class PopPage_ChestOpen : public ChestPage {
 public:
     struct Params {
         int chestId = 0;
-        engine::Callable<void()> onShow;  // asks for the content
-        GetChestContentCallback callChestContent;
-        engine::Callable<void()> handle;  // called when the player has seen all
+        engine::Callable<void()> onShow = {};  // asks for the content
+        GetChestContentCallback callChestContent = {};
+        engine::Callable<void()> handle = {};  // called when the player has seen all
     };
 
     UIBinding::Property<engine::Text> Hint;
