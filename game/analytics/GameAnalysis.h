@@ -13,6 +13,7 @@ public:
     static void SetLevel(int level) {}
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
+    static void Reward_BlueprintExchangeToGold(int gold) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
@@ -25,6 +26,9 @@ public:
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_ImmediatelyOpenChestByDiamond() {}
+    static void GA_ImmediatelyOpenChestByKey() {}
+    static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// 0 for an empty slot: the next chest there arrives with an animation. The slots' page sets it to -1 then.
+/// 0 for an empty slot: the next chest there arrives with an animation, and it becomes -1.
 Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
 
 void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }
@@ -90,6 +90,14 @@ BattleChest* BattleChestProfile::GetBattleChest(const Text& slotId) {
 
 bool BattleChestProfile::IsAnyOneCountingDown(double now) const {
     return std::ranges::any_of(_chests, [=](const auto& slot) { return slot.second.IsCountingDown(now); });
+}
+
+bool BattleChestProfile::TakeArrival(const Text& slotId) {
+    constexpr int Seen = -1;
+    const Text flag = ArrivalFlag(slotId);
+    if (SGData::GetInt(flag, Seen, SGData::DataScope::Game) == Seen) return false;
+    SGData::Put(flag, Seen, SGData::DataScope::Game);
+    return true;
 }
 
 int BattleChestProfile::GetAdvancePrice(const Text& slotId) {

@@ -26,6 +26,8 @@ public:
     BattleChest* GetBattleChest(const engine::Text& slotId);
     bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
+    /// Whether its chest has come since the player last saw the slot empty. It is new once.
+    bool TakeArrival(const engine::Text& slotId);
     /// In diamonds, for opening it now.
     int GetAdvancePrice(const engine::Text& slotId);
 

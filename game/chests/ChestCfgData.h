@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
+#include "game/common/Cost.h"
 #include "game/common/Dictionaries.h"
 #include "game/config/ICfgData.h"
 
@@ -12,6 +13,8 @@ struct ChestBasicCfgInfo {
     engine::Text tag = "";        // "iap": the store sells it
     engine::Text priceType = "";  // "gold", else diamonds
     int priceValue = 0;
+
+    Cost Price() const { return {priceType == "gold" ? CostType::gold : CostType::diamond, priceValue}; }
 };
 
 /// Something that may be in a chest besides what every chest has.

@@ -3,6 +3,7 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
@@ -72,4 +73,12 @@ void ChestRequests::ReceiveMapExtraBox(const Text& posId) {
     ChestContent(*player, DataUtil::TryGetInt(box, "box", 0), DataUtil::TryGetInt(box, "lg", 0), "fight")
         .Give();
     player->Set("MapStatus", "box", std::move(boxes));
+}
+
+void ChestRequests::PurchaseSupplyIapChest(int chestId) {
+    const ChestBasicCfgInfo* chest = CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(chestId);
+    if (!chest || chest->tag != "iap") throw Error(Format("chest {0} is not for sale", chestId));
+    player->Pay(chest->Price());
+    const int medals = DataUtil::TryGetInt((*player)["MedalRecord"]["cur"], "T", 0);
+    ChestContent(*player, chestId, CfgDataCollection::GetRankEtcCfgData().GetRank(medals), "iap").Give();
 }

@@ -37,6 +37,8 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
 
 namespace {
@@ -274,5 +276,9 @@ std::vector<Sample> AllSamples() {
     };
     const std::vector<Sample> planePages = PlanePages();
     samples.insert(samples.end(), planePages.begin(), planePages.end());
+    const std::vector<Sample> chestPages = ChestSlotPages();
+    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
+    for (const auto& pages : {PlanePages(), ChestPages()})
+        samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
