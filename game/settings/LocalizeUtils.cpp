@@ -104,6 +104,13 @@ Text LocalizeUtils::GetEquipmentName(const EquipmentRecordIndexDetail& detail) {
 Text LocalizeUtils::GetEquipmentNature(EquipmentNature nature) { return Find("EquipNature_", nature); }
 Text LocalizeUtils::GetEquipmentEffect(EquipmentEffect effect) { return Find("EquipEff_", effect); }
 
+Text LocalizeUtils::GetEquipmentEffect(const EquipmentRecordIndexDetail& detail, bool isStrengthened) {
+    const EquipmentDataMgr& data = *EquipmentDataMgr::Inst();
+    const float percent = data.GetEquipmentAttrValue(detail) * 100;
+    return Format("{0} +{1}%", GetEquipmentEffect(data.GetEquipmentEffect(detail.equipType, detail.effectIdx)),
+                  isStrengthened ? percent * 2 : percent);
+}
+
 Text LocalizeUtils::GetPremiumName(PremiumType type) { return Find("PremiumName_", type); }
 Text LocalizeUtils::GetPremiumDesc(PremiumType type) { return Find("PremiumDesc_", type); }
 

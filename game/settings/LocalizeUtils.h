@@ -52,6 +52,8 @@ public:
     static Text GetEquipmentName(const EquipmentRecordIndexDetail& detail);
     static Text GetEquipmentNature(EquipmentNature nature);
     static Text GetEquipmentEffect(EquipmentEffect effect);
+    /// With how much it does, twice as much while it is strengthened: "Speed +3.5%".
+    static Text GetEquipmentEffect(const EquipmentRecordIndexDetail& detail, bool isStrengthened = false);
 
     // Boosts
 
