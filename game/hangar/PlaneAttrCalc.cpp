@@ -140,6 +140,13 @@ PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType ty
     return type != T::Null && found != std::end(table) ? found->attr : A::None;
 }
 
+std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
+    std::vector<PlaneAttrType> attrs;
+    for (const Sources& sources : table)
+        if (sources.boost == boost) attrs.push_back(sources.attr);
+    return attrs;
+}
+
 bool PlaneAttrCalc::IsShare(PlaneAttrType type) {
     return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
 }

@@ -52,6 +52,12 @@ public:
     static Text GetEquipmentName(const EquipmentRecordIndexDetail& detail);
     static Text GetEquipmentNature(EquipmentNature nature);
     static Text GetEquipmentEffect(EquipmentEffect effect);
+    /// With how much a piece does: "Armour +5%".
+    static Text GetEquipmentEffect(const EquipmentRecordIndexDetail& piece);
+    /// "+12.5%"
+    static Text GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece);
+    /// How good a piece is, and for which planes.
+    static Text GetEquipmentIntro(const EquipmentRecordIndexDetail& piece);
 
     // Boosts
 
