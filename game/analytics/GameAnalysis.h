@@ -29,6 +29,7 @@ public:
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };
