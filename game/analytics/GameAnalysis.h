@@ -27,10 +27,14 @@ public:
                                        const engine::Text& planeCode) {}
     static void GA_PurchasePlane(const Cost& price, const engine::Text& planeCode, int purchaseFlag) {}
     static void GA_PurchaseWeapon(const Cost& price, const engine::Text& weaponCode) {}
+    static void GA_PurchasePremium(const std::vector<Cost>& price, int id) {}
+    static void GA_CreateEquipment(const Cost& price, EquipmentType type, int level) {}
+    static void ReclaimEquipment(const engine::Text& equipIdx) {}
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };

@@ -147,6 +147,13 @@ PlaneAttrType PlaneAttrCalc::EquipmentEffectToPlaneAttrType(EquipmentEffect effe
     return effect == E::Null ? A::None : AttrWith(&Sources::equipment, effect);
 }
 
+std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
+    std::vector<PlaneAttrType> attrs;
+    for (const Sources& sources : table)
+        if (sources.boost == boost) attrs.push_back(sources.attr);
+    return attrs;
+}
+
 bool PlaneAttrCalc::IsShare(PlaneAttrType type) {
     return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
 }

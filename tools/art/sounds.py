@@ -66,6 +66,13 @@ def parts():
     )
 
 
+def press():
+    """A press strikes hot metal."""
+    blow = (0, 1.4 * thump(0.4, 170, 55, 13)), (0, 0.8 * metal(0.5, 270, 10)), (0, 0.5 * crack(0.2, 1500, 8000, 30, 38))
+    hiss = crack(0.35, 3000, 9000, 11, 39)
+    return layer(0.8, *blow, (0.08, 0.3 * hiss))
+
+
 def chip():
     """A chip is read."""
     return layer(0.5, *run("E5 B5 E6 D6 G6", 0.055, lambda note: sparks(pitch(note), 0.05)))
@@ -360,6 +367,7 @@ CLIPS = (
     building,
     coins,
     parts,
+    press,
     chip,
     module,
     diamonds,

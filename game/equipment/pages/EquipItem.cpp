@@ -1,5 +1,6 @@
 #include "game/equipment/pages/EquipItem.h"
 
+#include "game/equipment/popups/PopPage_RecycleEquipPage.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
@@ -21,5 +22,5 @@ void EquipItem::SetUp(const Text& index, const EquipmentRecordIndexDetail& detai
 }
 
 void OwnEquipItem::OnTapOwnEquip() {
-    PageMgr::ShowPopPage("PopPage_RecycleEquipPage", {{"equipFullIdx", EquipIdx.Value}});
+    PageMgr::ShowPopPage<PopPage_RecycleEquipPage>(EquipIdx.Value);
 }

@@ -4,6 +4,7 @@
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/pages/PopPage_EquipmentPage.h"
+#include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
@@ -52,6 +53,5 @@ Cost EquipmentItem::Price() const { return EquipmentSynthesizeMgr::Inst()->GetPr
 void EquipmentItem::OnTapCreateEquipItem() {
     if (EquipRecordMgr::Inst()->IsStorageFull())
         return PopPage_EquipmentPage::ShowStorageFull("CannotCreate");
-    PageMgr::ShowPopPage("PopPage_CreateEquipConfirmPage",
-                         {{"Price", Price()}, {"Type", equipmentType}, {"Rarity", equipmentRarity}});
+    PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(Price(), equipmentType, equipmentRarity);
 }
