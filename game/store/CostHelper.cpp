@@ -176,8 +176,8 @@ Text CostHelper::UnifyCostTypeName(const Text& name) {
     return name == "JB" ? "gold" : name == "ZS" ? "diamond" : name == "XP" ? "T1" : name;
 }
 
-CostType CostHelper::ExchangeTarget(CostType type) {
-    const CostType* target = Find(Exchanges, type);
+CostType CostHelper::ExchangeTarget(CostType source) {
+    const CostType* target = Find(Exchanges, source);
     return target ? *target : CostType::none;
 }
 
