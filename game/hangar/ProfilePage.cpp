@@ -1,6 +1,7 @@
 #include "game/hangar/ProfilePage.h"
 
 #include "engine/tween/TweenAnimation.h"
+#include "game/chests/slots/PopPage_Chest.h"
 #include "game/common/MessengerName.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
@@ -39,6 +40,8 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
     count = Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
+
+void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),
