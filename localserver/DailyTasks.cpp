@@ -33,7 +33,9 @@ void DailyTasks::Count(const Deed& deed) {
             Draw(slot);
         } else if (!IsReceived(task) && !IsDone(task)) {
             const int done = TaskTypes::Count(static_cast<TaskType>(row->typeId), row->cond, deed, _player);
-            if (done > 0) Set(slot, std::move(task.Set("cur", DataUtil::TryGetInt(task, "cur", 0) + done)));
+            if (done == 0) continue;
+            task.Set("cur", DataUtil::TryGetInt(task, "cur", 0) + done);
+            Set(slot, std::move(task));
         }
     }
 }

@@ -119,10 +119,10 @@ bool HasLab(const Player& player) { return HasLevel(player, GameFuncMgr::LabLimi
 
 bool CanCreate(const Player& player) {
     constexpr int Common = 1;
-    const auto& types = EnumInfo::Of(typeid(EquipmentType))->values;
-    return HasLab(player) && std::ranges::any_of(types, [&](const EnumValue& type) {
-               return CanPay(player, EquipmentSynthesizeMgr::Inst()->GetPrice(
-                                         static_cast<EquipmentType>(type.value), Common));
+    constexpr EquipmentType Types[] = {EquipmentType::armor, EquipmentType::engine, EquipmentType::crane,
+                                       EquipmentType::radar};
+    return HasLab(player) && std::ranges::any_of(Types, [&](EquipmentType type) {
+               return CanPay(player, EquipmentSynthesizeMgr::Inst()->GetPrice(type, Common));
            });
 }
 

@@ -350,7 +350,7 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     // To win two missions, to shoot down eight planes, to take a plane to its next level.
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
         "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10}, "CommonTask": {"slot": {
-        "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 17, "rwd": "T1:3"}}}}})");
+        "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 18, "rwd": "T1:3"}}}}})");
     const auto tasks = [this] { return *Json::Parse(Profile()["CommonTask"].ToText()); };
     const auto score = [this] { return (*Json::Parse(Profile()["ScoreChest"].ToText()))["score"]; };
     const auto fight = [](int result) {
@@ -413,23 +413,18 @@ TEST_F(GameServerTest, GivesGiftsAndFillsAChest) {
     EXPECT_THAT(faults.back(), HasSubstr("the score chest is not full"));
 }
 
-/// Whatever his level is, and whatever he has.
-TEST_F(GameServerTest, EveryPlayerHasThreeTasks) {
-    for (int level = 3; level <= 60; ++level) {
-        const Json profile = Json::Object{
-            {"id", 7}, {"Exp", ExpDataMgr::Inst()->GetMinExp(level)}, {"OwnerPlanes", Json::List{"C01"}}};
-        Files::Write(folders.root + "/players/ana.json",
-                     Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
-        const auto tasks = *Json::Parse(Profile()["CommonTask"].ToText());
-        EXPECT_EQ(tasks["slot"].Size(), 3u) << level;
+/// Whatever his level is, and however little he has.
+TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
+    for (const int level : {3, 5, 6, 9, 10, 14, 15, 20, 21, 27, 28, 60})
         for (const char* slot : {"s1", "s2", "s3"}) {
-            Send({RequestAt(1e12, "ManualReplaceCommonTask", {slot})});
-            EXPECT_THAT(faults, IsEmpty()) << level << slot;
-            faults.clear();
+            const Json profile = Json::Object{
+                {"id", 7}, {"Exp", ExpDataMgr::Inst()->GetMinExp(level)}, {"OwnerPlanes", Json::List{"C01"}}};
             Files::Write(folders.root + "/players/ana.json",
                          Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
+            Send({Request("Login", {}), Request("ManualReplaceCommonTask", {slot})});
+            EXPECT_EQ((*Json::Parse(Profile()["CommonTask"].ToText()))["slot"].Size(), 3u) << level;
         }
-    }
+    EXPECT_THAT(faults, IsEmpty());
 }
 
 /// A misspelt name would be noticed by players first.

@@ -38,6 +38,7 @@
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/TaskPages.h"
 
 namespace {
 
@@ -274,5 +275,7 @@ std::vector<Sample> AllSamples() {
     };
     const std::vector<Sample> planePages = PlanePages();
     samples.insert(samples.end(), planePages.begin(), planePages.end());
+    const std::vector<Sample> taskPages = TaskPages();
+    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;
 }
