@@ -26,9 +26,9 @@ void FirstDays::LiveAnHour() {
     _diary.Note("logged in");
     TellStep();
     while (_player->Minutes() < 60) {
-        _hangar.Run();
+        VisitHangar();
         TellStep();
-        Fight(true);
+        VisitMap([this] { _map.Attack(true); });
         TellStep();
     }
 }
@@ -41,21 +41,29 @@ void FirstDays::LiveAWeek() {
         for (const int hour : {8, 13, 20}) {
             const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
             if (start > 0) _player->ComeBack(start);
+            VisitHangar();
+            VisitMap([this] { _map.AttackDrGhost(); });
             for (bool isFirst = true; _player->Minutes() < start + Minutes; isFirst = false) {
-                _hangar.Run();
-                Fight(isFirst);
+                VisitHangar();
+                VisitMap([=, this] { _map.Attack(isFirst); });
             }
-            _hangar.Run();
+            VisitHangar();
             TellSession(day, hour);
         }
     }
 }
 
-void FirstDays::Fight(bool isFlown) {
+void FirstDays::VisitHangar() {
+    _daily.Run();
+    _hangar.Run();
+}
+
+void FirstDays::VisitMap(const std::function<void()>& fight) {
     _player->GoTo("MapUIPage", "MainPage", "Map");
     _player->Wait(3);
     _map.Gather();
-    _map.Attack(isFlown);
+    fight();
+    _map.HearNews();
     _player->GoTo("MainPage", "MapUIPage", "Back");
 }
 

@@ -1,12 +1,32 @@
 #include "tests/pilots/HangarErrands.h"
 
+#include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
+
+namespace {
+
+/// As the laboratory's pages order them.
+constexpr std::pair<EquipmentType, const char*> Places[] = {{EquipmentType::engine, "Engine"},
+                                                            {EquipmentType::armor, "Armor"},
+                                                            {EquipmentType::radar, "Radar"},
+                                                            {EquipmentType::crane, "Crane"}};
+
+bool IsPlaceEmpty(int place) {
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+    return EquipRecordMgr::Inst()->GetActiveEquipment(plane, Places[place].first).IsEmpty();
+}
+
+}  // namespace
 
 void HangarErrands::Run() {
     BuyPlane();
@@ -14,6 +34,7 @@ void HangarErrands::Run() {
     Arm("Cannon", "C2", 300);
     UpgradePlane();
     LearnTechnologies();
+    FitEquipment();
 }
 
 /// The dots below the plane lead to the others of its category.
@@ -78,4 +99,44 @@ void HangarErrands::LearnTechnologies() {
     }
     _player.Leave("PopPage_Alteration", "Back");
     if (learnt > 0) _diary.Note("technologies", learnt);
+}
+
+void HangarErrands::FitEquipment() {
+    if (!GameFuncMgr::IsLabOpened()) return;
+    _player.Press("MainPage", "Lab");
+    _player.Press("PopPage_Alteration", "Lab");
+    for (int place = 0; place < static_cast<int>(std::size(Places)); ++place) {
+        if (!IsPlaceEmpty(place)) continue;
+        if (EquipRecordMgr::Inst()->GetSpareEquipList(Places[place].first).empty()) MakePiece(place);
+        FitPiece(place);
+    }
+    _player.Leave("PopPage_Alteration", "Back");
+}
+
+/// The best that his parts are enough for.
+void HangarErrands::MakePiece(int place) {
+    const auto& [type, name] = Places[place];
+    for (int level = 3; level >= 1; --level) {
+        if (!CostHelper::IsMoneyEnough(EquipmentSynthesizeMgr::Inst()->GetPrice(type, level))) continue;
+        _player.Press("PopPage_EquipmentPage", "Create");
+        _player.PressItem("Equipment_Create", Format("{0}/Pieces", name).Str(), level - 1);
+        _player.Press("PopPage_CreateEquipConfirmPage", "Create");
+        _player.Wait(5);
+        _player.Leave("PopPage_CreateEquipConfirmPage", "Keep");
+        _diary.Note("equipment made", 1);
+        return;
+    }
+}
+
+/// The first that suits his plane.
+void HangarErrands::FitPiece(int place) {
+    _player.Press("PopPage_EquipmentPage", "Install");
+    const AbstractPage* page = PageMgr::GetPage("Equipment_Install", nullptr, false);
+    const SceneObject* places = page ? page->Object()->Find("Places") : nullptr;
+    const SceneObject* stored =
+        places ? places->Children()[static_cast<size_t>(place)]->Find("Stored/Content") : nullptr;
+    if (!stored || stored->Children().empty() || !stored->Children().front()->IsActive()) return;
+    _player.Press(*stored->Children().front());
+    _player.Press("PayConfirmPage", "Right");
+    if (!IsPlaceEmpty(place)) _diary.Note("equipment fitted", 1);
 }

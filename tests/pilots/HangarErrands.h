@@ -17,6 +17,10 @@ private:
     void UpgradePlane();
     void LearnTechnologies();
 
+    void FitEquipment();
+    void MakePiece(int place);
+    void FitPiece(int place);
+
     Newcomer& _player;
     Diary& _diary;
 };

@@ -3,6 +3,7 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/basemap/UGUIMapBuilding_Resource.h"
 #include "game/basemap/UGUIRndBonusPkg.h"
 #include "game/battle/missions/BattleManager.h"
@@ -10,6 +11,8 @@
 #include "game/battle/missions/MissionBriefing.h"
 #include "game/boot/Level2.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SwiftBattle.h"
 
@@ -18,15 +21,19 @@ using namespace engine;
 namespace {
 
 /// None for what the map does not show.
-const SceneObject* PlaceOf(const MapBuilding& building) {
-    return PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + building.posId.Str());
+const SceneObject* PlaceAt(const Text& position) {
+    return PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + position.Str());
 }
+const SceneObject* PlaceOf(const MapBuilding& building) { return PlaceAt(building.posId); }
 
 bool IsOver() { return BattleManager::Exist() && BattleManager::IsGameOver(); }
 
 }  // namespace
 
+void MapErrands::HearNews() { _player.Leave("PopPage_DrGhost", "Close"); }
+
 void MapErrands::Gather() {
+    HearNews();
     PickUpPackages();
     Harvest();
 }
@@ -79,6 +86,19 @@ void MapErrands::Attack(bool isFlown) {
     const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
     _diary.NoteFight(name, isWon);
     if (isBoss && !isWon) _noBossUntil = _diary.Fights() + 2;
+    ReturnToMap();
+}
+
+void MapErrands::AttackDrGhost() {
+    if (!GameFuncMgr::IsUnlockDrGhost() || ProfileMgr::GM_DrGhostProfile().GetRestAttackTimes() == 0) return;
+    _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
+    if (!_player.Press("PopPage_DrGhost", "Fight")) throw Error("he cannot attack Doctor Ghost");
+    Fly("Doctor Ghost");
+    _diary.Note("Doctor Ghost's waves", FightStatusDataMgr::Inst()->MaxWave);
+    ReturnToMap();
+}
+
+void MapErrands::ReturnToMap() {
     _player.WaitFor("the way back", [] { return Level2::IsOpen() && !BattleManager::Exist(); });
     _player.Wait(3);
 }

@@ -10,8 +10,12 @@ class MapErrands {
 public:
     MapErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Gather();
+    /// Doctor Ghost's page comes up by itself when it is new, or has a chest for him.
+    void HearNews();
     /// A battle that is not flown is won nine times of ten, and takes as long as most.
     void Attack(bool isFlown);
+    /// If he may just now.
+    void AttackDrGhost();
 
 private:
     void PickUpPackages();
@@ -19,6 +23,7 @@ private:
     const MapBuilding_Common& ChooseEnemy() const;
     void Fly(const engine::Text& enemy);
     void Decide(const engine::Text& enemy);
+    void ReturnToMap();
 
     Newcomer& _player;
     Diary& _diary;

@@ -34,9 +34,10 @@ const DateTime FirstDay(2026, 1, 5);
 constexpr float ReadingTime = 1.5f;
 
 /// What only has to be read, and the button that leads on.
-constexpr std::pair<const char*, const char*> Announcements[] = {{"PopPage_LevelUpPage", "Continue"},
-                                                                 {"PopPage_GameOverMap", "Menu"},
-                                                                 {"PopPage_NeedMoreMoney", "Cancel"}};
+constexpr std::pair<const char*, const char*> Announcements[] = {
+    {"PopPage_LevelUpPage", "Continue"}, {"PopPage_GameOverMap", "Menu"}, {"PopPage_NeedMoreMoney", "Cancel"},
+    {"PopPage_ChestOpen", "Tap"},        {"PopPage_ChestInclude", "Tap"}, {"PopPage_ChestBalance", "Tap"},
+    {"PopPage_DrGhost", "Take"},         {"ConfirmPage", "Left"},         {"ConfirmPage", "Center"}};
 
 Vector2 ScreenSize() {
     return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));

@@ -35,6 +35,7 @@ public:
     void Leave(std::string_view page, std::string_view button);
     /// One of a list, from 0.
     void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
+    void Press(const engine::SceneObject& button);
     /// What stands on the world map. He moves the map when it lies at the edge.
     void PressOnMap(const engine::SceneObject& building);
 
@@ -45,7 +46,6 @@ private:
     bool GoOn();
     void Tap(const engine::Vector2& place);
     void Drag(const engine::Vector2& from, const engine::Vector2& to);
-    void Press(const engine::SceneObject& button);
 
     engine::Engine _engine;
     GameServer _server;

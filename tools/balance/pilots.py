@@ -38,7 +38,7 @@ RIVALS = 500
 
 def suitable(level):
     """The grade that suits players of a level: they get better less fast than pilots do."""
-    return level if level < 10 else 4.5 + 0.55 * level
+    return min(level, 2 + 0.64 * level)
 
 
 def is_boss(grade):
@@ -74,9 +74,9 @@ def pilots():
         yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
     for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS), (GHOST, 401, GHOST_LEVELS)):
         for stage, level in enumerate(levels):
-            yield first + stage, boss, level + 3, 3.5 if boss == GHOST else 4.5, 1.4
+            yield first + stage, boss, level + 3, 3 if boss == GHOST else 4.5, 1.4
     for level in range(1, 31):  # a rival flies the plane that his mission says
-        yield RIVALS + level, "C01", min(1.3 * level, 40), 1.6, 1.5
+        yield RIVALS + level, "C01", min(1.3 * level, 40), 1.5, 1.2
 
 
 def plane_row(grade, planes, equal, armor, damage):
@@ -99,7 +99,7 @@ def action_row(grade, planes, equal, armor, damage):
         "enterSpecialProb": 0.1 + 0.5 * part,
         "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
     }
-    pauses = (9, 11, 13) if grade < RIVALS else (4, 5, 6)  # a rival does not let go
+    pauses = (9, 11, 13) if grade < RIVALS else (7, 8, 9)  # a rival does not let go
     pauses = ", ".join(number(pause * (1 - 0.6 * eagerness(equal))) for pause in pauses)
     text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
     agile = ", dynamicAgility = true" if boss else ""

@@ -1,0 +1,60 @@
+#include "tests/pilots/DailyErrands.h"
+
+#include "game/chests/ChestWorkflows.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+
+using namespace engine;
+
+void DailyErrands::Run() {
+    OpenChests();
+    TakeRewards();
+}
+
+void DailyErrands::OpenChests() {
+    _player.Press("MainPage", "Chests");
+    while (_player.Press("PopPage_Chest", "Open")) {
+        SeeContent();
+        _diary.Note("chests", 1);
+    }
+    UnlockChest();
+    BuySlot();
+    _player.Leave("PopPage_Chest", "Close");
+}
+
+/// The next one, when none is being unlocked.
+void DailyErrands::UnlockChest() {
+    if (!_player.Press("PopPage_Chest", "Now")) return;
+    _player.Press("PopPage_UnlockChest", "Start");
+    _player.Leave("PopPage_UnlockChest", "Close");
+}
+
+void DailyErrands::BuySlot() {
+    const MiscCfgData& prices = CfgDataCollection::GetMiscCfgData();
+    const bool hasFifth = ProfileMgr::BattleChestProfile().GetBattleChest(BattleChestProfile::EXTRA_SLOTS[0]);
+    const int price = hasFifth ? prices.Slot6Price : prices.Slot5Price;
+    if (UserProfile::Inst()->Diamond() < price || !_player.Press("PopPage_Chest", "ForSale")) return;
+    _player.Press("PayConfirmPage", "Right");
+    _diary.Note(Format("bought room for a chest for {0} diamonds", price));
+}
+
+/// The chest that is full comes first: until he has it, the page gives him nothing else.
+void DailyErrands::TakeRewards() {
+    if (!_player.Press("MainPage", "Tasks")) return;
+    while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"))
+        ;
+    _player.Leave("PopPage_DailyTask", "Close");
+}
+
+bool DailyErrands::Take(const char* button, const char* what) {
+    if (!_player.Press("DailyTask_TaskCollection", button)) return false;
+    SeeContent();
+    _diary.Note(what, 1);
+    return true;
+}
+
+void DailyErrands::SeeContent() {
+    _player.WaitFor("the end of the chest", [] { return !ChestWorkflows::IsInOpenChestPageProcess(); });
+}
