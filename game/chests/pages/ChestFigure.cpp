@@ -13,7 +13,7 @@ void ChestFigure::Show(int chestId) {
     for (const auto& motion : {_squash, _tremble, _lift})
         if (motion) motion->Kill(true);
     body->SetAnchoredPosition(Vector2::Zero);
-    lid->Object()->SetLocalPosition(Vector3::Zero);
+    lid->Frame()->SetAnchoredPosition(Vector2::Zero);
     lid->Object()->SetLocalAngles(Vector3::Zero);
     lid->SetColor(Color::White);
     for (const auto& part : {light, beam}) part->SetColor(part->Color().WithAlpha(0));
@@ -38,10 +38,10 @@ void ChestFigure::Tremble(float strength) {
     constexpr float seconds = 0.34f;
     Play(_tremble, Animate::Shake(box->Object()->Parent(), Vector3(13, 3, 0) * strength, seconds));
     Play(_lift, Tween::Progress(this, seconds, [this, strength](float progress) {
-        const float height = std::abs(std::sin(progress * 3 * Pi)) * (1 - progress) * strength;
-        lid->Object()->SetLocalPosition({0, 30 * height, 0});
-        light->SetColor(light->Color().WithAlpha(height));
-    }));
+             const float height = std::abs(std::sin(progress * 3 * Pi)) * (1 - progress) * strength;
+             lid->Frame()->SetAnchoredPosition({0, 34 * height});
+             light->SetColor(light->Color().WithAlpha(height));
+         }));
     _lift->SetEase(Ease::Linear);
 }
 
@@ -50,9 +50,8 @@ void ChestFigure::Burst(const Color& color) {
     Squash(0.3f);
     Shine(color);
     stars->Play();
-    SceneObject* top = lid->Object();
-    Animate::Move(top, {260, 900, 0}, 0.7f)->SetEase(Ease::OutQuad);
-    Animate::Turn(top, {0, 0, -330}, 0.7f)->SetEase(Ease::Linear);
+    Animate::Slide(lid->Frame(), {300, 900}, 0.7f)->SetEase(Ease::OutQuad);
+    Animate::Turn(lid->Object(), {0, 0, -330}, 0.7f)->SetEase(Ease::Linear);
     Animate::Fade(lid, 0, 0.3f)->SetDelay(0.35f);
 }
 
@@ -61,7 +60,12 @@ void ChestFigure::Shine(const Color& color) {
     Animate::Tint(beam, color.WithAlpha(0.75f), 0.2f);
 }
 
-void ChestFigure::Recoil() { Squash(0.16f); }
+void ChestFigure::Swell(float seconds) {
+    Play(_squash, Animate::Scale(body->Object(), 1.25f * Vector3::One, seconds));
+    _squash->SetEase(Ease::InQuad);
+}
+
+void ChestFigure::Recoil() { Squash(0.2f); }
 
 void ChestFigure::Squash(float share) {
     body->Object()->SetLocalScale({1 + 0.7f * share, 1 - share, 1});

@@ -27,7 +27,8 @@ public:
     void Burst(const engine::Color& color);
     /// What lies uppermost gives the light its colour.
     void Shine(const engine::Color& color);
-    /// A thing flies out.
+    /// Grows, until a thing flies out.
+    void Swell(float seconds);
     void Recoil();
 
 private:

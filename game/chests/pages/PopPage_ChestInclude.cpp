@@ -103,18 +103,19 @@ Routine PopPage_ChestInclude::OpenChest() {
         co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
     }
     chest->Shine(color);
-    Animate::Tint(stageLight, color.WithAlpha(0.5f), 0.3f);
     co_await HoldBreath(Breaths[static_cast<size_t>(worth)]);
     _isComing = false;
     RefreshContent();
     Animation();
 }
 
-/// The card before goes, and what comes shakes the chest ever harder.
+/// The card before goes, it gets dark, and what comes shakes the chest ever harder.
 Routine PopPage_ChestInclude::HoldBreath(float seconds) {
     if (seconds == 0 || !_isComing) co_return;
     card->Object()->SetActive(false);
     if (seconds > 0.5f) UnitsAudioHelper::PlayeUIClip("ChestTension");
+    Animate::Tint(stageLight, stageLight->Color().WithAlpha(0.05f), 0.2f);
+    chest->Swell(seconds);
     const double end = Time::Now() + seconds;
     for (float strength = 0.4f; _isComing && Time::Now() < end; strength += 0.25f) {
         chest->Tremble(strength);
@@ -136,6 +137,7 @@ void PopPage_ChestInclude::Animation() {
     Animate::Rotate(object, Vector3::Zero, 0.38f)->SetEase(Ease::OutBack);
     chest->Recoil();
     sparks->Play();
+    Animate::Tint(stageLight, WorthColor->WithAlpha(0.5f), 0.25f);
 
     flash->SetColor(WorthColor->WithAlpha(IsPrecious ? 0.7f : 0.2f));
     Animate::Fade(flash, 0, IsPrecious ? 0.5f : 0.25f);
@@ -155,6 +157,7 @@ void PopPage_ChestInclude::RefreshContent() {
     FJIcon = look.plane;
     IsFJ = !look.plane.IsEmpty();
     Name = look.name;
+    Intro = look.intro;
     WorthColor = UIDataUtils::GetWorthColor(look.worth);
     NameColor = Color::White;
     IsPrecious = IsPreciousWorth(look.worth);
