@@ -50,6 +50,7 @@ RewardLook OfCost(const RewardContentItem& reward) {
 
 RewardLook OfWeapon(const RewardContentItem& reward) {
     return {.name = LocalizeUtils::GetWeaponName(reward.k2),
+            .intro = LanguageManager::GetValue("AmmunitionIntro"),
             .icon = UIDataUtils::GetWeaponSprite(reward.k2),
             .worth = RewardWorth::Uncommon};
 }
@@ -85,7 +86,10 @@ RewardLook OfBlueprint(const RewardContentItem& reward) {
 }
 
 RewardLook OfKey(const RewardContentItem& reward) {
-    return {.name = LanguageManager::GetValue("key"), .icon = "Icon_Key", .worth = RewardWorth::Rare};
+    return {.name = LanguageManager::GetValue("key"),
+            .intro = LanguageManager::GetValue("KeyIntro"),
+            .icon = "Icon_Key",
+            .worth = RewardWorth::Rare};
 }
 
 RewardLook OfAvatar(const RewardContentItem& reward) {
