@@ -20,6 +20,11 @@ public:
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}
+    static void GA_InstallEquipment(const Cost& price, EquipmentType type, int level,
+                                    const engine::Text& planeCode) {}
+    static void GA_UninstallEquipment(const Cost& price, EquipmentType type, int level) {}
+    static void GA_StrengthenEquipment(const Cost& price, EquipmentType type, int level,
+                                       const engine::Text& planeCode) {}
     static void GA_PurchasePlane(const Cost& price, const engine::Text& planeCode, int purchaseFlag) {}
     static void GA_PurchaseWeapon(const Cost& price, const engine::Text& weaponCode) {}
     static void GA_PurchasePremium(const std::vector<Cost>& price, int id) {}

@@ -104,14 +104,15 @@ Text LocalizeUtils::GetEquipmentName(const EquipmentRecordIndexDetail& detail) {
 Text LocalizeUtils::GetEquipmentNature(EquipmentNature nature) { return Find("EquipNature_", nature); }
 Text LocalizeUtils::GetEquipmentEffect(EquipmentEffect effect) { return Find("EquipEff_", effect); }
 
-Text LocalizeUtils::GetEquipmentEffect(const EquipmentRecordIndexDetail& piece) {
+Text LocalizeUtils::GetEquipmentEffect(const EquipmentRecordIndexDetail& piece, bool isStrengthened) {
     const EquipmentEffect effect =
         EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
-    return GetEquipmentEffect(effect) + " " + GetEquipmentEffectValue(piece);
+    return GetEquipmentEffect(effect) + " " + GetEquipmentEffectValue(piece, isStrengthened);
 }
 
-Text LocalizeUtils::GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece) {
-    return Format("+{0}%", EquipmentDataMgr::Inst()->GetEquipmentAttrValue(piece) * 100);
+Text LocalizeUtils::GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece, bool isStrengthened) {
+    const float percent = EquipmentDataMgr::Inst()->GetEquipmentAttrValue(piece) * 100;
+    return Format("+{0}%", isStrengthened ? 2 * percent : percent);
 }
 
 Text LocalizeUtils::GetEquipmentIntro(const EquipmentRecordIndexDetail& piece) {

@@ -5,6 +5,7 @@
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/store/CostHelper.h"
 
 using namespace engine;
 
@@ -62,23 +63,35 @@ void EquipmentRequests::ReclaimEquipment(const Text& piece) {
 
 void EquipmentRequests::InstallEquipment(const Text& planeCode, const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
+    player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
+    player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
     const Json installed = (*player)["Equipment"][planeCode];
     for (const Json& other : installed.Items())
         if (Detail::DissectToDetail(other.ToText()).equipType == detail.equipType)
-            throw Error(planeCode.Str() + " has such a piece already");
-    player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
-    player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
-    player->Set("Equipment", planeCode, With(installed, piece));
+            Store(planeCode, other.ToText());
+    player->Set("Equipment", planeCode, With((*player)["Equipment"][planeCode], piece));
 }
 
 void EquipmentRequests::UninstallEquipment(const Text& planeCode, const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
-    player->Set("Equipment", planeCode, Without((*player)["Equipment"][planeCode], piece));
+    Store(planeCode, piece);
     player->Pay(Prices().GetUninstalPrice(planeCode, detail.equipType, detail.level));
+}
+
+void EquipmentRequests::Store(const Text& planeCode, const Text& piece) {
+    player->Set("Equipment", planeCode, Without((*player)["Equipment"][planeCode], piece));
     player->Set("SpareEquipment", With((*player)["SpareEquipment"], piece));
     Json timings = (*player)["Timing"];
     if (timings.Remove(EquipRecordMgr::GetStrengthenTimingKey(planeCode, piece)))
         player->Set("Timing", std::move(timings));
+}
+
+void EquipmentRequests::ExchangeParts(const Text& part) {
+    const CostType source = CostHelper::ConvertCostType(part), target = CostHelper::ExchangeTarget(source);
+    const int received = player->Owned(source) / CostHelper::ExchangeValue();
+    if (target == CostType::none || received == 0) throw Error("he cannot exchange " + part.Str());
+    player->Pay({source, received * CostHelper::ExchangeValue()});
+    player->Give({target, received});
 }
 
 void EquipmentRequests::StrengthenEquipment(const Text& planeCode, const Text& piece, double startTime) {

@@ -163,8 +163,10 @@ TEST_F(GameServerTest, WhatTheGameHasDoneTheServerDoesToo) {
     equipment.InstallEquipment("C01", "E_1_0_1_0");
     pay({prices.GetUninstalPrice("C01", EquipmentType::engine, 1)});
     equipment.UninstallEquipment("C01", "E_1_0_1_0");
-    pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
-    equipment.InstallEquipment("C01", "E_1_1_2_0");
+    for (const char* piece : {"E_1_0_1_0", "E_1_1_2_0"}) {  // the second takes the place of the first
+        pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
+        equipment.InstallEquipment("C01", piece);
+    }
     pay({prices.GetStrengthenPrice(EquipmentType::engine, 1)});
     equipment.StrengthenEquipment("C01", "E_1_1_2_0");
     equipment.ReclaimEquipment("E_1_1_2_0");
@@ -196,6 +198,12 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
     EXPECT_THAT(piece.Str(), testing::StartsWith("A_1_"));
     Send({Request("CreateEquipment", {"A", 9})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("there is no equipment A_9")));
+
+    Send({Request("ExchangeParts", {"B1"}), Request("ExchangeParts", {"B1"})});
+    EXPECT_THAT(faults.back(), HasSubstr("cannot exchange B1"));
+    const Json parts = *Json::Parse(Profile()["RawMat"].ToText());
+    EXPECT_EQ(parts["B1"].Number().value_or(0), 0);
+    EXPECT_EQ(parts["B2"].Number(), 1);
 
     Send({Request("Login", {})});
     const Json sale = (*Json::Parse(Profile()["Weapon"].ToText()))["discount"];

@@ -164,6 +164,19 @@ def upgrade():
     return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, (0.62, end)), 0.7, 0.2)
 
 
+def wrench():
+    """A piece is screwed tight: each click of the wrench is higher, the last one holds."""
+    clicks = [(0.11 * k, 0.6 * metal(0.09, 620 + 130 * k, 55) + 0.3 * thump(0.09, 300, 160, 50)) for k in range(4)]
+    hold = (0.44, thump(0.3, 210, 85, 16)), (0.44, 0.8 * metal(0.35, 430, 16)), (0.5, 0.5 * bell("E6", 0.5))
+    return layer(1.05, *clicks, *hold)
+
+
+def unscrew():
+    """It comes off, and is put down."""
+    clicks = [(0.07 * k, 0.5 * metal(0.08, 900 - 120 * k, 60)) for k in range(3)]
+    return layer(0.6, *clicks, (0.27, thump(0.25, 170, 80, 18)), (0.27, 0.6 * metal(0.25, 300, 20)))
+
+
 def achievement():
     """Bells, and strings below them."""
     bells = run("G5 C6 E6 G6", 0.09, lambda note: bell(note, 1.1))
@@ -368,6 +381,8 @@ CLIPS = (
     clockwork,
     card,
     upgrade,
+    wrench,
+    unscrew,
     achievement,
     turntable,
     locked,
