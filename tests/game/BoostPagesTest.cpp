@@ -11,6 +11,7 @@
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/equipment/boosts/Weapon_Premium.h"
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
