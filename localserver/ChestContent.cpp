@@ -68,19 +68,21 @@ ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgConten
 
 /// What the chest promises of each category, and with the rest whole levels for planes that suit him.
 void ChestContent::DrawBlueprints(int amount) {
-    const SuitablePlanes planes(_player);
+    SuitablePlanes planes(_player);
+    const auto add = [&](const PlaneEtcInfo& plane, int count) {
+        _reward.Add("LT", plane.ID, count);
+        planes.Expect(plane, count);
+        amount -= count;
+    };
     for (const auto& [name, count] :
          CfgDataCollection::GetChestCfgData().CertainBlueprints(_chestId, amount)) {
         PlaneCategory category{};
         FromText(TypeOf<PlaneCategory>(), &category, name);
-        _reward.Add("LT", planes.Draw(category).ID, count);
-        amount -= count;
+        add(planes.Draw(category), count);
     }
     while (amount > 0) {
         const PlaneEtcInfo& plane = planes.Draw();
-        const int count = std::min(amount, planes.BlueprintsForLevel(plane));
-        _reward.Add("LT", plane.ID, count);
-        amount -= count;
+        add(plane, std::min(amount, planes.BlueprintsForLevel(plane)));
     }
 }
 

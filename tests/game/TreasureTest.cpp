@@ -107,6 +107,9 @@ TEST_F(TreasureTest, BlueprintsAreForPlanesThatHeFliesOrBuysNext) {
             EXPECT_THAT(suitable, Contains(plane.Str())) << level;
             EXPECT_LE(count, given[most]) << level << plane;
         }
+        player.Set("Blueprint", Json());
+        const int gold = player.Number("Gold"), found = DataUtil::TryGetInt(Open(17, 1), "JB", 0);
+        EXPECT_EQ(player.Number("Gold"), gold + found) << "he can keep all blueprints";
     }
 }
 
