@@ -1,5 +1,7 @@
 #include "localserver/SuitablePlanes.h"
 
+#include <cmath>
+
 #include "engine/core/FindOr.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/ExpDataMgr.h"
@@ -38,9 +40,9 @@ const PlaneEtcInfo& SuitablePlanes::Draw(PlaneCategory category) const {
     planes.resize(std::min(planes.size(), MostFlown));
     if (next && RoomFor(*next) > 0) planes.push_back(next);
     if (planes.empty()) return best ? *best : *next;
-    std::vector<float> weights;
+    std::vector<float> weights;  // each half as likely as the one before
     for (size_t i = 0; i < planes.size(); ++i)
-        weights.push_back(planes[i]->BpDropProb * static_cast<float>(planes.size() - i));
+        weights.push_back(planes[i]->BpDropProb * std::ldexp(1.0f, -static_cast<int>(i)));
     return *RandomUtils::RandomChoose(planes, weights, 1, true).at(0);
 }
 
