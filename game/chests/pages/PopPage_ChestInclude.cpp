@@ -80,10 +80,11 @@ void PopPage_ChestInclude::BurstChest() {
 }
 
 void PopPage_ChestInclude::OnTap() {
-    if (!std::exchange(_isComing, false)) ShowReward();
+    if (IsFinishedBringIn() && !std::exchange(_isComing, false)) ShowReward();
 }
 
 void PopPage_ChestInclude::ShowReward() {
+    StopRoutines();
     if (++curDisplayItemIdx < displayRewardItems.size())
         StartRoutine(OpenChest());
     else
@@ -100,6 +101,7 @@ Routine PopPage_ChestInclude::OpenChest() {
     const RewardWorth worth = RewardLook::Of(Current()).worth;
     const Color color = UIDataUtils::GetWorthColor(worth);
     _isComing = true;
+    ShowTip = false;
     if (curDisplayItemIdx == 0 && chest->Object()->IsActive()) {
         const double end = Time::Now() + FirstBreath;
         co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
@@ -110,6 +112,8 @@ Routine PopPage_ChestInclude::OpenChest() {
     _isComing = false;
     RefreshContent();
     Animation();
+    co_await Seconds(1.5f);
+    ShowTip = true;
 }
 
 /// The card before goes, it gets dark, and what comes shakes the chest ever harder.

@@ -28,6 +28,7 @@ public:
     UIBinding::ColorProperty WorthColor;
     UIBinding::BoolProperty IsPrecious;
     UIBinding::IntProperty RemainingNum;
+    UIBinding::BoolProperty ShowTip;  // for those who don't know that they have to tap
 
     // Currencies and materials: what he has of it.
     UIBinding::BoolProperty IsCost;
