@@ -23,6 +23,15 @@ const MapBuilding_Boss* AsCaptured(const MapBuilding* building) {
     return boss && boss->IsCaptured() ? boss : nullptr;
 }
 
+bool MakesModules(const MapBuilding_Boss& base) {
+    const auto isModule = [](CostType type) {
+        return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules;
+    };
+    if (isModule(base.resourceType)) return true;
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
+    return production && std::ranges::any_of(production->resource, isModule);
+}
+
 /// "9_12" is the mode 309 at level 12.
 void ReadMission(const Json& data, MapBuilding_Common& base) {
     const auto code = DataUtil::ParseIntList(data["code"].ToText(), '_');
@@ -157,7 +166,7 @@ bool MapBuildingRecordMgr::IsKilledBoss(int level) const {
 bool MapBuildingRecordMgr::IsCapturedPMResourceBase() const {
     return std::ranges::any_of(_buildings, [](const auto& building) {
         const auto* base = AsCaptured(building);
-        return base && CostHelper::GetCostCategory(base->resourceType) == CostCategory::PrototypeModules;
+        return base && MakesModules(*base);
     });
 }
 

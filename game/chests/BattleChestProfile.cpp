@@ -1,7 +1,5 @@
 #include "game/chests/BattleChestProfile.h"
 
-#include <cmath>
-
 #include "engine/core/Log.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/common/DataUtil.h"
@@ -90,8 +88,8 @@ BattleChest* BattleChestProfile::GetBattleChest(const Text& slotId) {
     return &chest;
 }
 
-bool BattleChestProfile::IsAnyOneCountingDown() const {
-    return std::ranges::any_of(_chests, [](const auto& slot) { return slot.second.IsCountingDown(); });
+bool BattleChestProfile::IsAnyOneCountingDown(double now) const {
+    return std::ranges::any_of(_chests, [=](const auto& slot) { return slot.second.IsCountingDown(now); });
 }
 
 bool BattleChestProfile::TakeArrival(const Text& slotId) {
@@ -103,13 +101,8 @@ bool BattleChestProfile::TakeArrival(const Text& slotId) {
 }
 
 int BattleChestProfile::GetAdvancePrice(const Text& slotId) {
-    constexpr float SecondsForDiamond = 600, VipPart = 0.8f;
     const BattleChest* chest = GetBattleChest(slotId);
-    if (!chest) return 0;
-    auto seconds = static_cast<float>(chest->Time2Finish());
-    if (chest->chestState != BattleChestState::Timing && ProfileMgr::VipProfile().IsVip())
-        seconds = std::ceil(seconds * VipPart);
-    return static_cast<int>(std::ceil(seconds / SecondsForDiamond));
+    return chest ? chest->GetAdvancePrice(ProfileMgr::VipProfile().IsVip()) : 0;
 }
 
 bool BattleChestProfile::UnlockChest(const Text& slotId) {

@@ -12,4 +12,7 @@ public:
     void ReceiveMapExtraBox(const engine::Text& posId);
     /// One that the store sells.
     void PurchaseSupplyIapChest(int chestId);
+
+private:
+    void PayKeys(int count);
 };

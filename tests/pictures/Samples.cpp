@@ -8,6 +8,7 @@
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
+#include "game/battle/hud/PopPage_SkipTutorial.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -152,6 +153,7 @@ std::vector<Sample> AllSamples() {
         {"MapUIPage-near", [] { ShowMap("a10", 6); }},
         {"MapUIPage-south", [] { ShowMap("a16", 8); }},
         {"MapUIPage-north", [] { ShowMap("a20", 8); }},
+        {"MapUIPage-ghost", [] { ShowMap("v3", 8); }},
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -247,6 +249,7 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
         {"PopPage_PausePage", [] { PageMgr::ShowPopPage<PopPage_PausePage>(); }},
+        {"PopPage_SkipTutorial", [] { PageMgr::ShowPopPage<PopPage_SkipTutorial>(); }},
         {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
         {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
         {"StoryDialog_UGUI-left",

@@ -66,6 +66,13 @@ def parts():
     )
 
 
+def press():
+    """A press strikes hot metal."""
+    blow = (0, 1.4 * thump(0.4, 170, 55, 13)), (0, 0.8 * metal(0.5, 270, 10)), (0, 0.5 * crack(0.2, 1500, 8000, 30, 38))
+    hiss = crack(0.35, 3000, 9000, 11, 39)
+    return layer(0.8, *blow, (0.08, 0.3 * hiss))
+
+
 def chip():
     """A chip is read."""
     return layer(0.5, *run("E5 B5 E6 D6 G6", 0.055, lambda note: sparks(pitch(note), 0.05)))
@@ -185,6 +192,19 @@ def upgrade():
     steps = run("C5 E5 G5 B5 C6", 0.12, lambda note: 0.5 * sparks(pitch(note), 0.1))
     end = bell("C6", 0.8) + bell("G6", 0.8)
     return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, (0.62, end)), 0.7, 0.2)
+
+
+def wrench():
+    """A piece is screwed tight: each click of the wrench is higher, the last one holds."""
+    clicks = [(0.11 * k, 0.6 * metal(0.09, 620 + 130 * k, 55) + 0.3 * thump(0.09, 300, 160, 50)) for k in range(4)]
+    hold = (0.44, thump(0.3, 210, 85, 16)), (0.44, 0.8 * metal(0.35, 430, 16)), (0.5, 0.5 * bell("E6", 0.5))
+    return layer(1.05, *clicks, *hold)
+
+
+def unscrew():
+    """It comes off, and is put down."""
+    clicks = [(0.07 * k, 0.5 * metal(0.08, 900 - 120 * k, 60)) for k in range(3)]
+    return layer(0.6, *clicks, (0.27, thump(0.25, 170, 80, 18)), (0.27, 0.6 * metal(0.25, 300, 20)))
 
 
 def achievement():
@@ -377,6 +397,7 @@ CLIPS = (
     building,
     coins,
     parts,
+    press,
     chip,
     module,
     diamonds,
@@ -394,6 +415,8 @@ CLIPS = (
     clockwork,
     card,
     upgrade,
+    wrench,
+    unscrew,
     achievement,
     turntable,
     locked,
