@@ -17,6 +17,7 @@ struct Day {
 };
 
 void Show(const Day& day) {
+    TimeManager::InstAC()->ResetServerTime(1.6e12);
     const auto now = static_cast<int64_t>(TimeManager::InstAC()->ServerTimestamp());
     engine::Json slots, gifts;
     const char* rewards[] = {"gold:12500", "diamond:5", "T1:8"};
