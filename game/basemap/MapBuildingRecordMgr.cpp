@@ -11,7 +11,6 @@
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -181,7 +180,6 @@ int MapBuildingRecordMgr::GetNotAttackedBuildingNum() const {
 bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return PageHepler::IsInOpenChestPageProcess(); }
 
 void MapBuildingRecordMgr::TryReceiveExtraBox() {
-    if (!PageMgr::Exists("PopPage_ChestOpen")) return;
     const auto box =
         std::ranges::find_if(_extraBoxes, [](const auto& each) { return each.second.boxId > 0; });
     if (box != _extraBoxes.end()) ReceiveExtraBox(box->first);
