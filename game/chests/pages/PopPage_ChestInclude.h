@@ -52,7 +52,6 @@ public:
     UIBinding::Property<engine::Text> TransformTip;
 
     engine::Ref<ChestFigure> chest;
-    engine::Vector2 chestAside;  // where it makes room for the cards
     engine::Ref<engine::Graphic> stageLight;
     engine::Ref<engine::Graphic> flash;
     engine::Ref<engine::Rectangle> card;
@@ -68,10 +67,10 @@ protected:
 private:
     void ShowReward();
     void Finish();
-    void BurstChest();
     engine::Routine OpenChest();
     engine::Routine HoldBreath(float seconds);
     void Animation();
+    void Flash(const engine::Color& color, float strength, float seconds);
 
     void RefreshContent();
     void ShowCost(CostType type);
