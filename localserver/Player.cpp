@@ -55,6 +55,11 @@ int Player::Owned(CostType type) const {
     return Number(RecordOf(type), ToText(type), 0);
 }
 
+bool Player::OwnsPlane(std::string_view planeCode) const {
+    const auto& planes = (*this)["OwnerPlanes"].Items();
+    return std::ranges::find(planes, Json(planeCode)) != planes.end();
+}
+
 void Player::Give(const Cost& cost) {
     const int owned = Owned(cost.costType) + cost.costValue;
     if (cost.costType == CostType::gold)

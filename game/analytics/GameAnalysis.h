@@ -4,6 +4,7 @@
 #include "game/battle/missions/GameMode.h"
 #include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
+#include "game/equipment/EquipmentRecordIndexDetail.h"
 
 namespace GA {
 
@@ -13,6 +14,7 @@ public:
     static void SetLevel(int level) {}
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
+    static void Reward_BlueprintExchangeToGold(int gold) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
@@ -22,12 +24,24 @@ public:
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}
+    static void GA_InstallEquipment(const Cost& price, EquipmentType type, int level,
+                                    const engine::Text& planeCode) {}
+    static void GA_UninstallEquipment(const Cost& price, EquipmentType type, int level) {}
+    static void GA_StrengthenEquipment(const Cost& price, EquipmentType type, int level,
+                                       const engine::Text& planeCode) {}
     static void GA_PurchasePlane(const Cost& price, const engine::Text& planeCode, int purchaseFlag) {}
     static void GA_PurchaseWeapon(const Cost& price, const engine::Text& weaponCode) {}
+    static void GA_PurchasePremium(const std::vector<Cost>& price, int id) {}
+    static void GA_CreateEquipment(const Cost& price, EquipmentType type, int level) {}
+    static void ReclaimEquipment(const engine::Text& equipIdx) {}
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_ImmediatelyOpenChestByDiamond() {}
+    static void GA_ImmediatelyOpenChestByKey() {}
+    static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
+    static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
 };

@@ -11,7 +11,6 @@
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -22,6 +21,15 @@ double Now() { return TimeManager::InstAC()->ServerTime(); }
 const MapBuilding_Boss* AsCaptured(const MapBuilding* building) {
     const auto* boss = dynamic_cast<const MapBuilding_Boss*>(building);
     return boss && boss->IsCaptured() ? boss : nullptr;
+}
+
+bool MakesModules(const MapBuilding_Boss& base) {
+    const auto isModule = [](CostType type) {
+        return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules;
+    };
+    if (isModule(base.resourceType)) return true;
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
+    return production && std::ranges::any_of(production->resource, isModule);
 }
 
 /// "9_12" is the mode 309 at level 12.
@@ -158,7 +166,7 @@ bool MapBuildingRecordMgr::IsKilledBoss(int level) const {
 bool MapBuildingRecordMgr::IsCapturedPMResourceBase() const {
     return std::ranges::any_of(_buildings, [](const auto& building) {
         const auto* base = AsCaptured(building);
-        return base && CostHelper::GetCostCategory(base->resourceType) == CostCategory::PrototypeModules;
+        return base && MakesModules(*base);
     });
 }
 
@@ -172,7 +180,6 @@ int MapBuildingRecordMgr::GetNotAttackedBuildingNum() const {
 bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return PageHepler::IsInOpenChestPageProcess(); }
 
 void MapBuildingRecordMgr::TryReceiveExtraBox() {
-    if (!PageMgr::Exists("PopPage_ChestOpen")) return;
     const auto box =
         std::ranges::find_if(_extraBoxes, [](const auto& each) { return each.second.boxId > 0; });
     if (box != _extraBoxes.end()) ReceiveExtraBox(box->first);

@@ -37,7 +37,7 @@ public:
 
     bool IsKilledBoss(int level) const;
     int KilledBossNum() const { return static_cast<int>(_killedBosses.size()); }
-    /// Whether a base of the player's produces prototype modules now.
+    /// Whether a base of the player's produces prototype modules, now or after a collection.
     bool IsCapturedPMResourceBase() const;
 
     // Which enemies he has attacked at least once, and which new ones he has seen.

@@ -14,6 +14,7 @@
 #include "game/hangar/Han.h"
 #include "game/hangar/PageHepler.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
@@ -67,6 +68,8 @@ Routine MapUIPage::DelayPopMsg() {
     }
     co_await RealSeconds(0.2f);
     PageMgr::Hide(Mask);
+    if (const Ref<AbstractPage> reward = ShowWaitingReward())
+        co_await Until([reward] { return !reward || !reward->Shown(); });
     if (PageHepler::IsInOpenChestPageProcess()) co_return;
     CheckDialog_NewBossOpen() || CheckDialog_DefeatColSato() || CheckDialog_DefeatLtGenVictor() ||
         CheckDialog_NewColSato() || CheckDialog_NewLtGenVictor() || CheckDialog_OpenDrGhost();
@@ -79,6 +82,11 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
     co_await Seconds(2);
+}
+
+/// The page of an event that owes the player something.
+AbstractPage* MapUIPage::ShowWaitingReward() {
+    return ProfileMgr::GM_DrGhostProfile().NeedRemindReceive() ? PageMgr::ShowPopPage("PopPage_DrGhost") : nullptr;
 }
 
 bool MapUIPage::CheckDialog_NewBossOpen() {

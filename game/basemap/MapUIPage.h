@@ -20,6 +20,7 @@ private:
 
     engine::Routine DelayPopMsg();
     engine::Routine AwaitCapturedBase();
+    static AbstractPage* ShowWaitingReward();
 
     // Each answers whether there was something to tell.
     bool CheckDialog_NewBossOpen();

@@ -141,20 +141,25 @@ void EquipRecordMgr::CreateEquipment(EquipmentType type, int level) {
     Client::Request("CreateEquipment", {EquipmentDataMgr::GetEquipmentCode(type), level});
 }
 
+bool EquipRecordMgr::Store(const Text& planeCode, const Text& equipIdx) {
+    if (!Remove(_activeEquipments[planeCode], equipIdx)) return false;
+    _spareEquipList.push_back(equipIdx);
+    TimingMgr::Inst()->StopTiming(GetStrengthenTimingKey(planeCode, equipIdx));
+    return true;
+}
+
 void EquipRecordMgr::InstallEquipment(const Text& planeCode, const Text& equipIdx) {
     Remove(_spareEquipList, equipIdx);
-    Pieces& pieces = _activeEquipments[planeCode];
-    std::erase_if(pieces, IsOf(Detail::DissectToDetail(equipIdx).equipType));
-    pieces.push_back(equipIdx);
+    const Text replaced = GetActiveEquipment(planeCode, Detail::DissectToDetail(equipIdx).equipType);
+    if (!replaced.IsNone()) Store(planeCode, replaced);
+    _activeEquipments[planeCode].push_back(equipIdx);
     Client::Request("InstallEquipment", {planeCode, equipIdx});
     Messenger::Broadcast(MessengerName::MSG_InstallEquipmentSuccess);
     TellOfPod(planeCode, equipIdx);
 }
 
 void EquipRecordMgr::UninstallEquipment(const Text& planeCode, const Text& equipIdx) {
-    if (!Remove(_activeEquipments[planeCode], equipIdx)) return;
-    _spareEquipList.push_back(equipIdx);
-    TimingMgr::Inst()->StopTiming(GetStrengthenTimingKey(planeCode, equipIdx));
+    if (!Store(planeCode, equipIdx)) return;
     Client::Request("UninstallEquipment", {planeCode, equipIdx});
     Messenger::Broadcast(MessengerName::MSG_UninstallEquipmentSuccess);
     TellOfPod(planeCode, equipIdx);

@@ -45,6 +45,7 @@ public:
 
     /// The server makes the piece, and names it with "CreateEquipmentSuccess".
     void CreateEquipment(EquipmentType type, int level);
+    /// A piece of its type that the plane has goes back to the storage.
     void InstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
     void UninstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
     void StrengthenEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
@@ -52,6 +53,9 @@ public:
     bool ReclaimEquipment(const engine::Text& equipmentIdx);
 
 private:
+    /// Takes a piece out of a plane; false when the plane doesn't have it.
+    bool Store(const engine::Text& planeCode, const engine::Text& equipIdx);
+
     Pieces _spareEquipList;
     engine::OrderedMap<engine::Text, Pieces> _activeEquipments;
 };

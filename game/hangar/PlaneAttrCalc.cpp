@@ -72,6 +72,13 @@ Sources SourcesOf(A type) {
     return found != std::end(table) ? *found : Sources{type};
 }
 
+/// The attribute that this source adds to.
+template <class Source>
+A AttrWith(Source Sources::*kind, Source source) {
+    const auto* found = std::ranges::find(table, source, kind);
+    return found != std::end(table) ? found->attr : A::None;
+}
+
 bool GrowsWithLevel(A type) { return type == A::Armor || type == A::MDmg || type == A::CDmg; }
 
 }  // namespace
@@ -131,13 +138,20 @@ float PlaneAttrCalc::BoostValue(PremiumType type) const {
 }
 
 PlaneAttrType PlaneAttrCalc::WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type) {
-    const auto* found = std::ranges::find(table, type, &Sources::weapon);
-    return type != W::Null && found != std::end(table) ? found->attr : A::None;
+    return type == W::Null ? A::None : AttrWith(&Sources::weapon, type);
+}
+PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType type) {
+    return type == T::Null ? A::None : AttrWith(&Sources::tech, type);
+}
+PlaneAttrType PlaneAttrCalc::EquipmentEffectToPlaneAttrType(EquipmentEffect effect) {
+    return effect == E::Null ? A::None : AttrWith(&Sources::equipment, effect);
 }
 
-PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType type) {
-    const auto* found = std::ranges::find(table, type, &Sources::tech);
-    return type != T::Null && found != std::end(table) ? found->attr : A::None;
+std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
+    std::vector<PlaneAttrType> attrs;
+    for (const Sources& sources : table)
+        if (sources.boost == boost) attrs.push_back(sources.attr);
+    return attrs;
 }
 
 bool PlaneAttrCalc::IsShare(PlaneAttrType type) {

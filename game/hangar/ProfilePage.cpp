@@ -1,6 +1,7 @@
 #include "game/hangar/ProfilePage.h"
 
 #include "engine/tween/TweenAnimation.h"
+#include "game/chests/slots/PopPage_Chest.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/player/UserProfile.h"
@@ -45,6 +46,7 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
 }
 
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
+void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),

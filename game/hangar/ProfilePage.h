@@ -24,6 +24,7 @@ public:
     void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
     void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
+    void ClickChest();
 
 protected:
     void OnBringIn() override;

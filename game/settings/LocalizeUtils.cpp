@@ -104,6 +104,23 @@ Text LocalizeUtils::GetEquipmentName(const EquipmentRecordIndexDetail& detail) {
 Text LocalizeUtils::GetEquipmentNature(EquipmentNature nature) { return Find("EquipNature_", nature); }
 Text LocalizeUtils::GetEquipmentEffect(EquipmentEffect effect) { return Find("EquipEff_", effect); }
 
+Text LocalizeUtils::GetEquipmentEffect(const EquipmentRecordIndexDetail& piece, bool isStrengthened) {
+    const EquipmentEffect effect =
+        EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    return GetEquipmentEffect(effect) + " " + GetEquipmentEffectValue(piece, isStrengthened);
+}
+
+Text LocalizeUtils::GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece, bool isStrengthened) {
+    const float percent = EquipmentDataMgr::Inst()->GetEquipmentAttrValue(piece) * 100;
+    return Format("+{0}%", isStrengthened ? 2 * percent : percent);
+}
+
+Text LocalizeUtils::GetEquipmentIntro(const EquipmentRecordIndexDetail& piece) {
+    if (piece.level == 1 || piece.level == 2) return Find("EquipmentIntro_", piece.level);
+    return LanguageManager::GetValue("EquipmentIntro_3", GetEquipmentName(piece),
+                                     GetEquipmentNature(piece.nature));
+}
+
 Text LocalizeUtils::GetPremiumName(PremiumType type) { return Find("PremiumName_", type); }
 Text LocalizeUtils::GetPremiumDesc(PremiumType type) { return Find("PremiumDesc_", type); }
 

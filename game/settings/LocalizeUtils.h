@@ -52,6 +52,12 @@ public:
     static Text GetEquipmentName(const EquipmentRecordIndexDetail& detail);
     static Text GetEquipmentNature(EquipmentNature nature);
     static Text GetEquipmentEffect(EquipmentEffect effect);
+    /// With how much a piece does, twice as much while it is strengthened: "Armour +5%".
+    static Text GetEquipmentEffect(const EquipmentRecordIndexDetail& piece, bool isStrengthened = false);
+    /// "+12.5%"
+    static Text GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece, bool isStrengthened = false);
+    /// How good a piece is, and for which planes.
+    static Text GetEquipmentIntro(const EquipmentRecordIndexDetail& piece);
 
     // Boosts
 

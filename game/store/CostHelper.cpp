@@ -176,13 +176,18 @@ Text CostHelper::UnifyCostTypeName(const Text& name) {
     return name == "JB" ? "gold" : name == "ZS" ? "diamond" : name == "XP" ? "T1" : name;
 }
 
+CostType CostHelper::ExchangeTarget(CostType source) {
+    const CostType* target = Find(Exchanges, source);
+    return target ? *target : CostType::none;
+}
+
 bool CostHelper::CanExchangeOtherCostType(CostType type) {
-    return Find(Exchanges, type) && GetOwnVal(type) >= ExchangeValue();
+    return ExchangeTarget(type) != CostType::none && GetOwnVal(type) >= ExchangeValue();
 }
 
 bool CostHelper::CanExchangeValue(CostType source, CostType& target, int& given, int& received) {
     const bool canExchange = CanExchangeOtherCostType(source);
-    target = canExchange ? *Find(Exchanges, source) : CostType::none;
+    target = canExchange ? ExchangeTarget(source) : CostType::none;
     received = canExchange ? GetOwnVal(source) / ExchangeValue() : 0;
     given = received * ExchangeValue();
     return canExchange;

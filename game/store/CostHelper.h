@@ -45,6 +45,8 @@ public:
 
     /// So many parts can be exchanged for one of the next grade.
     static constexpr int ExchangeValue() { return 10; }
+    /// The next grade of a part; none for all else.
+    static CostType ExchangeTarget(CostType source);
     static bool CanExchangeOtherCostType(CostType type);
     /// For all that he has: what he gives, and what he gets for it. False when he has too few.
     static bool CanExchangeValue(CostType source, CostType& target, int& given, int& received);

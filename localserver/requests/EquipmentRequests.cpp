@@ -1,18 +1,17 @@
 #include "localserver/requests/EquipmentRequests.h"
 
 #include "engine/data/Format.h"
-#include "engine/maths/Random.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/store/CostHelper.h"
+#include "localserver/NewEquipment.h"
 
 using namespace engine;
 
 namespace {
 
 using Detail = EquipmentRecordIndexDetail;
-
-constexpr int Epic = 3;
 
 const EquipmentSynthesizeMgr& Prices() { return *EquipmentSynthesizeMgr::Inst(); }
 
@@ -30,17 +29,6 @@ Json With(Json pieces, const Text& piece) {
     return pieces;
 }
 
-/// Only the best pieces are made for planes of one nature.
-Text DrawPiece(EquipmentType type, int level) {
-    const EquipmentDataMgr& data = *EquipmentDataMgr::Inst();
-    Random& random = Random::Shared();
-    const int effect = random.Range(1, data.CountOfEffects(type) + 1);
-    const int strength = random.Range(0, data.CountOfLevel(type, level, effect));
-    const int nature = level == Epic ? random.Range(0, static_cast<int>(EquipmentNature::Blance) + 1) : 0;
-    return Format("{0}_{1}_{2}_{3}_{4}", EquipmentDataMgr::GetEquipmentCode(type), level, strength, effect,
-                  nature);
-}
-
 }  // namespace
 
 void EquipmentRequests::CreateEquipment(const Text& code, int level) {
@@ -48,7 +36,7 @@ void EquipmentRequests::CreateEquipment(const Text& code, int level) {
     const Cost price = Prices().GetPrice(type, level);
     if (price == Cost::None) throw Error(Format("there is no equipment {0}_{1}", code, level));
     player->Pay(price);
-    const Text piece = DrawPiece(type, level);
+    const Text piece = DrawEquipment(type, level);
     player->Set("SpareEquipment", With((*player)["SpareEquipment"], piece));
     Reply("CreateEquipmentSuccess", Json::Object{{"NewCreatedEquipment", piece}});
 }
@@ -57,28 +45,40 @@ void EquipmentRequests::ReclaimEquipment(const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
     player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
     player->Give(Prices().GetReclaim(detail.equipType, detail.level));
-    if (detail.level == Epic) player->Count("ReclEpicCnt", 1);
+    if (detail.level == static_cast<int>(EquipmentRarity::Epic)) player->Count("ReclEpicCnt", 1);
 }
 
 void EquipmentRequests::InstallEquipment(const Text& planeCode, const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
+    player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
+    player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
     const Json installed = (*player)["Equipment"][planeCode];
     for (const Json& other : installed.Items())
         if (Detail::DissectToDetail(other.ToText()).equipType == detail.equipType)
-            throw Error(planeCode.Str() + " has such a piece already");
-    player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
-    player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
-    player->Set("Equipment", planeCode, With(installed, piece));
+            Store(planeCode, other.ToText());
+    player->Set("Equipment", planeCode, With((*player)["Equipment"][planeCode], piece));
 }
 
 void EquipmentRequests::UninstallEquipment(const Text& planeCode, const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
-    player->Set("Equipment", planeCode, Without((*player)["Equipment"][planeCode], piece));
+    Store(planeCode, piece);
     player->Pay(Prices().GetUninstalPrice(planeCode, detail.equipType, detail.level));
+}
+
+void EquipmentRequests::Store(const Text& planeCode, const Text& piece) {
+    player->Set("Equipment", planeCode, Without((*player)["Equipment"][planeCode], piece));
     player->Set("SpareEquipment", With((*player)["SpareEquipment"], piece));
     Json timings = (*player)["Timing"];
     if (timings.Remove(EquipRecordMgr::GetStrengthenTimingKey(planeCode, piece)))
         player->Set("Timing", std::move(timings));
+}
+
+void EquipmentRequests::ExchangeParts(const Text& part) {
+    const CostType source = CostHelper::ConvertCostType(part), target = CostHelper::ExchangeTarget(source);
+    const int received = player->Owned(source) / CostHelper::ExchangeValue();
+    if (target == CostType::none || received == 0) throw Error("he cannot exchange " + part.Str());
+    player->Pay({source, received * CostHelper::ExchangeValue()});
+    player->Give({target, received});
 }
 
 void EquipmentRequests::StrengthenEquipment(const Text& planeCode, const Text& piece, double startTime) {

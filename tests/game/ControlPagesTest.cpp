@@ -6,6 +6,7 @@
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
+#include "game/battle/hud/PopPage_SkipTutorial.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/player/ProfileMgr.h"
@@ -90,4 +91,18 @@ TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {
     controls->ClickControlPad();
     controls->ClickConfirm();
     ExpectBattle(true, "once he has chosen");
+}
+
+TEST_F(ControlPagesTest, TheTutorialIsLeftWhenTimeGoesOn) {
+    struct Mode : Shared {
+        void OnSurrender() { wasPaused = TimeEx::IsPaused(); }
+        std::optional<bool> wasPaused;
+    };
+    const auto mode = Make<Mode>();
+    Messenger::AddListener(MessengerName::MSG_Surrender, mode.Get(), &Mode::OnSurrender);
+    PageMgr::ShowPopPage<PopPage_SkipTutorial>();
+    EXPECT_TRUE(TimeEx::IsPaused());
+    EXPECT_TRUE(ears->isHeard);
+    Open<PopPage_SkipTutorial>("PopPage_SkipTutorial")->OnTapSkip();
+    EXPECT_EQ(mode->wasPaused, false);
 }

@@ -109,6 +109,7 @@ TEST_F(EquipmentTest, APieceGoesFromTheStorageToThePlaneAndBack) {
     equipment.InstallEquipment("C01", "E_1_1_1_0");
     EXPECT_THAT(equipment.GetAllActiveEquipments("C01"), ElementsAre("A_1_0_1_0", "E_1_1_1_0"));
     EXPECT_THAT(equipment.GetAllStrengthenEquipments("C01"), IsEmpty()) << "that has ended";
+    EXPECT_THAT(equipment.SpareEquipList(), ElementsAre("R_1_0_1_3", "E_1_0_1_0")) << "it was replaced";
     EXPECT_THAT(requests.Take(),
                 ElementsAre("* StrengthenEquipment C01 E_1_1_1_0 5000", "* UninstallEquipment C01 E_1_1_1_0",
                             "* InstallEquipment C01 E_1_0_1_0", "* InstallEquipment C01 E_1_1_1_0"));

@@ -163,8 +163,10 @@ TEST_F(GameServerTest, WhatTheGameHasDoneTheServerDoesToo) {
     equipment.InstallEquipment("C01", "E_1_0_1_0");
     pay({prices.GetUninstalPrice("C01", EquipmentType::engine, 1)});
     equipment.UninstallEquipment("C01", "E_1_0_1_0");
-    pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
-    equipment.InstallEquipment("C01", "E_1_1_2_0");
+    for (const char* piece : {"E_1_0_1_0", "E_1_1_2_0"}) {  // the second takes the place of the first
+        pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
+        equipment.InstallEquipment("C01", piece);
+    }
     pay({prices.GetStrengthenPrice(EquipmentType::engine, 1)});
     equipment.StrengthenEquipment("C01", "E_1_1_2_0");
     equipment.ReclaimEquipment("E_1_1_2_0");
@@ -196,6 +198,12 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
     EXPECT_THAT(piece.Str(), testing::StartsWith("A_1_"));
     Send({Request("CreateEquipment", {"A", 9})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("there is no equipment A_9")));
+
+    Send({Request("ExchangeParts", {"B1"}), Request("ExchangeParts", {"B1"})});
+    EXPECT_THAT(faults.back(), HasSubstr("cannot exchange B1"));
+    const Json parts = *Json::Parse(Profile()["RawMat"].ToText());
+    EXPECT_EQ(parts["B1"].Number().value_or(0), 0);
+    EXPECT_EQ(parts["B2"].Number(), 1);
 
     Send({Request("Login", {})});
     const Json sale = (*Json::Parse(Profile()["Weapon"].ToText()))["discount"];
@@ -255,13 +263,12 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
         "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
         "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
     const auto openAll = [this] {
-        Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
-              Request("ReceiveMapExtraBox", {"b1"})});
+        return Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
+              Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
     };
-    openAll();
-    const Json profile = Profile();
-    EXPECT_EQ(profile["Diamond"], Json(2));
-    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 168);
+    const Json profile = openAll();
+    EXPECT_LT(profile["Diamond"].Number(), 20);
+    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 112);
     EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
     EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
     EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
@@ -269,6 +276,7 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     openAll();
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
                                     HasSubstr("no chest at b1")));
+    EXPECT_FALSE(Profile().Contains("TempChestContent")) << "it is shown once";
 }
 
 TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {

@@ -1,5 +1,17 @@
 #include "tests/pictures/PlanePages.h"
 
+#include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
+#include "game/equipment/pages/PopPage_EquipmentIntroPage.h"
+#include "game/equipment/pages/PopPage_EquipmentPage.h"
+#include "game/equipment/pages/PopPage_ExchangeParts.h"
+#include "game/equipment/pages/PopPage_Strengthen.h"
+#include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
+#include "game/equipment/popups/PopPage_RecycleEquipPage.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -12,6 +24,8 @@
 #include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
@@ -25,6 +39,29 @@ using namespace engine;
 
 namespace {
 
+/// With a module factory.
+void ShowBoosts(int tab) {
+    MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {"bx2": {"bt": 3, "code": "9_4", "state": 2, "res": "P1"}}})");
+    for (const auto& [type, amount] : {Cost{CostType::P1, 4}, {CostType::P3, 2}, {CostType::P4, 1}, {CostType::P6, 12}})
+        CostHelper::RefreshMoney(type, amount);
+    PremiumRecordMgr::Inst()->LoadPremiumRecord(
+        Format("{{\"4\": \"86400@{0:0}\"}}", TimeManager::InstAC()->ServerTime() - 5000));
+    PageMgr::ShowPopPage<Main_Weapon>(tab);
+}
+
+PopPage_CreateEquipConfirmPageModel& ShowPress(EquipmentRarity level) {
+    const Cost price{CostType::B1, 10};
+    CostHelper::RefreshMoney(CostType::B1, 34);
+    auto* page = PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, level);
+    return *page->StandardModel();
+}
+
+void ShowGhost(int wave, int boxLevel, int used) {
+    ProfileMgr::GM_DrGhostProfile().LoadProfile(
+        Json::Object{{"wav", wave}, {"boxLevel", boxLevel}, {"tms", used}, {"cst", TimeManager::InstAC()->ServerTime() - 900}});
+    PageMgr::ShowPopPage<PopPage_DrGhost>();
+}
+
 /// Of a player who has flown for some days.
 void ShowHangar() {
     UserProfile::Inst()->id = 77;
@@ -37,6 +74,12 @@ void ShowHangar() {
     BlueprintRecordMgr::Inst()->LoadRecord(
         R"({"C01": 12, "C02": 31, "C03": 7, "C04": 16, "B01": 3, "B02": 5, "A01": 2, "S01": 1})");
     TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C02": {"1": 3, "2": 3, "3": 4, "4": 2, "5": 1}})");
+    RawMatRecordMgr::Inst()->LoadRecord(
+        R"({"A1": 37, "A2": 6, "B1": 8, "B2": 11, "C1": 124, "C3": 2, "D1": 9, "D2": 3, "AX": 42, "T1": 14})");
+    EquipRecordMgr::Inst()->LoadActiveEquipmentsRecord(R"({"C02": ["E_1_1_1_0", "A_3_2_1_3", "C_2_1_2_0"]})");
+    EquipRecordMgr::Inst()->LoadSpareSlotRecord(
+        R"(["E_2_1_1_0", "R_1_0_3_0", "E_1_0_2_0", "A_1_0_1_0", "A_3_0_3_0", "C_1_2_1_0", "E_1_2_3_0",
+            "R_2_1_1_0", "R_3_1_2_0", "C_2_0_3_0", "E_2_2_1_0", "E_3_1_2_1", "A_2_1_2_0"])");
     WeaponRecordHelper::LoadWeapon(R"({"M2": 36, "M4": 80, "C2": 1340, "C3": 12500})");
     WeaponRecordHelper::SwitchWeapon("M2");
     WeaponRecordHelper::SwitchWeapon("C3");
@@ -49,6 +92,12 @@ void ShowHangar() {
     han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();
     hangar->BringToLife();
     han->FocusPlane("C02");
+}
+
+PopPage_EquipmentPageModel* OpenLab(int tab) {
+    auto* workshop = PageMgr::ShowPopPage<PopPage_Alteration>();
+    auto* lab = workshop->ShowTabPage("PopPage_EquipmentPage", {{"Index", tab}});
+    return dynamic_cast<PopPage_EquipmentPage*>(lab)->StandardModel();
 }
 
 Sample OverHangar(const char* name, std::function<void()> show) {
@@ -66,6 +115,28 @@ std::vector<Sample> PlanePages() {
         OverHangar("Main_Weapon-cannons",
                    [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Cannons}); }),
         OverHangar("PopPage_BuyWeapon", [] { PageMgr::ShowPopPage<PopPage_BuyWeapon>("C5"); }),
+        OverHangar("Main_Weapon-boosts", [] { ShowBoosts(Main_Weapon::Boosts); }),
+        OverHangar("PopPage_BuyPremium",
+                   [] {
+                       ShowBoosts(Main_Weapon::Boosts);
+                       PageMgr::ShowPopPage<PopPage_BuyPremium>(*PremiumDataMgr::Inst()->GetPremium(3));
+                   }),
+        OverHangar("PopPage_CreateEquipConfirmPage", [] { ShowPress(EquipmentRarity::Common); }),
+        OverHangar("PopPage_CreateEquipConfirmPage-made",
+                   [] {
+                       auto& model = ShowPress(EquipmentRarity::Epic);
+                       model.Refresh("E_3_2_1_1");
+                       auto& page = dynamic_cast<PopPage_CreateEquipConfirmPage&>(*model.Page);
+                       page.StopRoutines();  // the press takes longer than the picture
+                       page.press->Rest();
+                       page.press->blank->SetActive(false);
+                       page.anim->Object()->SetLocalScale(Vector3::One);
+                   }),
+        OverHangar("PopPage_RecycleEquipPage",
+                   [] { PageMgr::ShowPopPage<PopPage_RecycleEquipPage>("C_3_1_2_2"); }),
+        OverHangar("PopPage_DrGhost", [] { ShowGhost(7, -1, 1); }),
+        OverHangar("PopPage_DrGhost-cooling", [] { ShowGhost(12, -1, 3); }),
+        OverHangar("PopPage_DrGhost-chest", [] { ShowGhost(12, 12, 2); }),
         OverHangar("PopPage_PlaneInfo", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C02"); }),
         OverHangar("PopPage_PlaneInfo-early", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("B02"); }),
         OverHangar("PopPage_PlaneInfo-locked", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C04"); }),
@@ -81,6 +152,18 @@ std::vector<Sample> PlanePages() {
                        auto* workshop = PageMgr::ShowPopPage<PopPage_Alteration>();
                        workshop->StandardModel()->ClickButton(PopPage_AlterationModel::Blueprints);
                    }),
+        OverHangar("Equipment_Create",
+                   [] { OpenLab(PopPage_EquipmentPageModel::Create)->ShowBubble(CostType::C1); }),
+        OverHangar("Equipment_Install",
+                   [] {
+                       EquipRecordMgr::Inst()->StrengthenEquipment("C02", "A_3_2_1_3");
+                       OpenLab(PopPage_EquipmentPageModel::Install);
+                   }),
+        OverHangar("Equipment_Storage", [] { OpenLab(PopPage_EquipmentPageModel::Storage); }),
+        OverHangar("PopPage_EquipmentIntroPage", [] { PageMgr::ShowPopPage<PopPage_EquipmentIntroPage>(); }),
+        OverHangar("PopPage_Strengthen", [] { PageMgr::ShowPopPage<PopPage_Strengthen>("E_1_1_1_0"); }),
+        OverHangar("PopPage_ExchangeParts",
+                   [] { PageMgr::ShowPopPage<PopPage_ExchangeParts>(CostType::C1); }),
         OverHangar("PopPage_BlueprintGiftConfirmPage",
                    [] {
                        PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(

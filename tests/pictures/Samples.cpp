@@ -8,6 +8,7 @@
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
+#include "game/battle/hud/PopPage_SkipTutorial.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -37,6 +38,8 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/TaskPages.h"
 
@@ -151,6 +154,7 @@ std::vector<Sample> AllSamples() {
         {"MapUIPage-near", [] { ShowMap("a10", 6); }},
         {"MapUIPage-south", [] { ShowMap("a16", 8); }},
         {"MapUIPage-north", [] { ShowMap("a20", 8); }},
+        {"MapUIPage-ghost", [] { ShowMap("v3", 8); }},
         {"PopTabs", ShowTabs},
         {"LoadingPage", ShowLoading},
         {"FadeControl",
@@ -246,6 +250,7 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
         {"PopPage_PausePage", [] { PageMgr::ShowPopPage<PopPage_PausePage>(); }},
+        {"PopPage_SkipTutorial", [] { PageMgr::ShowPopPage<PopPage_SkipTutorial>(); }},
         {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
         {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
         {"StoryDialog_UGUI-left",
@@ -277,5 +282,9 @@ std::vector<Sample> AllSamples() {
     samples.insert(samples.end(), planePages.begin(), planePages.end());
     const std::vector<Sample> taskPages = TaskPages();
     samples.insert(samples.end(), taskPages.begin(), taskPages.end());
+    const std::vector<Sample> chestPages = ChestSlotPages();
+    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
+    for (const auto& pages : {PlanePages(), ChestPages()})
+        samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

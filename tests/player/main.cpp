@@ -64,7 +64,8 @@ void Request(const std::string& call) {
     if (call == "WinMission") return WinMission();
     const auto words = Split(call, ':');
     Json::List values;
-    for (size_t i = 1; i < words.size(); ++i) values.emplace_back(words[i]);
+    for (size_t i = 1; i < words.size(); ++i)
+        values.push_back(Json::Parse(words[i]).value_or(Json(words[i])));
     Client::Request(words[0], values);
 }
 

@@ -185,6 +185,31 @@ def fortress(wall, trim, plane_size=1.9):
     return site
 
 
+def coil(high, size, tone):
+    """Rings around a mast, and a ball of light on it."""
+    rings = [step for k in range(5) for step in ((high * k / 5, 2.1), (high * k / 5 + 0.1, 3.6), (high * k / 5 + 1.3, 3.6), (high * k / 5 + 1.4, 2.1))]
+    ball = [(high + size + size * np.sin(t), max(size * np.cos(t), 0.1)) for t in np.linspace(-1.4, 1.55, 9)]
+    return [loft(turned([(0, 4.5), *rings, (high, 1.6)], 12, axis="y"), [DARK, *([STEEL, tone, tone, STEEL] * 5), STEEL][:21]),
+            loft(turned(ball, 14, axis="y"), mix(tone, WHITE, 0.55))]
+
+
+def laboratory():
+    """Doctor Ghost's: what he builds stands before it, and his light is seen from afar."""
+    night, cloak, light = rgb("#2A2148"), rgb("#4B3A86"), rgb("#5BE3D0")
+    site = Site(light, night, radius=29)
+    walls = turned([(0, 17), (10, 15), (10.1, 11)], 8, axis="y")
+    site.add(loft(walls, [cloak, mix(cloak, WHITE, 0.25)]), at=(0, 0, -9))
+    dome = [(10 + 13 * np.sin(t), 12 * np.cos(t)) for t in np.linspace(0, 1.5, 7)]
+    gores = np.where((np.arange(16) % 4 == 0)[:, None], night, mix(light, WHITE, 0.25))
+    site.add(loft(turned(dome, 16, axis="y"), np.repeat(gores[None], 6, 0)), at=(0, 0, -9))
+    site.add(*coil(13, 3.6, light), at=(0, 22, -9), size=0.8)
+    for x in (-22, 22):
+        site.add(*coil(17, 4.2, light), at=(x, 0, 3))
+    site.strip(0, 17, 13, 24, ASPHALT)
+    site.put(planes.build("Manta"), (0, 1.6, 15), 0, 1.7)
+    return site
+
+
 # What the player has taken works for him.
 
 
@@ -298,6 +323,8 @@ MISSIONS = {
     "Mission8_Air_raid": path("M64 92C46 76 42 54 50 36H78C86 54 82 76 64 92ZM42 6L52 36H76L86 6L64 20Z", **FULL, stroke_width="5")
     + path("M12 112H116M26 92L38 112M102 92L90 112"),
 }
+GHOST = path("M64 8C32 8 18 34 18 64V118L34 104L49 118L64 104L79 118L94 104L110 118V64C110 34 96 8 64 8Z", **FULL, stroke="none") + "".join(
+    circle(x, 54, 17, "#5BE3D0", stroke=INK, stroke_width="8") for x in (44, 84))
 BOSSES = {"Boss": "#7A1F1A", "Boss_Common": "#2A7A48", "Boss_Rare": "#5B32B0", "Boss_Epic": "#1B5FA8"}
 
 
@@ -311,12 +338,14 @@ def signs():
     for name, tone in BOSSES.items():
         plain = emblem(tone, place(SKULL, 0, 2))
         yield f"Icon_{name}", svg(plain if name == "Boss" else place(plain, 0, 10, 0.84) + place(CROWN, 0, -27, 0.62))
+    yield "Top_Bar_Doctor", svg(emblem("#4B3A86", GHOST))
 
 
 def pictures():
     for name, build in ENEMIES.items():
         yield f"Build_Enemy_Base_{name}", picture(build().root())
     yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED).root(), "Bastion_Z")
+    yield "Build_DrGhost", picture(laboratory().root(), "Manta_Z")
     for name, build in WORKS.items():
         yield f"Build_{name}", picture(build().root())
     yield "Map_Package", picture(package(), tilt=22)

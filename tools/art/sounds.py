@@ -4,7 +4,7 @@ import wave
 
 import numpy as np
 
-from instruments import CRASH, brass, sparks, strings
+from instruments import CRASH, brass, choir, sparks, strings
 from music import PIECES
 from synth import (
     RATE,
@@ -64,6 +64,13 @@ def parts():
         (0.2, 0.9 * metal(0.35, 350, 15)),
         (0.2, 0.8 * thump(0.25, 200, 90, 18)),
     )
+
+
+def press():
+    """A press strikes hot metal."""
+    blow = (0, 1.4 * thump(0.4, 170, 55, 13)), (0, 0.8 * metal(0.5, 270, 10)), (0, 0.5 * crack(0.2, 1500, 8000, 30, 38))
+    hiss = crack(0.35, 3000, 9000, 11, 39)
+    return layer(0.8, *blow, (0.08, 0.3 * hiss))
 
 
 def chip():
@@ -133,6 +140,36 @@ def chest():
     return air(layer(0.9, *drop, *rattle), 0.5, 0.2)
 
 
+def rattle():
+    """Something in the chest wants to get out."""
+    hits = [(0.045 * k, (0.5 + 0.5 * (k % 2)) * metal(0.14, 330 + 70 * (k * 3 % 4), 30)) for k in range(7)]
+    return layer(0.5, *hits, (0, 0.5 * thump(0.2, 170, 80, 18)), (0.18, 0.5 * thump(0.2, 170, 80, 18)))
+
+
+def burst():
+    """A chest flies open, and what gleams in it is heard."""
+    blow = (0, 1.2 * thump(0.5, 300, 60, 10)), (0, crack(0.4, 300, 5000, 16, 60)), (0, 0.6 * metal(0.5, 260, 12))
+    gleam = run("E5 B5 E6 G#6 B6 E7", 0.045, lambda note: 0.5 * bell(note, 0.9), 0.05)
+    return air(layer(1.7, *blow, (0.02, 0.5 * CRASH), *gleam), 1.1, 0.3)
+
+
+def tension():
+    """Everybody holds his breath: strings climb, and a drum beats ever faster."""
+    t = times(1)
+    climb = sum(voice(glide(tone * 2 ** (t**1.5)), 2 * tone, saw(1.7)) for tone in (146.8, 147.9, 220))
+    beats = [(1 - (1 - k / 9) ** 0.6, (0.4 + 0.07 * k) * thump(0.3, 140, 60, 14)) for k in range(9)]
+    breath = rush(400 + 5000 * t**2, 66) * t**3
+    return layer(1.02, (0, 0.28 * fade(climb * t**1.4, 0.02)), (0, fade(breath, 0.02)), *beats)
+
+
+def treasure():
+    """The best thing in a chest: the choir sings, and bells ring."""
+    chord = [(0, 0.8 * choir(pitch(note), 1.5)) for note in ("D4", "A4", "D5", "F#5")]
+    calls = [(0, 0.35 * brass(pitch(note), 1)) for note in ("D3", "A3", "D4")]
+    bells = run("D6 F#6 A6 D7 A6 D7 F#7", 0.09, lambda note: 0.7 * bell(note, 1.2), 0.06)
+    return air(layer(2.7, (0, thump(0.7, 160, 50, 7)), (0, 0.9 * CRASH), *chord, *calls, *bells), 1.4, 0.3)
+
+
 def clockwork():
     """A lock is wound up, its bolt moves, and its clock begins to tick."""
     teeth = [(0.055 * k, 0.5 * metal(0.08, 900, 60)) for k in range(5)]
@@ -155,6 +192,19 @@ def upgrade():
     steps = run("C5 E5 G5 B5 C6", 0.12, lambda note: 0.5 * sparks(pitch(note), 0.1))
     end = bell("C6", 0.8) + bell("G6", 0.8)
     return air(layer(1.5, (0, 0.5 * fade(rise, 0.03)), *steps, (0.62, end)), 0.7, 0.2)
+
+
+def wrench():
+    """A piece is screwed tight: each click of the wrench is higher, the last one holds."""
+    clicks = [(0.11 * k, 0.6 * metal(0.09, 620 + 130 * k, 55) + 0.3 * thump(0.09, 300, 160, 50)) for k in range(4)]
+    hold = (0.44, thump(0.3, 210, 85, 16)), (0.44, 0.8 * metal(0.35, 430, 16)), (0.5, 0.5 * bell("E6", 0.5))
+    return layer(1.05, *clicks, *hold)
+
+
+def unscrew():
+    """It comes off, and is put down."""
+    clicks = [(0.07 * k, 0.5 * metal(0.08, 900 - 120 * k, 60)) for k in range(3)]
+    return layer(0.6, *clicks, (0.27, thump(0.25, 170, 80, 18)), (0.27, 0.6 * metal(0.25, 300, 20)))
 
 
 def achievement():
@@ -347,6 +397,7 @@ CLIPS = (
     building,
     coins,
     parts,
+    press,
     chip,
     module,
     diamonds,
@@ -357,9 +408,15 @@ CLIPS = (
     reward,
     prize,
     chest,
+    rattle,
+    burst,
+    tension,
+    treasure,
     clockwork,
     card,
     upgrade,
+    wrench,
+    unscrew,
     achievement,
     turntable,
     locked,

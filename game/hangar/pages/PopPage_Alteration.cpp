@@ -14,7 +14,7 @@ using namespace engine;
 namespace {
 
 struct TabPage {
-    const char* name;
+    std::string_view name;
     const char* background;
 };
 constexpr TabPage TabPages[] = {{"", "Equipment_BKG"},
@@ -43,6 +43,18 @@ void PopPage_AlterationModel::SetPageIndex(int index) {
     }
     TempData::InstAC()->Put("CurrentPlane", Han::Inst()->CurrentPlaneCode());
     Page->ShowTabPage(TabPages[index].name);
+}
+
+void PopPage_AlterationModel::ShowTab(std::string_view pageName) {
+    const auto* tab = std::ranges::find(TabPages, pageName, &TabPage::name);
+    if (tab == std::end(TabPages)) return;
+    Index = static_cast<int>(tab - TabPages);
+    BKG = tab->background;
+}
+
+AbstractPage* PopPage_Alteration::ShowTabPage(std::string_view pageName, const PageParam& param) {
+    StandardModel()->ShowTab(pageName);
+    return AbstractPage::ShowTabPage(pageName, param);
 }
 
 void PopPage_Alteration::OnBringIn() {

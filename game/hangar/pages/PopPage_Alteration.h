@@ -13,9 +13,14 @@ public:
     void OnCreated() override;
     void ClickButton(int index) override;
     void SetPageIndex(int index);
+    /// Marks the tab whose page is shown now.
+    void ShowTab(std::string_view pageName);
 };
 
 class PopPage_Alteration : public PageWith<PopPage_AlterationModel> {
+public:
+    AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {}) override;
+
 protected:
     void OnBringIn() override;
     void OnDismiss() override;

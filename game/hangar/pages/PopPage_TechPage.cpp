@@ -63,11 +63,7 @@ void PopPage_TechPageModel::ShowGains(const Text& planeCode) {
         const PlaneAttrType type = PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(tech);
         const float value = plane.GetAttr(type), gain = value - untaught.GetAttr(type);
         if (level < 1 || gain <= 0) continue;
-        TechGainModel* row = UIBinding::UIBindingHelper::GetItem(count++, Gains);
-        row->Icon = TechPropertyMgr::Inst()->GetTechEtc(nature, position).TechIcon;
-        row->Name = LocalizeUtils::GetTechPropertyType(tech);
-        row->Value = UIDataUtils::FormatAttr(type, value);
-        row->Gain = "+" + UIDataUtils::FormatAttr(type, gain);
+        UIBinding::UIBindingHelper::GetItem(count++, Gains)->Show(type, value, gain);
     }
     Gains.KeepFirst(count);
 }

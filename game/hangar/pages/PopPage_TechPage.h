@@ -3,18 +3,10 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
+#include "game/hangar/pages/AttrGainItem.h"
 #include "game/hangar/pages/TechItem.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractMode.h"
-
-/// An attribute that technologies have improved.
-class TechGainModel : public UIBinding::ItemContext {
-public:
-    UIBinding::Property<engine::Text> Icon;
-    UIBinding::Property<engine::Text> Name;
-    UIBinding::Property<engine::Text> Value;  // what the plane has now
-    UIBinding::Property<engine::Text> Gain;   // and how much of it comes from technologies
-};
 
 class PopPage_TechPageModel : public AbstractMode {
 public:
@@ -29,7 +21,7 @@ public:
     UIBinding::Vector3Property Pos;
     UIBinding::Vector2Property Size;
     UIBinding::Collection<TechItem> TechItemList;
-    UIBinding::Collection<TechGainModel> Gains;
+    UIBinding::Collection<AttrGainItem> Gains;  // what technologies have improved
     UIBinding::Property<engine::Text> Tip;
 
     void OnTapChip();

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/equipment/Premium.h"
+#include "game/hangar/AttrChangeItem.h"
+#include "game/store/CostItem.h"
+#include "game/ui/binding/Collection.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Asks before a boost is bought.
+class PopPage_BuyPremium : public AbstractPage {
+public:
+    struct Params {
+        Premium data;
+    };
+
+    Premium data;
+
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::Property<engine::Text> Attr;
+    UIBinding::Property<engine::Text> LeftTime;
+    UIBinding::Collection<CostResModel> PriceList;
+    UIBinding::Collection<AttrChangeItem> Gains;
+
+    void OnTapPurchase();
+    void OnTapClose() { Hide(); }
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override { Param.Clear(); }
+
+private:
+    void Refresh();
+    void OnPaid();
+};

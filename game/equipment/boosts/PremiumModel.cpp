@@ -1,0 +1,57 @@
+#include "game/equipment/boosts/PremiumModel.h"
+
+#include "game/common/TimeFormatter.h"
+#include "game/equipment/PremiumRecordMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
+#include "game/hangar/Han.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
+
+using namespace engine;
+
+void PremiumModel::Show(const Premium& offer) {
+    data = offer;
+    Id = offer.Id;
+    Title = LocalizeUtils::GetPremiumName(offer.Type);
+    Icon = UIDataUtils::GetPremiumSprite_Small(offer.Id);
+    Desc = LocalizeUtils::GetPremiumDesc(offer);
+    PurchaseTime = TimeFormatter::FormatTime(offer.Time, TimeFormatter::TimeUnitType::t1);
+    int count = 0;
+    for (const Cost& price : offer.Price) UIBinding::UIBindingHelper::GetItem(count++, PriceList)->ShowPrice(price);
+    PriceList.KeepFirst(count);
+    ShowGains(offer.Type, Gains);
+    RefreshTime();
+}
+
+bool PremiumModel::RefreshTime() {
+    if (Id < 1) return false;
+    const float left = PremiumRecordMgr::Inst()->GetTimeLeft(data.Type);
+    const bool hasEnded = left <= 0 && HasTime;
+    LeftTime = TimeFormatter::FormatTime(left, TimeFormatter::TimeUnitType::t1);
+    HasTime = left > 0;
+    return hasEnded;
+}
+
+void PremiumModel::Click() {
+    if (Id < 1) return;
+    if (!CostHelper::IsMoneyEnough(data.Price)) return TipsMar::Create("PMNotEnough", UIDataUtils::RED_TXT_COLOR);
+    PageMgr::ShowPopPage<PopPage_BuyPremium>(data);
+}
+
+void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrChangeItem>& gains) {
+    PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(Han::Inst()->CurrentPlaneCode());
+    int count = 0;
+    for (const PlaneAttrType type : PlaneAttrCalc::AttrsOf(boost)) {
+        now.SetWeapon(type == PlaneAttrType::CDmg ? CannonRecordMgr::Inst()->GetActiveWeaponTrim()
+                                                  : MissileRecordMgr::Inst()->GetActiveWeaponTrim());
+        PlaneAttrCalc boosted = now;
+        boosted.SetPremium({{boost}});
+        UIBinding::UIBindingHelper::GetItem(count++, gains)->Show(type, now, boosted);
+    }
+    gains.KeepFirst(count);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/equipment/Premium.h"
+#include "game/equipment/boosts/PremiumCostModel.h"
+#include "game/hangar/AttrChangeItem.h"
+#include "game/ui/binding/Collection.h"
+
+/// A boost on the weapon page: what it does, for how long, and its price.
+class PremiumModel : public UIBinding::ItemContext {
+public:
+    Premium data;
+
+    UIBinding::IntProperty Id;  // 0 when there is no offer
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> Icon;
+    UIBinding::Property<engine::Text> Desc;
+    UIBinding::Property<engine::Text> LeftTime;
+    UIBinding::Property<engine::Text> PurchaseTime;  // what a purchase adds
+    UIBinding::BoolProperty HasTime;
+    UIBinding::Collection<PremiumCostModel> PriceList;
+    UIBinding::Collection<AttrChangeItem> Gains;
+
+    void Show(const Premium& offer);
+    /// Answers whether it has run out since the last time.
+    bool RefreshTime();
+    /// Asks whether the player wants to buy it, if he can.
+    void Click() override;
+
+    /// What a boost does for the plane that the hangar shows, with the weapons that it carries.
+    static void ShowGains(PremiumType boost, UIBinding::Collection<AttrChangeItem>& gains);
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/equipment/pages/InstallEquipItem.h"
+#include "game/ui/binding/Collection.h"
+
+/// All pieces of one type in the storage that fit the plane.
+class ComponentTypeItem : public BaseEquipment {
+public:
+    UIBinding::Collection<InstallEquipItem> OwnEquip;
+    UIBinding::BoolProperty HasNone;
+
+    void SetUp(EquipmentType type);
+    /// A new one at the end when there are not so many.
+    InstallEquipItem* GetOrAddInstallEquip(int index);
+};

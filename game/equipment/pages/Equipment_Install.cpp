@@ -1,0 +1,102 @@
+#include "game/equipment/pages/Equipment_Install.h"
+
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/common/MessengerName.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneStrength.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr EquipmentType Types[] = {EquipmentType::engine, EquipmentType::armor, EquipmentType::radar,
+                                   EquipmentType::crane};
+
+}  // namespace
+
+void EquipmentPlace::Refresh(EquipmentType type) {
+    Equip->SetUp(type);
+    Stored->SetUp(type);
+}
+
+void Equipment_InstallModel::OnCreated() {
+    const auto add = [this](const char* name, ActiveEquipItem* equip, ComponentTypeItem* stored) {
+        EquipmentPlace& place = *Places.AddNew();
+        place.Name = LanguageManager::GetValue(name);
+        place.Equip = equip;
+        place.Stored = stored;
+    };
+    add("Equip_Engine", EngineEquip, Engine);
+    add("Equip_Armor", ArmorEquip, Armor);
+    add("Equip_Radar", RadarEquip, Radar);
+    add("Equip_Crane", CraneEquip, Crane);
+}
+
+void Equipment_InstallModel::ShowPlane(bool counts) {
+    const Text plane = BaseEquipment::SelectedPlane();
+    PlaneName = LocalizeUtils::GetPlaneFullName(plane);
+    PlanePicture = UIDataUtils::GetPlaneTexturePath(plane);
+    PlaneOwn = PlaneRecordMgr::Inst()->IsPlaneOwned(plane);
+    for (int i = 0; i < Places.Count(); ++i) Places.GetItem(i)->Refresh(Types[i]);
+    ShowValues(counts);
+}
+
+void Equipment_InstallModel::ShowFitted() {
+    std::vector<Text> before;
+    for (int i = 0; i < Places.Count(); ++i) before.push_back(Places.GetItem(i)->Equip->EquipIdx);
+    ShowPlane(true);
+    for (int i = 0; i < Places.Count(); ++i) {
+        ActiveEquipItem& place = *Places.GetItem(i)->Equip;
+        if (place.EquipIdx.Value != before[i]) place.Fittings = place.Fittings + 1;
+    }
+}
+
+void Equipment_InstallModel::ShowValues(bool counts) {
+    const PlaneAttrCalc plane = PlaneStrength::Of(BaseEquipment::SelectedPlane());
+    PlaneAttrCalc empty = plane;
+    empty.SetEquipment({});
+    for (int i = 0; i < static_cast<int>(EquipmentEffect::Null); ++i) {
+        const auto type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(static_cast<EquipmentEffect>(i));
+        const float value = plane.GetAttr(type);
+        UIBinding::UIBindingHelper::GetItem(i, Values)->Show(type, value, value - empty.GetAttr(type),
+                                                             counts);
+    }
+}
+
+void Equipment_Install::OnBringIn() {
+    StandardModel()->Refresh();
+    Listen(MessengerName::MSG_InstallEquipmentSuccess, &Equipment_Install::OnInstalled);
+    Listen(MessengerName::MSG_UninstallEquipmentSuccess, &Equipment_Install::OnUninstalled);
+    Listen(MessengerName::MSG_StrengthenEquipmentSuccess, &Equipment_Install::OnStrengthened);
+    Listen(MessengerName::MSG_UserProfileUpdate, &Equipment_InstallModel::Refresh);
+    StartRoutine(CountDown());
+}
+
+void Equipment_Install::OnInstalled() {
+    StandardModel()->ShowFitted();
+    UnitsAudioHelper::PlayeUIClip("InstallEquipment");
+}
+
+void Equipment_Install::OnUninstalled() {
+    StandardModel()->ShowPlane(true);
+    UnitsAudioHelper::PlayeUIClip("UninstallEquipment");
+}
+
+void Equipment_Install::OnStrengthened() {
+    StandardModel()->ShowPlane(true);
+    UnitsAudioHelper::PlayeUIClip("UpgradeTech");
+}
+
+/// Ends with the page.
+Routine Equipment_Install::CountDown() {
+    while (true) {
+        bool hasEnded = false;
+        for (int i = 0; i < StandardModel()->Places.Count(); ++i)
+            hasEnded |= StandardModel()->Places.GetItem(i)->Equip->RefreshPerSec();
+        if (hasEnded) StandardModel()->ShowPlane(true);
+        co_await RealSeconds(1);
+    }
+}

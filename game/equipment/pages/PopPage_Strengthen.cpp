@@ -1,0 +1,53 @@
+#include "game/equipment/pages/PopPage_Strengthen.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/Han.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+void PopPage_Strengthen::OnBringIn() {
+    equipIdx = Param.As<Params>().equipIdx;
+    if (equipIdx.IsEmpty()) return;
+    detail = EquipmentRecordIndexDetail::DissectToDetail(equipIdx);
+    const EquipmentSynthesizeMgr& prices = *EquipmentSynthesizeMgr::Inst();
+    price = prices.GetStrengthenPrice(detail.equipType, detail.level);
+    const int hours = prices.GetStrengthenSustain(detail.equipType, detail.level) / 3600;
+    const Text name = LocalizeUtils::GetEquipmentName(detail);
+    Title = LanguageManager::GetValue("StrengthenEquipment", name);
+    Msg = LanguageManager::GetValue("StrengthenEquipmentMsg", name, hours);
+    MoneyEnough = CostHelper::IsMoneyEnough(price);
+    Tip = MoneyEnough ? "" : LanguageManager::GetValue("AXNotEnough");
+    CostIcon = UIDataUtils::GetCostSprite(price.costType);
+    CostVal = price.costValue;
+    Icon = UIDataUtils::GetEquipmentIcon(detail);
+    EquippedBKG = UIDataUtils::GetEquipmentBgSprite2(detail.level);
+    Attr = LocalizeUtils::GetEquipmentEffect(detail);
+    StrengthenedAttr = LocalizeUtils::GetEquipmentEffect(detail, true);
+}
+
+void PopPage_Strengthen::OnTapOk() {
+    if (equipIdx.IsEmpty() || !IsFinishedBringIn()) return;
+    MoneyEnough = CostHelper::IsMoneyEnough(price);
+    if (!MoneyEnough) return;
+    CostHelper::ConsumeCost({price});
+    const Text plane = Han::Inst()->CurrentPlaneCode();
+    EquipRecordMgr::Inst()->StrengthenEquipment(plane, equipIdx);
+    if (price.costType == CostType::AX) {
+        ProfileMgr::BattleRecordProfile().SpendAXCnt += price.costValue;
+        ProfileMgr::AchievementProfile().RefreshAchievement();
+    }
+    GA::GameAnalysis::GA_StrengthenEquipment(price, detail.equipType, detail.level, plane);
+    Hide();
+}
+
+void PopPage_Strengthen::OnDismiss() {
+    Param.Clear();
+    equipIdx = nullptr;
+}

@@ -1,0 +1,42 @@
+#include "game/equipment/popups/PopPage_RecycleEquipPage.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentDataMgr.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+using Model = PopPage_RecycleEquipPageModel;
+
+void Model::Refresh() {
+    const auto piece = EquipmentRecordIndexDetail::DissectToDetail(equipFullIdx);
+    Title = LocalizeUtils::GetEquipmentName(piece);
+    Icon = UIDataUtils::GetEquipmentIcon(piece);
+    EquipmentBKG = UIDataUtils::GetEquipmentBgSprite1(piece.level);
+    NatureIcon = UIDataUtils::GetEquipmentNatureIcon(piece.nature);
+    NatureIconActive = !NatureIcon->IsEmpty();
+    Tip = LocalizeUtils::GetEquipmentIntro(piece);
+    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    Attr = LocalizeUtils::GetEquipmentEffect(effect) + " " + LocalizeUtils::GetEquipmentEffectValue(piece);
+    const Cost gain = EquipmentSynthesizeMgr::Inst()->GetReclaim(piece.equipType, piece.level);
+    CostIcon = UIDataUtils::GetCostSprite(gain.costType);
+    CostValue = gain.costValue;
+}
+
+void Model::OnTapOK() {
+    Page->Hide();
+    EquipRecordMgr::Inst()->ReclaimEquipment(equipFullIdx);
+    Messenger::Broadcast(MessengerName::MSG_ReclaimEquipmentSuccess);
+    GA::GameAnalysis::ReclaimEquipment(equipFullIdx);
+}
+
+void PopPage_RecycleEquipPage::OnBringIn() {
+    if (!Param.ContainsKey("equipFullIdx")) return Log::Error("错误调用!", this);
+    StandardModel()->equipFullIdx = Param.As<Params>().equipFullIdx;
+    StandardModel()->Refresh();
+}

@@ -1,0 +1,183 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "game/Startup.h"
+#include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/PremiumRecordMgr.h"
+#include "game/equipment/boosts/Weapon_Premium.h"
+#include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
+#include "game/equipment/popups/PopPage_RecycleEquipPage.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/weapons/Main_Weapon.h"
+#include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct Heard : Shared {
+    void OnEvent() { ++times; }
+    int times = 0;
+};
+
+/// A player with C01, and the game's own tables and pages.
+struct BoostPagesTest : testing::Test {
+    BoostPagesTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        auto* han = SceneObject::Create("Managers")->Add<Han>();
+        han->stand = han->Object();
+        han->PlanePendantMgr = han->Object()->Add<PlanePendantMgr>();
+        UserProfile::Inst()->id = 77;
+        PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
+        Wait();
+        requests.Take();
+    }
+
+    void Wait(float seconds = 1) {
+        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+    }
+
+    TestFolders folders;
+    Engine engine;
+    SentRequests requests;
+};
+
+}  // namespace
+
+TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
+    const Cost price = EquipmentSynthesizeMgr::Inst()->GetPrice(EquipmentType::engine, 3);
+    auto* page =
+        PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, EquipmentRarity::Epic);
+    auto& model = *page->StandardModel();
+    Wait();
+    model.OnTapPurchase();  // with nothing
+    EXPECT_THAT(requests.Take(), IsEmpty());
+    PageMgr::HideAllPopPage();
+    Wait();
+
+    CostHelper::IncreaseMoney({price});
+    PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, EquipmentRarity::Epic);
+    Wait();
+    model.OnTapPurchase();
+    EXPECT_THAT(requests.Take(), ElementsAre("* CreateEquipment E 3"));
+    EXPECT_TRUE(model.IsBuy);
+    EquipRecordMgr::Inst()->LoadSpareSlotRecord(R"(["E_3_0_1_1", "A_1_0_1_0"])");
+    Messenger::Broadcast(MessengerName::MSG_CreateEquipmentSuccess, Text("E_3_0_1_1"));
+    Messenger::Broadcast(MessengerName::MSG_CreateEquipmentSuccess, Text("A_1_0_1_0"));
+    EXPECT_EQ(model.equipIdx, "E_3_0_1_1") << "the next one is somebody else's";
+    EXPECT_FALSE(model.IsBuy);
+    EXPECT_TRUE(model.NatureIconActive);
+    EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
+    EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
+    Wait(3);
+    EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::One);
+
+    const Cost rest = EquipmentSynthesizeMgr::Inst()->GetReclaim(EquipmentType::engine, 3);
+    model.OnTapRecycle();
+    EXPECT_EQ(CostHelper::GetOwnVal(rest.costType), rest.costValue);
+    EXPECT_THAT(requests.Take(), ElementsAre("* ReclaimEquipment E_3_0_1_1"));
+    Wait();
+    EXPECT_FALSE(page->Shown());
+}
+
+TEST_F(BoostPagesTest, APieceIsTakenApartOnce) {
+    EquipRecordMgr::Inst()->LoadSpareSlotRecord(R"(["R_1_2_1_0"])");
+    const auto heard = Make<Heard>();
+    Messenger::AddListener(MessengerName::MSG_ReclaimEquipmentSuccess, heard.Get(), &Heard::OnEvent);
+    auto* page = PageMgr::ShowPopPage<PopPage_RecycleEquipPage>("R_1_2_1_0");
+    Wait();
+    EXPECT_EQ(page->StandardModel()->Attr, "Critical hits +2%");
+    EXPECT_FALSE(page->StandardModel()->NatureIconActive);
+    page->StandardModel()->OnTapOK();
+    page->StandardModel()->OnTapOK();
+    EXPECT_THAT(requests.Take(), ElementsAre("* ReclaimEquipment R_1_2_1_0"));
+    EXPECT_THAT(EquipRecordMgr::Inst()->SpareEquipList(), IsEmpty());
+    EXPECT_EQ(heard->times, 2) << "the storage looks again in any case";
+}
+
+TEST_F(BoostPagesTest, BoostsAreBoughtWithModulesAndRunOut) {
+    const Premium& offer = *PremiumDataMgr::Inst()->GetPremium(PremiumType::Attack);
+    auto* tab = PageMgr::ShowPopPage<Weapon_Premium>();
+    Wait();
+    PremiumModel& boost = *tab->PremiumList.GetItem(0);
+    EXPECT_EQ(tab->OwnList.Count(), 0);
+    boost.Click();
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_BuyPremium")) << "he has no modules";
+
+    CostHelper::IncreaseMoney(offer.Price);
+    EXPECT_EQ(tab->OwnList.Count(), static_cast<int>(offer.Price.size()));
+    boost.Click();
+    auto* shop = dynamic_cast<PopPage_BuyPremium*>(PageMgr::GetPage("PopPage_BuyPremium"));
+    Wait();
+    const int spent = ProfileMgr::BattleRecordProfile().SpendPxCnt;
+    shop->OnTapPurchase();
+    EXPECT_THAT(requests.Take(), ElementsAre(Format("* PurchasePremium {0}", offer.Id)));
+    EXPECT_EQ(ProfileMgr::BattleRecordProfile().SpendPxCnt, spent + 3);
+    EXPECT_EQ(tab->OwnList.Count(), 0);
+    Wait(2);
+    EXPECT_TRUE(boost.HasTime);
+
+    const auto heard = Make<Heard>();
+    Messenger::AddListener(MessengerName::MSG_PremiumUpdate, heard.Get(), &Heard::OnEvent);
+    const double end = TimeManager::InstAC()->ServerTime_MS() + offer.Time * 1000.0;
+    TimeManager::InstAC()->ResetServerTime(end);
+    Wait(3);
+    EXPECT_FALSE(boost.HasTime);
+    EXPECT_EQ(heard->times, 1);
+}
+
+TEST_F(BoostPagesTest, AModuleFactoryOpensTheTabWhateverItMakesJustNow) {
+    const std::pair<const char*, bool> cases[] = {{"9_15", true}, {"9_5", false}};
+    for (const auto& [mission, isOpen] : cases) {
+        MapBuildingRecordMgr::Inst()->LoadRecord(
+            Format(R"({{"pos": {{"bx2": {{"bt": 3, "code": "{0}", "state": 2, "res": "A2"}}}}}})", mission));
+        auto* page = PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Boosts});
+        Wait();
+        EXPECT_EQ(page->IsPremiumOpen, isOpen) << mission;
+        EXPECT_EQ(page->ActiveIndex, isOpen ? Main_Weapon::Boosts : Main_Weapon::Missiles);
+        page->Hide();
+        Wait();
+    }
+}
+
+TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
+    GM_DrGhostProfile& record = ProfileMgr::GM_DrGhostProfile();
+    const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
+    const double now = TimeManager::InstAC()->ServerTime();
+    const auto load = [&](int wave, int box, int used) {
+        record.LoadProfile(Json::Object{{"wav", wave}, {"boxLevel", box}, {"tms", used}, {"cst", now}});
+        Wait(1.1f);
+    };
+    auto* page = PageMgr::ShowPopPage<PopPage_DrGhost>();
+    load(rules.MaxWave() + 5, 0, 0);
+    EXPECT_EQ(page->MaxWave, Format("{0}/{0}", rules.MaxWave()));
+    EXPECT_EQ(page->State, PopPage_DrGhost::HasChest);
+    page->OnTapClose();
+    page->OnTapFight();
+    EXPECT_TRUE(page->IsFinishedBringIn());
+
+    load(3, -1, rules.AttackTimes());
+    EXPECT_EQ(page->State, PopPage_DrGhost::Cooling);
+    TimeManager::InstAC()->ResetServerTime((now + rules.CoolingInterval()) * 1000);
+    Wait(1.1f);
+    EXPECT_EQ(page->State, PopPage_DrGhost::CanFight);
+    page->OnTapClose();
+    EXPECT_FALSE(page->IsFinishedBringIn());
+}
