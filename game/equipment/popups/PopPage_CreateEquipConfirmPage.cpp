@@ -53,16 +53,16 @@ void Model::OnTapPurchase() {
 }
 
 void Model::OnPaid() {
-    // An earlier piece may still be on its way.
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
-    Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (!std::exchange(_isAwaitingPiece, true))
+        Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     const int level = static_cast<int>(equipmentRarity);
     EquipRecordMgr::Inst()->CreateEquipment(equipmentType, level);
     GA::GameAnalysis::GA_CreateEquipment(Price->Cost(), equipmentType, level);
 }
 
 void Model::Refresh(Text index) {
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (std::exchange(_isAwaitingPiece, false))
+        Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     equipIdx = index;
     const Detail piece = Detail::DissectToDetail(index);
     Icon = UIDataUtils::GetEquipmentIcon(piece);

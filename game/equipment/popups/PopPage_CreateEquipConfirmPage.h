@@ -45,6 +45,8 @@ public:
 private:
     void ShowChances();
     void OnPaid();
+
+    bool _isAwaitingPiece = false;
 };
 
 /// Makes a piece of equipment: what it costs and may become, and then what has come out of the press.
