@@ -90,7 +90,11 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_TRUE(model.NatureIconActive);
     EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
-    Wait(3);
+    Wait(1.8f);
+    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active) << "it is none of these";
+    EXPECT_FALSE(model.IsRevealed);
+    Wait();
+    EXPECT_TRUE(model.IsRevealed);
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::One);
 
     const Cost rest = EquipmentSynthesizeMgr::Inst()->GetReclaim(EquipmentType::engine, 3);
