@@ -39,6 +39,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
 
 namespace {
@@ -277,7 +278,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    const std::vector<Sample> planePages = PlanePages();
-    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    for (const auto& pages : {PlanePages(), ChestPages()})
+        samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
