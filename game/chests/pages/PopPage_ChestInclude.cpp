@@ -50,6 +50,7 @@ void PopPage_ChestInclude::OnBringIn() {
         if (HasCard(reward, isChest)) displayRewardItems.push_back(reward);
     RewardLook::Sort(displayRewardItems);
     curDisplayItemIdx = 0;
+    RemainingNum = 0;
 
     card->Object()->SetActive(false);
     chest->Object()->SetActive(told.chestId > 0);
@@ -71,7 +72,7 @@ void PopPage_ChestInclude::BurstChest() {
     Animate::Fade(flash, 0, 0.4f);
     auto* frame = chest->Object()->Get<Rectangle>();
     frame->SetAnchoredPosition({0, chestAside.y / 4});
-    frame->Object()->SetLocalScale(Vector3::One);
+    frame->Object()->SetLocalScale(1.3f * Vector3::One);
     Animate::Slide(frame, chestAside, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
     Animate::Scale(frame->Object(), 0.72f * Vector3::One, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
 }
@@ -96,25 +97,25 @@ void PopPage_ChestInclude::Finish() {
 Routine PopPage_ChestInclude::OpenChest() {
     const RewardWorth worth = RewardLook::Of(Current()).worth;
     const Color color = UIDataUtils::GetWorthColor(worth);
-    RemainingNum = static_cast<int>(displayRewardItems.size() - curDisplayItemIdx);
     _isComing = true;
     if (curDisplayItemIdx == 0 && chest->Object()->IsActive()) {
         const double end = Time::Now() + FirstBreath;
         co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
     }
     chest->Shine(color);
-    Animate::Tint(stageLight, color.WithAlpha(0.5f), 0.3f);
     co_await HoldBreath(Breaths[static_cast<size_t>(worth)]);
     _isComing = false;
     RefreshContent();
     Animation();
 }
 
-/// The card before goes, and what comes shakes the chest ever harder.
+/// The card before goes, it gets dark, and what comes shakes the chest ever harder.
 Routine PopPage_ChestInclude::HoldBreath(float seconds) {
     if (seconds == 0 || !_isComing) co_return;
     card->Object()->SetActive(false);
     if (seconds > 0.5f) UnitsAudioHelper::PlayeUIClip("ChestTension");
+    Animate::Tint(stageLight, stageLight->Color().WithAlpha(0.05f), 0.2f);
+    chest->Swell(seconds);
     const double end = Time::Now() + seconds;
     for (float strength = 0.4f; _isComing && Time::Now() < end; strength += 0.25f) {
         chest->Tremble(strength);
@@ -136,6 +137,7 @@ void PopPage_ChestInclude::Animation() {
     Animate::Rotate(object, Vector3::Zero, 0.38f)->SetEase(Ease::OutBack);
     chest->Recoil();
     sparks->Play();
+    Animate::Tint(stageLight, WorthColor->WithAlpha(0.5f), 0.25f);
 
     flash->SetColor(WorthColor->WithAlpha(IsPrecious ? 0.7f : 0.2f));
     Animate::Fade(flash, 0, IsPrecious ? 0.5f : 0.25f);
@@ -155,6 +157,7 @@ void PopPage_ChestInclude::RefreshContent() {
     FJIcon = look.plane;
     IsFJ = !look.plane.IsEmpty();
     Name = look.name;
+    Intro = look.intro;
     WorthColor = UIDataUtils::GetWorthColor(look.worth);
     NameColor = Color::White;
     IsPrecious = IsPreciousWorth(look.worth);
@@ -216,7 +219,7 @@ void PopPage_ChestInclude::CountUp() {
     const float before = IsBlueprint ? BlueprintProgress(Current().k2, -amount).Share() : 0;
     if (_counting) _counting->Kill();
     _counting = Tween::Progress(this, amount > 1 ? 0.6f : 0.3f, [=, this](float progress) {
-        const int counted = static_cast<int>(std::lround(progress * static_cast<float>(amount)));
+        const int counted = std::max(static_cast<int>(std::lround(progress * static_cast<float>(amount))), 1);
         Num = amount > 0 ? Format("x{0:N0}", counted) : "";
         if (IsCost) CostValue = owned - amount + counted;
         if (IsBlueprint) ProgressSlider = before + (share - before) * progress;

@@ -22,6 +22,7 @@ public:
     UIBinding::Property<engine::Text> FJIcon;  // of a plane
     UIBinding::BoolProperty IsFJ;
     UIBinding::Property<engine::Text> Name;
+    UIBinding::Property<engine::Text> Intro;
     UIBinding::Property<engine::Text> Num;
     UIBinding::ColorProperty NameColor;
     UIBinding::ColorProperty WorthColor;
