@@ -53,9 +53,8 @@ struct ChestPagesTest : testing::Test {
     std::vector<std::string> Cards() {
         std::vector<std::string> names;
         while (auto* page = Shown<PopPage_ChestInclude>()) {
-            page->OnTap();
-            engine.Step(0.05f);
-            if (page->Shown()) names.push_back(page->Name->Str());
+            const std::string name = page->card->Object()->IsActive() ? page->Name->Str() : "";
+            if (!name.empty() && (names.empty() || names.back() != name)) names.push_back(name);
             page->OnTap();
             engine.Step(0.05f);
         }

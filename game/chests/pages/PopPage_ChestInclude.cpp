@@ -28,6 +28,8 @@ constexpr int ExchangePlaneToDiamond = 200;
 constexpr float Breaths[] = {0, 0, 0.35f, 0.8f, 1.2f};
 /// The chest has just burst open.
 constexpr float FirstBreath = 0.5f;
+/// For the last one, whatever it is.
+constexpr float LastBreath = 0.4f;
 
 bool HasCard(const RewardContentItem& reward, bool isChest) {
     if (isChest) return RewardLook::IsKnown(reward.k1);
@@ -103,7 +105,8 @@ Routine PopPage_ChestInclude::OpenChest() {
         co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
     }
     chest->Shine(color);
-    co_await HoldBreath(Breaths[static_cast<size_t>(worth)]);
+    const bool isLast = curDisplayItemIdx > 0 && curDisplayItemIdx + 1 == displayRewardItems.size();
+    co_await HoldBreath(Breaths[static_cast<size_t>(worth)] + (isLast ? LastBreath : 0));
     _isComing = false;
     RefreshContent();
     Animation();
