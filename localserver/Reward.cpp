@@ -1,6 +1,7 @@
 #include "localserver/Reward.h"
 
 #include "engine/core/Error.h"
+#include "game/chests/ChestCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
@@ -11,7 +12,7 @@ using namespace engine;
 namespace {
 
 void GivePlane(Player& player, const Text& planeCode) {
-    if (player.OwnsPlane(planeCode)) return player.Give({CostType::diamond, Reward::ExchangePlaneToDiamond});
+    if (player.OwnsPlane(planeCode)) return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
     Json planes = player["OwnerPlanes"];
     planes.Append(planeCode);
     player.Set("OwnerPlanes", std::move(planes));

@@ -123,7 +123,7 @@ TEST_F(TreasureTest, WhatHeCannotUseBecomesGoldAndDiamonds) {
     EXPECT_EQ(player["OwnerPlanes"], Json(Json::List{"C01", "C06"}));
     EXPECT_EQ(player.Number("Diamond"), 0);
     reward.GiveTo(player);
-    EXPECT_EQ(player.Number("Diamond"), Reward::ExchangePlaneToDiamond);
+    EXPECT_EQ(player.Number("Diamond"), ChestCfgData::ExchangePlaneToDiamond);
     EXPECT_EQ(player["OwnerPlanes"].Size(), 2u);
 }
 

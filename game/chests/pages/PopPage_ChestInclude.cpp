@@ -4,6 +4,7 @@
 #include "engine/tween/Animate.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/chests/ChestCfgData.h"
 #include "game/chests/pages/PopPage_ChestBalance.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
@@ -21,8 +22,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int ExchangePlaneToDiamond = 200;
 
 /// How long one waits for a card, by its worth.
 constexpr float Breaths[] = {0, 0, 0.35f, 0.8f, 1.2f};
@@ -180,7 +179,7 @@ void PopPage_ChestInclude::ShowCost(CostType type) {
 
 void PopPage_ChestInclude::ShowPlane() {
     if (SnapshotProfile::Inst()->IsPlaneOwned(Current().k2))
-        ShowTransform(CostType::diamond, "OwnPlaneReward", ExchangePlaneToDiamond);
+        ShowTransform(CostType::diamond, "OwnPlaneReward", ChestCfgData::ExchangePlaneToDiamond);
 }
 
 void PopPage_ChestInclude::ShowBlueprint() {
