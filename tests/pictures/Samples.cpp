@@ -282,11 +282,11 @@ std::vector<Sample> AllSamples() {
     };
     const std::vector<Sample> planePages = PlanePages();
     samples.insert(samples.end(), planePages.begin(), planePages.end());
-    const std::vector<Sample> taskPages = TaskPages();
-    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     const std::vector<Sample> chestPages = ChestSlotPages();
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
+    const std::vector<Sample> taskPages = TaskPages();
+    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;
 }
