@@ -31,7 +31,9 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
         if (openAction) openAction();
         return;
     }
-    const GetChestContentCallback answered = [] { return ProfileUtils::GetTempChestContent(); };
+    const GetChestContentCallback answered = [] {
+        return std::exchange(ProfileUtils::GetTempChestContent(), {});  // the next answer fills it again
+    };
     PageMgr::ShowPopPage("PopPage_ChestOpen",
                          {{"chestId", chestId},
                           {"onShow", openAction},

@@ -127,8 +127,9 @@ SceneObject* Han::PlanePivotTrans() {
 }
 
 void Han::Active3DCamera(bool isActive) {
+    _covers = std::max(_covers + (isActive ? -1 : 1), 0);
     if (!cam3D) cam3D = Object()->GetInChildren<Camera>(true);
-    if (cam3D) cam3D->SetEnabled(isActive);
+    if (cam3D) cam3D->SetEnabled(_covers == 0);
 }
 
 void Han::SwitchAutoRotate() {

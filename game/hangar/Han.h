@@ -39,7 +39,8 @@ public:
     static void SwitchAutoRotate();
 
     void SetVisibility(bool isVisible) { Object()->SetActive(isVisible); }
-    /// For pages that cover the hangar.
+    /// For pages that cover the hangar: each that switches it off has to switch it on again. It is on when all
+    /// have.
     void Active3DCamera(bool isActive);
     /// What the planes hang on.
     engine::SceneObject* PlanePivotTrans();
@@ -77,6 +78,7 @@ private:
     engine::Ref<engine::SceneObject> planePivotTrans;
     std::unordered_map<engine::Text, engine::Ref<Keeper>> _planes;  // each is made when it is first shown
     engine::Ref<engine::Camera> cam3D;
+    int _covers = 0;
     engine::Ref<engine::Tween> _arrival;
 };
 

@@ -159,7 +159,8 @@ std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
 }
 
 bool PlaneAttrCalc::IsShare(PlaneAttrType type) {
-    return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
+    return type == A::CritProb ||
+           (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd && type != A::ArmorRec);
 }
 
 bool PlaneAttrCalc::IsSameForAllPlanes(PlaneAttrType type) {

@@ -127,6 +127,12 @@ constexpr std::pair<std::string_view, SupplyBox_Market_Class> BoxClasses[] = {
 
 }  // namespace
 
+Color RewardStyles::GetWorthColor(RewardWorth worth) {
+    constexpr Color colors[] = {Color32{169, 186, 203}, Color32{61, 187, 98}, Color32{47, 143, 232},
+                                Color32{142, 92, 240}, Color32{255, 197, 51}};
+    return colors[static_cast<size_t>(worth)];
+}
+
 Text RewardStyles::GetActivityRewardIcon(const Text& rewardKey) { return IconOf(RewardKey(rewardKey)); }
 
 Text RewardStyles::GetFreeChestRewardIcon(const Text& rewardType) {

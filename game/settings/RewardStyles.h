@@ -6,6 +6,7 @@
 #include "engine/core/Text.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
+#include "game/common/RewardWorth.h"
 #include "game/store/SupplyBoxObject.h"
 #include "game/tasks/SignInData.h"
 
@@ -14,6 +15,8 @@
 class RewardStyles {
 public:
     using Text = engine::Text;
+
+    static engine::Color GetWorthColor(RewardWorth worth);
 
     /// A sprite; for blueprints of one plane the picture of that. Empty for what has none.
     static Text GetActivityRewardIcon(const Text& rewardKey);

@@ -164,9 +164,9 @@ TEST_F(BattlesTest, ABoostDoesWhatItsPageSays) {
     const std::pair<PlaneAttrType, float> measured[] = {{PlaneAttrType::MDmg, plane.MissileProperty->Damage},
                                                         {PlaneAttrType::CDmg, plane.CannonProperty->Damage}};
     for (int i = 0; i < 2; ++i) {
-        const AttrChangeItem& said = *shop->Gains.GetItem(i);
+        const AttrGainItem& said = *shop->Gains.GetItem(i);
         const auto& [type, value] = measured[i];
-        EXPECT_EQ(said.Then, UIDataUtils::FormatAttr(type, value));
-        EXPECT_NE(said.Then.Value, said.Now.Value);
+        EXPECT_EQ(said.Value, UIDataUtils::FormatAttr(type, value));
+        EXPECT_FALSE(said.Gain->IsEmpty());
     }
 }

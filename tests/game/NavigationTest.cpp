@@ -46,7 +46,8 @@ TEST_F(NavigationFixture, ChestsOpenAndOtherRewardsAreReceivedAtOnce) {
     opening->Param.TryGet<PageHepler::Action>("onShow")();
     EXPECT_EQ(received, 2);
     const auto content = opening->Param.TryGet<GetChestContentCallback>("callChestContent");
-    EXPECT_EQ(content(), ProfileUtils::GetTempChestContent());
+    EXPECT_EQ(content(), (std::vector<RewardContentItem>{{"JB", nullptr, 100}}));
+    EXPECT_TRUE(content().empty()) << "it is shown once";
     opening->Param.TryGet<PageHepler::Action>("handle")();
     EXPECT_EQ(closed, 1);
 }

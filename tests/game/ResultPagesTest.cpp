@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/assets/Bundle.h"
-#include "engine/assets/BundleFormat.h"
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
@@ -25,7 +23,6 @@ struct ResultPagesTest : testing::Test {
     ResultPagesTest() {
         Startup::Open("Pages");
         engine.Step(0);
-        Bundle::Load("chests", BundleFormat::Write({{"PopPage_ChestOpen", "template", "PopPage_ChestOpen"}}));
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
         Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
         UserProfile::Inst()->SetExp(250);

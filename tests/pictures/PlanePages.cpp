@@ -132,6 +132,7 @@ std::vector<Sample> PlanePages() {
                        page.press->Rest();
                        page.press->blank->SetActive(false);
                        page.anim->Object()->SetLocalScale(Vector3::One);
+                       model.IsRevealed = true;
                    }),
         OverHangar("PopPage_RecycleEquipPage",
                    [] { PageMgr::ShowPopPage<PopPage_RecycleEquipPage>("C_3_1_2_2"); }),

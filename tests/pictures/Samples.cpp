@@ -22,6 +22,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/PopPage_NeedMoreMoney.h"
@@ -38,6 +39,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
 
 namespace {
@@ -130,6 +132,7 @@ void ShowMap(const char* posId, float size) {
     UserProfile::Inst()->id = 1;
     UserProfile::Inst()->UserAlias = "Captain Longname";
     UserProfile::Inst()->SetLevel(9);
+    LocalUserProfile::Inst()->SetIsOpenDrGhost(true);
     PageMgr::SetMapCanvas(engine::Instantiate(engine::Assets::Find<engine::Template>("MapUI")->root));
     MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {
         "a1": {"bt": 2, "code": "1_1"}, "a4": {"bt": 2, "code": "2_2"}, "a7": {"bt": 2, "code": "8_3"},
@@ -275,7 +278,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    const std::vector<Sample> planePages = PlanePages();
-    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    for (const auto& pages : {PlanePages(), ChestPages()})
+        samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

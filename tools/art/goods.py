@@ -115,15 +115,24 @@ def blueprint(tone, line, fold):
             + f'<g transform="translate(25 26) scale(.61)">{path(plane, stroke="#FFFFFF", stroke_width="9")}</g>' + path("M90 18V42H114Z", fold))
 
 
-# Chests: the richer, the brighter, and the rarest are crowned.
+# Chests: the richer, the brighter, and the rarest are crowned. They come in two pieces, so that they can open.
+
+DOME = "M12 58C12 34 24 22 42 22H86C104 22 116 34 116 58Z", "M22 48C24 38 32 32 42 32H58"
+FLAT = "M8 58V38L20 26H108L120 38V58Z", "M19 48V42L25 36H60"
 
 
-def chest(lid, body, band, jewel, crown=""):
+def chest(lid, body, band, jewel, top="", shape=DOME):
+    """The box, which shows its inside where the lid is missing, and the lid."""
+    outline, shine = shape
     return (
-        path("M12 58C12 34 24 22 42 22H86C104 22 116 34 116 58Z", lid)
-        + path("M22 48C24 38 32 32 42 32H58", stroke="#FFFFFF", stroke_opacity="0.5", stroke_width="6")
-        + box(12, 58, 104, 50, body, 6) + path("M30 25V105M98 25V105", stroke=band, stroke_width="11", stroke_linecap="butt")
-        + path("M12 58H116", stroke_width="7") + path("M48 46H80V72L64 86L48 72Z", band) + circle(64, 61, 8, jewel, stroke_width="4") + crown)
+        path("M14 62L24 40H104L114 62Z", "#0A1829") + flat("M27 44H101L107 58H21Z", band)
+        + flat("M32 49H96L101 62H27Z", "#0A1829") + box(12, 58, 104, 50, body, 6)
+        + flat("M15 92H113V102A4 4 0 0 1 109 105H19A4 4 0 0 1 15 102Z", "#0A182940")
+        + path("M30 60V105M98 60V105", stroke=band, stroke_width="11", stroke_linecap="butt"),
+        path(outline, lid) + path(shine, stroke="#FFFFFF", stroke_opacity="0.5", stroke_width="6")
+        + path("M30 27V56M98 27V56", stroke=band, stroke_width="11", stroke_linecap="butt")
+        + path("M12 58H116", stroke_width="7") + path("M48 46H80V72L64 86L48 72Z", band)
+        + circle(64, 61, 8, jewel, stroke_width="4") + top)
 
 
 CROWN = path("M38 28L42 4L54 14L64 2L74 14L86 4L90 28Z", GOLD, stroke_width="5")
@@ -145,11 +154,22 @@ CHESTS = {
     "Event_Chest": ("#FF8A1F", "#B5432F", "#FFE89A", "#FFFFFF"),
     "Mian_fei": ("#D98B45", "#B5682F", GOLD, "#3DBB62"),
     "Icon_Versus_box": ("#F04A3E", "#2479D0", "#DCE6EF", "#FFFFFF"),
+    "SupplyBox_Large": ("#8FA84E", "#5F7433", "#DCE6EF", GOLD, "", FLAT),
+    "SupplyBox_Top": ("#4FB0F7", "#1B5FA8", "#FF8A1F", "#FFFFFF", "", FLAT),
+    "SupplyBox_Super": ("#5A6E88", "#2B3B52", GOLD, "#F04A3E", CROWN, FLAT),
 }
 
 
 def chests():
-    return {name: chest(*looks) for name, looks in CHESTS.items()}
+    return {name: "".join(chest(*looks)) for name, looks in CHESTS.items()}
+
+
+def make_chests(folder):
+    """Large ones to be opened: their pieces lie in the same place."""
+    folder.mkdir(parents=True, exist_ok=True)
+    for name, looks in CHESTS.items():
+        for piece, drawing in zip(("Box", "Lid"), chest(*looks)):
+            (folder / f"{name}_{piece}.svg").write_text(svg(drawing).replace('width="128" height="128"', 'width="448" height="448"', 1))
 
 
 KEY = (path("M60 52L112 104V116H94V104H82V92H70L48 70Z", "#E89A10") + circle(40, 40, 29, GOLD) + flat("M40 11A29 29 0 0 1 62 59L52 50A14 14 0 0 0 40 24Z", SHADE)

@@ -46,6 +46,7 @@ def main(out):
             pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(goods.make, out / "ui" / "sprites"),
+            pool.submit(goods.make_chests, out / "ui" / "textures"),
             pool.submit(arms.make, out),
             pool.submit(patterns.make, out / "plane" / "material"),
         ]

@@ -4,7 +4,7 @@ import wave
 
 import numpy as np
 
-from instruments import CRASH, brass, sparks, strings
+from instruments import CRASH, brass, choir, sparks, strings
 from music import PIECES
 from synth import (
     RATE,
@@ -138,6 +138,36 @@ def chest():
     drop = (0, thump(0.5, 240, 75, 12)), (0, 1.3 * crack(0.3, 180, 1800, 20, 34))
     rattle = [(start, 0.35 * metal(0.2, 4000 * start + 300, 24)) for start in (0.06, 0.13, 0.18)]
     return air(layer(0.9, *drop, *rattle), 0.5, 0.2)
+
+
+def rattle():
+    """Something in the chest wants to get out."""
+    hits = [(0.045 * k, (0.5 + 0.5 * (k % 2)) * metal(0.14, 330 + 70 * (k * 3 % 4), 30)) for k in range(7)]
+    return layer(0.5, *hits, (0, 0.5 * thump(0.2, 170, 80, 18)), (0.18, 0.5 * thump(0.2, 170, 80, 18)))
+
+
+def burst():
+    """A chest flies open, and what gleams in it is heard."""
+    blow = (0, 1.2 * thump(0.5, 300, 60, 10)), (0, crack(0.4, 300, 5000, 16, 60)), (0, 0.6 * metal(0.5, 260, 12))
+    gleam = run("E5 B5 E6 G#6 B6 E7", 0.045, lambda note: 0.5 * bell(note, 0.9), 0.05)
+    return air(layer(1.7, *blow, (0.02, 0.5 * CRASH), *gleam), 1.1, 0.3)
+
+
+def tension():
+    """Everybody holds his breath: strings climb, and a drum beats ever faster."""
+    t = times(1)
+    climb = sum(voice(glide(tone * 2 ** (t**1.5)), 2 * tone, saw(1.7)) for tone in (146.8, 147.9, 220))
+    beats = [(1 - (1 - k / 9) ** 0.6, (0.4 + 0.07 * k) * thump(0.3, 140, 60, 14)) for k in range(9)]
+    breath = rush(400 + 5000 * t**2, 66) * t**3
+    return layer(1.02, (0, 0.28 * fade(climb * t**1.4, 0.02)), (0, fade(breath, 0.02)), *beats)
+
+
+def treasure():
+    """The best thing in a chest: the choir sings, and bells ring."""
+    chord = [(0, 0.8 * choir(pitch(note), 1.5)) for note in ("D4", "A4", "D5", "F#5")]
+    calls = [(0, 0.35 * brass(pitch(note), 1)) for note in ("D3", "A3", "D4")]
+    bells = run("D6 F#6 A6 D7 A6 D7 F#7", 0.09, lambda note: 0.7 * bell(note, 1.2), 0.06)
+    return air(layer(2.7, (0, thump(0.7, 160, 50, 7)), (0, 0.9 * CRASH), *chord, *calls, *bells), 1.4, 0.3)
 
 
 def clockwork():
@@ -378,6 +408,10 @@ CLIPS = (
     reward,
     prize,
     chest,
+    rattle,
+    burst,
+    tension,
+    treasure,
     clockwork,
     card,
     upgrade,

@@ -1,17 +1,13 @@
 #include "game/battle/results/BoundItem.h"
 
 #include "engine/data/Format.h"
+#include "game/settings/UIDataUtils.h"
 
 using namespace engine;
 
-namespace {
-constexpr Color WorthColors[] = {Color32{169, 186, 203}, Color32{61, 187, 98}, Color32{47, 143, 232},
-                                 Color32{142, 92, 240}, Color32{255, 197, 51}};
-}  // namespace
-
 void BoundItem::Show(const Text& icon, RewardWorth worth, const Text& topText) {
     IconName = icon;
-    WorthColor = WorthColors[static_cast<size_t>(worth)];
+    WorthColor = UIDataUtils::GetWorthColor(worth);
     TopText = topText;
     RewardNumColor = Color::White;
     _amount = 0;

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "engine/tween/Tween.h"
+#include "game/common/RewardWorth.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/binding/Property.h"
-
-/// How much a reward is worth to the player: the colour around it says so.
-enum class RewardWorth { Common, Uncommon, Rare, Epic, Legendary };
 
 /// A reward on the page with a battle's result: a picture, and its amount or a word in its place.
 class BoundItem : public UIBinding::ItemContext {

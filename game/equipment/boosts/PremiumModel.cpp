@@ -4,6 +4,7 @@
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PlaneAttrCalc.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
@@ -43,7 +44,7 @@ void PremiumModel::Click() {
     PageMgr::ShowPopPage<PopPage_BuyPremium>(data);
 }
 
-void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrChangeItem>& gains) {
+void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrGainItem>& gains) {
     PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(Han::Inst()->CurrentPlaneCode());
     int count = 0;
     for (const PlaneAttrType type : PlaneAttrCalc::AttrsOf(boost)) {
@@ -51,7 +52,8 @@ void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrChange
                                                   : MissileRecordMgr::Inst()->GetActiveWeaponTrim());
         PlaneAttrCalc boosted = now;
         boosted.SetPremium({{boost}});
-        UIBinding::UIBindingHelper::GetItem(count++, gains)->Show(type, now, boosted);
+        const float value = boosted.GetAttr(type);
+        UIBinding::UIBindingHelper::GetItem(count++, gains)->Show(type, value, value - now.GetAttr(type));
     }
     gains.KeepFirst(count);
 }

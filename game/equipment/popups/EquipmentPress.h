@@ -14,6 +14,7 @@ public:
     engine::Ref<UIParticleSystem> sparks;
     /// How far the head falls.
     float reach = 100;
+    engine::Event<> Struck;
 
     /// Strikes several times. At the end it is open, and nothing lies in it.
     void Work();

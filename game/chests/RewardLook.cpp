@@ -1,0 +1,137 @@
+#include "game/chests/RewardLook.h"
+
+#include <algorithm>
+
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+namespace {
+
+RewardWorth WorthOf(CostType type) {
+    switch (type) {
+        case CostType::T1:
+        case CostType::A2:
+        case CostType::B2:
+        case CostType::C2:
+        case CostType::D2:
+            return RewardWorth::Uncommon;
+        case CostType::diamond:
+        case CostType::AX:
+        case CostType::A3:
+        case CostType::B3:
+        case CostType::C3:
+        case CostType::D3:
+            return RewardWorth::Rare;
+        default:
+            return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules ? RewardWorth::Rare
+                                                                                       : RewardWorth::Common;
+    }
+}
+
+/// A currency is its kind, a part or a material is named beside it.
+RewardLook OfCost(const RewardContentItem& reward) {
+    const CostType type = CostHelper::ConvertCostType(
+        CostHelper::UnifyCostTypeName(reward.k2.IsEmpty() ? reward.k1 : reward.k2));
+    if (type == CostType::none) return {};
+    const Text icon = type == CostType::gold      ? UIDataUtils::GetGoldSprite("1")
+                      : type == CostType::diamond ? UIDataUtils::GetIAPDiamondSprite(1)
+                                                  : Text(UIDataUtils::GetCostSprite(type));
+    return {.name = LocalizeUtils::GetCostTypeName(type),
+            .intro = LocalizeUtils::GetCostTypeDesc(type),
+            .icon = icon,
+            .worth = WorthOf(type),
+            .cost = type};
+}
+
+RewardLook OfWeapon(const RewardContentItem& reward) {
+    return {.name = LocalizeUtils::GetWeaponName(reward.k2),
+            .intro = LanguageManager::GetValue("AmmunitionIntro"),
+            .icon = UIDataUtils::GetWeaponSprite(reward.k2),
+            .worth = RewardWorth::Uncommon};
+}
+
+/// Three letters of its kind stand before its name.
+RewardLook OfBoost(const RewardContentItem& reward) {
+    const Text name = reward.k2.Size() > 3 ? reward.k2.Str().substr(3) : "";
+    return {.name = LanguageManager::GetValue("Boosts"),
+            .icon = UIDataUtils::GetOAPremiumIcon(name),
+            .worth = RewardWorth::Uncommon};
+}
+
+RewardLook OfEquipment(const RewardContentItem& reward) {
+    const auto piece = EquipmentRecordIndexDetail::DissectToDetail(reward.k2);
+    const RewardWorth worth = piece.level >= 3   ? RewardWorth::Epic
+                              : piece.level == 2 ? RewardWorth::Rare
+                                                 : RewardWorth::Uncommon;
+    return {.name = LocalizeUtils::GetEquipmentName(piece),
+            .intro = LocalizeUtils::GetEquipmentEffect(piece),
+            .icon = UIDataUtils::GetEquipmentIcon(piece),
+            .worth = worth};
+}
+
+RewardLook OfBlueprint(const RewardContentItem& reward) {
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(reward.k2);
+    const RewardWorth worth = category >= PlaneCategory::S   ? RewardWorth::Legendary
+                              : category == PlaneCategory::A ? RewardWorth::Epic
+                              : category == PlaneCategory::B ? RewardWorth::Rare
+                                                             : RewardWorth::Uncommon;
+    return {.name = LocalizeUtils::GetPlaneName(reward.k2),
+            .icon = UIDataUtils::GetBlueprintPlaneTexturePath(reward.k2),
+            .worth = worth};
+}
+
+RewardLook OfKey(const RewardContentItem& reward) {
+    return {.name = LanguageManager::GetValue("key"),
+            .intro = LanguageManager::GetValue("KeyIntro"),
+            .icon = "Icon_Key",
+            .worth = RewardWorth::Rare};
+}
+
+RewardLook OfAvatar(const RewardContentItem& reward) {
+    return {.name = LanguageManager::GetValue("Avatar"),
+            .icon = UIDataUtils::GetAvatarSprite(reward.k2),
+            .worth = RewardWorth::Epic};
+}
+
+RewardLook OfVip(const RewardContentItem& reward) {
+    return {.name = LanguageManager::GetValue("Vip"), .icon = "Icon_VIP", .worth = RewardWorth::Epic};
+}
+
+RewardLook OfPlane(const RewardContentItem& reward) {
+    return {.name = LocalizeUtils::GetPlaneFullName(reward.k2),
+            .intro = LocalizeUtils::GetPlaneIntro(reward.k2),
+            .plane = UIDataUtils::GetPlaneTexturePath(reward.k2),
+            .worth = RewardWorth::Legendary};
+}
+
+struct Kind {
+    std::string_view code;
+    RewardLook (*look)(const RewardContentItem& reward);
+};
+/// Among rewards of the same worth, the later kinds are the rarer ones.
+constexpr Kind Kinds[] = {{"JB", &OfCost},   {"XP", &OfCost},   {"LJ", &OfCost},     {"DJ", &OfCost},
+                          {"AX", &OfCost},   {"DD", &OfWeapon}, {"JP", &OfWeapon},   {"OA", &OfBoost},
+                          {"ZS", &OfCost},   {"CKey", &OfKey},  {"E", &OfEquipment}, {"LT", &OfBlueprint},
+                          {"AV", &OfAvatar}, {"VIP", &OfVip},   {"FJ", &OfPlane}};
+
+const Kind* Find(const Text& code) { return std::ranges::find(Kinds, std::string_view(code), &Kind::code); }
+
+}  // namespace
+
+RewardLook RewardLook::Of(const RewardContentItem& reward) {
+    const Kind* kind = Find(reward.k1);
+    return kind == std::end(Kinds) ? RewardLook() : kind->look(reward);
+}
+
+bool RewardLook::IsKnown(const Text& kind) { return Find(kind) != std::end(Kinds); }
+
+void RewardLook::Sort(std::vector<RewardContentItem>& rewards) {
+    std::ranges::stable_sort(rewards, {}, [](const RewardContentItem& reward) {
+        return std::pair(Of(reward).worth, Find(reward.k1));
+    });
+}

@@ -1,0 +1,33 @@
+#include "game/chests/pages/ChestBalanceItemModel.h"
+
+#include "game/chests/RewardLook.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+void ChestBalanceItemModel::Show(const RewardContentItem& reward) {
+    _reward = reward;
+    const RewardLook look = RewardLook::Of(reward);
+    Icon = UIDataUtils::EmptySprite;  // in case it has none
+    Icon = look.icon;
+    FJIcon = look.plane;
+    IsFJ = !look.plane.IsEmpty();
+    WorthColor = UIDataUtils::GetWorthColor(look.worth);
+    IsBlueprint = reward.k1 == "LT";
+    if (IsBlueprint)
+        CategorySprite =
+            UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(reward.k2));
+    ShowAmount(reward.amount);
+}
+
+void ChestBalanceItemModel::CountUp() {
+    _counting = Tween::Between(
+        this, 0, _reward.amount, [this](int now) { ShowAmount(now); }, 0.6f);
+}
+
+void ChestBalanceItemModel::ShowAmount(int amount) {
+    Num = Format("x{0:N0}", amount);
+    if (_reward.k1 == "VIP") Num = Num + LanguageManager::GetValue(amount < 2 ? "DAY" : "DAYS");
+}

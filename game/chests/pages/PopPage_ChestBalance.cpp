@@ -1,0 +1,59 @@
+#include "game/chests/pages/PopPage_ChestBalance.h"
+
+#include "engine/tween/Animate.h"
+#include "engine/ui/GroupOpacity.h"
+#include "game/audio/UnitsAudioHelper.h"
+
+using namespace engine;
+
+void PopPage_ChestBalance::OnBringIn() {
+    const auto told = Param.As<Params>();
+    SetHandle(told.handle);
+    IsChest = told.isChest;
+    if (IsChest) CoverHangar();
+    ShowTip = false;
+    timeScale = 1;
+    int count = 0;
+    for (const RewardContentItem& reward : told.rewardContent)
+        UIBinding::UIBindingHelper::GetItem(count++, BalanceList)->Show(reward);
+    BalanceList.KeepFirst(count);
+    list->Get<GroupOpacity>()->SetOpacity(0);
+    StartRoutine(Create());
+}
+
+/// Once the rows are there.
+Routine PopPage_ChestBalance::Create() {
+    co_await EndOfFrame();
+    list->Get<GroupOpacity>()->SetOpacity(1);
+    tweenSequence = Sequence::Create(this);
+    tweenSequence->AppendPause(0.25f);
+    int index = 0;
+    for (SceneObject* row : list->Children()) {
+        row->Get<GroupOpacity>()->SetOpacity(0);
+        row->SetLocalScale(1.8f * Vector3::One);
+        tweenSequence->AppendCall([this, index] { ShowItem(index); });
+        tweenSequence->Append(Animate::Scale(row, Vector3::One, 0.16f));
+        tweenSequence->Join(Animate::Fade(row->Get<GroupOpacity>(), 1, 0.1f));
+        ++index;
+    }
+    tweenSequence->AppendPause(0.3f);
+    tweenSequence->OnComplete({this, &PopPage_ChestBalance::OnAminComplete});
+    tweenSequence->SetTimeScale(timeScale);
+}
+
+void PopPage_ChestBalance::ShowItem(int index) {
+    UnitsAudioHelper::PlayeUIClip("ChestItemDisplay");
+    BalanceList.GetItem(index)->CountUp();
+}
+
+void PopPage_ChestBalance::OnAminComplete() {
+    ShowTip = true;
+    tapTxt->SetColor(tapTxt->Color().WithAlpha(0));
+    Animate::Fade(tapTxt, 1, 1);
+}
+
+void PopPage_ChestBalance::OnTapClose() {
+    if (ShowTip) return Hide();
+    timeScale *= 2;
+    if (tweenSequence) tweenSequence->SetTimeScale(timeScale);
+}

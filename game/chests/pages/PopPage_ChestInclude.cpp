@@ -1,0 +1,232 @@
+#include "game/chests/pages/PopPage_ChestInclude.h"
+
+#include "engine/scene/Time.h"
+#include "engine/tween/Animate.h"
+#include "game/analytics/GameAnalysis.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/chests/pages/PopPage_ChestBalance.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/BlueprintRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/pages/BlueprintProgress.h"
+#include "game/player/SnapshotProfile.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int ExchangePlaneToDiamond = 200;
+
+/// How long one waits for a card, by its worth.
+constexpr float Breaths[] = {0, 0, 0.35f, 0.8f, 1.2f};
+/// The chest has just burst open.
+constexpr float FirstBreath = 0.5f;
+
+bool HasCard(const RewardContentItem& reward, bool isChest) {
+    if (isChest) return RewardLook::IsKnown(reward.k1);
+    return reward.k1 == "LT" || reward.k1 == "FJ" || reward.k1 == "E";
+}
+
+bool IsPreciousWorth(RewardWorth worth) { return worth >= RewardWorth::Epic; }
+
+}  // namespace
+
+void PopPage_ChestInclude::OnBringIn() {
+    CoverHangar();
+    SnapshotProfile::Inst()->FreeSnapshot(true);
+    const auto told = Param.As<Params>();
+    SetHandle(told.handle);
+    isChest = told.isChest;
+    allRewardItems = told.rewardContent;
+    displayRewardItems.clear();
+    for (const RewardContentItem& reward : allRewardItems)
+        if (HasCard(reward, isChest)) displayRewardItems.push_back(reward);
+    RewardLook::Sort(displayRewardItems);
+    curDisplayItemIdx = 0;
+    RemainingNum = 0;
+
+    card->Object()->SetActive(false);
+    chest->Object()->SetActive(told.chestId > 0);
+    if (told.chestId > 0) chest->Show(told.chestId);
+}
+
+void PopPage_ChestInclude::OnFinishBringIn() {
+    if (displayRewardItems.empty()) return Finish();
+    if (chest->Object()->IsActive()) BurstChest();
+    StartRoutine(OpenChest());
+}
+
+/// The light tells of the best that is in it.
+void PopPage_ChestInclude::BurstChest() {
+    const Color color = UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth);
+    UnitsAudioHelper::PlayeUIClip("ChestBurst");
+    chest->Burst(color);
+    flash->SetColor(color.WithAlpha(0.6f));
+    Animate::Fade(flash, 0, 0.4f);
+    auto* frame = chest->Object()->Get<Rectangle>();
+    frame->SetAnchoredPosition({0, chestAside.y / 4});
+    frame->Object()->SetLocalScale(1.3f * Vector3::One);
+    Animate::Slide(frame, chestAside, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
+    Animate::Scale(frame->Object(), 0.72f * Vector3::One, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
+}
+
+void PopPage_ChestInclude::OnTap() {
+    if (!std::exchange(_isComing, false)) ShowReward();
+}
+
+void PopPage_ChestInclude::ShowReward() {
+    if (++curDisplayItemIdx < displayRewardItems.size())
+        StartRoutine(OpenChest());
+    else
+        Finish();
+}
+
+void PopPage_ChestInclude::Finish() {
+    if (allRewardItems.size() > 1)
+        PageMgr::ShowPopPage<PopPage_ChestBalance>(allRewardItems, HandOver(), isChest);
+    Hide();
+}
+
+Routine PopPage_ChestInclude::OpenChest() {
+    const RewardWorth worth = RewardLook::Of(Current()).worth;
+    const Color color = UIDataUtils::GetWorthColor(worth);
+    _isComing = true;
+    if (curDisplayItemIdx == 0 && chest->Object()->IsActive()) {
+        const double end = Time::Now() + FirstBreath;
+        co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
+    }
+    chest->Shine(color);
+    co_await HoldBreath(Breaths[static_cast<size_t>(worth)]);
+    _isComing = false;
+    RefreshContent();
+    Animation();
+}
+
+/// The card before goes, it gets dark, and what comes shakes the chest ever harder.
+Routine PopPage_ChestInclude::HoldBreath(float seconds) {
+    if (seconds == 0 || !_isComing) co_return;
+    card->Object()->SetActive(false);
+    if (seconds > 0.5f) UnitsAudioHelper::PlayeUIClip("ChestTension");
+    Animate::Tint(stageLight, stageLight->Color().WithAlpha(0.05f), 0.2f);
+    chest->Swell(seconds);
+    const double end = Time::Now() + seconds;
+    for (float strength = 0.4f; _isComing && Time::Now() < end; strength += 0.25f) {
+        chest->Tremble(strength);
+        const double next = std::min(Time::Now() + 0.2, end);
+        co_await Until([this, next] { return !_isComing || Time::Now() >= next; });
+    }
+}
+
+/// The card flies out of the chest.
+void PopPage_ChestInclude::Animation() {
+    SceneObject* object = card->Object();
+    object->SetActive(true);
+    const bool isFromChest = chest->Object()->IsActive();
+    card->SetAnchoredPosition({0, isFromChest ? -300.0f : -60.0f});
+    object->SetLocalScale(0.1f * Vector3::One);
+    object->SetLocalAngles({0, 0, 14});
+    Animate::Jump(card, {0, 120}, 90, 0.32f);
+    Animate::Scale(object, Vector3::One, 0.38f)->SetEase(Ease::OutBack);
+    Animate::Rotate(object, Vector3::Zero, 0.38f)->SetEase(Ease::OutBack);
+    chest->Recoil();
+    sparks->Play();
+    Animate::Tint(stageLight, WorthColor->WithAlpha(0.5f), 0.25f);
+
+    flash->SetColor(WorthColor->WithAlpha(IsPrecious ? 0.7f : 0.2f));
+    Animate::Fade(flash, 0, IsPrecious ? 0.5f : 0.25f);
+    // Each one is a little higher than the one before.
+    AudioSource* sound = UnitsAudioHelper::PlayeUIClip(IsPrecious ? "ChestTreasure" : "BPout");
+    if (sound && !IsPrecious) sound->pitch = 1 + 0.06f * static_cast<float>(curDisplayItemIdx);
+    CountUp();
+}
+
+// ---- what the card says
+
+void PopPage_ChestInclude::RefreshContent() {
+    const RewardContentItem& reward = Current();
+    const RewardLook look = RewardLook::Of(reward);
+    Icon = UIDataUtils::EmptySprite;  // in case it has none
+    Icon = look.icon;
+    FJIcon = look.plane;
+    IsFJ = !look.plane.IsEmpty();
+    Name = look.name;
+    Intro = look.intro;
+    WorthColor = UIDataUtils::GetWorthColor(look.worth);
+    NameColor = Color::White;
+    IsPrecious = IsPreciousWorth(look.worth);
+    RemainingNum = static_cast<int>(displayRewardItems.size() - curDisplayItemIdx) - 1;
+    IsCost = IsBlueprint = HasTransform = false;
+
+    if (look.cost != CostType::none) ShowCost(look.cost);
+    if (reward.k1 == "FJ") ShowPlane();
+    if (reward.k1 == "LT") ShowBlueprint();
+}
+
+void PopPage_ChestInclude::ShowCost(CostType type) {
+    IsCost = true;
+    MyLabel = LanguageManager::GetValue("YourGear", LocalizeUtils::GetCostTypeName(type));
+    CostValue = CostHelper::GetOwnVal(type);
+}
+
+void PopPage_ChestInclude::ShowPlane() {
+    if (SnapshotProfile::Inst()->IsPlaneOwned(Current().k2))
+        ShowTransform(CostType::diamond, "OwnPlaneReward", ExchangePlaneToDiamond);
+}
+
+void PopPage_ChestInclude::ShowBlueprint() {
+    const Text& plane = Current().k2;
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane);
+    const BlueprintProgress progress(plane);
+    IsBlueprint = true;
+    BpName = LocalizeUtils::GetBpTypeName(category);
+    NameColor = UIDataUtils::GetPlaneClassTextColor(category);
+    PlaneLevel = progress.IsLevelFull()
+                     ? LanguageManager::GetValue("MaxLevel")
+                     : LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+    HandleActive = !progress.IsLevelFull();
+    FillIcon = progress.LookOf().bar;
+    HandleIcon = progress.LookOf().arrow;
+    UpgradeBlueprintProgressHint = progress.Count();
+    BpTips = !PlaneRecordMgr::Inst()->IsPlaneOwned(plane) ? LanguageManager::GetValue("BlueprintOfOtherPlane")
+             : progress.IsEnough()                        ? LanguageManager::GetValue("CanUpgrade")
+                                                          : Text("");
+
+    const int extra = SnapshotProfile::Inst()->GetBlueprint(plane) + Current().amount - progress.Owned();
+    if (extra < 1) return;
+    const int gold = extra * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category);
+    ShowTransform(CostType::gold, "ExtraBpReward", gold);
+    GA::GameAnalysis::Reward_BlueprintExchangeToGold(gold);
+}
+
+void PopPage_ChestInclude::ShowTransform(CostType type, const char* tip, int amount) {
+    HasTransform = true;
+    CostIcon = UIDataUtils::GetCostSprite(type);
+    TransformTip = LanguageManager::GetValue(tip, amount, LocalizeUtils::GetCostTypeName(type));
+}
+
+/// The amount, and with it what he has.
+void PopPage_ChestInclude::CountUp() {
+    const int amount = Current().k1 == "FJ" ? 0 : Current().amount;
+    const int owned = CostValue;
+    const float share = IsBlueprint ? BlueprintProgress(Current().k2).Share() : 0;
+    const float before = IsBlueprint ? BlueprintProgress(Current().k2, -amount).Share() : 0;
+    if (_counting) _counting->Kill();
+    _counting = Tween::Progress(this, amount > 1 ? 0.6f : 0.3f, [=, this](float progress) {
+        const int counted = std::max(static_cast<int>(std::lround(progress * static_cast<float>(amount))), 1);
+        Num = amount > 0 ? Format("x{0:N0}", counted) : "";
+        if (IsCost) CostValue = owned - amount + counted;
+        if (IsBlueprint) ProgressSlider = before + (share - before) * progress;
+    });
+}
+
+void PopPage_ChestInclude::OnDismiss() {
+    ChestPage::OnDismiss();
+    SnapshotProfile::Inst()->FreeSnapshot(false);
+}
