@@ -7,6 +7,8 @@
 #include "engine/system/Encoding.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/RemoteMethods.h"
+#include "localserver/DailyGifts.h"
+#include "localserver/DailyTasks.h"
 
 using namespace engine;
 
@@ -96,8 +98,11 @@ Json Batch::Call(const Text& name, Json::List values) {
     call.device = _device;
     call.form = _form;
     call.madeAt = madeAt;
+    const Json battleRecord = Sender()["BattleRecord"];
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
+    DailyTasks(Sender()).Count({name, values, battleRecord});
+    DailyGifts(call).Renew();
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -18,6 +18,9 @@ public:
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
+    /// The reward is a CostType by its name, a chest or blueprints.
+    static void Reward_RecieveDailyGift(const engine::Text& rewardType, int amount) {}
+    static void GA_RecieveDailyCommonTask(const engine::Text& rewardType, int amount, int taskId) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}

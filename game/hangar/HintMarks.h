@@ -90,3 +90,10 @@ protected:
 private:
     bool _isSeen = false;
 };
+
+/// Rewards of the day's tasks, its free gifts, and the chest that they fill.
+class Mark_DailyTaskAndAchievement : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};

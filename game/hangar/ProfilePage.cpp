@@ -3,8 +3,10 @@
 #include "engine/tween/TweenAnimation.h"
 #include "game/chests/slots/PopPage_Chest.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
+#include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
 
@@ -26,6 +28,7 @@ void ProfilePage::ShowPlayer() {
     UserAlias = player.UserAlias;
     Level = player.Level();
     ExpProgress = player.ExpProgress;
+    TaskVisible = GameFuncMgr::IsDailyTaskOpend();
 }
 
 void ProfilePage::RefreshProfile() {
@@ -37,10 +40,12 @@ void ProfilePage::RefreshProfile() {
 void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
     if (count) count->Kill();
     if (shown == owned) return;
-    count = Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+    count = Tween::Between(
+        this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 
+void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
 void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {

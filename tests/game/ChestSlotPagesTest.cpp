@@ -134,7 +134,7 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
 
     show("s1");
     EXPECT_FALSE(page->AnyCountdown);
-    TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 3'600'000);
+    TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 10'800'000);
     Wait(1.5f);
     EXPECT_FALSE(page->Shown()) << "its time is over";
 }

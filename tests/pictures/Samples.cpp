@@ -22,6 +22,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/PopPage_NeedMoreMoney.h"
@@ -41,6 +42,7 @@
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/TaskPages.h"
 
 namespace {
 
@@ -132,6 +134,7 @@ void ShowMap(const char* posId, float size) {
     UserProfile::Inst()->id = 1;
     UserProfile::Inst()->UserAlias = "Captain Longname";
     UserProfile::Inst()->SetLevel(9);
+    LocalUserProfile::Inst()->SetIsOpenDrGhost(true);
     PageMgr::SetMapCanvas(engine::Instantiate(engine::Assets::Find<engine::Template>("MapUI")->root));
     MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {
         "a1": {"bt": 2, "code": "1_1"}, "a4": {"bt": 2, "code": "2_2"}, "a7": {"bt": 2, "code": "8_3"},
@@ -283,5 +286,7 @@ std::vector<Sample> AllSamples() {
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
+    const std::vector<Sample> taskPages = TaskPages();
+    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;
 }
