@@ -46,9 +46,9 @@ void PopPage_DrGhost::Refresh() {
     MaxWave = Format("{0}/{1}", std::min(Record().MaxWave(), Rules().MaxWave()), Rules().MaxWave());
     LeftTimes = Format("{0}/{1}", left, Rules().AttackTimes());
     Countdown = TimeFormatter::FormatTime(Record().CoolingTime(), TimeFormatter::TimeUnitType::t1);
-    IsCountingDown = left < Rules().AttackTimes();
     HideCloseBtn = Record().HasBox();
     State = Record().HasBox() ? HasChest : left < 1 ? Cooling : CanFight;
+    IsCountingDown = State != HasChest && left < Rules().AttackTimes();
     if (State == HasChest) ShowChest();
 }
 

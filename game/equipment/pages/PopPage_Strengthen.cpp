@@ -28,8 +28,19 @@ void PopPage_Strengthen::OnBringIn() {
     CostVal = price.costValue;
     Icon = UIDataUtils::GetEquipmentIcon(detail);
     EquippedBKG = UIDataUtils::GetEquipmentBgSprite2(detail.level);
+    ShowEffect();
+}
+
+void PopPage_Strengthen::ShowEffect() {
     Attr = LocalizeUtils::GetEquipmentEffect(detail);
-    StrengthenedAttr = LocalizeUtils::GetEquipmentEffect(detail, true);
+    StrengthenedAttr = LocalizeUtils::GetEquipmentEffectValue(detail, true);
+    const Text planeCode = Han::Inst()->CurrentPlaneCode();
+    const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(planeCode);
+    PlaneAttrCalc then = now;
+    auto strengthened = EquipRecordMgr::Inst()->GetAllStrengthenEquipments(planeCode);
+    strengthened.push_back(equipIdx);
+    then.SetEquipment(EquipRecordMgr::Inst()->GetAllActiveEquipments(planeCode), strengthened);
+    UIBinding::UIBindingHelper::GetItem(0, Gains)->Show(PlaneAttrCalc::AttrOf(detail), now, then);
 }
 
 void PopPage_Strengthen::OnTapOk() {

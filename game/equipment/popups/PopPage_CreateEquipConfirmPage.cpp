@@ -29,6 +29,7 @@ void Model::Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity)
     TabIcon = UIDataUtils::GetEquipmentBgSprite1(level);
     ShowChances();
     IsBuy = true;
+    IsRevealed = false;
 }
 
 void Model::ShowChances() {
@@ -53,16 +54,16 @@ void Model::OnTapPurchase() {
 }
 
 void Model::OnPaid() {
-    // An earlier piece may still be on its way.
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
-    Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (!std::exchange(_isAwaitingPiece, true))
+        Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     const int level = static_cast<int>(equipmentRarity);
     EquipRecordMgr::Inst()->CreateEquipment(equipmentType, level);
     GA::GameAnalysis::GA_CreateEquipment(Price->Cost(), equipmentType, level);
 }
 
 void Model::Refresh(Text index) {
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (std::exchange(_isAwaitingPiece, false))
+        Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     equipIdx = index;
     const Detail piece = Detail::DissectToDetail(index);
     Icon = UIDataUtils::GetEquipmentIcon(piece);
@@ -82,6 +83,16 @@ void Model::Refresh(Text index) {
     if (Page->Shown()) dynamic_cast<PopPage_CreateEquipConfirmPage&>(*Page).Reveal();
 }
 
+void Model::RuleOut() {
+    const int effect = Detail::DissectToDetail(equipIdx).effectIdx;
+    for (int i = 0; i < Chances.Count(); ++i) {
+        NameValueItem& chance = *Chances.GetItem(i);
+        if (!chance.Active || i + 1 == effect) continue;
+        chance.Active = false;
+        return;
+    }
+}
+
 void Model::OnTapRecycle() {
     if (!equipIdx.IsEmpty()) {
         EquipRecordMgr::Inst()->ReclaimEquipment(equipIdx);
@@ -89,6 +100,8 @@ void Model::OnTapRecycle() {
     }
     OnTapClose();
 }
+
+void PopPage_CreateEquipConfirmPage::OnCreate() { press->Struck.Add({StandardModel(), &Model::RuleOut}); }
 
 void PopPage_CreateEquipConfirmPage::OnBringIn() {
     const auto [price, type, rarity] = Param.As<Params>();
@@ -104,6 +117,9 @@ void PopPage_CreateEquipConfirmPage::Reveal() {
 Routine PopPage_CreateEquipConfirmPage::RevealAfterPress() {
     press->Work();
     co_await RealSeconds(2);
-    UnitsAudioHelper::PlayeUIClip("LevelUpRewardItem");
+    const bool isEpic = StandardModel()->NatureIconActive;
+    UnitsAudioHelper::PlayeUIClip(isEpic ? "Achievement" : "LevelUpRewardItem");
+    StandardModel()->IsRevealed = true;
     anim->Restart();
+    burst->Play();
 }
