@@ -4,6 +4,7 @@
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PlaneAttrCalc.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
@@ -40,7 +41,9 @@ void PopPage_Strengthen::ShowEffect() {
     auto strengthened = EquipRecordMgr::Inst()->GetAllStrengthenEquipments(planeCode);
     strengthened.push_back(equipIdx);
     then.SetEquipment(EquipRecordMgr::Inst()->GetAllActiveEquipments(planeCode), strengthened);
-    UIBinding::UIBindingHelper::GetItem(0, Gains)->Show(PlaneAttrCalc::AttrOf(detail), now, then);
+    const PlaneAttrType type = PlaneAttrCalc::AttrOf(detail);
+    const float value = then.GetAttr(type);
+    UIBinding::UIBindingHelper::GetItem(0, Gains)->Show(type, value, value - now.GetAttr(type));
 }
 
 void PopPage_Strengthen::OnTapOk() {

@@ -2,7 +2,7 @@
 
 #include "game/common/Cost.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
-#include "game/hangar/AttrChangeItem.h"
+#include "game/hangar/pages/AttrGainItem.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
@@ -24,7 +24,7 @@ public:
     // What the piece does now, and will do, and what the plane has then.
     UIBinding::Property<engine::Text> Attr;
     UIBinding::Property<engine::Text> StrengthenedAttr;
-    UIBinding::Collection<AttrChangeItem> Gains;
+    UIBinding::Collection<AttrGainItem> Gains;
 
     void OnTapOk();
     void OnTapClose() { Hide(); }
