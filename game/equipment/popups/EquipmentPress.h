@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/effects/UIParticleSystem.h"
