@@ -2,12 +2,19 @@
 
 #include <benchmark/benchmark.h>
 
+#include <ctime>
+#include <iostream>
+
 #include "engine/Engine.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Canvas.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/TextBindings.h"
+#include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/benchmarks/Hangar.h"
+#include "tests/benchmarks/Pictures.h"
+#include "tests/pictures/Samples.h"
 
 using namespace engine;
 
@@ -58,5 +65,52 @@ void OpenPage(benchmark::State& state) {
     }
 }
 BENCHMARK(OpenPage)->ArgName("bound")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+/// Of this thread, in milliseconds: what others do meanwhile does not count.
+double TimeOf(const std::function<void()>& work) {
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+    };
+    const double before = now();
+    work();
+    return now() - before;
+}
+
+/// All pages over the hangar, with sample content, for the first time and again. It prints those that are slow.
+void OpenEveryPage(benchmark::State& state) {
+    constexpr double Slow = 20;
+    const Pictures pictures;
+    Hangar hangar;
+    const auto wait = [&] {
+        Renderer::SetActive(nullptr);
+        for (int i = 0; i < 30; ++i) hangar.Step();
+        Pictures::Begin();
+        hangar.Step();
+    };
+    wait();
+    const double atRest = TimeOf([&] { hangar.Step(); });
+    double slowest = 0;
+    for (auto _ : state)
+        for (const Sample& sample : AllSamples()) {
+            const auto open = [&] {
+                sample.show();
+                hangar.Step();
+            };
+            const double first = TimeOf(open) - atRest;
+            wait();
+            PageMgr::HideAllPopPage();
+            wait();
+            const double again = TimeOf(open) - atRest;
+            PageMgr::HideAllPopPage();
+            wait();
+            slowest = std::max({slowest, first, again});
+            if (first > Slow || again > Slow)
+                std::cout << sample.name << ": " << first << " ms, again " << again << " ms\n";
+        }
+    state.counters["slowest"] = slowest;
+}
+BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

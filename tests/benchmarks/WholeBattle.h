@@ -39,8 +39,9 @@ public:
     void Step(float seconds) { _engine.Step(seconds); }
     /// At its worst: all of them fire without a pause, and a dozen missiles are always in the air.
     void Fire() {
-        constexpr int Missiles = 12;
-        for (AIPlaneAction* pilot : _pilots) pilot->CannonFire();
+        constexpr int Missiles = 12, FramesPerShot = 3;
+        if (++_frame % FramesPerShot == 0)
+            for (AIPlaneAction* pilot : _pilots) pilot->CannonFire();
         for (int i = MissilePool::ActiveCount(); i < Missiles; ++i)
             _pilots[static_cast<size_t>(i) % _pilots.size()]->MissileFire();
     }
@@ -49,4 +50,5 @@ public:
 private:
     engine::Engine _engine;
     std::vector<AIPlaneAction*> _pilots;
+    int _frame = 0;
 };
