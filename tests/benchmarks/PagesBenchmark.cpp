@@ -2,6 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <ctime>
 #include <iostream>
 
@@ -78,36 +79,38 @@ double TimeOf(const std::function<void()>& work) {
     return now() - before;
 }
 
-/// All pages over the hangar, with sample content, for the first time and again. It prints those that are slow.
+/// The pages with sample content, but the map as the hangar opens it.
+std::vector<Sample> PagesOfHangar() {
+    std::vector<Sample> pages = AllSamples();
+    std::erase_if(pages, [](const Sample& page) { return page.name.starts_with("MapUIPage"); });
+    pages.push_back({"MapUIPage", [] { PageMgr::ShowBasePage("MapUIPage"); }});
+    return pages;
+}
+
+/// What the frame takes longer in which each page opens, for the first time and again. It prints those that are slow.
 void OpenEveryPage(benchmark::State& state) {
-    constexpr double Slow = 20;
+    constexpr double Slow = 10;
     const Pictures pictures;
     Hangar hangar;
-    const auto wait = [&] {
+    const auto timeOfNext = [&](const Sample& page) {
         Renderer::SetActive(nullptr);
+        PageMgr::HideAllPopPage();
         for (int i = 0; i < 30; ++i) hangar.Step();
         Pictures::Begin();
-        hangar.Step();
+        for (int i = 0; i < 2; ++i) hangar.Step();
+        const double without = TimeOf([&] { hangar.Step(); });
+        return TimeOf([&] {
+                   page.show();
+                   hangar.Step();
+               }) - without;
     };
-    wait();
-    const double atRest = TimeOf([&] { hangar.Step(); });
     double slowest = 0;
     for (auto _ : state)
-        for (const Sample& sample : AllSamples()) {
-            const auto open = [&] {
-                sample.show();
-                hangar.Step();
-            };
-            const double first = TimeOf(open) - atRest;
-            wait();
-            PageMgr::HideAllPopPage();
-            wait();
-            const double again = TimeOf(open) - atRest;
-            PageMgr::HideAllPopPage();
-            wait();
+        for (const Sample& page : PagesOfHangar()) {
+            const double first = timeOfNext(page), again = timeOfNext(page);
             slowest = std::max({slowest, first, again});
             if (first > Slow || again > Slow)
-                std::cout << sample.name << ": " << first << " ms, again " << again << " ms\n";
+                std::cout << page.name << ": " << first << " ms, again " << again << " ms\n";
         }
     state.counters["slowest"] = slowest;
 }
