@@ -1,15 +1,14 @@
 #include "localserver/DailyGifts.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/scene/Time.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "localserver/ChestContent.h"
+#include "localserver/SuitablePlanes.h"
 
 using namespace engine;
 
@@ -44,16 +43,11 @@ void DailyGifts::Renew() {
     if (_player["ScoreChest"].IsNull()) ShowScoreChest(0, 0);
 }
 
-/// Blueprints are of the newest plane that can still get better.
+/// Says which plane the blueprints are for.
 Text DailyGifts::ForHisPlane(const Text& gift) const {
-    if (!gift.Str().starts_with("BP:")) return gift;
-    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    Text plane;
-    for (const Json& owned : _player["OwnerPlanes"].Items())
-        if (const Text code = owned.ToText();
-            plane.IsNone() || _player.Number("PlaneLevel", code, 1) < upgrades.GetPlaneMaxLevel(code))
-            plane = code;
-    return "BP-" + plane + gift.Str().substr(2);
+    constexpr std::string_view Blueprints = "BP:";
+    if (!gift.Str().starts_with(Blueprints)) return gift;
+    return "BP-" + SuitablePlanes(_player).Draw().ID + gift.Str().substr(Blueprints.size() - 1);
 }
 
 void DailyGifts::Receive(int number) {
@@ -61,7 +55,7 @@ void DailyGifts::Receive(int number) {
     Json gifts = record["chest"];
     const auto& all = gifts.Members();
     const auto next = std::ranges::find_if(all, [](const auto& gift) { return !gift.value.Contains("st"); });
-    const double now = _request.madeAt / 1000, waited = now - DataUtil::TryGetDouble(record, "time", 0);
+    const double waited = _request.Seconds() - DataUtil::TryGetDouble(record, "time", 0);
     if (next == all.end() || next->name != std::to_string(number) ||
         waited < CfgDataCollection::GetFreeChestCfgData().Interval())
         throw Error("gift " + std::to_string(number) + " is not next");
@@ -72,18 +66,20 @@ void DailyGifts::Receive(int number) {
     gift.Set("st", 1);
     gifts.Set(std::to_string(number), std::move(gift));
     record.Set("chest", std::move(gifts));
-    record.Set("time", std::floor(now));
+    record.Set("time", _request.Seconds());
     _player.Set("FreeChest", std::move(record));
 }
 
 void DailyGifts::Give(const Text& gift) {
     const auto parts = DataUtil::ParseStringList(gift, ':');
-    const int amount = DataUtil::ParseIntList(parts.at(1), ':').at(0);
-    if (parts[0] == "trunk") return OpenChest(GiftChest, "free");
-    if (!parts[0].Str().starts_with("BP-")) return _player.Give(DataUtil::ParseCost(gift, ':'));
-    const std::string plane = parts[0].Str().substr(3);
-    _player.Set("Blueprint", plane, _player.Number("Blueprint", plane, 0) + amount);
-    const Json shown = Json::Object{{"_tag", "dailyGift"}, {"LT", Json::Object{{plane, amount}}}};
+    const std::string& kind = parts.at(0);
+    if (kind == "trunk") return OpenChest(GiftChest, "free");
+    if (!kind.starts_with("BP-")) return _player.Give(DataUtil::ParseCost(gift, ':'));
+    Reward blueprints;
+    blueprints.Add("LT", kind.substr(3), DataUtil::ParseIntList(parts.at(1), ':').at(0));
+    blueprints.GiveTo(_player);
+    Json shown = blueprints.Content();
+    shown.Set("_tag", "dailyGift");
     _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"_EtcRwd", shown.Write()}}));
 }
 

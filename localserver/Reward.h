@@ -15,9 +15,6 @@ public:
     /// Blueprints of which he has enough become gold, and a plane that he owns becomes diamonds.
     void GiveTo(Player& player) const;
 
-    /// Diamonds, in place of a plane that he owns.
-    static constexpr int ExchangePlaneToDiamond = 200;
-
 private:
     engine::Json _content = engine::Json::Object();
 };

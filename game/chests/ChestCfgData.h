@@ -27,6 +27,9 @@ struct ChestFind {
 /// The kinds of chests (chestData.json), and the keys that open them sooner (chestKey.json).
 class ChestCfgData : public ICfgData {
 public:
+    /// In place of a plane that the player owns.
+    static constexpr int ExchangePlaneToDiamond = 200;
+
     /// The blueprints that are in it for certain, by the category of planes.
     StringIntDictionary CalcAtLeastRewardBlueprint(int chestId, int league) const;
     /// The same for a chest with so many blueprints.

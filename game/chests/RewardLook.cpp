@@ -35,17 +35,22 @@ RewardWorth WorthOf(CostType type) {
 
 /// A currency is its kind, a part or a material is named beside it.
 RewardLook OfCost(const RewardContentItem& reward) {
-    const CostType type =
-        CostHelper::ConvertCostType(CostHelper::UnifyCostTypeName(reward.k2.IsEmpty() ? reward.k1 : reward.k2));
+    const CostType type = CostHelper::ConvertCostType(
+        CostHelper::UnifyCostTypeName(reward.k2.IsEmpty() ? reward.k1 : reward.k2));
     if (type == CostType::none) return {};
     const Text icon = type == CostType::gold      ? UIDataUtils::GetGoldSprite("1")
                       : type == CostType::diamond ? UIDataUtils::GetIAPDiamondSprite(1)
                                                   : Text(UIDataUtils::GetCostSprite(type));
-    return {.name = LocalizeUtils::GetCostTypeName(type), .icon = icon, .worth = WorthOf(type), .cost = type};
+    return {.name = LocalizeUtils::GetCostTypeName(type),
+            .intro = LocalizeUtils::GetCostTypeDesc(type),
+            .icon = icon,
+            .worth = WorthOf(type),
+            .cost = type};
 }
 
 RewardLook OfWeapon(const RewardContentItem& reward) {
     return {.name = LocalizeUtils::GetWeaponName(reward.k2),
+            .intro = LanguageManager::GetValue("AmmunitionIntro"),
             .icon = UIDataUtils::GetWeaponSprite(reward.k2),
             .worth = RewardWorth::Uncommon};
 }
@@ -63,12 +68,15 @@ RewardLook OfEquipment(const RewardContentItem& reward) {
     const RewardWorth worth = piece.level >= 3   ? RewardWorth::Epic
                               : piece.level == 2 ? RewardWorth::Rare
                                                  : RewardWorth::Uncommon;
-    return {.name = LocalizeUtils::GetEquipmentName(piece), .icon = UIDataUtils::GetEquipmentIcon(piece), .worth = worth};
+    return {.name = LocalizeUtils::GetEquipmentName(piece),
+            .intro = LocalizeUtils::GetEquipmentEffect(piece),
+            .icon = UIDataUtils::GetEquipmentIcon(piece),
+            .worth = worth};
 }
 
 RewardLook OfBlueprint(const RewardContentItem& reward) {
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(reward.k2);
-    const RewardWorth worth = category >= PlaneCategory::S    ? RewardWorth::Legendary
+    const RewardWorth worth = category >= PlaneCategory::S   ? RewardWorth::Legendary
                               : category == PlaneCategory::A ? RewardWorth::Epic
                               : category == PlaneCategory::B ? RewardWorth::Rare
                                                              : RewardWorth::Uncommon;
@@ -78,7 +86,10 @@ RewardLook OfBlueprint(const RewardContentItem& reward) {
 }
 
 RewardLook OfKey(const RewardContentItem& reward) {
-    return {.name = LanguageManager::GetValue("key"), .icon = "Icon_Key", .worth = RewardWorth::Rare};
+    return {.name = LanguageManager::GetValue("key"),
+            .intro = LanguageManager::GetValue("KeyIntro"),
+            .icon = "Icon_Key",
+            .worth = RewardWorth::Rare};
 }
 
 RewardLook OfAvatar(const RewardContentItem& reward) {
@@ -92,7 +103,8 @@ RewardLook OfVip(const RewardContentItem& reward) {
 }
 
 RewardLook OfPlane(const RewardContentItem& reward) {
-    return {.name = LocalizeUtils::GetPlaneName(reward.k2),
+    return {.name = LocalizeUtils::GetPlaneFullName(reward.k2),
+            .intro = LocalizeUtils::GetPlaneIntro(reward.k2),
             .plane = UIDataUtils::GetPlaneTexturePath(reward.k2),
             .worth = RewardWorth::Legendary};
 }
@@ -102,10 +114,10 @@ struct Kind {
     RewardLook (*look)(const RewardContentItem& reward);
 };
 /// Among rewards of the same worth, the later kinds are the rarer ones.
-constexpr Kind Kinds[] = {{"JB", &OfCost},   {"XP", &OfCost},     {"LJ", &OfCost},      {"DJ", &OfCost},
-                          {"AX", &OfCost},   {"DD", &OfWeapon},   {"JP", &OfWeapon},    {"OA", &OfBoost},
-                          {"ZS", &OfCost},   {"CKey", &OfKey},    {"E", &OfEquipment},  {"LT", &OfBlueprint},
-                          {"AV", &OfAvatar}, {"VIP", &OfVip},     {"FJ", &OfPlane}};
+constexpr Kind Kinds[] = {{"JB", &OfCost},   {"XP", &OfCost},   {"LJ", &OfCost},     {"DJ", &OfCost},
+                          {"AX", &OfCost},   {"DD", &OfWeapon}, {"JP", &OfWeapon},   {"OA", &OfBoost},
+                          {"ZS", &OfCost},   {"CKey", &OfKey},  {"E", &OfEquipment}, {"LT", &OfBlueprint},
+                          {"AV", &OfAvatar}, {"VIP", &OfVip},   {"FJ", &OfPlane}};
 
 const Kind* Find(const Text& code) { return std::ranges::find(Kinds, std::string_view(code), &Kind::code); }
 
@@ -119,6 +131,7 @@ RewardLook RewardLook::Of(const RewardContentItem& reward) {
 bool RewardLook::IsKnown(const Text& kind) { return Find(kind) != std::end(Kinds); }
 
 void RewardLook::Sort(std::vector<RewardContentItem>& rewards) {
-    std::ranges::stable_sort(
-        rewards, {}, [](const RewardContentItem& reward) { return std::pair(Of(reward).worth, Find(reward.k1)); });
+    std::ranges::stable_sort(rewards, {}, [](const RewardContentItem& reward) {
+        return std::pair(Of(reward).worth, Find(reward.k1));
+    });
 }

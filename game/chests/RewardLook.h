@@ -7,6 +7,7 @@
 /// How the pages that open chests show what is in them.
 struct RewardLook {
     engine::Text name = "";
+    engine::Text intro = "";  // what it is good for
     engine::Text icon = "";   // a sprite
     engine::Text plane = "";  // the picture of a plane, in place of the icon
     RewardWorth worth = RewardWorth::Common;

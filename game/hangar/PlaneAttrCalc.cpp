@@ -146,6 +146,10 @@ PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType ty
 PlaneAttrType PlaneAttrCalc::EquipmentEffectToPlaneAttrType(EquipmentEffect effect) {
     return effect == E::Null ? A::None : AttrWith(&Sources::equipment, effect);
 }
+PlaneAttrType PlaneAttrCalc::AttrOf(const EquipmentRecordIndexDetail& piece) {
+    return EquipmentEffectToPlaneAttrType(
+        EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx));
+}
 
 std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
     std::vector<PlaneAttrType> attrs;
@@ -155,7 +159,8 @@ std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
 }
 
 bool PlaneAttrCalc::IsShare(PlaneAttrType type) {
-    return type == A::CritProb || (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd);
+    return type == A::CritProb ||
+           (type >= A::eMTraceAbilityRdc && type != A::DodgeMotionSpd && type != A::ArmorRec);
 }
 
 bool PlaneAttrCalc::IsSameForAllPlanes(PlaneAttrType type) {

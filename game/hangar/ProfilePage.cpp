@@ -45,8 +45,8 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
 
-void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
+void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),

@@ -69,6 +69,7 @@ const char* CostSprite(CostType type, bool isSmall) {
 constexpr Names<PlaneAttrType> AttrIcons[] = {
     {PlaneAttrType::Agility, "A1_T12_Agility"},
     {PlaneAttrType::Armor, "A2_T1_Armor"},
+    {PlaneAttrType::ArmorRec, "A2_T1_Armor"},
     {PlaneAttrType::Speed, "A3_T10_Speed"},
     {PlaneAttrType::Acc, "A4_T11_Acceleration"},
     {PlaneAttrType::Energy, "A5_T6_Energy"},

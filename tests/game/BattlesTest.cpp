@@ -16,6 +16,11 @@
 #include "game/boot/Level2.h"
 #include "game/boot/LevelLoader.h"
 #include "game/common/Messenger.h"
+#include "game/equipment/PremiumDataMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
 #include "tests/game/ResultPage.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/SwiftBattle.h"
@@ -124,4 +129,25 @@ TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
         if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
     EXPECT_EQ(waves, (std::vector{1, 2, 3}));
     EXPECT_EQ(bosses, 1);
+}
+
+TEST_F(BattlesTest, ABoostDoesWhatItsPageSays) {
+    const Premium& offer = *PremiumDataMgr::Inst()->GetPremium(PremiumType::Attack);
+    CostHelper::IncreaseMoney(offer.Price);
+    auto* shop = PageMgr::ShowPopPage<PopPage_BuyPremium>(offer);
+    Go([&] { return shop->IsFinishedBringIn(); });
+    shop->OnTapPurchase();
+    UserProfile::TakeSnapshot();
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Duel, TerrainName::HY,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    Go([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
+    const auto& plane = *BattlefieldUnitsMgr::Inst()->PlayerUnitManager->Action;
+    const std::pair<PlaneAttrType, float> measured[] = {{PlaneAttrType::MDmg, plane.MissileProperty->Damage},
+                                                        {PlaneAttrType::CDmg, plane.CannonProperty->Damage}};
+    for (int i = 0; i < 2; ++i) {
+        const AttrGainItem& said = *shop->Gains.GetItem(i);
+        const auto& [type, value] = measured[i];
+        EXPECT_EQ(said.Value, UIDataUtils::FormatAttr(type, value));
+        EXPECT_FALSE(said.Gain->IsEmpty());
+    }
 }

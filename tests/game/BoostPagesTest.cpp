@@ -11,6 +11,7 @@
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/equipment/boosts/Weapon_Premium.h"
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
@@ -21,6 +22,7 @@
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/Main_Weapon.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
@@ -41,9 +43,11 @@ struct BoostPagesTest : testing::Test {
     BoostPagesTest() {
         Startup::Open("Pages");
         engine.Step(0);
-        auto* han = SceneObject::Create("Managers")->Add<Han>();
-        han->stand = han->Object();
-        han->PlanePendantMgr = han->Object()->Add<PlanePendantMgr>();
+        SceneObject* managers = SceneObject::Create("Managers");
+        managers->Add<StatusManager>();
+        auto* han = managers->Add<Han>();
+        han->stand = managers;
+        han->PlanePendantMgr = managers->Add<PlanePendantMgr>();
         UserProfile::Inst()->id = 77;
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
         Wait();
@@ -85,8 +89,13 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_FALSE(model.IsBuy);
     EXPECT_TRUE(model.NatureIconActive);
     EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
+    EXPECT_FALSE(model.AttrItemList.GetItem(1)->Active) << "his plane is of another nature";
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
-    Wait(3);
+    Wait(1.8f);
+    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active) << "it is none of these";
+    EXPECT_FALSE(model.IsRevealed);
+    Wait();
+    EXPECT_TRUE(model.IsRevealed);
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::One);
 
     const Cost rest = EquipmentSynthesizeMgr::Inst()->GetReclaim(EquipmentType::engine, 3);

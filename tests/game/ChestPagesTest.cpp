@@ -15,6 +15,7 @@
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -33,15 +34,16 @@ struct ChestPagesTest : testing::Test {
 
     template <class Page>
     static Page* Shown() {
-        auto* page = dynamic_cast<Page*>(
-            PageMgr::GetPage(ClassInfo::Of(typeid(Page))->SimpleName(), nullptr, false));
+        auto* page =
+            dynamic_cast<Page*>(PageMgr::GetPage(ClassInfo::Of(typeid(Page))->SimpleName(), nullptr, false));
         return page && page->Shown() ? page : nullptr;
     }
     void Wait(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     void Open() {
-        PageHepler::Workflow_OpenChestReward([] { return 12; }, [this] { ++asked; }, {}, [this] { ++closed; });
+        PageHepler::Workflow_OpenChestReward([] { return 12; }, [this] { ++asked; }, {},
+                                             [this] { ++closed; });
     }
     static void Answer(const Text& content) {
         ProfileUtils::Inst()->LoadTempChestContent(content);
@@ -51,9 +53,8 @@ struct ChestPagesTest : testing::Test {
     std::vector<std::string> Cards() {
         std::vector<std::string> names;
         while (auto* page = Shown<PopPage_ChestInclude>()) {
-            page->OnTap();
-            engine.Step(0.05f);
-            if (page->Shown()) names.push_back(page->Name->Str());
+            const std::string name = page->card->Object()->IsActive() ? page->Name->Str() : "";
+            if (!name.empty() && (names.empty() || names.back() != name)) names.push_back(name);
             page->OnTap();
             engine.Step(0.05f);
         }
@@ -72,12 +73,14 @@ TEST_F(ChestPagesTest, CardsComeByTheirWorthAndThenAllTogether) {
     EXPECT_EQ(asked, 1);
     Shown<PopPage_ChestOpen>()->OnTapChest();
     ASSERT_TRUE(Shown<PopPage_ChestOpen>()) << "the server has not answered";
-    Answer(R"({"FJ": "A01", "ZS": 5, "JB": 100, "VIP": 3, "LT": {"S01": 1, "C02": 4}, "E": {"E_2_0_1_0": 1}})");
+    Answer(
+        R"({"FJ": "A01", "ZS": 5, "JB": 100, "VIP": 3, "LT": {"S01": 1, "C02": 4}, "E": {"E_2_0_1_0": 1}})");
     Shown<PopPage_ChestOpen>()->OnTapChest();
     EXPECT_FALSE(Shown<PopPage_ChestOpen>());
     Answer("{}");  // to another request
-    EXPECT_THAT(Cards(), ElementsAre("Gold", "Swallow", "Diamonds", testing::HasSubstr("ngine"), "VIP", testing::_,
-                                     testing::_));
+    EXPECT_THAT(Cards(), ElementsAre("Gold", LocalizeUtils::GetPlaneName("C02").Str(), "Diamonds",
+                                     "Rare engine", "VIP", LocalizeUtils::GetPlaneName("S01").Str(),
+                                     LocalizeUtils::GetPlaneFullName("A01").Str()));
     auto* all = Shown<PopPage_ChestBalance>();
     ASSERT_TRUE(all);
     EXPECT_EQ(all->BalanceList.Count(), 7);
@@ -86,6 +89,7 @@ TEST_F(ChestPagesTest, CardsComeByTheirWorthAndThenAllTogether) {
     EXPECT_TRUE(all->ShowTip);
     EXPECT_EQ(closed, 0);
     all->OnTapClose();
+    Wait(1);
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(PageHepler::IsInOpenChestPageProcess());
 }
@@ -124,10 +128,9 @@ TEST_F(ChestPagesTest, WhatCannotBeKeptHasBecomeSomethingElse) {
     BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 14})");
     const auto show = [this](const RewardContentItem& reward) {
         auto* page = PageMgr::ShowPopPage<PopPage_ChestInclude>(Content{reward});
-        page->OnTap();
-        engine.Step(0.05f);
+        Wait(2);
         const std::string tip = page->HasTransform ? page->TransformTip->Str() : "";
-        page->OnTap();
+        page->OnTap();  // the next one is shown while it still fades away
         return tip;
     };
     const int gold = 3 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C);

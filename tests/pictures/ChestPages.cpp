@@ -34,15 +34,15 @@ void ShowPlayer() {
 Sample Card(const char* name, const RewardContentItem& reward) {
     return {Format("PopPage_ChestInclude-{0}", name), [reward] {
                 ShowPlayer();
-                PageMgr::ShowPopPage<PopPage_ChestInclude>(Content{reward}, Callable<void()>(), true, 16)->OnTap();
+                PageMgr::ShowPopPage<PopPage_ChestInclude>(Content{reward}, Callable<void()>(), true, 16)
+                    ->OnTap();
             }};
 }
 
 Sample All(const char* name, const Content& content, bool isChest = true) {
     return {Format("PopPage_ChestBalance{0}", name), [=] {
                 ShowPlayer();
-                auto* page =
-                    PageMgr::ShowPopPage<PopPage_ChestBalance>(content, Callable<void()>(), isChest);
+                auto* page = PageMgr::ShowPopPage<PopPage_ChestBalance>(content, Callable<void()>(), isChest);
                 for (int i = 0; i < 4; ++i) page->OnTapClose();
             }};
 }

@@ -22,6 +22,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PopPage_LevelUpPage.h"
 #include "game/hangar/PopPage_Sample.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/PopPage_NeedMoreMoney.h"
@@ -133,6 +134,7 @@ void ShowMap(const char* posId, float size) {
     UserProfile::Inst()->id = 1;
     UserProfile::Inst()->UserAlias = "Captain Longname";
     UserProfile::Inst()->SetLevel(9);
+    LocalUserProfile::Inst()->SetIsOpenDrGhost(true);
     PageMgr::SetMapCanvas(engine::Instantiate(engine::Assets::Find<engine::Template>("MapUI")->root));
     MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {
         "a1": {"bt": 2, "code": "1_1"}, "a4": {"bt": 2, "code": "2_2"}, "a7": {"bt": 2, "code": "8_3"},

@@ -188,6 +188,7 @@ LETTERS = {
 WITH_SMALL = {
     "Icon_Gold": (None, coin(0, 0)),
     "Icon_Chip": ("Small_Icon_chip", CHIP),
+    "Icon_MissionPoints": ("Icon_MissionPoints_2", POINTS),
     "Mysterious_Material": (None, MYSTERY),
     **{f"Parts_{family}_0{grade}": (None, gear(metal, grade)) for family, metal in METALS.items() for grade in (1, 2, 3)},
     **{name: (None, drawing) for name, drawing in MODULES.items()},
@@ -202,8 +203,6 @@ ALONE = {
     "Icon_Blueprint_Purple": blueprint("#8E5CF0", "#C4A6FF", "#E4D6FF"),
     "Icon_Key": KEY,
     "Icon_VIP": VIP,
-    "Icon_MissionPoints": POINTS,
-    "Icon_MissionPoints_2": POINTS,
     **chests(),
 }
 

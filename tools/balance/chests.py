@@ -66,7 +66,7 @@ def kinds():
         rows[chest] = {"LT_C": BLUEPRINTS, "DJ_C": PARTS, "EX": finds, "prob": likely, "TM": unlock}
         if chest in FOR_SALE:
             rows[chest] |= {"tag": "iap", "pType": "diamond", "pVal": FOR_SALE[chest]}
-    return rows
+    return rows | {chest: {"LT_C": {}, "DJ_C": {}, "EX": GOLD, "prob": 0, "TM": 0} for chest in EVENTS}
 
 
 def events():
@@ -98,7 +98,7 @@ def write_leagues():
         missions.setdefault(ceil(mission * 2 / 3), []).append(mission)
     ranges = ", ".join(f"({found[0]}, {found[-1]}, {league})" for league, found in missions.items())
     gold = by_league(lambda league, worth: about((50 + 20 * league) * worth))
-    blueprints = by_league(lambda league, worth: round((5.4 + 0.6 * league) * worth**0.75))
+    blueprints = by_league(lambda league, worth: round((5.9 + 0.1 * league) * worth**0.75))
     chips = by_league(lambda league, worth: about((1 + league / 5) * worth))
     parts = by_league(lambda league, worth: about((2 + league / 4) * worth))
     (TABLES / "scriptableconfig/ChestLeagueData.asset").write_text(

@@ -1,5 +1,6 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 
+#include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/chests/ChestWorkflows.h"
@@ -46,9 +47,9 @@ void PopPage_DrGhost::Refresh() {
     MaxWave = Format("{0}/{1}", std::min(Record().MaxWave(), Rules().MaxWave()), Rules().MaxWave());
     LeftTimes = Format("{0}/{1}", left, Rules().AttackTimes());
     Countdown = TimeFormatter::FormatTime(Record().CoolingTime(), TimeFormatter::TimeUnitType::t1);
-    IsCountingDown = left < Rules().AttackTimes();
     HideCloseBtn = Record().HasBox();
     State = Record().HasBox() ? HasChest : left < 1 ? Cooling : CanFight;
+    IsCountingDown = State != HasChest && left < Rules().AttackTimes();
     if (State == HasChest) ShowChest();
 }
 
@@ -60,6 +61,9 @@ void PopPage_DrGhost::ShowChest() {
 void PopPage_DrGhost::OnTapFight() {
     if (State == Cooling) return TipsMar::Create("AttackTimesCooling");
     if (State != CanFight) return;
+    // The map shows this place again when he comes back.
+    if (UGUIMapController::Exist())
+        UGUIMapController::Inst()->FocusMissionBuilding(UGUIMapBuildingMgr::BUILDING_POS_DrGhost);
     UserProfile::TakeSnapshot();
     TutorialMgr::Inst()->StopWork();
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(

@@ -15,6 +15,7 @@ public:
     engine::Ref<engine::Graphic> shadow;
     engine::Ref<engine::Graphic> light;  // in the box; it comes out where the lid lifts
     engine::Ref<engine::Graphic> beam;
+    engine::Ref<engine::Graphic> wave;  // runs over the floor
     engine::Ref<UIParticleSystem> dust;
     engine::Ref<UIParticleSystem> stars;
 
@@ -27,7 +28,8 @@ public:
     void Burst(const engine::Color& color);
     /// What lies uppermost gives the light its colour.
     void Shine(const engine::Color& color);
-    /// A thing flies out.
+    /// It grows with its light, until a thing flies out.
+    void Swell(float seconds);
     void Recoil();
 
 private:
@@ -39,4 +41,5 @@ private:
     engine::Ref<engine::Tween> _squash;
     engine::Ref<engine::Tween> _tremble;
     engine::Ref<engine::Tween> _lift;
+    engine::Ref<engine::Tween> _widening;
 };

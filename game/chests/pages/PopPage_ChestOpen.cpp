@@ -36,37 +36,38 @@ void PopPage_ChestOpen::OnBringIn() {
     Hint = "";
     chest->Show(chestId);
     StartRoutine(OpenChest());
-    StartRoutine(WaitForAnswer());
 }
 
 Routine PopPage_ChestOpen::OpenChest() {
     co_await chest->Fall();
     UnitsAudioHelper::PlayeUIClip("ChestDown");
-    Animate::Shake(stage, {6, 22, 0}, 0.4f);
-    for (co_await Seconds(0.7f);; co_await Seconds(gotResponse ? 0.6f : 0.9f))
+    Animate::Shake(stage, {6, 24, 0}, 0.4f);
+    StartRoutine(ShowHint());
+    for (co_await Seconds(0.6f);; co_await Seconds(gotResponse ? 0.6f : 0.9f))
         chest->Tremble(gotResponse ? 1 : 0.45f);
 }
 
-Routine PopPage_ChestOpen::WaitForAnswer() {
-    co_await Seconds(MaxWaitRequestSec);
+/// Says what a tap does.
+Routine PopPage_ChestOpen::ShowHint() {
+    co_await Until([this] { return gotResponse || IsOverdue(); });
     if (!gotResponse) Hint = LanguageManager::GetValue("ChestStaysClosed");
+    co_await Until([this] { return gotResponse; });
+    Hint = LanguageManager::GetValue("TapToOpen");
 }
+
+bool PopPage_ChestOpen::IsOverdue() const { return Time::Now() - requestTime > MaxWaitRequestSec; }
 
 void PopPage_ChestOpen::OnUserProfileUpdate() {
     gotResponse = true;
     SnapshotProfile::Inst()->FreeSnapshot(true);  // what was won is compared with it
-    Hint = LanguageManager::GetValue("TapToOpen");
 }
 
 void PopPage_ChestOpen::OnTapChest() {
-    if (!gotResponse && Time::Now() - requestTime > MaxWaitRequestSec) {
+    if (!gotResponse && IsOverdue()) {
         Debugger::LogWarning("获取服务端回调超时,关闭界面!");
         return Hide();
     }
-    if (!gotResponse || IsServerAsked()) {
-        UnitsAudioHelper::PlayeUIClip("ChestRattle");
-        return chest->Tremble(1);
-    }
+    if (!gotResponse || IsServerAsked()) return chest->Tremble(1);
     ShowContent(callChestContent ? callChestContent() : std::vector<RewardContentItem>());
 }
 

@@ -28,7 +28,8 @@ protected:
 
 private:
     engine::Routine OpenChest();
-    engine::Routine WaitForAnswer();
+    engine::Routine ShowHint();
+    bool IsOverdue() const;
     void OnUserProfileUpdate();
     void ShowContent(const std::vector<RewardContentItem>& content);
 

@@ -59,7 +59,7 @@ void BattleChestModel::RefreshPerSec() {
         LeftTime = TimeFormatter::FormatTime(chest->Time2Finish(), TimeFormatter::TimeUnitType::t1);
         AdvancePrice = Chests().GetAdvancePrice(slotId);
     }
-    MoneyEnough = CostHelper::IsMoneyEnough(CostType::diamond, Own ? AdvancePrice : SlotPrice);
+    MoneyEnough = CostHelper::GetOwnVal(CostType::diamond) >= (Own ? AdvancePrice : SlotPrice);
 }
 
 void BattleChestModel::Click() {

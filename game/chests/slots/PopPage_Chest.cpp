@@ -49,9 +49,12 @@ void PopPage_Chest::RefreshPerSec() {
 
 /// He is to see it, so it waits for the end of the loading page.
 Routine PopPage_Chest::PlayAnim(Ref<BattleChestModel> slot) {
+    constexpr float Fall = 0.45f, Fame = 5;  // seconds
     co_await Until([] { return !Scenes::IsLoaded("Level3"); });
     slot->AnimEnable = true;
-    co_await Seconds(5);
+    co_await Seconds(Fall);
+    UnitsAudioHelper::PlayeUIClip("ChestDown");
+    co_await Seconds(Fame - Fall);
     slot->AnimEnable = false;
 }
 

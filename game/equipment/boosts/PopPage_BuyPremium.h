@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/equipment/Premium.h"
-#include "game/hangar/AttrChangeItem.h"
+#include "game/hangar/pages/AttrGainItem.h"
 #include "game/store/CostItem.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
@@ -20,7 +20,7 @@ public:
     UIBinding::Property<engine::Text> Attr;
     UIBinding::Property<engine::Text> LeftTime;
     UIBinding::Collection<CostResModel> PriceList;
-    UIBinding::Collection<AttrChangeItem> Gains;
+    UIBinding::Collection<AttrGainItem> Gains;
 
     void OnTapPurchase();
     void OnTapClose() { Hide(); }

@@ -2,7 +2,7 @@
 
 #include "game/equipment/Premium.h"
 #include "game/equipment/boosts/PremiumCostModel.h"
-#include "game/hangar/AttrChangeItem.h"
+#include "game/hangar/pages/AttrGainItem.h"
 #include "game/ui/binding/Collection.h"
 
 /// A boost on the weapon page: what it does, for how long, and its price.
@@ -18,7 +18,7 @@ public:
     UIBinding::Property<engine::Text> PurchaseTime;  // what a purchase adds
     UIBinding::BoolProperty HasTime;
     UIBinding::Collection<PremiumCostModel> PriceList;
-    UIBinding::Collection<AttrChangeItem> Gains;
+    UIBinding::Collection<AttrGainItem> Gains;
 
     void Show(const Premium& offer);
     /// Answers whether it has run out since the last time.
@@ -27,5 +27,5 @@ public:
     void Click() override;
 
     /// What a boost does for the plane that the hangar shows, with the weapons that it carries.
-    static void ShowGains(PremiumType boost, UIBinding::Collection<AttrChangeItem>& gains);
+    static void ShowGains(PremiumType boost, UIBinding::Collection<AttrGainItem>& gains);
 };

@@ -39,6 +39,7 @@ void EquipmentPress::Strike() {
     sparks->Play();
     Animate::Shake(bed->Object(), {0, 10, 0}, 0.25f)->SetRealTime();
     UnitsAudioHelper::PlayeUIClip("EquipmentPress");
+    Struck.Invoke();
 }
 
 void EquipmentPress::Open() {

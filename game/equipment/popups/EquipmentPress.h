@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/effects/UIParticleSystem.h"
@@ -14,6 +15,7 @@ public:
     engine::Ref<UIParticleSystem> sparks;
     /// How far the head falls.
     float reach = 100;
+    engine::Event<> Struck;
 
     /// Strikes several times. At the end it is open, and nothing lies in it.
     void Work();

@@ -4,9 +4,13 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneStrength.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -29,6 +33,7 @@ void Model::Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity)
     TabIcon = UIDataUtils::GetEquipmentBgSprite1(level);
     ShowChances();
     IsBuy = true;
+    IsRevealed = false;
 }
 
 void Model::ShowChances() {
@@ -53,16 +58,16 @@ void Model::OnTapPurchase() {
 }
 
 void Model::OnPaid() {
-    // An earlier piece may still be on its way.
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
-    Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (!std::exchange(_isAwaitingPiece, true))
+        Messenger::AddListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     const int level = static_cast<int>(equipmentRarity);
     EquipRecordMgr::Inst()->CreateEquipment(equipmentType, level);
     GA::GameAnalysis::GA_CreateEquipment(Price->Cost(), equipmentType, level);
 }
 
 void Model::Refresh(Text index) {
-    Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (std::exchange(_isAwaitingPiece, false))
+        Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
     equipIdx = index;
     const Detail piece = Detail::DissectToDetail(index);
     Icon = UIDataUtils::GetEquipmentIcon(piece);
@@ -72,14 +77,47 @@ void Model::Refresh(Text index) {
     NatureIcon = UIDataUtils::GetEquipmentNatureIcon(piece.nature);
     Name = LocalizeUtils::GetEquipmentName(piece);
     Tip = LocalizeUtils::GetEquipmentIntro(piece);
-    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
-    UIBinding::UIBindingHelper::GetItem(0, AttrItemList)
-        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), " " + LocalizeUtils::GetEquipmentEffectValue(piece), true);
+    ShowEffect(piece);
     const Cost gain = EquipmentSynthesizeMgr::Inst()->GetReclaim(piece.equipType, piece.level);
     RecycleIcon = UIDataUtils::GetCostSprite(gain.costType);
     RecycleValue = gain.costValue;
     IsBuy = false;
     if (Page->Shown()) dynamic_cast<PopPage_CreateEquipConfirmPage&>(*Page).Reveal();
+}
+
+/// In per cent, and what that means for the plane in the hangar if the piece fits.
+void Model::ShowEffect(const Detail& piece) {
+    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    UIBinding::UIBindingHelper::GetItem(0, AttrItemList)
+        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), " " + LocalizeUtils::GetEquipmentEffectValue(piece), true);
+
+    const Text code = Han::Inst()->CurrentPlaneCode();
+    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
+    const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
+    EquipRecordMgr::Pieces pieces = record.GetAllActiveEquipments(code);
+    std::erase(pieces, record.GetActiveEquipment(code, piece.equipType));
+    PlaneAttrCalc plane = PlaneStrength::Armed(code, type);
+    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
+    const float without = plane.GetAttr(type);
+    pieces.push_back(piece.fullIdx);
+    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
+    const float with = plane.GetAttr(type);
+    UIBinding::UIBindingHelper::GetItem(1, AttrItemList)
+        ->SetUp(LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneName(code)),
+                Format("{0} <color=#8FEBA8>+{1}</color>", UIDataUtils::FormatAttr(type, with),
+                       UIDataUtils::FormatAttr(type, with - without)),
+                PlaneRecordMgr::Inst()->IsPlaneOwned(code) &&
+                    EquipmentDataMgr::IsNatureMatch(piece.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(code)));
+}
+
+void Model::RuleOut() {
+    const int effect = Detail::DissectToDetail(equipIdx).effectIdx;
+    for (int i = 0; i < Chances.Count(); ++i) {
+        NameValueItem& chance = *Chances.GetItem(i);
+        if (!chance.Active || i + 1 == effect) continue;
+        chance.Active = false;
+        return;
+    }
 }
 
 void Model::OnTapRecycle() {
@@ -89,6 +127,8 @@ void Model::OnTapRecycle() {
     }
     OnTapClose();
 }
+
+void PopPage_CreateEquipConfirmPage::OnCreate() { press->Struck.Add({StandardModel(), &Model::RuleOut}); }
 
 void PopPage_CreateEquipConfirmPage::OnBringIn() {
     const auto [price, type, rarity] = Param.As<Params>();
@@ -104,6 +144,9 @@ void PopPage_CreateEquipConfirmPage::Reveal() {
 Routine PopPage_CreateEquipConfirmPage::RevealAfterPress() {
     press->Work();
     co_await RealSeconds(2);
-    UnitsAudioHelper::PlayeUIClip("LevelUpRewardItem");
+    const bool isEpic = StandardModel()->NatureIconActive;
+    UnitsAudioHelper::PlayeUIClip(isEpic ? "Achievement" : "LevelUpRewardItem");
+    StandardModel()->IsRevealed = true;
     anim->Restart();
+    burst->Play();
 }

@@ -16,8 +16,10 @@ public:
     UIBinding::Property<engine::Text> Title;
     /// The piece has not been made yet.
     UIBinding::BoolProperty IsBuy;
+    /// The player sees what it has become.
+    UIBinding::BoolProperty IsRevealed;
 
-    // While it is offered: what it will be, and what it may do.
+    // Until then: what it will be, and what it may do.
     UIBinding::Property<engine::Text> Kind;
     UIBinding::Property<engine::Text> Sketch;
     UIBinding::Collection<NameValueItem> Chances;
@@ -39,12 +41,17 @@ public:
     void OnTapPurchase();
     /// The server has made this piece.
     void Refresh(engine::Text index);
+    /// One of the things that it might have done is out of the question.
+    void RuleOut();
     /// Takes it apart at once.
     void OnTapRecycle();
 
 private:
     void ShowChances();
+    void ShowEffect(const EquipmentRecordIndexDetail& piece);
     void OnPaid();
+
+    bool _isAwaitingPiece = false;
 };
 
 /// Makes a piece of equipment: what it costs and may become, and then what has come out of the press.
@@ -58,10 +65,12 @@ public:
 
     engine::Ref<EquipmentPress> press;
     engine::Ref<engine::TweenAnimation> anim;  // brings in what was made
+    engine::Ref<UIParticleSystem> burst;
 
     void Reveal();
 
 protected:
+    void OnCreate() override;
     void OnBringIn() override;
 
 private:

@@ -48,6 +48,7 @@ void UGUITask_Common::Refresh(const Text& slotKey) {
     else
         ShowTask(*record);
     TaskName = NameOf(*TaskOf(*record));
+    TaskIcon = GetTaskIcon();
     ReplaceBtnSprite =
         ProfileMgr::CommonTaskProfile().CanReplaceToday() ? "Button_Change_Blue" : "Button_Change_Gray";
 }
@@ -73,7 +74,6 @@ void UGUITask_Common::ShowTask(const CommonTaskRecordDetail& record) {
     Score = task.score;
     RewardAmount = record.GetFirstRewardAmount();
     RewardIcon = UIDataUtils::GetCostSprite(record.GetFirstRewardType());
-    TaskIcon = GetTaskIcon();
 }
 
 const char* UGUITask_Common::GetTaskIcon() const {
