@@ -26,6 +26,8 @@ bool IsPlaceEmpty(int place) {
     return EquipRecordMgr::Inst()->GetActiveEquipment(plane, Places[place].first).IsEmpty();
 }
 
+bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Places[place].first).empty(); }
+
 }  // namespace
 
 void HangarErrands::Run() {
@@ -107,7 +109,7 @@ void HangarErrands::FitEquipment() {
     _player.Press("PopPage_Alteration", "Lab");
     for (int place = 0; place < static_cast<int>(std::size(Places)); ++place) {
         if (!IsPlaceEmpty(place)) continue;
-        if (EquipRecordMgr::Inst()->GetSpareEquipList(Places[place].first).empty()) MakePiece(place);
+        if (!HasSpare(place)) MakePiece(place);
         FitPiece(place);
     }
     _player.Leave("PopPage_Alteration", "Back");
@@ -119,11 +121,11 @@ void HangarErrands::MakePiece(int place) {
     for (int level = 3; level >= 1; --level) {
         if (!CostHelper::IsMoneyEnough(EquipmentSynthesizeMgr::Inst()->GetPrice(type, level))) continue;
         _player.Press("PopPage_EquipmentPage", "Create");
-        _player.PressItem("Equipment_Create", Format("{0}/Pieces", name).Str(), level - 1);
+        _player.PressItem("Equipment_Create", Format("Kinds/{0}/Pieces", name).Str(), level - 1);
         _player.Press("PopPage_CreateEquipConfirmPage", "Create");
         _player.Wait(5);
         _player.Leave("PopPage_CreateEquipConfirmPage", "Keep");
-        _diary.Note("equipment made", 1);
+        if (HasSpare(place)) _diary.Note("equipment made", 1);
         return;
     }
 }

@@ -96,7 +96,7 @@ def air_raid(level):
     groups = [PLACES[f"{level}_{i}"] for i in (1, 2) if f"{level}_{i}" in PLACES]
     placed = [len(group["p"].split("#")[0].split(",")) for group in groups]
     amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
-    return {"aiPlaneLev": grade(level, 0.4), "aiPlaneAmt1": grow(2, 3, level), "aiPlaneAmt2": 1,
+    return {"aiPlaneLev": grade(level, 0.4), "aiPlaneAmt1": 2, "aiPlaneAmt2": 1,
             "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
             "rScale": 1, "time": grow(250, 330, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
 
