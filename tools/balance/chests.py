@@ -35,7 +35,7 @@ CHESTS = {
     16: (15, 0.008, 24 * HOUR, EPIC),
     17: (25, 0.003, 24 * HOUR, EPIC),
     # Missions, and bosses
-    21: (1, 0, HOUR // 2, SILVER),
+    21: (1, 0, HOUR // 6, SILVER),
     22: (2.5, 0.2, 3 * HOUR, GOLD),
     23: (2, 0, 0, GOLD),
     # The end of a season, the gift of the day, and the day's tasks

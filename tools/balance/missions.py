@@ -49,7 +49,7 @@ def reward(level, scale, parts=""):
 
 def defence(level):
     enemies = grow(3, 6, level)
-    return {"aiLev": grade(level, 0.75), "maxAiAmt": 2, "tgtAiAmt": enemies,
+    return {"aiLev": grade(level, 0.7), "maxAiAmt": 2, "tgtAiAmt": enemies,
             "rScale": 1, "time": 60 + 30 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
 
 
@@ -72,7 +72,7 @@ def blitz(level):
 
 def spy(level):
     enemies = grow(3, 5, level)
-    return {"aiPlaneLev": grade(level, 0.8), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": level + 10,
+    return {"aiPlaneLev": grade(level, 0.75), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": level + 10,
             "playerPlane": planes(min(level + 8, 30), 1)[0],
             "rScale": 2, "time": 60 + 35 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
 
@@ -98,7 +98,7 @@ def air_raid(level):
     amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
     return {"aiPlaneLev": grade(level, 0.4), "aiPlaneAmt1": 2, "aiPlaneAmt2": 1,
             "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
-            "rScale": 1, "time": grow(250, 330, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
+            "rScale": 1, "time": grow(250, 300, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
 
 
 def boss(level):
