@@ -76,7 +76,7 @@ def pilots():
         for stage, level in enumerate(levels):
             yield first + stage, boss, level + 3, 3 if boss == GHOST else 4.5, 1.4
     for level in range(1, 31):  # a rival flies the plane that his mission says
-        yield RIVALS + level, "C01", min(1.3 * level, 40), 1.5, 1.2
+        yield RIVALS + level, "C01", min(1.3 * level, 8 + 0.8 * level), 1.3, 1.2
 
 
 def plane_row(grade, planes, equal, armor, damage):
