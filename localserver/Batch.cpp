@@ -7,6 +7,8 @@
 #include "engine/system/Encoding.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/RemoteMethods.h"
+#include "localserver/DailyGifts.h"
+#include "localserver/DailyTasks.h"
 
 using namespace engine;
 
@@ -34,12 +36,15 @@ Json SeasonTime() {
 
 Json Batch::Answer(const Json::List& requests) {
     if (!Sender().HasDevice(_device)) return Json::List{ErrorItem(OtherDevice, _userId)};
-    const Json before = Sender().Profile();
     _answers = Sender().LastAnswers(_device);
+    const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
+    // Shown once, and again only when the answer got lost.
+    if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
+    const Json before = Sender().Profile();
     Json::List replies(1);
     Json::Object answered;
     for (const Json& request : requests) {
-        const auto& [digest, answer] = AnswerOnce(request.ToText());
+        const auto& [digest, answer] = AnswerOnce(request);
         answered.push_back({digest, answer});
         replies.insert(replies.end(), answer.Items().begin(), answer.Items().end());
     }
@@ -49,10 +54,12 @@ Json Batch::Answer(const Json::List& requests) {
     return replies;
 }
 
+std::string Batch::DigestOf(const Json& request) { return ToHex(Md5(request.ToText())); }
+
 /// A request comes again when its answer got lost: it is answered as before, not done again.
-const Batch::Answers::value_type& Batch::AnswerOnce(const Text& request) {
-    const auto [answer, isNew] = _answers.try_emplace(ToHex(Md5(request)));
-    if (isNew) answer->second = Do(Json::Parse(request).value_or(Json()));
+const Batch::Answers::value_type& Batch::AnswerOnce(const Json& request) {
+    const auto [answer, isNew] = _answers.try_emplace(DigestOf(request));
+    if (isNew) answer->second = Do(Json::Parse(request.ToText()).value_or(Json()));
     _wantsProfile |= !isNew;
     return *answer;
 }
@@ -91,8 +98,11 @@ Json Batch::Call(const Text& name, Json::List values) {
     call.device = _device;
     call.form = _form;
     call.madeAt = madeAt;
+    const Json battleRecord = Sender()["BattleRecord"];
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);
+    DailyTasks(Sender()).Count({name, values, battleRecord});
+    DailyGifts(call).Renew();
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -16,7 +16,8 @@ private:
     using Answers = std::unordered_map<std::string, engine::Json>;
 
     Player& Sender() { return _players.Open(_userId, _device); }
-    const Answers::value_type& AnswerOnce(const engine::Text& request);
+    static std::string DigestOf(const engine::Json& request);
+    const Answers::value_type& AnswerOnce(const engine::Json& request);
     engine::Json Do(const engine::Json& request);
     engine::Json Call(const engine::Text& name, engine::Json::List values);
     engine::Json ProfileUpdate(const engine::Json& before);

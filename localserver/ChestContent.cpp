@@ -2,11 +2,15 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/ExpDataMgr.h"
-#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/MiscCfgData.h"
 #include "game/store/CostHelper.h"
+#include "game/weapons/WeaponPriceMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/NewEquipment.h"
+#include "localserver/SuitablePlanes.h"
 
 using namespace engine;
 
@@ -14,90 +18,125 @@ namespace {
 
 int Draw(const IntValueRange& range) { return Random::Shared().Range(range.min, range.max + 1); }
 
-/// One of the names, by their shares; empty when there are none.
-Text Draw(const StringFloatDictionary& shares) {
-    if (shares.empty()) return "";
-    std::vector<Text> names;
-    std::vector<float> weights;
-    for (const auto& [name, share] : shares) {
-        names.push_back(name);
-        weights.push_back(share);
-    }
-    const auto drawn = RandomUtils::RandomChoose(names, weights, 1, true);
-    return drawn.empty() ? "" : drawn[0];
+template <class T>
+const T& Draw(const std::vector<T>& values) {
+    return values.at(static_cast<size_t>(Draw({0, static_cast<int>(values.size()) - 1})));
 }
 
-Json Amounts(const StringIntDictionary& amounts) {
-    Json list = Json::Object();
-    for (const auto& [name, amount] : amounts) list.Set(name, amount);
-    return list;
+/// "A3" is worth a hundred "A1".
+int WorthOf(const Text& part) {
+    int worth = 1;
+    for (char grade = '1'; grade < part.Str().back(); ++grade) worth *= CostHelper::ExchangeValue();
+    return worth;
+}
+
+Text DrawWeapon(WeaponType type) {
+    std::vector<Text> weapons = WeaponPropertyMgr::Inst()->GetWeaponCodeList(type);
+    std::erase_if(weapons, [](const Text& weapon) {
+        const WeaponPrice* price = WeaponPriceMgr::Inst()->GetWeaponPrice(weapon);
+        return !price || price->IsFree();
+    });
+    return Draw(weapons);
+}
+
+CostType DrawModule() {
+    return static_cast<CostType>(Draw({static_cast<int>(CostType::P1), static_cast<int>(CostType::P6)}));
+}
+
+bool HasBoosts(const Player& player) {
+    return std::ranges::any_of(player["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
+        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(
+            static_cast<int>(boss.Number().value_or(0)));
+        return production && production->MakesModules();
+    });
+}
+
+EquipmentType DrawEquipmentType() {
+    return static_cast<EquipmentType>(Draw({0, static_cast<int>(EquipmentType::none) - 1}));
 }
 
 }  // namespace
 
 ChestContent::ChestContent(Player& player, int chestId, int league, std::string_view tag)
-    : _player(player), _chestId(chestId), _tag(tag) {
+    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", tag}}) {
     const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
-    _gold = Draw(leagues.GetRewardGoldAmountRangeByLeague(league, chestId));
-    _chips = Draw(leagues.GetRewardChipAmountRangeByLeague(league, chestId));
+    _reward.Add("JB", Draw(leagues.GetRewardGoldAmountRangeByLeague(league, chestId)));
+    _reward.Add("XP", Draw(leagues.GetRewardChipAmountRangeByLeague(league, chestId)));
     DrawBlueprints(leagues.GetRewardBlueprintAmountByLeague(league, chestId));
     DrawParts(Draw(leagues.GetRewardPartValueRangeByLeague(league, chestId)));
+    DrawFinds();
 }
 
 ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown,
-                           std::string_view tag)
-    : _player(player), _chestId(chestId), _gold(grown.goldNum), _chips(grown.chipNum), _tag(tag) {
+                           std::string_view event)
+    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", "act"}, {"@m", event}}) {
+    _reward.Add("JB", grown.goldNum);
+    _reward.Add("XP", grown.chipNum);
     DrawBlueprints(grown.blueprintNum);
+    DrawFinds();
 }
 
-/// What the chest promises of each category, and the rest for any. A category that is not open to him yet
-/// goes to the first.
+/// What the chest promises of each category, and with the rest whole levels for planes that suit him.
 void ChestContent::DrawBlueprints(int amount) {
-    const auto& shares = CfgDataCollection::GetChestCfgData().BlueprintShares(_chestId);
-    const auto add = [this](const Text& category, int count) {
-        auto planes = PlanesOf(category);
-        if (planes.empty()) planes = PlanesOf("C");
-        _blueprints[planes[static_cast<size_t>(Draw({0, static_cast<int>(planes.size()) - 1}))]] += count;
+    SuitablePlanes planes(_player);
+    const auto add = [&](const PlaneEtcInfo& plane, int count) {
+        _reward.Add("LT", plane.ID, count);
+        planes.Expect(plane, count);
+        amount -= count;
     };
-    int rest = amount;
-    for (const auto& [category, share] : shares)
-        if (const int certain = static_cast<int>(static_cast<float>(amount) * share); certain > 0) {
-            add(category, certain);
-            rest -= certain;
-        }
-    if (rest > 0) add(Draw(shares), rest);
-}
-
-void ChestContent::DrawParts(int value) {
-    const Text part = Draw(CfgDataCollection::GetChestCfgData().ResourceShares(_chestId));
-    if (part.IsEmpty() || value <= 0) return;
-    const int worth = part.Str().ends_with("1") ? 1 : CostHelper::ExchangeValue();
-    _parts[part] = std::max(value / worth, 1);
-}
-
-std::vector<Text> ChestContent::PlanesOf(std::string_view category) const {
-    const int level = ExpDataMgr::Inst()->GetLevel(_player.Number("Exp"));
-    const auto& owned = _player["OwnerPlanes"].Items();
-    std::vector<Text> planes;
-    for (const PlaneEtcInfo& info : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList()) {
-        const bool isOpen =
-            info.UnlockType == PlaneUnlockType::level && info.UnlockArg <= level && !info.IsPushPlane();
-        const bool isOwned = std::ranges::find(owned, Json(info.ID)) != owned.end();
-        if (ToText(info.Category) == category && info.IsOpen && (isOpen || isOwned))
-            planes.push_back(info.ID);
+    for (const auto& [name, count] :
+         CfgDataCollection::GetChestCfgData().CertainBlueprints(_chestId, amount)) {
+        PlaneCategory category{};
+        FromText(TypeOf<PlaneCategory>(), &category, name);
+        add(planes.Draw(category), count);
     }
-    return planes;
+    while (amount > 0) {
+        const PlaneEtcInfo& plane = planes.Draw();
+        add(plane, std::min(amount, planes.BlueprintsForLevel(plane)));
+    }
+}
+
+/// All of one kind, and not better than their value allows.
+void ChestContent::DrawParts(int value) {
+    std::vector<Text> parts;
+    std::vector<float> shares;
+    for (const auto& [part, share] : CfgDataCollection::GetChestCfgData().ResourceShares(_chestId))
+        if (WorthOf(part) <= value) {
+            parts.push_back(part);
+            shares.push_back(share);
+        }
+    if (parts.empty()) return;
+    const Text part = RandomUtils::RandomChoose(parts, shares, 1, true).at(0);
+    _reward.Add("DJ", part, value / WorthOf(part));
+}
+
+void ChestContent::DrawFinds() {
+    for (const ChestFind& find : CfgDataCollection::GetChestCfgData().Finds(_chestId))
+        if (Random::Shared().Range(0.0f, 1.0f) < find.probability) Add(find);
+}
+
+void ChestContent::Add(const ChestFind& find) {
+    const auto& [kind, probability, amount] = find;
+    if (kind == "FJ") {
+        if (const PlaneEtcInfo* plane = SuitablePlanes(_player).DrawOffer()) _reward.AddPlane(plane->ID);
+    } else if (kind == "DD") {
+        _reward.Add("DD", DrawWeapon(WeaponType::Missile), amount);
+    } else if (kind == "JP") {
+        _reward.Add("JP", DrawWeapon(WeaponType::Cannon), amount);
+    } else if (kind == "P") {
+        if (HasBoosts(_player)) _reward.Add("DJ", ToText(DrawModule()), amount);
+    } else if (kind.Str().starts_with("E_")) {
+        const int owned = static_cast<int>(_player["SpareEquipment"].Size());
+        if (owned + amount <= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume)
+            _reward.Add("E", DrawEquipment(DrawEquipmentType(), kind.Str().back() - '0'), amount);
+    } else {
+        _reward.Add(kind, amount);
+    }
 }
 
 void ChestContent::Give() {
-    _player.Give({CostType::gold, _gold});
-    _player.Give({CostType::T1, _chips});
-    for (const auto& [plane, count] : _blueprints)
-        _player.Set("Blueprint", plane, _player.Number("Blueprint", plane, 0) + count);
-    for (const auto& [part, count] : _parts) _player.Give({CostHelper::ConvertCostType(part), count});
-    _player.Set("TempChestContent", Json::Object{{"JB", _gold},
-                                                 {"XP", _chips},
-                                                 {"LT", Amounts(_blueprints)},
-                                                 {"DJ", Amounts(_parts)},
-                                                 {"tag", _tag}});
+    _reward.GiveTo(_player);
+    Json content = _reward.Content();
+    for (const auto& [key, value] : _source.Members()) content.Set(key, value);
+    _player.Set("TempChestContent", std::move(content));
 }

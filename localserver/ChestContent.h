@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/chests/ChestCfgData.h"
 #include "game/chests/ModeChestRewardCfgData.h"
-#include "game/common/Dictionaries.h"
-#include "localserver/Player.h"
+#include "localserver/Reward.h"
 
 /// What is in a chest for this player. It is drawn when he opens it.
 class ChestContent {
@@ -11,7 +11,7 @@ public:
     ChestContent(Player& player, int chestId, int league, std::string_view tag);
 
     /// The chest of a battle event, as far as it has grown.
-    ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view tag);
+    ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view event);
 
     /// He has it, and the game shows it.
     void Give();
@@ -19,14 +19,11 @@ public:
 private:
     void DrawBlueprints(int amount);
     void DrawParts(int value);
-    /// Those of a category that he can fly.
-    std::vector<engine::Text> PlanesOf(std::string_view category) const;
+    void DrawFinds();
+    void Add(const ChestFind& find);
 
     Player& _player;
     int _chestId;
-    int _gold = 0;
-    int _chips = 0;
-    StringIntDictionary _blueprints;
-    StringIntDictionary _parts;
-    engine::Text _tag;
+    Reward _reward;
+    engine::Json _source;
 };

@@ -43,10 +43,21 @@ void Player::Set(std::string_view record, std::string_view key, Json value) {
     Set(record, std::move(changed));
 }
 
+int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); }
+
+DateTime Player::OnHisClock(double time) const {
+    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));
+}
+
 int Player::Owned(CostType type) const {
     if (type == CostType::gold) return Number("Gold");
     if (type == CostType::diamond) return Number("Diamond");
     return Number(RecordOf(type), ToText(type), 0);
+}
+
+bool Player::OwnsPlane(std::string_view planeCode) const {
+    const auto& planes = (*this)["OwnerPlanes"].Items();
+    return std::ranges::find(planes, Json(planeCode)) != planes.end();
 }
 
 void Player::Give(const Cost& cost) {

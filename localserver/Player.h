@@ -3,6 +3,7 @@
 #include <memory>
 #include <unordered_map>
 
+#include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
 
@@ -23,10 +24,17 @@ public:
         return NumberIn((*this)[record][key], otherwise);
     }
     void Set(std::string_view key, engine::Json value) { _profile.Set(key, std::move(value)); }
+    void Forget(std::string_view key) { _profile.Remove(key); }
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
+    int Level() const;
+    /// What his clocks show at a time in milliseconds.
+    engine::DateTime OnHisClock(double time) const;
+    engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
+
     int Owned(CostType type) const;
+    bool OwnsPlane(std::string_view planeCode) const;
     void Give(const Cost& cost);
     /// What is missing is paid with diamonds, as in the game. An error when they don't suffice.
     void Pay(const Cost& price);

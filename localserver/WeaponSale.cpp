@@ -25,13 +25,9 @@ WeaponSale::WeaponSale(Player& player) : _player(player), _values(player["Weapon
     _record.LoadRecord(_values);
 }
 
-DateTime WeaponSale::OnHisClock(double time) const {
-    return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(_player.Number("Zoom"));
-}
-
 void WeaponSale::Renew() {
     const auto now = static_cast<double>(Time::UtcMilliseconds());
-    const Text week = TimeManager::GetWeekFirstDay(OnHisClock(now)).ToText("yyyy-MM-dd");
+    const Text week = TimeManager::GetWeekFirstDay(_player.OnHisClock(now)).ToText("yyyy-MM-dd");
     if (_values["week"] == week) return;
     const Text group = Random::Shared().Range(0, 2) == 0 ? "t1" : "t2";
     _values = Json::Object{{"week", week},
@@ -42,7 +38,7 @@ void WeaponSale::Renew() {
 }
 
 const WeaponDiscountInfo* WeaponSale::FindOffer(const Text& weapon, double time) const {
-    return _record.FindDiscount(weapon, OnHisClock(time));
+    return _record.FindDiscount(weapon, _player.OnHisClock(time));
 }
 
 void WeaponSale::Count(const Text& weapon) {

@@ -15,7 +15,6 @@ public:
     void Count(const engine::Text& weapon);
 
 private:
-    engine::DateTime OnHisClock(double time) const;
     void Store();
 
     Player& _player;

@@ -191,7 +191,7 @@ void WorldMap::AddBox(const Text& posId, int boxId, int league) {
 
 void WorldMap::Collect(const Text& posId, CostType next) {
     if (!IsCaptured(At(posId))) throw Error(posId.Str() + " is not his");
-    Harvest(posId, _request.madeAt / 1000);
+    Harvest(posId, _request.Seconds());
     Json base = At(posId);
     base.Set("res", ToText(next));
     SetAt(posId, std::move(base));

@@ -18,6 +18,9 @@ public:
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
+    /// The reward is a CostType by its name, a chest or blueprints.
+    static void Reward_RecieveDailyGift(const engine::Text& rewardType, int amount) {}
+    static void GA_RecieveDailyCommonTask(const engine::Text& rewardType, int amount, int taskId) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}
@@ -35,6 +38,9 @@ public:
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_ImmediatelyOpenChestByDiamond() {}
+    static void GA_ImmediatelyOpenChestByKey() {}
+    static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The outcome is 1, 0 or -1.
     static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}

@@ -11,7 +11,6 @@
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -25,12 +24,9 @@ const MapBuilding_Boss* AsCaptured(const MapBuilding* building) {
 }
 
 bool MakesModules(const MapBuilding_Boss& base) {
-    const auto isModule = [](CostType type) {
-        return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules;
-    };
-    if (isModule(base.resourceType)) return true;
+    if (CostHelper::GetCostCategory(base.resourceType) == CostCategory::PrototypeModules) return true;
     const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
-    return production && std::ranges::any_of(production->resource, isModule);
+    return production && production->MakesModules();
 }
 
 /// "9_12" is the mode 309 at level 12.
@@ -181,7 +177,6 @@ int MapBuildingRecordMgr::GetNotAttackedBuildingNum() const {
 bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return PageHepler::IsInOpenChestPageProcess(); }
 
 void MapBuildingRecordMgr::TryReceiveExtraBox() {
-    if (!PageMgr::Exists("PopPage_ChestOpen")) return;
     const auto box =
         std::ranges::find_if(_extraBoxes, [](const auto& each) { return each.second.boxId > 0; });
     if (box != _extraBoxes.end()) ReceiveExtraBox(box->first);

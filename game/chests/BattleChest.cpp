@@ -1,20 +1,26 @@
 #include "game/chests/BattleChest.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/player/TimeManager.h"
 
-namespace {
-double SecondsSince(double time) { return TimeManager::InstAC()->ServerTimestamp() - time; }
-}  // namespace
+double BattleChest::Now() { return TimeManager::InstAC()->ServerTimestamp(); }
 
-bool BattleChest::IsCountingDown() const {
-    return chestState == BattleChestState::Timing && SecondsSince(startTime) < sustain;
+bool BattleChest::IsCountingDown(double now) const {
+    return chestState == BattleChestState::Timing && now - startTime < sustain;
 }
 
 bool BattleChest::CanOpen() const { return chestState == BattleChestState::Timing && !IsCountingDown(); }
 
-double BattleChest::Time2Finish() const {
+double BattleChest::Time2Finish(double now) const {
     if (chestState != BattleChestState::Timing) return sustain;
-    return std::max(sustain - SecondsSince(startTime), 0.0);
+    return std::max(sustain - (now - startTime), 0.0);
+}
+
+int BattleChest::GetAdvancePrice(bool isVip, double now) const {
+    constexpr float SecondsForDiamond = 600, VipPart = 0.8f;
+    auto seconds = static_cast<float>(Time2Finish(now));
+    if (chestState != BattleChestState::Timing && isVip) seconds = std::ceil(seconds * VipPart);
+    return static_cast<int>(std::ceil(seconds / SecondsForDiamond));
 }

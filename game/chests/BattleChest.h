@@ -14,8 +14,12 @@ struct BattleChest {
     double startTime = 0;  // of unlocking, in seconds on the server's clock
     int sustain = 0;       // seconds
 
-    bool IsCountingDown() const;
+    /// On the server's clock, in seconds.
+    static double Now();
+    bool IsCountingDown(double now = Now()) const;
     bool CanOpen() const;
     /// All of it while unlocking has not begun.
-    double Time2Finish() const;
+    double Time2Finish(double now = Now()) const;
+    /// In diamonds, for opening it then. VIPs pay less before unlocking has begun.
+    int GetAdvancePrice(bool isVip, double now = Now()) const;
 };

@@ -1,7 +1,5 @@
 #include "game/chests/BattleChestProfile.h"
 
-#include <cmath>
-
 #include "engine/core/Log.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/common/DataUtil.h"
@@ -16,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// 0 for an empty slot: the next chest there arrives with an animation. The slots' page sets it to -1 then.
+/// 0 for an empty slot: the next chest there arrives with an animation, and it becomes -1.
 Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
 
 void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }
@@ -90,18 +88,21 @@ BattleChest* BattleChestProfile::GetBattleChest(const Text& slotId) {
     return &chest;
 }
 
-bool BattleChestProfile::IsAnyOneCountingDown() const {
-    return std::ranges::any_of(_chests, [](const auto& slot) { return slot.second.IsCountingDown(); });
+bool BattleChestProfile::IsAnyOneCountingDown(double now) const {
+    return std::ranges::any_of(_chests, [=](const auto& slot) { return slot.second.IsCountingDown(now); });
+}
+
+bool BattleChestProfile::TakeArrival(const Text& slotId) {
+    constexpr int Seen = -1;
+    const Text flag = ArrivalFlag(slotId);
+    if (SGData::GetInt(flag, Seen, SGData::DataScope::Game) == Seen) return false;
+    SGData::Put(flag, Seen, SGData::DataScope::Game);
+    return true;
 }
 
 int BattleChestProfile::GetAdvancePrice(const Text& slotId) {
-    constexpr float SecondsForDiamond = 600, VipPart = 0.8f;
     const BattleChest* chest = GetBattleChest(slotId);
-    if (!chest) return 0;
-    auto seconds = static_cast<float>(chest->Time2Finish());
-    if (chest->chestState != BattleChestState::Timing && ProfileMgr::VipProfile().IsVip())
-        seconds = std::ceil(seconds * VipPart);
-    return static_cast<int>(std::ceil(seconds / SecondsForDiamond));
+    return chest ? chest->GetAdvancePrice(ProfileMgr::VipProfile().IsVip()) : 0;
 }
 
 bool BattleChestProfile::UnlockChest(const Text& slotId) {

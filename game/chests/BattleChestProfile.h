@@ -24,8 +24,10 @@ public:
     std::vector<engine::Text> GetAllSlots() const;
     /// None for a slot that he does not own.
     BattleChest* GetBattleChest(const engine::Text& slotId);
-    bool IsAnyOneCountingDown() const;
+    bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
+    /// Whether its chest has come since the player last saw the slot empty. It is new once.
+    bool TakeArrival(const engine::Text& slotId);
     /// In diamonds, for opening it now.
     int GetAdvancePrice(const engine::Text& slotId);
 

@@ -35,6 +35,17 @@ StringFloatDictionary ReadShares(const ConfigRow& row, std::string_view column) 
     return shares;
 }
 
+/// {"ZS": [0.05, 3]}: how likely it is, and how much.
+std::vector<ChestFind> ReadFinds(const ConfigRow& row, std::string_view column) {
+    std::vector<ChestFind> finds;
+    for (const auto& [kind, find] : row.Value()[column].Members()) {
+        const auto probability = find[0].Number(), amount = find[1].Number();
+        if (!probability || !amount) row.Fail(column, kind + " is no find");
+        finds.push_back({kind, static_cast<float>(*probability), static_cast<int>(*amount)});
+    }
+    return finds;
+}
+
 }  // namespace
 
 void ChestCfgData::LoadConfig() {
@@ -47,6 +58,7 @@ void ChestCfgData::LoadConfig() {
         chest.unlockSustain = row.Read<int>("TM");
         chest.blueprints = ReadShares(row, "LT_C");
         chest.resources = ReadShares(row, "DJ_C");
+        chest.finds = ReadFinds(row, "EX");
     });
     const ConfigTable keys("chestKey");
     _keyDecreaseTime = std::max(DataUtil::TryGetInt(keys.Root(), "dt", 1), 1);
@@ -61,11 +73,15 @@ const ChestCfgData::Chest& ChestCfgData::Find(int chestId) const {
 }
 
 StringIntDictionary ChestCfgData::CalcAtLeastRewardBlueprint(int chestId, int league) const {
-    const auto amount = static_cast<float>(
-        CfgDataCollection::GetLeagueBattleChestCfgData().GetRewardBlueprintAmountByLeague(league, chestId));
+    const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
+    return CertainBlueprints(chestId, leagues.GetRewardBlueprintAmountByLeague(league, chestId));
+}
+
+StringIntDictionary ChestCfgData::CertainBlueprints(int chestId, int amount) const {
     StringIntDictionary certain;
-    for (const auto& [category, share] : BlueprintShares(chestId))
-        if (const int part = static_cast<int>(amount * share); part > 0) certain[category] = part;
+    for (const auto& [category, share] : Find(chestId).blueprints)
+        if (const int part = static_cast<int>(static_cast<float>(amount) * share); part > 0)
+            certain[category] = part;
     return certain;
 }
 

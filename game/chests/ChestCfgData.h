@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
+#include "game/common/Cost.h"
 #include "game/common/Dictionaries.h"
 #include "game/config/ICfgData.h"
 
@@ -12,16 +13,30 @@ struct ChestBasicCfgInfo {
     engine::Text tag = "";        // "iap": the store sells it
     engine::Text priceType = "";  // "gold", else diamonds
     int priceValue = 0;
+
+    Cost Price() const { return {priceType == "gold" ? CostType::gold : CostType::diamond, priceValue}; }
+};
+
+/// Something that may be in a chest besides what every chest has.
+struct ChestFind {
+    engine::Text kind;  // the code of a reward, see ProfileUtils; "E_2" is equipment of level 2
+    float probability = 0;
+    int amount = 0;
 };
 
 /// The kinds of chests (chestData.json), and the keys that open them sooner (chestKey.json).
 class ChestCfgData : public ICfgData {
 public:
+    /// In place of a plane that the player owns.
+    static constexpr int ExchangePlaneToDiamond = 200;
+
     /// The blueprints that are in it for certain, by the category of planes.
     StringIntDictionary CalcAtLeastRewardBlueprint(int chestId, int league) const;
-    /// Each category's part of its blueprints, and each resource's part of its resources.
-    const StringFloatDictionary& BlueprintShares(int chestId) const { return Find(chestId).blueprints; }
+    /// The same for a chest with so many blueprints.
+    StringIntDictionary CertainBlueprints(int chestId, int amount) const;
+    /// Each resource's part of its resources.
     const StringFloatDictionary& ResourceShares(int chestId) const { return Find(chestId).resources; }
+    const std::vector<ChestFind>& Finds(int chestId) const { return Find(chestId).finds; }
     /// Seconds.
     int GetUnlockSustain(int chestId) const { return Find(chestId).unlockSustain; }
 
@@ -49,6 +64,7 @@ private:
         int unlockSustain = 0;
         StringFloatDictionary blueprints;
         StringFloatDictionary resources;
+        std::vector<ChestFind> finds;
     };
 
     /// An empty one for an unknown one.

@@ -1,17 +1,54 @@
 #pragma once
 
+#include <map>
+
 #include "engine/core/Text.h"
 
-struct FreeChest {
-    engine::Text rewardType;
+enum class FreeChestState {
+    WaitReceive,
+    Received,
+    Lumet,  // the next one, but not yet
+    Idle
 };
 
-/// The day's free gifts. There are none yet.
+/// One of the day's free gifts.
+struct FreeChest {
+    int state = 0;  // 0 until he has received it
+    int score = 0;  // for the score chest
+    /// "trunk" is a chest, "BP-A02" blueprints of this plane; else the name of a CostType.
+    engine::Text rewardType;
+    int rewardAmount = 0;
+
+    engine::Text ToString() const;
+};
+
+/// The day's free gifts, numbered from 1. They come one after another, each a while after the one before.
 class FreeChestProfile {
 public:
-    bool AnyChestCanReceive() const { return false; }
-    /// The gift that is next.
-    int CurTargetChestId() const { return 0; }
-    const FreeChest* GetFreeChest(int id) const { return nullptr; }
-    void ReceiveFreeChest(int id) {}
+    /// {"day": "2020-01-31", "time": 1580428800, "chest": {"1": {"st": 1, "jf": 5, "rwd": "gold:100"}}}
+    void LoadProfile(const engine::Text& json);
+
+    /// The gift that is next; -1 when he has received all.
+    int CurTargetChestId() const { return curTargetChestId; }
+    int MaxChestId() const { return chestDic.empty() ? 0 : chestDic.rbegin()->first; }
+    /// Also how many seconds are left until the next one can be received.
+    FreeChestState GetFreeChestState(int id, double& secondsLeft) const;
+    FreeChestState GetFreeChestStateBrief(int id) const;
+    /// None when there is no such gift.
+    const FreeChest* GetFreeChest(int id) const;
+    void ReceiveFreeChest(int id);
+
+    bool IsInFreeChestDay() const;
+    bool AnyChestCanReceive() const;
+    /// Whether these are the gifts of another day.
+    bool IsStale() const;
+    void RequestRefreshFreeChest();
+
+private:
+    void FindTarget();
+
+    double lastReceiveTime = 0;  // on the server's clock
+    engine::Text day = "";
+    std::map<int, FreeChest> chestDic;
+    int curTargetChestId = -1;
 };

@@ -9,11 +9,13 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/chests/ChestCfgData.h"
 #include "game/chests/ChestLeagueCfgData.h"
+#include "game/chests/FreeChestCfgData.h"
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/tasks/CommonTaskCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
@@ -41,6 +43,8 @@ public:
     }
     static const ChestCfgData& GetChestCfgData() { return Get<ChestCfgData>(); }
     static const ChestLeagueCfgData& GetLeagueBattleChestCfgData() { return Get<ChestLeagueCfgData>(); }
+    static const FreeChestCfgData& GetFreeChestCfgData() { return Get<FreeChestCfgData>(); }
+    static const CommonTaskCfgData& GetCommonTaskCfgData() { return Get<CommonTaskCfgData>(); }
     static const ModeChestRewardCfgData& GetModeChestRewardCfgData() { return Get<ModeChestRewardCfgData>(); }
     static const RankEtcCfgData& GetRankEtcCfgData() { return Get<RankEtcCfgData>(); }
     static const TechCfgData& GetTechCfgData() { return Get<TechCfgData>(); }

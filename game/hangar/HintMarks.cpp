@@ -67,3 +67,10 @@ void Mark_LegendMedal::Refresh(RefreshType type) {
 }
 
 int Mark_LegendMedal::Count() { return !_isSeen && Hints().LegendMedalHint(); }
+
+int Mark_DailyTaskAndAchievement::Count() {
+    const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
+    return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +
+           ProfileMgr::ScoreChestProfile().CanReceive() +
+           (gifts.IsInFreeChestDay() && gifts.AnyChestCanReceive());
+}

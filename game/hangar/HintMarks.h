@@ -31,7 +31,7 @@ protected:
 /// The laboratory has something for the plane. After a new level of the player it also shows, until he looks.
 class Mark_Equipment : public UIMark::BadgeMark {
 public:
-    Mark_Equipment() { refreshType = WithLevelUp(refreshType); }
+    Mark_Equipment() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
 
 protected:
     void Refresh(UIMark::RefreshType type) override;
@@ -55,6 +55,10 @@ protected:
 
 /// Chests that can be opened, else those that can be begun with.
 class Mark_BattleChest : public UIMark::BadgeMark {
+public:
+    /// They become ready while he looks on.
+    Mark_BattleChest() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+
 protected:
     int Count() override;
     const char* Badge() const override { return _isReady ? GREEN : RED; }
@@ -66,7 +70,7 @@ private:
 /// A new kind of battle against others has opened.
 class Mark_Fight : public UIMark::BadgeMark {
 public:
-    Mark_Fight() { refreshType = WithLevelUp(refreshType); }
+    Mark_Fight() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
 
 protected:
     void Refresh(UIMark::RefreshType type) override;
@@ -85,4 +89,11 @@ protected:
 
 private:
     bool _isSeen = false;
+};
+
+/// Rewards of the day's tasks, its free gifts, and the chest that they fill.
+class Mark_DailyTaskAndAchievement : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
 };

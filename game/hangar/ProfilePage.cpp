@@ -1,9 +1,12 @@
 #include "game/hangar/ProfilePage.h"
 
 #include "engine/tween/TweenAnimation.h"
+#include "game/chests/slots/PopPage_Chest.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
+#include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
 
@@ -25,6 +28,7 @@ void ProfilePage::ShowPlayer() {
     UserAlias = player.UserAlias;
     Level = player.Level();
     ExpProgress = player.ExpProgress;
+    TaskVisible = GameFuncMgr::IsDailyTaskOpend();
 }
 
 void ProfilePage::RefreshProfile() {
@@ -36,9 +40,13 @@ void ProfilePage::RefreshProfile() {
 void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
     if (count) count->Kill();
     if (shown == owned) return;
-    count = Tween::Between(this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+    count = Tween::Between(
+        this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
     if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
 }
+
+void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
+void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),

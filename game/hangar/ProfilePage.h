@@ -13,15 +13,18 @@ public:
     UIBinding::FloatProperty ExpProgress;
     UIBinding::IntProperty Gold;
     UIBinding::IntProperty Diamond;
+    UIBinding::BoolProperty TaskVisible;
 
     // What the bubbles that explain them stand beside.
     engine::Ref<engine::Rectangle> levelTran;
     engine::Ref<engine::Rectangle> goldTran;
     engine::Ref<engine::Rectangle> diamondTran;
 
+    void OnTapTask();
     void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
     void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
+    void ClickChest();
 
 protected:
     void OnBringIn() override;

@@ -15,6 +15,7 @@
 #include "game/store/VipProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/RegisterRewardProfile.h"
 #include "game/tasks/SignInRewardProfile.h"
 
@@ -24,6 +25,7 @@ public:
     static ::BattleChestProfile& BattleChestProfile() { return Part<::BattleChestProfile>(); }
     static ::ScoreChestProfile& ScoreChestProfile() { return Part<::ScoreChestProfile>(); }
     static ::FreeChestProfile& FreeChestProfile() { return Part<::FreeChestProfile>(); }
+    static ::CommonTaskProfile& CommonTaskProfile() { return Part<::CommonTaskProfile>(); }
     static ::SignInRewardProfile& SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
     static ::RegisterRewardProfile& RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
     static ::AchievementProfile& AchievementProfile() { return Part<::AchievementProfile>(); }

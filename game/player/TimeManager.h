@@ -34,6 +34,8 @@ public:
     // On the player's clocks.
     double ClientTrustyNowTimeUnix() const;
     engine::DateTime ClientTrustyNowTime() const;
+    /// As records write it: "2020-01-31".
+    engine::Text ClientToday() const { return ClientTrustyNowTime().ToText("yyyy-MM-dd"); }
     int SecondsToTomorrow() const;
     /// Monday of this week, as of the server's last answer.
     const engine::DateTime& ClientWeekFirstDay() const { return _clientWeekFirstDay; }

@@ -25,6 +25,6 @@ void ArmouryRequests::PurchasePremium(int id) {
     for (const Cost& price : offer->Price) player->Count("SpendPxCnt", price.costValue);
     const Text running = (*player)["Premiums"][std::to_string(id)].ToText();
     PremiumPeriod period = running.IsEmpty() ? PremiumPeriod() : PremiumPeriod::Parse(running);
-    period.Prolong(offer->Time, std::nearbyint(madeAt / 1000));
+    period.Prolong(offer->Time, Seconds());
     player->Set("Premiums", std::to_string(id), period.ToString());
 }

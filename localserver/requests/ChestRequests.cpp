@@ -1,10 +1,9 @@
 #include "localserver/requests/ChestRequests.h"
 
-#include <cmath>
-
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
@@ -30,35 +29,39 @@ BattleChest& RequireChest(BattleChestProfile& chests, const Text& slotId) {
 void ChestRequests::UnlockBattleChest(const Text& slotId) {
     BattleChestProfile chests = Read(*player);
     BattleChest& chest = RequireChest(chests, slotId);
-    if (chest.chestState != BattleChestState::Got || chests.IsAnyOneCountingDown())
+    if (chest.chestState != BattleChestState::Got || chests.IsAnyOneCountingDown(Seconds()))
         throw Error(slotId.Str() + " can't be unlocked now");
     chest.chestState = BattleChestState::Timing;
-    chest.startTime = std::floor(madeAt / 1000);
+    chest.startTime = Seconds();
     player->Set(Record, chests.WriteProfile());
 }
 
 void ChestRequests::OpenBattleChest(const Text& slotId, bool useKey) {
     BattleChestProfile chests = Read(*player);
-    BattleChest& chest = RequireChest(chests, slotId);
-    const int keys =
-        useKey ? CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(static_cast<int>(chest.Time2Finish()))
-               : 0;
-    if (keys > chests.GetOwnKeyAmt()) throw Error("not enough keys for " + slotId.Str());
-    if (!useKey) player->Pay({CostType::diamond, chests.GetAdvancePrice(slotId)});
-    ChestContent(*player, chest.chestId, chest.league, "fight").Give();
-    chest = {slotId};
+    const BattleChest chest = std::exchange(RequireChest(chests, slotId), {slotId});
     player->Set(Record, chests.WriteProfile());
-    player->Set(Record, "kc", chests.GetOwnKeyAmt() - keys);
+    if (useKey)
+        PayKeys(CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(
+            static_cast<int>(chest.Time2Finish(Seconds()))));
+    else
+        player->Pay({CostType::diamond, chest.GetAdvancePrice(player->Number("Vip") > Seconds(), Seconds())});
+    ChestContent(*player, chest.chestId, chest.league, "fight").Give();
+}
+
+void ChestRequests::PayKeys(int count) {
+    const int owned = player->Number(Record, "kc", 0);
+    if (count > owned) throw Error(std::to_string(count) + " keys are needed");
+    player->Set(Record, "kc", owned - count);
 }
 
 void ChestRequests::PurchaseBattleChestSlot(const Text& slotId) {
     const MiscCfgData& prices = CfgDataCollection::GetMiscCfgData();
-    const bool isFirst = slotId == BattleChestProfile::EXTRA_SLOTS[0];
-    if (!isFirst && slotId != BattleChestProfile::EXTRA_SLOTS[1])
-        throw Error(slotId.Str() + " is not for sale");
-    if ((*player)[Record]["slots"].Contains(slotId)) throw Error(slotId.Str() + " is his already");
-    player->Pay({CostType::diamond, isFirst ? prices.Slot5Price : prices.Slot6Price});
+    const auto& [first, second] = BattleChestProfile::EXTRA_SLOTS;
     Json slots = (*player)[Record]["slots"];
+    const bool isFirst = !slots.Contains(first);
+    if (slotId != (isFirst ? first : second)) throw Error(slotId.Str() + " is not for sale");
+    if (slots.Contains(slotId)) throw Error(slotId.Str() + " is his already");
+    player->Pay({CostType::diamond, isFirst ? prices.Slot5Price : prices.Slot6Price});
     slots.Set(slotId, Json::Object{{"st", static_cast<int>(BattleChestState::Empty)}});
     player->Set(Record, "slots", std::move(slots));
 }
@@ -70,4 +73,12 @@ void ChestRequests::ReceiveMapExtraBox(const Text& posId) {
     ChestContent(*player, DataUtil::TryGetInt(box, "box", 0), DataUtil::TryGetInt(box, "lg", 0), "fight")
         .Give();
     player->Set("MapStatus", "box", std::move(boxes));
+}
+
+void ChestRequests::PurchaseSupplyIapChest(int chestId) {
+    const ChestBasicCfgInfo* chest = CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(chestId);
+    if (!chest || chest->tag != "iap") throw Error(Format("chest {0} is not for sale", chestId));
+    player->Pay(chest->Price());
+    const int medals = DataUtil::TryGetInt((*player)["MedalRecord"]["cur"], "T", 0);
+    ChestContent(*player, chestId, CfgDataCollection::GetRankEtcCfgData().GetRank(medals), "iap").Give();
 }

@@ -10,4 +10,9 @@ public:
     void OpenBattleChest(const engine::Text& slotId, bool useKey);
     void PurchaseBattleChestSlot(const engine::Text& slotId);
     void ReceiveMapExtraBox(const engine::Text& posId);
+    /// One that the store sells.
+    void PurchaseSupplyIapChest(int chestId);
+
+private:
+    void PayKeys(int count);
 };

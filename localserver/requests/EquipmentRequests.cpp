@@ -1,19 +1,17 @@
 #include "localserver/requests/EquipmentRequests.h"
 
 #include "engine/data/Format.h"
-#include "engine/maths/Random.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/store/CostHelper.h"
+#include "localserver/NewEquipment.h"
 
 using namespace engine;
 
 namespace {
 
 using Detail = EquipmentRecordIndexDetail;
-
-constexpr int Epic = 3;
 
 const EquipmentSynthesizeMgr& Prices() { return *EquipmentSynthesizeMgr::Inst(); }
 
@@ -31,17 +29,6 @@ Json With(Json pieces, const Text& piece) {
     return pieces;
 }
 
-/// Only the best pieces are made for planes of one nature.
-Text DrawPiece(EquipmentType type, int level) {
-    const EquipmentDataMgr& data = *EquipmentDataMgr::Inst();
-    Random& random = Random::Shared();
-    const int effect = random.Range(1, data.CountOfEffects(type) + 1);
-    const int strength = random.Range(0, data.CountOfLevel(type, level, effect));
-    const int nature = level == Epic ? random.Range(0, static_cast<int>(EquipmentNature::Blance) + 1) : 0;
-    return Format("{0}_{1}_{2}_{3}_{4}", EquipmentDataMgr::GetEquipmentCode(type), level, strength, effect,
-                  nature);
-}
-
 }  // namespace
 
 void EquipmentRequests::CreateEquipment(const Text& code, int level) {
@@ -49,7 +36,7 @@ void EquipmentRequests::CreateEquipment(const Text& code, int level) {
     const Cost price = Prices().GetPrice(type, level);
     if (price == Cost::None) throw Error(Format("there is no equipment {0}_{1}", code, level));
     player->Pay(price);
-    const Text piece = DrawPiece(type, level);
+    const Text piece = DrawEquipment(type, level);
     player->Set("SpareEquipment", With((*player)["SpareEquipment"], piece));
     Reply("CreateEquipmentSuccess", Json::Object{{"NewCreatedEquipment", piece}});
 }
@@ -58,7 +45,7 @@ void EquipmentRequests::ReclaimEquipment(const Text& piece) {
     const Detail detail = Detail::DissectToDetail(piece);
     player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
     player->Give(Prices().GetReclaim(detail.equipType, detail.level));
-    if (detail.level == Epic) player->Count("ReclEpicCnt", 1);
+    if (detail.level == static_cast<int>(EquipmentRarity::Epic)) player->Count("ReclEpicCnt", 1);
 }
 
 void EquipmentRequests::InstallEquipment(const Text& planeCode, const Text& piece) {

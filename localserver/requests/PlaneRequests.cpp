@@ -9,12 +9,11 @@ using namespace engine;
 void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, const Text&) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
-    Json planes = (*player)["OwnerPlanes"];
-    if (std::ranges::find(planes.Items(), Json(planeCode)) != planes.Items().end())
-        throw Error(planeCode.Str() + " is owned already");
+    if (player->OwnsPlane(planeCode)) throw Error(planeCode.Str() + " is owned already");
     const Cost price = kind == InAdvance ? plane->AdvCost : plane->Cost;
     if (price == Cost::None) throw Error(planeCode.Str() + " is not for sale");
     player->Pay(price);
+    Json planes = (*player)["OwnerPlanes"];
     planes.Append(planeCode);
     player->Set("OwnerPlanes", std::move(planes));
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "engine/core/Error.h"
 #include "engine/reflect/ClassInfo.h"
 #include "localserver/Players.h"
@@ -31,6 +33,8 @@ public:
     Form form;
     /// When he did it, in milliseconds: what can wait comes later.
     double madeAt = 0;
+    /// The same in whole seconds, rounded as in the game.
+    double Seconds() const { return std::nearbyint(madeAt / 1000); }
     /// To open others, too.
     Players* players = nullptr;
 

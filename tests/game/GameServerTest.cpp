@@ -260,29 +260,30 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Gold": 0, "Diamond": 20, "OwnerPlanes": ["C01"], "BattleChest": {"kc": 1, "slots": {
-        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
+        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 1800}}},
         "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
     const auto openAll = [this] {
-        Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
-              Request("ReceiveMapExtraBox", {"b1"})});
+        return Send({Request("OpenBattleChest", {"s1", false}),
+                     Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
     };
-    openAll();
-    const Json profile = Profile();
-    EXPECT_EQ(profile["Diamond"], Json(2));
-    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 168);
+    const Json emptied = Send({Request("OpenBattleChest", {"s2", true})})[0]["params"];
+    EXPECT_THAT(emptied["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
+    const Json profile = openAll();
+    EXPECT_LT(profile["Diamond"].Number(), 20);
+    EXPECT_GE(profile["Gold"].Number(), 140 + 112);
     EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
-    EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
-    EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
+    EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C0"));
     EXPECT_THAT(faults, IsEmpty());
     openAll();
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
-                                    HasSubstr("no chest at b1")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest at b1")));
+    EXPECT_FALSE(Profile().Contains("TempChestContent")) << "it is shown once";
 }
 
 TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
     for (const auto& [level, stage] : {std::pair(1, 1), {5, 5}, {10, 10}, {60, 30}}) {
         const int exp = ExpDataMgr::Inst()->GetMinExp(level);
-        const Text file = R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
+        const Text file =
+            R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {"boss": [1], "killedBoss": [1],
             "pos": {"a1": {"bt": 2, "code": "1_1"}, "b1": {"bt": 3, "code": "9_1", "state": 2}}}, "Exp": )";
         Files::Write(folders.root + "/players/ana.json", file + std::to_string(exp) + "}}");
         Send({Request("Login", {})});
@@ -331,8 +332,8 @@ TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
 
 TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
     const auto pass = [this](int wave) {
-        Json status = Json::Object{
-            {"GameMode", "DrGhost"}, {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
+        Json status = Json::Object{{"GameMode", "DrGhost"},
+                                   {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
         Send({Request("CalcBattleResult", {status})});
     };
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
@@ -350,6 +351,87 @@ TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
     EXPECT_GT(UserProfile::Inst()->Gold(), gold);
     EXPECT_FALSE(ghost.HasBox());
     EXPECT_EQ(ghost.MaxWave(), 7);
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
+    // To win two missions, to shoot down eight planes, to take a plane to its next level.
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
+        "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10}, "CommonTask": {"slot": {
+        "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 18, "rwd": "T1:3"}}}}})");
+    const auto tasks = [this] { return *Json::Parse(Profile()["CommonTask"].ToText()); };
+    const auto score = [this] { return (*Json::Parse(Profile()["ScoreChest"].ToText()))["score"]; };
+    const auto fight = [](int result) {
+        const auto event = [](int code, int value) {
+            return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
+        };
+        return Json::Object{{"GameMode", "Map_Duel"},
+                            {"MissionID", 1},
+                            {"Events", Json::List{event(1, 1), event(1, 2), event(50, result)}}};
+    };
+    Send({Request("CalcBattleResult", {fight(1)}), Request("CalcBattleResult", {fight(-1)}),
+          Request("UpgradePlaneLevel", {"C01"})});
+    EXPECT_EQ(tasks()["slot"]["s1"]["cur"], Json(1));
+    EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(4));
+    EXPECT_EQ(tasks()["slot"]["s3"]["cur"], Json(1));
+    Send({Request("ReceiveCommonTaskReward", {"s1"}), Request("RequestRefreshCommonTask", {"s1"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no reward in s1"), HasSubstr("no new task yet for s1")));
+
+    faults.clear();
+    const double gold = *Profile()["Gold"].Number();
+    Send({Request("CalcBattleResult", {fight(1)})});
+    const double won = *Profile()["Gold"].Number();
+    EXPECT_GT(won, gold);
+    constexpr double Now = 1e12;
+    Send({RequestAt(Now, "ReceiveCommonTaskReward", {"s1"})});
+    EXPECT_EQ(Profile()["Gold"], Json(static_cast<int64_t>(won) + 100));
+    EXPECT_EQ(score(), Json(10));
+    Send({RequestAt(Now + 599'000, "RequestRefreshCommonTask", {"s1"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no new task yet")));
+    Send({RequestAt(Now + 600'000, "RequestRefreshCommonTask", {"s1"})});
+    EXPECT_NE(tasks()["slot"]["s1"]["id"], Json(1)) << "another one";
+    EXPECT_FALSE(tasks()["slot"]["s1"].Contains("rcv"));
+
+    Send({RequestAt(Now, "ManualReplaceCommonTask", {"s2"}),
+          RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});
+    EXPECT_NE(tasks()["slot"]["s2"]["id"], Json(3));
+    EXPECT_THAT(faults.back(), HasSubstr("he has replaced a task today"));
+}
+
+TEST_F(GameServerTest, GivesGiftsAndFillsAChest) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
+        "Gold": 0, "OwnerPlanes": ["C01"], "ScoreChest": {"score": 85, "target": 100, "id": 63},
+        "FreeChest": {"day": "1970-01-01", "chest": {"1": {"rwd": "gold:1"}}}}})");
+    const auto record = [this](const char* key) { return *Json::Parse(Profile()[key].ToText()); };
+    const Json gifts = record("FreeChest")["chest"];
+    EXPECT_EQ(gifts.Size(), 4u) << "those of today";
+    constexpr double Now = 1e12, Interval = 900'000;
+    Send({RequestAt(Now, "ReceiveFreeChest", {1}), RequestAt(Now, "ReceiveFreeChest", {2})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("gift 2 is not next")));
+    EXPECT_GT(Profile()["Gold"].Number(), 50);
+    const Json blueprints = Send({RequestAt(Now + Interval, "ReceiveFreeChest", {2}),
+                                  RequestAt(Now + 2 * Interval, "ReceiveFreeChest", {3})});
+    EXPECT_THAT(blueprints[1]["params"]["_EtcRwd"].ToText().Str(), HasSubstr("\"_tag\":\"dailyGift\""));
+    EXPECT_THAT(Profile()["Blueprint"].ToText().Str(), HasSubstr("C01"));
+
+    Send({Request("ReceiveScoreChest", {})});
+    EXPECT_THAT(Profile()["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"score\""));
+    EXPECT_EQ(record("ScoreChest")["score"], Json(0));
+    Send({Request("ReceiveScoreChest", {})});
+    EXPECT_THAT(faults.back(), HasSubstr("the score chest is not full"));
+}
+
+/// Whatever his level is, and however little he has.
+TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
+    for (const int level : {3, 5, 6, 9, 10, 14, 15, 20, 21, 27, 28, 60})
+        for (const char* slot : {"s1", "s2", "s3"}) {
+            const Json profile = Json::Object{
+                {"id", 7}, {"Exp", ExpDataMgr::Inst()->GetMinExp(level)}, {"OwnerPlanes", Json::List{"C01"}}};
+            Files::Write(folders.root + "/players/ana.json",
+                         Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
+            Send({Request("Login", {}), Request("ManualReplaceCommonTask", {slot})});
+            EXPECT_EQ((*Json::Parse(Profile()["CommonTask"].ToText()))["slot"].Size(), 3u) << level;
+        }
     EXPECT_THAT(faults, IsEmpty());
 }
 

@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "engine/data/DateTime.h"
+#include "engine/data/Json.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 
@@ -25,7 +26,28 @@ struct LocalServerTest : testing::Test {
         const auto lines = Program(words).AllLines();
         return lines.empty() ? "" : lines.back();
     }
+    /// What he has of all that can be paid, won or used up.
+    std::string PossessionsOf(const std::string& device) const {
+        const Json profile = (*Json::Parse(*Files::Read(players + "/" + device + ".json")))["profile"];
+        Json owned = Json::Object{{"M6", profile["Weapon"]["M6"]},
+                                  {"stored", profile["SpareEquipment"].Size()},
+                                  {"slots", profile["BattleChest"]["slots"].Size()},
+                                  {"chests", profile["BattleChest"]["slots"]["s1"]["st"]},
+                                  {"boxes", profile["MapStatus"]["box"]}};
+        for (const char* key : {"Exp", "Gold", "Diamond", "OwnerPlanes", "PlaneLevel", "Blueprint", "RawMat",
+                                "Parts", "OwnerTechnology", "Equipment"})
+            owned.Set(key, profile[key]);
+        return owned.Write();
+    }
 };
+
+/// His chests are of an unknown kind and thus empty: nothing in them is left to chance.
+constexpr const char* Rich = R"({"id": 7, "Exp": 60, "Gold": 9000, "Diamond": 900, "OwnerPlanes": ["C01"],
+    "Blueprint": {"C01": 10}, "RawMat": {"A1": 30, "T1": 9}, "Parts": {"Level": 5, "P1": 9, "P3": 9},
+    "SpareEquipment": ["E_1_1_1_0"], "RndBonusPkg": {"last": 4000000000, "bonus": {"a2": 1}},
+    "BattleChest": {"slots": {"s1": {"st": 1, "lg": 1, "q": 99, "sn": 60}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 60}}},
+    "MapStatus": {"boss": [1], "killedBoss": [1], "box": {"b1": {"box": 99, "lg": 1}},
+                  "pos": {"b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}}})";
 
 }  // namespace
 
@@ -61,4 +83,36 @@ TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
         EXPECT_EQ(Play(end, {}), won) << end;
         EXPECT_EQ(Play(end, {}), won) << end;
     }
+}
+
+TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
+    // Done on the device at once, and kept there until the server has answered.
+    const std::vector<std::string> kept{
+        "ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",          "UpgradeTech:C01:1",
+        "PurchaseWeaponV2:M6",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
+    const std::vector<std::string> answered{"OpenBattleChest:s1:false",    "UnlockBattleChest:s2",
+                                            "PurchaseBattleChestSlot:s5",  "ReceiveMapExtraBox:b1",
+                                            "CollectResource:b1:1:0:gold", "PurchasePremium:3",
+                                            "CreateEquipment:A:1",         "ExchangeParts:A1"};
+    for (const std::string device : {"calm", "killed", "crashed"})
+        Files::Write(players + "/" + device + ".json",
+                     R"({"devices": [")" + device + R"("], "profile": )" + Rich + "}");
+    const auto play = [this](const std::string& device, std::vector<std::string> requests) {
+        Play(device, std::move(requests));
+        return PossessionsOf(device);
+    };
+    const auto with = [](std::vector<std::string> requests, const char* end) {
+        requests.emplace_back(end);
+        return requests;
+    };
+    const std::string before = PossessionsOf("calm");
+    const std::string some = play("calm", kept), all = play("calm", answered);
+    EXPECT_NE(some, before);
+    EXPECT_NE(all, some);
+
+    play("crashed", with(kept, "crashed"));
+    EXPECT_EQ(play("crashed", {}), some);
+    play("killed", with(kept, "killed"));
+    for (const auto& request : answered) play("killed", {request, "killed"});
+    EXPECT_EQ(play("killed", {}), all);
 }

@@ -39,8 +39,10 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/TaskPages.h"
 
 namespace {
 
@@ -278,7 +280,13 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    const std::vector<Sample> chestPages = ChestSlotPages();
+    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
+    const std::vector<Sample> taskPages = TaskPages();
+    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;
 }

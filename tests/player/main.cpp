@@ -64,7 +64,8 @@ void Request(const std::string& call) {
     if (call == "WinMission") return WinMission();
     const auto words = Split(call, ':');
     Json::List values;
-    for (size_t i = 1; i < words.size(); ++i) values.emplace_back(words[i]);
+    for (size_t i = 1; i < words.size(); ++i)
+        values.push_back(Json::Parse(words[i]).value_or(Json(words[i])));
     Client::Request(words[0], values);
 }
 
@@ -82,8 +83,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
     if (end == "killed") {
-        engine.Step(0.02f);
-        std::this_thread::sleep_for(500ms);
+        for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();  // a busy machine needs longer
         kill(getpid(), SIGKILL);
     }
     StepUntil(engine, isIdle);

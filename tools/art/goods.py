@@ -188,6 +188,7 @@ LETTERS = {
 WITH_SMALL = {
     "Icon_Gold": (None, coin(0, 0)),
     "Icon_Chip": ("Small_Icon_chip", CHIP),
+    "Icon_MissionPoints": ("Icon_MissionPoints_2", POINTS),
     "Mysterious_Material": (None, MYSTERY),
     **{f"Parts_{family}_0{grade}": (None, gear(metal, grade)) for family, metal in METALS.items() for grade in (1, 2, 3)},
     **{name: (None, drawing) for name, drawing in MODULES.items()},
@@ -202,8 +203,6 @@ ALONE = {
     "Icon_Blueprint_Purple": blueprint("#8E5CF0", "#C4A6FF", "#E4D6FF"),
     "Icon_Key": KEY,
     "Icon_VIP": VIP,
-    "Icon_MissionPoints": POINTS,
-    "Icon_MissionPoints_2": POINTS,
     **chests(),
 }
 
@@ -228,10 +227,10 @@ PLATES = {
 PLATED = {
     "gray": ("H_BTN_Gray", "H_BTN_Gray_S", "H_BTN_Gray_XS", "Bg_equipment1", "Tab_Bg", "Tab_Bg_5"),
     "green": ("H_BTN_Green", "H_BTN_Green_S", "H_BTN_Green_XS", "Tab_Bg_3", "Tab_Bg_8"),
-    "blue": ("H_BTN_Blue", "Bg_equipment3", "Tab_Bg_4", "Bottom_Level_Deepblue"),
+    "blue": ("H_BTN_Blue", "Bg_equipment3", "Tab_Bg_4", "Bottom_Level_Deepblue", "Bottom_Chest_Unlocked"),
     "violet": ("Bg_equipment2", "Tab_Bg_2", "Bottom_Level_Purple"),
     "gold": ("H_BTN_Orange_S", "Tab_Bg_6", "Bottom_Level_Yellow"), "red": ("H_BTN_Red", "H_BTN_Red_S", "Tab_Bg_7", "Tab_Bg_9"),
-    "steel": ("Bg_equipment4", "Tab_Bg_1", "Bottom_Level_Lightblue")}
+    "steel": ("Bg_equipment4", "Tab_Bg_1", "Bottom_Level_Lightblue", "Bottom_Chest_Locked")}
 
 
 def make(folder):

@@ -1,7 +1,7 @@
 """Writes what is in chests: chests.py (chestData, modeChestReward, ChestLeagueData.asset).
 
-A chest of a mission is worth about as much as the gold for the next one. What a chest holds grows with its league, and
-with how rare it is.
+A silver chest is a small joy, a gold one brings a plane to its next level, and the rarest are a story to tell. What a
+chest holds grows with its league, and with how rare it is. `treasure` shows what players really get.
 """
 
 import json
@@ -13,29 +13,48 @@ LEAGUES = 20
 MISSIONS = 30
 HOUR = 3600
 
-# How much more it holds than the commonest one, how likely a battle gives it, how long it takes to unlock, and whose
-# blueprints are in it.
-EARLY = {"C": 0.7, "B": 0.3}
-MIXED = {"C": 0.45, "B": 0.35, "A": 0.2}
-NOBLE = {"C": 0.3, "B": 0.3, "A": 0.25, "S": 0.15}
+# Besides gold, chips, blueprints and parts: how likely it is, and how much. Missiles (DD) and shells (JP) are of any
+# kind, modules (P) too; "E_2" is equipment of level 2, "FJ" a plane.
+SILVER = {"DD": (0.12, 8), "JP": (0.12, 300), "AX": (0.1, 3), "CKey": (0.06, 1), "ZS": (0.05, 2), "P": (0.06, 1),
+          "E_1": (0.04, 1), "E_2": (0.004, 1), "FJ": (0.001, 1)}
+GOLD = {"DD": (0.2, 15), "JP": (0.2, 500), "AX": (0.2, 5), "CKey": (0.15, 1), "ZS": (0.12, 4), "P": (0.15, 1),
+        "E_1": (0.15, 1), "E_2": (0.03, 1), "E_3": (0.002, 1), "FJ": (0.004, 1)}
+MAGIC = {"DD": (0.3, 25), "JP": (0.3, 900), "AX": (0.35, 10), "CKey": (0.3, 2), "ZS": (0.25, 8), "P": (0.3, 2),
+         "E_1": (0.2, 1), "E_2": (0.15, 1), "E_3": (0.015, 1), "FJ": (0.015, 1)}
+EPIC = {"DD": (0.4, 40), "JP": (0.4, 1500), "AX": (0.5, 25), "CKey": (0.5, 4), "ZS": (0.5, 20), "P": (0.5, 4),
+        "E_2": (0.5, 1), "E_3": (0.1, 1), "FJ": (0.08, 1)}
+
+# How much more it holds than the commonest one, how likely a battle gives it, how long it takes to unlock, and its finds.
 CHESTS = {
-    11: (1.2, 0, 3 * HOUR, EARLY),
-    12: (2, 0.25, 8 * HOUR, MIXED),
-    13: (4, 0.08, 12 * HOUR, MIXED),
-    14: (6, 0.04, 12 * HOUR, MIXED),
-    15: (10, 0.02, 24 * HOUR, NOBLE),
-    16: (15, 0.008, 24 * HOUR, NOBLE),
-    17: (25, 0.003, 24 * HOUR, NOBLE),
-    21: (1, 0, HOUR // 2, EARLY),
-    22: (2.5, 0.2, 3 * HOUR, MIXED),
-    23: (3, 0, 0, MIXED),
-    41: (8, 0, 0, MIXED),
-    42: (24, 0, 0, NOBLE),
-    43: (70, 0, 0, NOBLE),
+    # Battles against others
+    11: (1.2, 0, 3 * HOUR, SILVER),
+    12: (2.5, 0.25, 8 * HOUR, GOLD),
+    13: (4, 0.08, 12 * HOUR, MAGIC),
+    14: (6, 0.04, 12 * HOUR, MAGIC),
+    15: (10, 0.02, 24 * HOUR, EPIC),
+    16: (15, 0.008, 24 * HOUR, EPIC),
+    17: (25, 0.003, 24 * HOUR, EPIC),
+    # Missions, and bosses
+    21: (1, 0, HOUR // 2, SILVER),
+    22: (2.5, 0.2, 3 * HOUR, GOLD),
+    23: (2, 0, 0, GOLD),
+    # The end of a season, the gift of the day, and the day's tasks
+    31: (15, 0, 0, EPIC),
+    61: (1, 0, 0, SILVER),
+    63: (3, 0, 0, GOLD),
+    64: (5, 0, 0, MAGIC),
+    65: (10, 0, 0, EPIC),
+    # The store
+    41: (8, 0, 0, MAGIC),
+    42: (24, 0, 0, EPIC),
+    43: (70, 0, 0, EPIC),
 }
 FOR_SALE = {41: 60, 42: 160, 43: 400}  # diamonds
-PLAIN_PARTS = {"A1": 0.25, "B1": 0.25, "C1": 0.25, "D1": 0.25}
-GOOD_PARTS = {"A1": 0.15, "B1": 0.15, "C1": 0.15, "D1": 0.15, "A2": 0.1, "B2": 0.1, "C2": 0.1, "D2": 0.1}
+
+# Of the blueprints, these are of certain classes; all others are for planes that the player flies or can buy next.
+BLUEPRINTS = {"C": 0.3, "B": 0.06, "A": 0.03, "S": 0.02}
+# A better part is worth ten, and only in chests that hold so much.
+PARTS = {"A1": 0.1, "B1": 0.1, "C1": 0.1, "D1": 0.1, "A2": 0.13, "B2": 0.13, "C2": 0.13, "D2": 0.13, "A3": 0.02, "B3": 0.02, "C3": 0.02, "D3": 0.02}
 
 # The chests of battle events: how much each victory adds, and how many there can be.
 EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (2, 5), 104: (2, 5), 105: (2, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
@@ -43,11 +62,11 @@ EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (2, 5), 104: (2, 5), 105: (2, 5), 1
 
 def kinds():
     rows = {}
-    for chest, (worth, likely, unlock, blueprints) in CHESTS.items():
-        rows[chest] = {"LT_C": blueprints, "DJ_C": GOOD_PARTS if worth >= 4 else PLAIN_PARTS, "prob": likely, "TM": unlock}
+    for chest, (_, likely, unlock, finds) in CHESTS.items():
+        rows[chest] = {"LT_C": BLUEPRINTS, "DJ_C": PARTS, "EX": finds, "prob": likely, "TM": unlock}
         if chest in FOR_SALE:
             rows[chest] |= {"tag": "iap", "pType": "diamond", "pVal": FOR_SALE[chest]}
-    return rows
+    return rows | {chest: {"LT_C": {}, "DJ_C": {}, "EX": GOLD, "prob": 0, "TM": 0} for chest in EVENTS}
 
 
 def events():
@@ -79,9 +98,9 @@ def write_leagues():
         missions.setdefault(ceil(mission * 2 / 3), []).append(mission)
     ranges = ", ".join(f"({found[0]}, {found[-1]}, {league})" for league, found in missions.items())
     gold = by_league(lambda league, worth: about((50 + 20 * league) * worth))
-    blueprints = by_league(lambda league, worth: round((5 + league / 3) * worth**0.85))
+    blueprints = by_league(lambda league, worth: round((5.9 + 0.1 * league) * worth**0.75))
     chips = by_league(lambda league, worth: about((1 + league / 5) * worth))
-    parts = by_league(lambda league, worth: about((1 + league / 4) * worth))
+    parts = by_league(lambda league, worth: about((2 + league / 4) * worth))
     (TABLES / "scriptableconfig/ChestLeagueData.asset").write_text(
         "# What is in chests, by league and chest; tools/balance/chests.py writes this file.\n"
         "ChestLeagueData\n"

@@ -4,7 +4,6 @@
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -13,7 +12,7 @@ void PopPage_GameOverHorizontal::ShowBattle() {
     const auto add = [this](const char* icon, RewardWorth worth, int amount) {
         if (amount != 0) AddBound(icon, worth)->SetAmount(amount);
     };
-    if (PageMgr::Exists("PopPage_ChestOpen")) AddChest(battle.RewardChestId);  // one must be able to open it
+    AddChest(battle.RewardChestId);
     add("icon-medal", RewardWorth::Epic, battle.RewardMedal);
     AddGold(battle.VictoryGold, "WinBonus", RewardWorth::Rare);
     AddGold(battle.RewardGold - std::max(battle.VictoryGold, 0), "Kill", RewardWorth::Uncommon);

@@ -17,6 +17,7 @@ void PopPage_ChestBalance::OnBringIn() {
     for (const RewardContentItem& reward : told.rewardContent)
         UIBinding::UIBindingHelper::GetItem(count++, BalanceList)->Show(reward);
     BalanceList.KeepFirst(count);
+    list->SetLocalScale((count <= 5 ? 1.45f : 1) * Vector3::One);
     list->Get<GroupOpacity>()->SetOpacity(0);
     StartRoutine(Create());
 }

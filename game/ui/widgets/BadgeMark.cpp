@@ -10,7 +10,7 @@ namespace UIMark {
 
 BadgeMark::BadgeMark() {
     for (const RefreshType type : {RefreshType::Enable, RefreshType::Click, RefreshType::UserProfileUpdate})
-        refreshType = static_cast<RefreshType>(static_cast<int>(refreshType) | static_cast<int>(type));
+        refreshType = With(refreshType, type);
 }
 
 void BadgeMark::Create() {

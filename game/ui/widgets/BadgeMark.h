@@ -22,8 +22,8 @@ protected:
     /// Looks again at the end of the frame: what else changes in it is seen, too.
     void Refresh(RefreshType type) override;
 
-    static RefreshType WithLevelUp(RefreshType types) {
-        return static_cast<RefreshType>(static_cast<int>(types) | static_cast<int>(RefreshType::LevelUp));
+    static RefreshType With(RefreshType types, RefreshType more) {
+        return static_cast<RefreshType>(static_cast<int>(types) | static_cast<int>(more));
     }
 
     /// 0 when nothing waits.

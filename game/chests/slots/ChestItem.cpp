@@ -1,0 +1,15 @@
+#include "game/chests/slots/ChestItem.h"
+
+#include "game/chests/ChestWorkflows.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/settings/UIDataUtils.h"
+
+void ChestItem::SetUp(int chestId, int leagueLevel) {
+    m_chestId = chestId;
+    m_leagueLevel = leagueLevel;
+    ChestIcon = UIDataUtils::GetChestIcon(chestId);
+    BpAmount =
+        CfgDataCollection::GetLeagueBattleChestCfgData().GetRewardBlueprintAmountByLeague(leagueLevel, chestId);
+}
+
+void ChestItem::Click() { ChestWorkflows::CallChestBubble(m_chestId, Direction::Top, m_leagueLevel); }

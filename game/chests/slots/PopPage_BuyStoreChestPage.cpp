@@ -1,0 +1,42 @@
+#include "game/chests/slots/PopPage_BuyStoreChestPage.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/battle/net/MedalRecordMgr.h"
+#include "game/chests/ChestWorkflows.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/net/Client.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/PurchaseWorkflow.h"
+
+using namespace engine;
+
+void PopPage_BuyStoreChestPageModel::Show(int chest) {
+    chestId = chest;
+    Title = LanguageManager::GetValue(Format("ChestName_{0}", chestId));
+    Icon = UIDataUtils::GetChestIcon(chestId);
+    const int medals = MedalRecordMgr::Inst()->GetCurrentSeasonMedal();
+    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(medals);
+    LeagueStr = LanguageManager::GetValue("RankLevel", league);
+    const ChestPreview preview(chestId, league);
+    Gold = preview.Gold();
+    Chip = preview.Chips();
+    Blueprint = preview.Blueprints();
+    LeastItemList.KeepFirst(preview.ListLeast(LeastItemList));
+    LeastShow = LeastItemList.HasItems();
+    const ChestBasicCfgInfo* offer = CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(chestId);
+    Price->Refresh(offer ? offer->Price() : Cost::Free);
+}
+
+void PopPage_BuyStoreChestPageModel::OnTapPurchase() {
+    if (!Page->IsFinishedBringIn()) return;  // he has bought it
+    PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &PopPage_BuyStoreChestPageModel::OnPaid});
+}
+
+void PopPage_BuyStoreChestPageModel::OnPaid() {
+    Client::Request("PurchaseSupplyIapChest", {chestId});
+    ChestWorkflows::Workflow_OpenChestReward([chest = chestId] { return chest; }, {});
+    OnTapClose();
+    GA::GameAnalysis::GA_PurchaseStoreChest(Price->Cost(), chestId);
+}

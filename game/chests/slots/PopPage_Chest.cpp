@@ -1,0 +1,66 @@
+#include "game/chests/slots/PopPage_Chest.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/basemap/UGUIMapController.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/GeneralBubble.h"
+
+using namespace engine;
+
+void PopPage_Chest::OnBringIn() {
+    Title = LanguageManager::GetValue("Chest");
+    UGUIMapController::IgnoreFinger(this);
+    Refresh();
+    Listen(MessengerName::MSG_UserProfileUpdate, &PopPage_Chest::Refresh);
+    StartRoutine(CountDown());
+}
+
+void PopPage_Chest::OnDismiss() {
+    for (int i = 0; i < ChestList.Count(); ++i) ChestList.GetItem(i)->AnimEnable = false;
+}
+
+void PopPage_Chest::Refresh() {
+    BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
+    KeyStr = Format("{0}/{1}", chests.GetOwnKeyAmt(), CfgDataCollection::GetChestCfgData().GetKeyStoreLimit());
+    for (int i = 0; i < chests.SlotCount(); ++i) {
+        BattleChestModel* slot = UIBinding::UIBindingHelper::GetItem(i, ChestList);
+        slot->Show(i);
+        if (slot->ChestState == BattleChestModel::Got && chests.TakeArrival(slot->slotId))
+            StartRoutine(PlayAnim(slot));
+    }
+    ChestList.KeepFirst(chests.SlotCount());
+}
+
+Routine PopPage_Chest::CountDown() {
+    while (true) {
+        co_await RealSeconds(1);
+        RefreshPerSec();
+    }
+}
+
+void PopPage_Chest::RefreshPerSec() {
+    for (int i = 0; i < ChestList.Count(); ++i) ChestList.GetItem(i)->RefreshPerSec();
+}
+
+/// He is to see it, so it waits for the end of the loading page.
+Routine PopPage_Chest::PlayAnim(Ref<BattleChestModel> slot) {
+    constexpr float Fall = 0.45f, Fame = 5;  // seconds
+    co_await Until([] { return !Scenes::IsLoaded("Level3"); });
+    slot->AnimEnable = true;
+    co_await Seconds(Fall);
+    UnitsAudioHelper::PlayeUIClip("ChestDown");
+    co_await Seconds(Fame - Fall);
+    slot->AnimEnable = false;
+}
+
+void PopPage_Chest::OnTapKeyInfo() {
+    if (!keyTran) return;
+    PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue("key"), LanguageManager::GetValue("keyIntro"),
+                                        keyTran->Object()->Position(), keyTran->Size(), BubbleDirection::Bottom,
+                                        Vector2(600, 400));
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/chests/slots/ChestPreview.h"
+#include "game/ui/pages/AbstractPage.h"
+
+struct BattleChest;
+
+/// What a won chest promises, and the ways to open it: in some time, or now for diamonds or keys. It closes
+/// when that time is over.
+class PopPage_UnlockChest : public AbstractPage {
+public:
+    struct Params {
+        engine::Text slotId = "";
+    };
+
+    engine::Text slotId;
+
+    UIBinding::IntProperty ChestState;  // a BattleChestState
+    UIBinding::Property<engine::Text> ChestName;
+    UIBinding::Property<engine::Text> ChestIcon;
+    UIBinding::Property<engine::Text> LeagueStr;
+
+    UIBinding::Property<engine::Text> GoldStr;
+    UIBinding::Property<engine::Text> ChipStr;
+    UIBinding::Property<engine::Text> BpStr;
+    UIBinding::Collection<LeastBpItem> LeastList;
+    UIBinding::BoolProperty LeastShow;
+
+    UIBinding::Property<engine::Text> UnlockTime;
+    UIBinding::Property<engine::Text> LeftTime;
+    UIBinding::BoolProperty AnyCountdown;  // of another chest: this one has to wait
+    UIBinding::IntProperty AdvancePrice;
+    UIBinding::BoolProperty MoneyEnough;
+    UIBinding::Property<engine::Text> KeyVal;
+    UIBinding::BoolProperty KeyEnough;
+
+    void OnTapUnlock();
+    void OnTapOpen();
+    void OnTapOpenByKey();
+    void OnTapClose() { Hide(); }
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override { Param.Clear(); }
+
+private:
+    const BattleChest* Chest() const;
+    bool IsAsking() const;
+    void Describe(const BattleChest& chest);
+    void ShowPrices(const BattleChest& chest);
+    engine::Routine CountDown();
+    void RefreshPerSec();
+};

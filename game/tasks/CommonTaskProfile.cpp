@@ -1,0 +1,97 @@
+#include "game/tasks/CommonTaskProfile.h"
+
+#include <algorithm>
+
+#include "engine/data/Numbers.h"
+#include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/TimeManager.h"
+#include "game/player/net/Client.h"
+
+using namespace engine;
+
+namespace {
+
+/// For a task that is not in the table: it can't be done.
+constexpr int Never = 999999;
+
+CommonTaskRecordDetail ReadSlot(const Json& slot) {
+    return {DataUtil::TryGetInt(slot, "id", 0), DataUtil::TryGetInt(slot, "cur", 0),
+            DataUtil::TryGetDouble(slot, "rcv", 0), DataUtil::TryGetInt(slot, "itv", 0),
+            DataUtil::TryGetString(slot, "rwd", "")};
+}
+
+}  // namespace
+
+CommonTaskRecordDetail::CommonTaskRecordDetail(int taskId, int current, double receiveTime, int interval,
+                                               const Text& reward)
+    : taskId(taskId), current(current), interval(interval), receiveTime(receiveTime), target(Never) {
+    const auto* task = CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(taskId);
+    if (!task) return;
+    target = task->tgtNum;
+    for (const Text& piece : DataUtil::ParseStringList(reward, ',')) {
+        const auto parts = DataUtil::ParseStringList(piece, ':');
+        if (parts.size() >= 2) rewardContent[parts[0]] += ReadNumber<int>(parts[1]).value_or(0);
+    }
+}
+
+CommonTaskState CommonTaskRecordDetail::GetCommonTaskState() const {
+    if (receiveTime > 0) return CommonTaskState::Timing;
+    return current >= target ? CommonTaskState::WaitReceive : CommonTaskState::ToBeDone;
+}
+
+double CommonTaskRecordDetail::GetTimeToNext() const {
+    return std::max(interval - (TimeManager::InstAC()->ServerTimestamp() - receiveTime), 0.0);
+}
+
+float CommonTaskRecordDetail::Progress() const {
+    return target > 0 ? std::clamp(static_cast<float>(current) / static_cast<float>(target), 0.0f, 1.0f) : 1;
+}
+
+Text CommonTaskRecordDetail::GetFirstRewardType() const {
+    return rewardContent.empty() ? "" : rewardContent.begin()->first;
+}
+int CommonTaskRecordDetail::GetFirstRewardAmount() const {
+    return rewardContent.empty() ? 0 : rewardContent.begin()->second;
+}
+
+void CommonTaskProfile::LoadProfile(const Text& json) {
+    taskDic.clear();
+    const Json record = DataUtil::ParseRecord(json);
+    if (!record.Is<Json::Object>()) return;
+    lastReplaceDay = DataUtil::TryGetString(record, "replace", "");
+    canReplcaceToday = lastReplaceDay != TimeManager::InstAC()->ClientToday();
+    for (const auto& [slotKey, slot] : record["slot"].Members()) taskDic[slotKey] = ReadSlot(slot);
+}
+
+const CommonTaskRecordDetail* CommonTaskProfile::GetCommonTaskRecordDetail(const Text& slotKey) const {
+    const auto found = taskDic.find(slotKey);
+    return found != taskDic.end() ? &found->second : nullptr;
+}
+
+void CommonTaskProfile::ReceiveCommonTaskReward(const Text& slotKey) {
+    const CommonTaskRecordDetail* slot = GetCommonTaskRecordDetail(slotKey);
+    if (slot && slot->GetCommonTaskState() == CommonTaskState::WaitReceive)
+        Client::Request("ReceiveCommonTaskReward", {slotKey});
+}
+
+/// Pages ask every second: the server hears of it once.
+void CommonTaskProfile::RequestRefreshCommonTask(const Text& slotKey) {
+    const auto slot = taskDic.find(slotKey);
+    if (slot == taskDic.end() || slot->second.GetCommonTaskState() != CommonTaskState::Timing ||
+        slot->second.GetTimeToNext() > 0 || std::exchange(slot->second.requesting, true))
+        return;
+    Client::Request("RequestRefreshCommonTask", {slotKey});
+}
+
+void CommonTaskProfile::ManualReplaceCommonTask(const Text& slotKey) {
+    if (!std::exchange(canReplcaceToday, false)) return;
+    Client::Request("ManualReplaceCommonTask", {slotKey});
+    lastReplaceDay = TimeManager::InstAC()->ClientToday();
+}
+
+int CommonTaskProfile::GetCanReceiveTaskCount() const {
+    return static_cast<int>(std::ranges::count_if(taskDic, [](const auto& slot) {
+        return slot.second.GetCommonTaskState() == CommonTaskState::WaitReceive;
+    }));
+}

@@ -1,0 +1,31 @@
+#include "game/tasks/pages/DailyTask_TaskCollection.h"
+
+#include "game/common/MessengerName.h"
+#include "game/player/net/Server.h"
+#include "game/ui/widgets/StatusManager.h"
+
+using namespace engine;
+
+void DailyTask_TaskCollection::OnBringIn() {
+    if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;
+    scroll->SetNormalizedPosition({0, 1});
+    Refresh();
+    Listen(MessengerName::MSG_UserProfileUpdate, &DailyTask_TaskCollection::Refresh);
+    StartRoutine(RefreshPerSec());
+    // The server counts: it has to know what he has just done.
+    if (Server::Exist()) Server::Inst()->Flush();
+}
+
+void DailyTask_TaskCollection::Refresh() {
+    scoreChest->RefreshUIScoreChest();
+    freeChest->RefreshUIFreeChestItemGroup();
+    for (size_t i = 0; i < commonTasks.size(); ++i) commonTasks[i]->Refresh("s" + std::to_string(i + 1));
+}
+
+Routine DailyTask_TaskCollection::RefreshPerSec() {
+    while (true) {
+        freeChest->RefreshPerSec();
+        for (const auto& task : commonTasks) task->DoTiming();
+        co_await RealSeconds(1);
+    }
+}

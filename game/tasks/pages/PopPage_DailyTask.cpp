@@ -1,0 +1,28 @@
+#include "game/tasks/pages/PopPage_DailyTask.h"
+
+#include "game/basemap/UGUIMapController.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+
+namespace {
+
+constexpr const char* TapPageName[] = {"", "DailyTask_TaskCollection", "DailyTask_Achievement"};
+
+}  // namespace
+
+/// A tab without a text is not there.
+void PopPage_DailyTaskModel::OnCreated() {
+    Button1Text = LanguageManager::GetValue("DailyTaskTitle");
+    if (PageMgr::Exists(TapPageName[Achievements]))
+        Button2Text = LanguageManager::GetValue("AchievementTitle");
+}
+
+void PopPage_DailyTaskModel::ClickButton(int index) {
+    Index = index;
+    Page->ShowTabPage(TapPageName[index]);
+}
+
+void PopPage_DailyTask::OnBringIn() {
+    UGUIMapController::IgnoreFinger(this);
+    StandardModel()->ClickButton(PopPage_DailyTaskModel::Tasks);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/ui/pages/PopPageModel.h"
+
+/// What there is to do each day, a tab for each kind.
+class PopPage_DailyTaskModel : public UIBinding::PopPageModel2 {
+public:
+    enum Tab { Tasks = 1, Achievements };
+
+    void OnCreated() override;
+    void ClickButton(int index) override;
+};
+
+class PopPage_DailyTask : public PageWith<PopPage_DailyTaskModel> {
+protected:
+    void OnBringIn() override;
+};

@@ -1,0 +1,62 @@
+#include "game/tasks/pages/UGUITask_ScoreChest.h"
+
+#include <algorithm>
+
+#include "engine/data/Format.h"
+#include "game/hangar/PageHepler.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/TipsMar.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float CountingTime = 1;
+
+const ScoreChestProfile& Profile() { return ProfileMgr::ScoreChestProfile(); }
+
+}  // namespace
+
+bool UGUITask_ScoreChest::MustBeReceivedFirst() {
+    const bool isFull = Profile().CanReceive();
+    if (isFull)
+        TipsMar::Create(LanguageManager::GetValue("ReceiveScoreChestFirst",
+                                                  LocalizeUtils::GetScoreChestName(Profile().Chest().id)));
+    return isFull;
+}
+
+void UGUITask_ScoreChest::RefreshUIScoreChest() {
+    const int score = std::clamp(Profile().CurrentScore(), 0, std::max(Profile().TargetScore(), 0));
+    if (_count) _count->Kill();
+    if (_inited && _lastScore < score)
+        _count = Tween::Between(
+            this, _lastScore, score, [this](int now) { ShowScore(now); }, CountingTime);
+    else
+        ShowScore(score);
+    _lastScore = score;
+    _inited = true;
+
+    const int chest = Profile().Chest().id;
+    Tip = LanguageManager::GetValue("DailyTaskIntro");
+    ChestName = LocalizeUtils::GetScoreChestName(chest);
+    ReceiveTip = LanguageManager::GetValue("ReceiveChest");
+    CanReceive = Profile().CanReceive();
+    ChestIcon = UIDataUtils::GetChestIcon(chest);
+}
+
+void UGUITask_ScoreChest::ShowScore(int score) {
+    const int target = Profile().TargetScore();
+    ProgressTxt = Format("{0}/{1}", score, target);
+    Progress = target > 0 ? static_cast<float>(score) / static_cast<float>(target) : 0;
+}
+
+void UGUITask_ScoreChest::OnTapReceive() {
+    if (Profile().CanReceive()) PageHepler::Workflow_ReceiveScoreChest({});
+}
+
+void UGUITask_ScoreChest::OnTapScoreChest() {
+    PageHepler::CallChestBubble(Profile().Chest().id, Direction::Bottom);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "game/ui/binding/Property.h"
+#include "game/ui/binding/UGUIMonoContext.h"
+
+/// The card of the chest that tasks and gifts fill with points.
+class UGUITask_ScoreChest : public UGUIMonoContext {
+public:
+    UIBinding::Property<engine::Text> Tip;
+    UIBinding::Property<engine::Text> ChestName;
+    UIBinding::FloatProperty Progress;
+    UIBinding::Property<engine::Text> ProgressTxt;
+    UIBinding::BoolProperty CanReceive;
+    UIBinding::Property<engine::Text> ReceiveTip;
+    UIBinding::Property<engine::Text> ChestIcon;
+
+    /// While the chest is full, points would be lost: the player is told to open it, and gets nothing else.
+    static bool MustBeReceivedFirst();
+
+    void RefreshUIScoreChest();
+    void OnTapReceive();
+    /// Tells what is in it.
+    void OnTapScoreChest();
+
+private:
+    void ShowScore(int score);
+
+    int _lastScore = 0;
+    bool _inited = false;
+    engine::Ref<engine::Tween> _count;
+};

@@ -1,0 +1,76 @@
+#include "localserver/Reward.h"
+
+#include "engine/core/Error.h"
+#include "game/chests/ChestCfgData.h"
+#include "game/common/DataUtil.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+namespace {
+
+void GivePlane(Player& player, const Text& planeCode) {
+    if (player.OwnsPlane(planeCode))
+        return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
+    Json planes = player["OwnerPlanes"];
+    planes.Append(planeCode);
+    player.Set("OwnerPlanes", std::move(planes));
+}
+
+void GiveBlueprints(Player& player, const Text& planeCode, int amount) {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int owned = player.Number("Blueprint", planeCode, 0);
+    const int most = upgrades.GetMaxBlueprint(category, player.Number("PlaneLevel", planeCode, 1));
+    const int kept = std::clamp(most - owned, 0, amount);
+    player.Set("Blueprint", planeCode, owned + kept);
+    player.Give({CostType::gold, (amount - kept) * upgrades.GetExchageGold(category)});
+}
+
+void GiveEquipment(Player& player, const Text& piece, int amount) {
+    Json pieces = player["SpareEquipment"];
+    for (int i = 0; i < amount; ++i) pieces.Append(piece);
+    player.Set("SpareEquipment", std::move(pieces));
+}
+
+/// Adds to a number in a record of the player.
+void Increase(Player& player, const char* record, std::string_view key, int amount) {
+    player.Set(record, key, player.Number(record, key, 0) + amount);
+}
+
+void Give(Player& player, std::string_view code, const Text& name, int amount) {
+    const CostType resource =
+        CostHelper::ConvertCostType(code == "DJ" ? name : CostHelper::UnifyCostTypeName(code));
+    if (resource != CostType::none) return player.Give({resource, amount});
+    if (code == "LT") return GiveBlueprints(player, name, amount);
+    if (code == "E") return GiveEquipment(player, name, amount);
+    if (code == "DD" || code == "JP") return Increase(player, "Weapon", name, amount);
+    if (code == "CKey") return Increase(player, "BattleChest", "kc", amount);
+    throw Error("nobody can be given a " + std::string(code) + " yet");
+}
+
+}  // namespace
+
+void Reward::Add(std::string_view code, int amount) {
+    if (amount > 0) _content.Set(code, DataUtil::TryGetInt(_content, code, 0) + amount);
+}
+
+void Reward::Add(std::string_view code, std::string_view name, int amount) {
+    if (amount <= 0) return;
+    Json named = _content[code];
+    named.Set(name, DataUtil::TryGetInt(named, name, 0) + amount);
+    _content.Set(code, std::move(named));
+}
+
+void Reward::GiveTo(Player& player) const {
+    for (const auto& [code, value] : _content.Members())
+        if (code == "FJ")
+            GivePlane(player, value.ToText());
+        else if (value.Is<Json::Object>())
+            for (const auto& [name, amount] : value.Members())
+                Give(player, code, name, DataUtil::TryGetInt(value, name, 0));
+        else
+            Give(player, code, {}, DataUtil::TryGetInt(_content, code, 0));
+}

@@ -1,0 +1,19 @@
+#include "localserver/requests/TaskRequests.h"
+
+#include "localserver/DailyGifts.h"
+#include "localserver/DailyTasks.h"
+
+using namespace engine;
+
+void TaskRequests::ReceiveCommonTaskReward(const Text& slot) {
+    DailyGifts(*this).AddPoints(DailyTasks(*player).Receive(slot, Seconds()));
+}
+void TaskRequests::RequestRefreshCommonTask(const Text& slot) {
+    DailyTasks(*player).DrawNext(slot, Seconds());
+}
+void TaskRequests::ManualReplaceCommonTask(const Text& slot) {
+    DailyTasks(*player).Replace(slot, player->DayAt(madeAt));
+}
+
+void TaskRequests::ReceiveFreeChest(int number) { DailyGifts(*this).Receive(number); }
+void TaskRequests::ReceiveScoreChest() { DailyGifts(*this).ReceiveScoreChest(); }

@@ -1,0 +1,64 @@
+#include "tests/pictures/TaskPages.h"
+
+#include "engine/data/Format.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/tasks/pages/PopPage_DailyTask.h"
+#include "game/ui/pages/PageMgr.h"
+
+namespace {
+
+/// The slots are {id, progress, received}; so many gifts are received, the last one a while ago.
+struct Day {
+    std::array<std::array<int, 3>, 3> tasks;
+    int gifts;
+    int minutesAgo;
+    int score;
+};
+
+void Show(const Day& day) {
+    TimeManager::InstAC()->ResetServerTime(1.6e12);
+    const auto now = static_cast<int64_t>(TimeManager::InstAC()->ServerTimestamp());
+    engine::Json slots, gifts;
+    const char* rewards[] = {"gold:12500", "diamond:5", "T1:8"};
+    for (size_t i = 0; i < 3; ++i) {
+        const auto& [id, done, isReceived] = day.tasks[i];
+        slots.Set("s" + std::to_string(i + 1), engine::Json::Object{{"id", id},
+                                                                    {"cur", done},
+                                                                    {"itv", 7200},
+                                                                    {"rcv", isReceived ? now - 600 : 0},
+                                                                    {"rwd", rewards[i]}});
+    }
+    const char* all[] = {"gold:620", "T1:12", "BP-B03:5", "trunk:1"};
+    for (int i = 0; i < 4; ++i)
+        gifts.Set(std::to_string(i + 1),
+                  engine::Json::Object{{"st", int{i < day.gifts}}, {"jf", 5}, {"rwd", all[i]}});
+    ProfileMgr::CommonTaskProfile().LoadProfile(engine::Json(engine::Json::Object{{"slot", slots}}).Write());
+    ProfileMgr::FreeChestProfile().LoadProfile(
+        engine::Json(engine::Json::Object{{"day", TimeManager::InstAC()->ClientToday()},
+                                          {"time", now - 60 * day.minutesAgo},
+                                          {"chest", gifts}})
+            .Write());
+    ProfileMgr::ScoreChestProfile().LoadProfile(
+        engine::Format(R"({{"score": {0}, "target": 100, "id": 64}})", day.score));
+    PageMgr::ShowPopPage<PopPage_DailyTask>();
+}
+
+}  // namespace
+
+std::vector<Sample> TaskPages() {
+    return {
+        {"PopPage_DailyTask",
+         [] {
+             Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65});
+         }},
+        {"PopPage_DailyTask-full",
+         [] {
+             Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112});
+         }},
+        {"PopPage_DailyTask-later",
+         [] {
+             Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}}, 4, 5, 20});
+         }},
+    };
+}
