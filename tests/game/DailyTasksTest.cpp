@@ -79,6 +79,14 @@ TEST_F(DailyTasksTest, GiftsComeOneAfterAnother) {
     EXPECT_THAT(sent.Take(), ElementsAre("* ReceiveFreeChest 2", "* RequestRefreshFreeChest"));
 }
 
+TEST_F(DailyTasksTest, GiftsComeBackNextWeek) {
+    const FreeChestCfgData& table = CfgDataCollection::GetFreeChestCfgData();
+    constexpr double Week = 604800;
+    EXPECT_EQ(table.GetAllPeriod().size(), 1u);
+    EXPECT_EQ(table.TimeToNextNearestPeriod(Week - 100), 100);
+    EXPECT_EQ(table.TimeToNextNearestPeriod(2 * Week + 100), Week - 100);
+}
+
 TEST_F(DailyTasksTest, AScoreChestWithoutAnIdIsNone) {
     ScoreChestProfile chest;
     struct Case {

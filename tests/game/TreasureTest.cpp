@@ -61,10 +61,12 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
         return range.min <= amount.Number().value_or(0) && amount.Number().value_or(0) <= range.max;
     };
     std::set<std::string> found;
+    int modulesFrom = 99;
     for (const int chest : {11, 12, 13, 14, 15, 16, 17, 21, 22, 23, 31, 41, 42, 43, 61, 63, 64, 65})
         for (int league = 1; league <= 20; ++league) {
             Become(league * 2, {"C01", "C02"});
             player.Set("SpareEquipment", Json::List());
+            player.Set("MapStatus", "killedBoss", Json::List{league});
             for (int i = 0; i < 5; ++i) {
                 const Json content = Open(chest, league);
                 const auto where = Format("chest {0}, league {1}: {2}", chest, league, content.Write());
@@ -81,9 +83,12 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
                 for (const auto& [category, certain] : kinds.CalcAtLeastRewardBlueprint(chest, league))
                     EXPECT_GE(blueprints[category], certain) << where;
                 for (const auto& reward : content.Members()) found.insert(reward.name);
+                for (const auto& part : content["DJ"].Members())
+                    if (part.name.starts_with("P")) modulesFrom = std::min(modulesFrom, league);
             }
         }
     EXPECT_THAT(found, ElementsAre("AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
+    EXPECT_EQ(modulesFrom, 15) << "boosts open with the first base that makes modules";
 }
 
 TEST_F(TreasureTest, BlueprintsAreForPlanesThatHeFliesOrBuysNext) {

@@ -48,8 +48,17 @@ void Show(const Day& day) {
 
 std::vector<Sample> TaskPages() {
     return {
-        {"PopPage_DailyTask", [] { Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65}); }},
-        {"PopPage_DailyTask-full", [] { Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112}); }},
-        {"PopPage_DailyTask-later", [] { Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}}, 4, 5, 20}); }},
+        {"PopPage_DailyTask",
+         [] {
+             Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65});
+         }},
+        {"PopPage_DailyTask-full",
+         [] {
+             Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112});
+         }},
+        {"PopPage_DailyTask-later",
+         [] {
+             Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}}, 4, 5, 20});
+         }},
     };
 }

@@ -2,12 +2,9 @@
 
 #include "game/common/MessengerName.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/widgets/StatusManager.h"
 
 using namespace engine;
-
-void DailyTask_TaskCollection::OnCreate() { Title = LanguageManager::GetValue("DailyTaskTitle"); }
 
 void DailyTask_TaskCollection::OnBringIn() {
     if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;

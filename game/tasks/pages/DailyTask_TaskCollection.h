@@ -9,17 +9,12 @@
 /// The day's tasks, its free gifts, and the chest that both fill.
 class DailyTask_TaskCollection : public AbstractPage {
 public:
-    UIBinding::Property<engine::Text> Title;
-
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<UGUITask_ScoreChest> scoreChest;
     engine::Ref<UGUITask_FreeChest> freeChest;
     std::vector<engine::Ref<UGUITask_Common>> commonTasks;  // in the order of their slots
 
-    void OnTapClose() { Hide(); }
-
 protected:
-    void OnCreate() override;
     void OnBringIn() override;
 
 private:

@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
-#include "game/config/CfgDataCollection.h"
 #include "game/hangar/PageHepler.h"
 #include "game/player/ProfileMgr.h"
-#include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -47,7 +45,6 @@ void UGUITask_ScoreChest::RefreshUIScoreChest() {
     ReceiveTip = LanguageManager::GetValue("ReceiveChest");
     CanReceive = Profile().CanReceive();
     ChestIcon = UIDataUtils::GetChestIcon(chest);
-    League = CfgDataCollection::GetRankEtcCfgData().GetRank(UserProfile::Inst()->Medal());
 }
 
 void UGUITask_ScoreChest::ShowScore(int score) {

@@ -9,7 +9,6 @@ class UGUITask_ScoreChest : public UGUIMonoContext {
 public:
     UIBinding::Property<engine::Text> Tip;
     UIBinding::Property<engine::Text> ChestName;
-    UIBinding::IntProperty League;
     UIBinding::FloatProperty Progress;
     UIBinding::Property<engine::Text> ProgressTxt;
     UIBinding::BoolProperty CanReceive;
