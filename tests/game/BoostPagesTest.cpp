@@ -88,7 +88,7 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_EQ(model.equipIdx, "E_3_0_1_1") << "the next one is somebody else's";
     EXPECT_FALSE(model.IsBuy);
     EXPECT_TRUE(model.NatureIconActive);
-    EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
+    EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +8%");
     EXPECT_FALSE(model.AttrItemList.GetItem(1)->Active) << "his plane is of another nature";
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
     Wait(1.8f);
