@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
@@ -42,6 +43,14 @@ CostType DrawModule() {
     return static_cast<CostType>(Draw({static_cast<int>(CostType::P1), static_cast<int>(CostType::P6)}));
 }
 
+bool HasBoosts(const Player& player) {
+    return std::ranges::any_of(player["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
+        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(
+            static_cast<int>(boss.Number().value_or(0)));
+        return production && production->MakesModules();
+    });
+}
+
 EquipmentType DrawEquipmentType() {
     return static_cast<EquipmentType>(Draw({0, static_cast<int>(EquipmentType::none) - 1}));
 }
@@ -49,7 +58,7 @@ EquipmentType DrawEquipmentType() {
 }  // namespace
 
 ChestContent::ChestContent(Player& player, int chestId, int league, std::string_view tag)
-    : _player(player), _chestId(chestId), _tag(tag) {
+    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", tag}}) {
     const ChestLeagueCfgData& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
     _reward.Add("JB", Draw(leagues.GetRewardGoldAmountRangeByLeague(league, chestId)));
     _reward.Add("XP", Draw(leagues.GetRewardChipAmountRangeByLeague(league, chestId)));
@@ -59,28 +68,31 @@ ChestContent::ChestContent(Player& player, int chestId, int league, std::string_
 }
 
 ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown,
-                           std::string_view tag)
-    : _player(player), _chestId(chestId), _tag(tag) {
+                           std::string_view event)
+    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", "act"}, {"@m", event}}) {
     _reward.Add("JB", grown.goldNum);
     _reward.Add("XP", grown.chipNum);
     DrawBlueprints(grown.blueprintNum);
+    DrawFinds();
 }
 
 /// What the chest promises of each category, and with the rest whole levels for planes that suit him.
 void ChestContent::DrawBlueprints(int amount) {
-    const SuitablePlanes planes(_player);
+    SuitablePlanes planes(_player);
+    const auto add = [&](const PlaneEtcInfo& plane, int count) {
+        _reward.Add("LT", plane.ID, count);
+        planes.Expect(plane, count);
+        amount -= count;
+    };
     for (const auto& [name, count] :
          CfgDataCollection::GetChestCfgData().CertainBlueprints(_chestId, amount)) {
         PlaneCategory category{};
         FromText(TypeOf<PlaneCategory>(), &category, name);
-        _reward.Add("LT", planes.Draw(category).ID, count);
-        amount -= count;
+        add(planes.Draw(category), count);
     }
     while (amount > 0) {
         const PlaneEtcInfo& plane = planes.Draw();
-        const int count = std::min(amount, planes.BlueprintsForLevel(plane));
-        _reward.Add("LT", plane.ID, count);
-        amount -= count;
+        add(plane, std::min(amount, planes.BlueprintsForLevel(plane)));
     }
 }
 
@@ -112,7 +124,7 @@ void ChestContent::Add(const ChestFind& find) {
     } else if (kind == "JP") {
         _reward.Add("JP", DrawWeapon(WeaponType::Cannon), amount);
     } else if (kind == "P") {
-        _reward.Add("DJ", ToText(DrawModule()), amount);
+        if (HasBoosts(_player)) _reward.Add("DJ", ToText(DrawModule()), amount);
     } else if (kind.Str().starts_with("E_")) {
         const int owned = static_cast<int>(_player["SpareEquipment"].Size());
         if (owned + amount <= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume)
@@ -125,6 +137,6 @@ void ChestContent::Add(const ChestFind& find) {
 void ChestContent::Give() {
     _reward.GiveTo(_player);
     Json content = _reward.Content();
-    content.Set("tag", _tag);
+    for (const auto& [key, value] : _source.Members()) content.Set(key, value);
     _player.Set("TempChestContent", std::move(content));
 }

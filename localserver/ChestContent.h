@@ -11,7 +11,7 @@ public:
     ChestContent(Player& player, int chestId, int league, std::string_view tag);
 
     /// The chest of a battle event, as far as it has grown.
-    ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view tag);
+    ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view event);
 
     /// He has it, and the game shows it.
     void Give();
@@ -25,5 +25,5 @@ private:
     Player& _player;
     int _chestId;
     Reward _reward;
-    engine::Text _tag;
+    engine::Json _source;
 };

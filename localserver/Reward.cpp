@@ -12,7 +12,8 @@ using namespace engine;
 namespace {
 
 void GivePlane(Player& player, const Text& planeCode) {
-    if (player.OwnsPlane(planeCode)) return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
+    if (player.OwnsPlane(planeCode))
+        return player.Give({CostType::diamond, ChestCfgData::ExchangePlaneToDiamond});
     Json planes = player["OwnerPlanes"];
     planes.Append(planeCode);
     player.Set("OwnerPlanes", std::move(planes));
@@ -40,7 +41,8 @@ void Increase(Player& player, const char* record, std::string_view key, int amou
 }
 
 void Give(Player& player, std::string_view code, const Text& name, int amount) {
-    const CostType resource = CostHelper::ConvertCostType(code == "DJ" ? name : CostHelper::UnifyCostTypeName(code));
+    const CostType resource =
+        CostHelper::ConvertCostType(code == "DJ" ? name : CostHelper::UnifyCostTypeName(code));
     if (resource != CostType::none) return player.Give({resource, amount});
     if (code == "LT") return GiveBlueprints(player, name, amount);
     if (code == "E") return GiveEquipment(player, name, amount);

@@ -1,5 +1,8 @@
 #include "localserver/SuitablePlanes.h"
 
+#include <cmath>
+
+#include "engine/core/FindOr.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -29,29 +32,32 @@ const PlaneEtcInfo& SuitablePlanes::Draw(PlaneCategory category) const {
         if (_player.OwnsPlane(plane.ID)) {
             best = &plane;
             if (IsForSale(plane)) next = nullptr;
-            if (CanGrow(plane)) planes.insert(planes.begin(), &plane);
+            if (RoomFor(plane) > 0) planes.insert(planes.begin(), &plane);
         } else if (!next && IsForSale(plane)) {
             next = &plane;
         }
     }
     planes.resize(std::min(planes.size(), MostFlown));
-    if (next && CanGrow(*next)) planes.push_back(next);
+    if (next && RoomFor(*next) > 0) planes.push_back(next);
     if (planes.empty()) return best ? *best : *next;
-    std::vector<float> weights;
+    std::vector<float> weights;  // each half as likely as the one before
     for (size_t i = 0; i < planes.size(); ++i)
-        weights.push_back(planes[i]->BpDropProb * static_cast<float>(planes.size() - i));
+        weights.push_back(planes[i]->BpDropProb * std::ldexp(1.0f, -static_cast<int>(i)));
     return *RandomUtils::RandomChoose(planes, weights, 1, true).at(0);
 }
 
 int SuitablePlanes::BlueprintsForLevel(const PlaneEtcInfo& plane) const {
-    return PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(plane.Category, LevelOf(plane));
+    const int needed = PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(plane.Category, LevelOf(plane));
+    const int room = RoomFor(plane);
+    return room > 0 ? std::min(needed, room) : needed;
 }
 
-bool SuitablePlanes::CanGrow(const PlaneEtcInfo& plane) const {
+int SuitablePlanes::RoomFor(const PlaneEtcInfo& plane) const {
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
     const int level = LevelOf(plane);
-    return level < upgrades.GetPlaneMaxLevel(plane.Category) &&
-           _player.Number("Blueprint", plane.ID, 0) < upgrades.GetMaxBlueprint(plane.Category, level);
+    if (level >= upgrades.GetPlaneMaxLevel(plane.Category)) return 0;
+    return upgrades.GetMaxBlueprint(plane.Category, level) - _player.Number("Blueprint", plane.ID, 0) -
+           FindOr(_expected, plane.ID, 0);
 }
 
 const PlaneEtcInfo* SuitablePlanes::DrawOffer() const {

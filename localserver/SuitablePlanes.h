@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/Dictionaries.h"
 #include "game/config/PlaneEtcInfo.h"
 #include "localserver/Player.h"
 
@@ -11,15 +12,18 @@ public:
     /// For blueprints: one of the best that he flies, or the next that he can buy. Of any category when none
     /// is given.
     const PlaneEtcInfo& Draw(PlaneCategory category = PlaneCategory::None) const;
-    /// As many blueprints as its next level takes.
+    /// As many blueprints as its next level takes, but not more than he can keep.
     int BlueprintsForLevel(const PlaneEtcInfo& plane) const;
+    /// He will get so many: others are wanted more from now on.
+    void Expect(const PlaneEtcInfo& plane, int blueprints) { _expected[plane.ID] += blueprints; }
     /// To own: one that only the store has otherwise, and that he lacks if there is any. None for a beginner.
     const PlaneEtcInfo* DrawOffer() const;
 
 private:
     int LevelOf(const PlaneEtcInfo& plane) const { return _player.Number("PlaneLevel", plane.ID, 1); }
-    /// Further blueprints would help it.
-    bool CanGrow(const PlaneEtcInfo& plane) const;
+    /// So many blueprints would still help it.
+    int RoomFor(const PlaneEtcInfo& plane) const;
 
     const Player& _player;
+    StringIntDictionary _expected;
 };

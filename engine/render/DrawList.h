@@ -37,7 +37,8 @@ public:
     std::span<UiVertex> AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
                                  float distance);
 
-    /// Solid things by shader and material, then what blends from far to near.
+    /// Solid things from near to far, then what blends from far to near. Quads that follow each other and look alike
+    /// become one item.
     void Sort();
 
     size_t Count() const { return _order.size(); }
@@ -51,10 +52,13 @@ private:
         uint32_t item;
     };
 
+    void JoinQuads();
+    void AddIndices(uint32_t vertex, size_t quads);
+
     std::vector<DrawItem> _items;
     std::vector<Place> _order;
     std::vector<UiVertex> _vertices;
-    std::vector<uint32_t> _indices;
+    std::vector<uint32_t> _indices;  // of the quads, once they are sorted
 };
 
 }  // namespace engine

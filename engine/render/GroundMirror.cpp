@@ -5,6 +5,10 @@
 
 namespace engine {
 
+namespace {
+const ShaderValue Mirrored = "MIRRORED";
+}
+
 void GroundMirror::Start() {
     _mirror = SceneObject::Create("Mirror camera", Object())->Add<Camera>();
     _mirror->SetEnabled(false);
@@ -30,7 +34,10 @@ void GroundMirror::LateUpdate() {
     const Vector3 point = view.Point({0, level + 0.07f, 0});
     const Vector3 normal = view.Direction(Vector3::Up).Normalized();
     _mirror->SetProjectionMatrix(seen->ProjectionMatrix().Oblique({normal, -Vector3::Dot(point, normal)}));
+    // Shaders leave out what the waves blur anyway.
+    Material::Globals().SetKeyword(Mirrored, true);
     _mirror->Draw();
+    Material::Globals().SetKeyword(Mirrored, false);
 }
 
 }  // namespace engine

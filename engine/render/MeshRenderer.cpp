@@ -14,9 +14,11 @@ Bounds MeshRenderer::Box() const {
 void MeshRenderer::Draw(DrawList& list, const View& view) {
     if (!mesh) return;
     const Bounds box = Box();
+    const float error = view.AllowedError(box);
+    if (box.extents.Length() * 2 < error) return;
     DrawItem item;
     item.toWorld = Object()->ToWorld();
-    const Mesh& drawn = mesh->Within(view.AllowedError(box) / item.toWorld.LargestScale());
+    const Mesh& drawn = mesh->Within(error / item.toWorld.LargestScale());
     item.mesh = &drawn;
     item.bones = Bones();
     item.layer = Object()->Layer();

@@ -34,7 +34,7 @@ jpeg_error_mgr* Prepare(JpegErrors& errors) {
 }
 
 // A jump skips destructors, so everything that needs one lives outside of this function.
-bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& width, int& height) {
+bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<Color32>& pixels, int& width, int& height) {
     jpeg_decompress_struct reader{};
     JpegErrors errors;
     reader.err = Prepare(errors);
@@ -49,11 +49,12 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& wi
     height = static_cast<int>(reader.image_height);
     if (IsTooLarge(reader.image_width, reader.image_height))
         errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
-    reader.out_color_space = JCS_RGB;
+    reader.out_color_space = JCS_EXT_RGBA;
     jpeg_start_decompress(&reader);
-    rgb.resize(static_cast<size_t>(width) * height * 3);
+    pixels.resize(static_cast<size_t>(width) * height);
     while (reader.output_scanline < reader.output_height) {
-        JSAMPROW row = rgb.data() + static_cast<size_t>(reader.output_scanline) * width * 3;
+        const size_t below = reader.output_height - 1 - reader.output_scanline;
+        auto* row = reinterpret_cast<JSAMPROW>(&pixels[below * width]);
         jpeg_read_scanlines(&reader, &row, 1);
     }
     jpeg_finish_decompress(&reader);
@@ -62,14 +63,9 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<uint8_t>& rgb, int& wi
 }
 
 Ref<Texture> DecodeJpeg(std::span<const uint8_t> bytes) {
-    std::vector<uint8_t> rgb;
+    std::vector<Color32> pixels;
     int width = 0, height = 0;
-    if (!ReadJpeg(bytes, rgb, width, height)) return nullptr;
-    std::vector<Color32> pixels(static_cast<size_t>(width) * height);
-    const uint8_t* from = rgb.data();
-    for (int y = height - 1; y >= 0; --y)
-        for (int x = 0; x < width; ++x, from += 3)
-            pixels[static_cast<size_t>(y) * width + x] = Color32(from[0], from[1], from[2], 255);
+    if (!ReadJpeg(bytes, pixels, width, height)) return nullptr;
     return Make<Texture>(width, height, std::move(pixels));
 }
 
@@ -130,7 +126,7 @@ std::vector<uint8_t> EncodeJpeg(const Texture& picture, int quality) {
     writer.image_width = static_cast<JDIMENSION>(picture.Width());
     writer.image_height = static_cast<JDIMENSION>(picture.Height());
     writer.input_components = 3;
-    writer.in_color_space = JCS_RGB;
+    writer.in_color_space = JCS_EXT_RGBA;
     jpeg_set_defaults(&writer);
     jpeg_set_quality(&writer, std::clamp(quality, 1, 100), TRUE);
     jpeg_start_compress(&writer, TRUE);

@@ -1,5 +1,7 @@
 #include "engine/ui/Graphic.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
@@ -65,6 +67,8 @@ void Graphic::Rebuild() {
     Populate(mesh);
     if (std::exchange(_effectsDirty, false)) FindEffects();
     for (MeshEffect* effect : _effects) effect->ModifyMesh(mesh);
+    // What is transparent everywhere would take as long to draw as if it were seen.
+    if (std::ranges::all_of(_mesh.vertices, [](const UiVertex& vertex) { return vertex.color.a == 0; })) mesh.Clear();
 }
 
 void Graphic::FindEffects() {

@@ -24,12 +24,9 @@ const MapBuilding_Boss* AsCaptured(const MapBuilding* building) {
 }
 
 bool MakesModules(const MapBuilding_Boss& base) {
-    const auto isModule = [](CostType type) {
-        return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules;
-    };
-    if (isModule(base.resourceType)) return true;
+    if (CostHelper::GetCostCategory(base.resourceType) == CostCategory::PrototypeModules) return true;
     const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
-    return production && std::ranges::any_of(production->resource, isModule);
+    return production && production->MakesModules();
 }
 
 /// "9_12" is the mode 309 at level 12.

@@ -3,12 +3,19 @@
 #include "game/common/DataUtil.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/ConfigTable.h"
+#include "game/store/CostHelper.h"
 
 using namespace engine;
 
 CostType Map_ResourcesProduceData::GetRandomResources() const {
     const auto drawn = RandomUtils::RandomChoose(resource, resourceProb, 1, true);
     return drawn.empty() ? CostType::gold : drawn[0];
+}
+
+bool Map_ResourcesProduceData::MakesModules() const {
+    return std::ranges::any_of(resource, [](CostType type) {
+        return CostHelper::GetCostCategory(type) == CostCategory::PrototypeModules;
+    });
 }
 
 int Map_ResourcesProduceData::Produced(double since, double now) const {

@@ -17,6 +17,8 @@ struct Map_ResourcesProduceData {
 
     /// What it produces until the next collection.
     CostType GetRandomResources() const;
+    /// For boosts, which open with the first such base.
+    bool MakesModules() const;
 
     // Times are in seconds.
 

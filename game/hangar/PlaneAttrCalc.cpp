@@ -146,6 +146,10 @@ PlaneAttrType PlaneAttrCalc::TechPropertyTypeToPlaneAttrType(TechPropertyType ty
 PlaneAttrType PlaneAttrCalc::EquipmentEffectToPlaneAttrType(EquipmentEffect effect) {
     return effect == E::Null ? A::None : AttrWith(&Sources::equipment, effect);
 }
+PlaneAttrType PlaneAttrCalc::AttrOf(const EquipmentRecordIndexDetail& piece) {
+    return EquipmentEffectToPlaneAttrType(
+        EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx));
+}
 
 std::vector<PlaneAttrType> PlaneAttrCalc::AttrsOf(PremiumType boost) {
     std::vector<PlaneAttrType> attrs;

@@ -44,6 +44,7 @@ public:
     static PlaneAttrType WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type);
     static PlaneAttrType TechPropertyTypeToPlaneAttrType(TechPropertyType type);
     static PlaneAttrType EquipmentEffectToPlaneAttrType(EquipmentEffect effect);
+    static PlaneAttrType AttrOf(const EquipmentRecordIndexDetail& piece);
     /// What a boost makes better.
     static std::vector<PlaneAttrType> AttrsOf(PremiumType boost);
     /// Whether it is a part of a whole itself, to be read as per cent. All others grow by parts of their basic value.

@@ -6,6 +6,8 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
 
@@ -20,6 +22,13 @@ PlaneAttrCalc PlaneStrength::Of(const Text& planeCode) {
     if (PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode)) return PlaneAttrCalc::OfPlayer(planeCode);
     PlaneAttrCalc plane;
     plane.SetPlane(planeCode);
+    return plane;
+}
+
+PlaneAttrCalc PlaneStrength::Armed(const Text& planeCode, PlaneAttrType type) {
+    PlaneAttrCalc plane = Of(planeCode);
+    plane.SetWeapon(type == PlaneAttrType::CDmg ? CannonRecordMgr::Inst()->GetActiveWeaponTrim()
+                                                : MissileRecordMgr::Inst()->GetActiveWeaponTrim());
     return plane;
 }
 

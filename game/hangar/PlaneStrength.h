@@ -9,6 +9,9 @@ class PlaneStrength {
 public:
     /// With all that the player has done for it. One that he lacks is as it is sold.
     static PlaneAttrCalc Of(const engine::Text& planeCode);
+    /// As it would go into a battle now, but for boosts: with the missile, or the cannon, that the attribute
+    /// depends on.
+    static PlaneAttrCalc Armed(const engine::Text& planeCode, PlaneAttrType type);
 
     /// What a plane is better at than others.
     struct Advantage {

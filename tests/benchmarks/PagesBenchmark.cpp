@@ -2,12 +2,20 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <ctime>
+#include <iostream>
+
 #include "engine/Engine.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Canvas.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/TextBindings.h"
+#include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/benchmarks/Hangar.h"
+#include "tests/benchmarks/Pictures.h"
+#include "tests/pictures/Samples.h"
 
 using namespace engine;
 
@@ -58,5 +66,54 @@ void OpenPage(benchmark::State& state) {
     }
 }
 BENCHMARK(OpenPage)->ArgName("bound")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+/// Of this thread, in milliseconds: what others do meanwhile does not count.
+double TimeOf(const std::function<void()>& work) {
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+    };
+    const double before = now();
+    work();
+    return now() - before;
+}
+
+/// The pages with sample content, but the map as the hangar opens it.
+std::vector<Sample> PagesOfHangar() {
+    std::vector<Sample> pages = AllSamples();
+    std::erase_if(pages, [](const Sample& page) { return page.name.starts_with("MapUIPage"); });
+    pages.push_back({"MapUIPage", [] { PageMgr::ShowBasePage("MapUIPage"); }});
+    return pages;
+}
+
+/// What the frame takes longer in which each page opens, for the first time and again. It prints those that are slow.
+void OpenEveryPage(benchmark::State& state) {
+    constexpr double Slow = 10;
+    const Pictures pictures;
+    Hangar hangar;
+    const auto timeOfNext = [&](const Sample& page) {
+        Renderer::SetActive(nullptr);
+        PageMgr::HideAllPopPage();
+        for (int i = 0; i < 30; ++i) hangar.Step();
+        Pictures::Begin();
+        for (int i = 0; i < 2; ++i) hangar.Step();
+        const double without = TimeOf([&] { hangar.Step(); });
+        return TimeOf([&] {
+                   page.show();
+                   hangar.Step();
+               }) - without;
+    };
+    double slowest = 0;
+    for (auto _ : state)
+        for (const Sample& page : PagesOfHangar()) {
+            const double first = timeOfNext(page), again = timeOfNext(page);
+            slowest = std::max({slowest, first, again});
+            if (first > Slow || again > Slow)
+                std::cout << page.name << ": " << first << " ms, again " << again << " ms\n";
+        }
+    state.counters["slowest"] = slowest;
+}
+BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

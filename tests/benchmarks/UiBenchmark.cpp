@@ -2,9 +2,6 @@
 
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <new>
-
 #include "engine/Engine.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -12,18 +9,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/LineLayout.h"
 #include "engine/ui/SizeFitter.h"
-
-namespace {
-size_t allocations = 0;
-}
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+#include "tests/benchmarks/Allocations.h"
 
 using namespace engine;
 
@@ -54,10 +40,10 @@ void UnchangedPage(benchmark::State& state) {
     const Label* label = MakePage();
     for (int i = 0; i < 3; ++i) engine.Step(0.03f);
     const int version = label->Mesh().version;
-    const size_t before = allocations;
+    const size_t before = Allocations();
     for (auto _ : state) engine.Step(0.03f);
     state.counters["allocations"] =
-        static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
+        static_cast<double>(Allocations() - before) / static_cast<double>(state.iterations());
     state.counters["rebuilds"] = label->Mesh().version - version;
 }
 BENCHMARK(UnchangedPage)->Unit(benchmark::kMicrosecond);

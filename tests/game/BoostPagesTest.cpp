@@ -89,6 +89,7 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_FALSE(model.IsBuy);
     EXPECT_TRUE(model.NatureIconActive);
     EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
+    EXPECT_FALSE(model.AttrItemList.GetItem(1)->Active) << "his plane is of another nature";
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
     Wait(1.8f);
     EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active) << "it is none of these";

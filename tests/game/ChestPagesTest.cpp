@@ -89,6 +89,7 @@ TEST_F(ChestPagesTest, CardsComeByTheirWorthAndThenAllTogether) {
     EXPECT_TRUE(all->ShowTip);
     EXPECT_EQ(closed, 0);
     all->OnTapClose();
+    Wait(1);
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(PageHepler::IsInOpenChestPageProcess());
 }
@@ -127,10 +128,9 @@ TEST_F(ChestPagesTest, WhatCannotBeKeptHasBecomeSomethingElse) {
     BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 14})");
     const auto show = [this](const RewardContentItem& reward) {
         auto* page = PageMgr::ShowPopPage<PopPage_ChestInclude>(Content{reward});
-        page->OnTap();
-        engine.Step(0.05f);
+        Wait(2);
         const std::string tip = page->HasTransform ? page->TransformTip->Str() : "";
-        page->OnTap();
+        page->OnTap();  // the next one is shown while it still fades away
         return tip;
     };
     const int gold = 3 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C);

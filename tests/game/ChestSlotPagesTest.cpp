@@ -130,11 +130,12 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
     show("s2");
     EXPECT_TRUE(page->AnyCountdown);
     page->OnTapOpen();
-    EXPECT_EQ(UserProfile::Inst()->Diamond(), 82);
+    page->OnTapOpen();
+    EXPECT_EQ(UserProfile::Inst()->Diamond(), 82) << "he pays once";
 
     show("s1");
     EXPECT_FALSE(page->AnyCountdown);
-    TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 10'800'000);
+    TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 99'000'000);
     Wait(1.5f);
     EXPECT_FALSE(page->Shown()) << "its time is over";
 }

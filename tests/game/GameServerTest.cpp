@@ -260,22 +260,22 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Gold": 0, "Diamond": 20, "OwnerPlanes": ["C01"], "BattleChest": {"kc": 1, "slots": {
-        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 21, "sn": 1800}}},
+        "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 1800}}},
         "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
     const auto openAll = [this] {
-        return Send({Request("OpenBattleChest", {"s1", false}), Request("OpenBattleChest", {"s2", true}),
-              Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
+        return Send({Request("OpenBattleChest", {"s1", false}),
+                     Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
     };
+    const Json emptied = Send({Request("OpenBattleChest", {"s2", true})})[0]["params"];
+    EXPECT_THAT(emptied["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
     const Json profile = openAll();
     EXPECT_LT(profile["Diamond"].Number(), 20);
-    EXPECT_GE(profile["Gold"].Number(), 140 + 56 + 112);
+    EXPECT_GE(profile["Gold"].Number(), 140 + 112);
     EXPECT_THAT(profile["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"fight\""));
-    EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C01"));
-    EXPECT_THAT(profile["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
+    EXPECT_THAT(profile["Blueprint"].ToText().Str(), HasSubstr("C0"));
     EXPECT_THAT(faults, IsEmpty());
     openAll();
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest in s2"),
-                                    HasSubstr("no chest at b1")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("no chest in s1"), HasSubstr("no chest at b1")));
     EXPECT_FALSE(Profile().Contains("TempChestContent")) << "it is shown once";
 }
 

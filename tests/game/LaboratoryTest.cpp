@@ -112,9 +112,9 @@ TEST_F(LaboratoryTest, ABattleConfirmsWhatThePageSaysOfThePlane) {
 
 TEST_F(LaboratoryTest, APieceFitsAnEmptyPlaceAndComesBackFromIt) {
     equipment.LoadActiveEquipmentsRecord(R"({"C01": ["E_1_0_1_0"]})");
-    equipment.LoadSpareSlotRecord(R"(["E_2_0_1_0", "R_3_0_1_2", "R_3_0_1_1"])");
+    equipment.LoadSpareSlotRecord(R"(["E_2_0_1_0", "R_3_0_1_4", "R_3_0_1_1"])");
     Equipment_InstallModel& page = OpenPlane();
-    EXPECT_EQ(ShownPieces(page.Radar->OwnEquip), 1) << "the others are for planes of other natures";
+    EXPECT_EQ(ShownPieces(page.Radar->OwnEquip), 1) << "the other one is for planes of another nature";
     EXPECT_EQ(page.CraneEquip->Icon, "Not_Installed_Crane");
 
     page.Engine->OwnEquip.GetItem(0)->OnTapInstall();
@@ -157,8 +157,8 @@ TEST_F(LaboratoryTest, AStrengthenedPieceDoesTwiceAsMuchUntilItsTimeIsUp) {
     EXPECT_EQ(CostHelper::GetOwnVal(price.costType), 0);
     EXPECT_EQ(ProfileMgr::BattleRecordProfile().SpendAXCnt, price.costValue);
     EXPECT_TRUE(page.EngineEquip->IsStrengthening);
-    EXPECT_EQ(page.EngineEquip->Attr, twice);
-    EXPECT_NE(twice, usual);
+    EXPECT_THAT(page.EngineEquip->Attr->Str(), testing::EndsWith(twice.Str()));
+    EXPECT_NE(page.EngineEquip->Attr, usual);
 
     const int seconds = prices.GetStrengthenSustain(EquipmentType::engine, 1);
     TimeManager::Inst()->ResetServerTime((TimeManager::Inst()->ServerTime() + seconds) * 1000);

@@ -87,13 +87,13 @@ TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
 
 TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
     // Done on the device at once, and kept there until the server has answered.
-    const std::vector<std::string> kept{"ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",
-                                        "UpgradeTech:C01:1", "PurchaseWeaponV2:M6",
-                                        "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
-    const std::vector<std::string> answered{
-        "OpenBattleChest:s1:false", "UnlockBattleChest:s2",          "PurchaseBattleChestSlot:s5",
-        "ReceiveMapExtraBox:b1",    "CollectResource:b1:1:0:gold",   "PurchasePremium:3",
-        "CreateEquipment:A:1",      "ExchangeParts:A1"};
+    const std::vector<std::string> kept{
+        "ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",          "UpgradeTech:C01:1",
+        "PurchaseWeaponV2:M6",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
+    const std::vector<std::string> answered{"OpenBattleChest:s1:false",    "UnlockBattleChest:s2",
+                                            "PurchaseBattleChestSlot:s5",  "ReceiveMapExtraBox:b1",
+                                            "CollectResource:b1:1:0:gold", "PurchasePremium:3",
+                                            "CreateEquipment:A:1",         "ExchangeParts:A1"};
     for (const std::string device : {"calm", "killed", "crashed"})
         Files::Write(players + "/" + device + ".json",
                      R"({"devices": [")" + device + R"("], "profile": )" + Rich + "}");

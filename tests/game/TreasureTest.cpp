@@ -61,25 +61,34 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
         return range.min <= amount.Number().value_or(0) && amount.Number().value_or(0) <= range.max;
     };
     std::set<std::string> found;
+    int modulesFrom = 99;
     for (const int chest : {11, 12, 13, 14, 15, 16, 17, 21, 22, 23, 31, 41, 42, 43, 61, 63, 64, 65})
         for (int league = 1; league <= 20; ++league) {
             Become(league * 2, {"C01", "C02"});
             player.Set("SpareEquipment", Json::List());
+            player.Set("MapStatus", "killedBoss", Json::List{league});
             for (int i = 0; i < 5; ++i) {
                 const Json content = Open(chest, league);
                 const auto where = Format("chest {0}, league {1}: {2}", chest, league, content.Write());
-                EXPECT_TRUE(isWithin(leagues.GetRewardGoldAmountRangeByLeague(league, chest), content["JB"])) << where;
-                EXPECT_TRUE(isWithin(leagues.GetRewardChipAmountRangeByLeague(league, chest), content["XP"])) << where;
-                EXPECT_EQ(Sum(content["LT"]), leagues.GetRewardBlueprintAmountByLeague(league, chest)) << where;
+                EXPECT_TRUE(isWithin(leagues.GetRewardGoldAmountRangeByLeague(league, chest), content["JB"]))
+                    << where;
+                EXPECT_TRUE(isWithin(leagues.GetRewardChipAmountRangeByLeague(league, chest), content["XP"]))
+                    << where;
+                EXPECT_EQ(Sum(content["LT"]), leagues.GetRewardBlueprintAmountByLeague(league, chest))
+                    << where;
                 StringIntDictionary blueprints;
                 for (const auto& [plane, amount] : content["LT"].Members())
-                    blueprints[ToText(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane))] += Sum(Json::Object{{"", amount}});
+                    blueprints[ToText(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane))] +=
+                        Sum(Json::Object{{"", amount}});
                 for (const auto& [category, certain] : kinds.CalcAtLeastRewardBlueprint(chest, league))
                     EXPECT_GE(blueprints[category], certain) << where;
                 for (const auto& reward : content.Members()) found.insert(reward.name);
+                for (const auto& part : content["DJ"].Members())
+                    if (part.name.starts_with("P")) modulesFrom = std::min(modulesFrom, league);
             }
         }
     EXPECT_THAT(found, ElementsAre("AX", "CKey", "DD", "DJ", "E", "FJ", "JB", "JP", "LT", "XP", "ZS", "tag"));
+    EXPECT_EQ(modulesFrom, 15) << "boosts open with the first base that makes modules";
 }
 
 TEST_F(TreasureTest, BlueprintsAreForPlanesThatHeFliesOrBuysNext) {
@@ -96,7 +105,7 @@ TEST_F(TreasureTest, BlueprintsAreForPlanesThatHeFliesOrBuysNext) {
     };
     for (const auto& [level, planes, suitable, most] : cases) {
         StringIntDictionary given;
-        for (int i = 0; i < 200; ++i) {
+        for (int i = 0; i < 400; ++i) {
             Become(level, planes);
             player.Set("Blueprint", Json());
             const Json blueprints = Open(22, 1)["LT"];
@@ -107,6 +116,9 @@ TEST_F(TreasureTest, BlueprintsAreForPlanesThatHeFliesOrBuysNext) {
             EXPECT_THAT(suitable, Contains(plane.Str())) << level;
             EXPECT_LE(count, given[most]) << level << plane;
         }
+        player.Set("Blueprint", Json());
+        const int gold = player.Number("Gold"), found = DataUtil::TryGetInt(Open(17, 1), "JB", 0);
+        EXPECT_EQ(player.Number("Gold"), gold + found) << "he can keep all blueprints";
     }
 }
 
@@ -152,7 +164,8 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
         ask("CalcBattleResult", {status});
         const Player server(folders.root + "/players", "ana");
         ASSERT_EQ(server["BattleChest"].Write(), onTheDevice.Write()) << "after battle " << i;
-        const auto& slot = onTheDevice["slots"].Members().at(static_cast<size_t>(random.Range(0, 4)) % onTheDevice["slots"].Size());
+        const auto& slot = onTheDevice["slots"].Members().at(static_cast<size_t>(random.Range(0, 4)) %
+                                                             onTheDevice["slots"].Size());
         if (i % 2 == 0 && slot.value["st"] != Json(0))
             device.LoadProfile(ask("OpenBattleChest", {slot.name, false})["BattleChest"].ToText());
     }

@@ -76,7 +76,7 @@ void ShowHangar() {
     TechRecordMgr::Inst()->LoadTechnologyRecord(R"({"C02": {"1": 3, "2": 3, "3": 4, "4": 2, "5": 1}})");
     RawMatRecordMgr::Inst()->LoadRecord(
         R"({"A1": 37, "A2": 6, "B1": 8, "B2": 11, "C1": 124, "C3": 2, "D1": 9, "D2": 3, "AX": 42, "T1": 14})");
-    EquipRecordMgr::Inst()->LoadActiveEquipmentsRecord(R"({"C02": ["E_1_1_1_0", "A_3_2_1_3", "C_2_1_2_0"]})");
+    EquipRecordMgr::Inst()->LoadActiveEquipmentsRecord(R"({"C02": ["E_1_1_1_0", "A_3_2_1_1", "C_2_1_2_0"]})");
     EquipRecordMgr::Inst()->LoadSpareSlotRecord(
         R"(["E_2_1_1_0", "R_1_0_3_0", "E_1_0_2_0", "A_1_0_1_0", "A_3_0_3_0", "C_1_2_1_0", "E_1_2_3_0",
             "R_2_1_1_0", "R_3_1_2_0", "C_2_0_3_0", "E_2_2_1_0", "E_3_1_2_1", "A_2_1_2_0"])");
@@ -91,6 +91,7 @@ void ShowHangar() {
     han->stand = SceneObject::Create("Stand", hangar);
     han->PlanePendantMgr = hangar->Add<PlanePendantMgr>();
     hangar->BringToLife();
+    PlaneRecordMgr::Inst()->SetCurrentPlane("C02");
     han->FocusPlane("C02");
 }
 
@@ -157,7 +158,7 @@ std::vector<Sample> PlanePages() {
                    [] { OpenLab(PopPage_EquipmentPageModel::Create)->ShowBubble(CostType::C1); }),
         OverHangar("Equipment_Install",
                    [] {
-                       EquipRecordMgr::Inst()->StrengthenEquipment("C02", "A_3_2_1_3");
+                       EquipRecordMgr::Inst()->StrengthenEquipment("C02", "A_3_2_1_1");
                        OpenLab(PopPage_EquipmentPageModel::Install);
                    }),
         OverHangar("Equipment_Storage", [] { OpenLab(PopPage_EquipmentPageModel::Storage); }),

@@ -83,8 +83,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
     if (end == "killed") {
-        engine.Step(0.02f);
-        std::this_thread::sleep_for(500ms);
+        for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();  // a busy machine needs longer
         kill(getpid(), SIGKILL);
     }
     StepUntil(engine, isIdle);

@@ -28,17 +28,17 @@ struct Kind {
     int chestId;
     const char* name;
 };
-constexpr Kind Kinds[] = {{21, "Squadron"},   {22, "Black gold"}, {23, "Boss"},       {61, "Gift of the day"},
-                          {63, "Tasks, blue"}, {64, "Tasks, green"}, {65, "Tasks, crowned"}, {11, "Silver"},
-                          {12, "Gold"},        {13, "Magic"},      {14, "Giant"},     {15, "Grand magic"},
-                          {16, "Epic"},        {17, "Legendary"},  {31, "Season"}};
+constexpr Kind Kinds[] = {
+    {21, "Squadron"},    {22, "Black gold"},       {23, "Boss"},   {61, "Gift"},      {63, "Tasks, magic"},
+    {64, "Tasks, huge"}, {65, "Tasks, legendary"}, {11, "Silver"}, {12, "Gold"},      {13, "Magic"},
+    {14, "Giant"},       {15, "Grand magic"},      {16, "Epic"},   {17, "Legendary"}, {31, "Season"}};
 
 /// He has all planes that he can buy for gold, the older the better.
 void Become(Player& player, int level) {
     Json planes, levels = Json::Object();
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList())
-        if (plane.IsOpen && plane.Cost.costType == CostType::gold && plane.UnlockType == PlaneUnlockType::level &&
-            plane.UnlockArg <= level) {
+        if (plane.IsOpen && plane.Cost.costType == CostType::gold &&
+            plane.UnlockType == PlaneUnlockType::level && plane.UnlockArg <= level) {
             planes.Append(plane.ID);
             levels.Set(plane.ID, std::min(1 + (level - plane.UnlockArg) / 3, 9));
         }
@@ -80,9 +80,15 @@ double VictoriesFor(int chestId) {
     ChestCfgData::Misses misses;
     int won = 0;
     for (int i = 0; i < Victories; ++i)
-        won += CfgDataCollection::GetChestCfgData().CalcBattleChestId(Random::Shared().Range(0, 1'000'000), misses,
-                                                                      "other") == chestId;
+        won += CfgDataCollection::GetChestCfgData().CalcBattleChestId(Random::Shared().Range(0, 1'000'000),
+                                                                      misses, "other") == chestId;
     return static_cast<double>(Victories) / won;
+}
+
+Text UnlockTimeOf(int chestId) {
+    const int minutes = CfgDataCollection::GetChestCfgData().GetUnlockSustain(chestId) / 60;
+    if (minutes == 0) return "-";
+    return minutes < 60 ? Format("{0} min", minutes) : Format("{0} h", minutes / 60);
 }
 
 void Print(int count) {
@@ -91,16 +97,17 @@ void Print(int count) {
     for (const int league : Leagues) std::cout << " league " << league << " |";
     std::cout << " equipment, of 100 | planes, of 1000 |\n|---|---|---|---|---|---|---|---|\n";
     for (const Kind& kind : Kinds) {
-        const int minutes = CfgDataCollection::GetChestCfgData().GetUnlockSustain(kind.chestId) / 60;
-        std::cout << Format("| {0} | {1} |", kind.name, minutes == 0 ? "-" : minutes < 60 ? Format("{0} min", minutes) : Format("{0} h", minutes / 60));
+        std::cout << Format("| {0} | {1} |", kind.name, UnlockTimeOf(kind.chestId));
         Worth last;
         for (const int league : Leagues) {
             last = Open(player, kind, league, count);
             std::cout << Format(" {0:N0} gold, {1:F1} levels |", last.gold, last.levels);
         }
-        std::cout << Format(" {0:F0} | {1:F0} |\n", 100.0 * last.pieces / count, 1000.0 * last.planes / count);
+        std::cout << Format(" {0:F0} | {1:F0} |\n", 100.0 * last.pieces / count,
+                            1000.0 * last.planes / count);
     }
-    std::cout << Format("\nOf {0:F1} victories on the map one brings a black gold chest.\n", VictoriesFor(22));
+    std::cout << Format("\nOf {0:F1} victories on the map one brings a black gold chest.\n",
+                        VictoriesFor(22));
 }
 
 }  // namespace

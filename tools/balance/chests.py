@@ -66,7 +66,7 @@ def kinds():
         rows[chest] = {"LT_C": BLUEPRINTS, "DJ_C": PARTS, "EX": finds, "prob": likely, "TM": unlock}
         if chest in FOR_SALE:
             rows[chest] |= {"tag": "iap", "pType": "diamond", "pVal": FOR_SALE[chest]}
-    return rows
+    return rows | {chest: {"LT_C": {}, "DJ_C": {}, "EX": GOLD, "prob": 0, "TM": 0} for chest in EVENTS}
 
 
 def events():

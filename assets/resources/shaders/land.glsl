@@ -1,6 +1,6 @@
 // Wide land seen from the air: its picture, with the light painted on it, finer grain near the eye, and layers of
 // rock on its steep sides.
-@keywords FOG_ON
+@keywords FOG_ON MIRRORED
 @default _GrainSize 0.012 0 0 0
 @default _Grain 0.55 0 0 0
 @default _LayerSize 0.006 0 0 0
@@ -29,6 +29,7 @@ void main() {
 #else
 void main() {
     vec3 seen = texture(_MainTex, v_picture.xy).rgb;
+#ifndef MIRRORED
     float steep = smoothstep(0.12, 0.45, v_picture.z);
     float away = length(v_place - cameraPosition.xyz);
     vec2 level = v_place.xz;
@@ -41,6 +42,7 @@ void main() {
     float layer = texture(_GrainTex, vec2((v_place.x - v_place.z) * 0.00011, v_place.y * _LayerSize)).b;
     seen *= 1.0 + grain * _Grain;
     seen *= mix(vec3(1.0), _LayerColor.rgb * 1.3, (layer - 0.35) * steep * _Layers * 2.0);
+#endif
     result = vec4(mix(seen, v_fog.rgb, v_fog.a), 1.0);
 }
 #endif

@@ -1,4 +1,5 @@
 // Behind everything: from the horizon's haze up into the blue, with the sun.
+@keywords STARS_ON
 @cull none
 @depth read
 @order sky
@@ -38,13 +39,13 @@ void main() {
     glow *= glow * glow;
     sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
     sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
-    if (_Stars > 0.0) {
-        vec3 place = way * 130.0;
-        vec3 cell = floor(place);
-        float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-        float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
-        sky += star * _Stars * smoothstep(0.03, 0.3, height);
-    }
+#ifdef STARS_ON
+    vec3 place = way * 130.0;
+    vec3 cell = floor(place);
+    float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+    float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
+    sky += star * _Stars * smoothstep(0.03, 0.3, height);
+#endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }
 #endif

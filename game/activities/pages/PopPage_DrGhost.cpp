@@ -1,5 +1,6 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 
+#include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/basemap/UGUIMapController.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/chests/ChestWorkflows.h"
@@ -60,6 +61,9 @@ void PopPage_DrGhost::ShowChest() {
 void PopPage_DrGhost::OnTapFight() {
     if (State == Cooling) return TipsMar::Create("AttackTimesCooling");
     if (State != CanFight) return;
+    // The map shows this place again when he comes back.
+    if (UGUIMapController::Exist())
+        UGUIMapController::Inst()->FocusMissionBuilding(UGUIMapBuildingMgr::BUILDING_POS_DrGhost);
     UserProfile::TakeSnapshot();
     TutorialMgr::Inst()->StopWork();
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(

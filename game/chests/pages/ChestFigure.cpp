@@ -1,6 +1,7 @@
 #include "game/chests/pages/ChestFigure.h"
 
 #include "engine/tween/Animate.h"
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/binding/ImageBindings.h"
 
@@ -41,6 +42,7 @@ Routine ChestFigure::Fall() {
 
 void ChestFigure::Tremble(float strength) {
     constexpr float seconds = 0.42f;
+    UnitsAudioHelper::PlayeUIClip("ChestRattle");
     Play(_tremble, Animate::Shake(box->Object()->Parent(), Vector3(24, 6, 0) * strength, seconds));
     Play(_lift, Tween::Progress(this, seconds, [this, strength](float progress) {
              const float height = std::abs(std::sin(progress * 3 * Pi)) * (1 - progress) * strength;

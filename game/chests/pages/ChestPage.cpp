@@ -1,6 +1,7 @@
 #include "game/chests/pages/ChestPage.h"
 
 #include "game/hangar/Han.h"
+#include "game/ui/pages/PageMgr.h"
 
 void ChestPage::CoverHangar() {
     if (_coversHangar || !Han::Exist()) return;
@@ -10,10 +11,12 @@ void ChestPage::CoverHangar() {
 
 void ChestPage::OnDismiss() {
     Param.Clear();
+    _isLeaving = true;
     if (std::exchange(_coversHangar, false) && Han::Exist()) Han::Inst()->Active3DCamera(true);
 }
 
-/// It may open the next chest.
 void ChestPage::OnFinishDismiss() {
-    if (const Action handle = HandOver()) handle();
+    _isLeaving = false;
+    if (const Action handle = HandOver()) handle();  // it may open the next chest
+    if (std::exchange(_comesAgain, false)) PageMgr::ShowPopPage(PageName(), PageParam(Param));
 }

@@ -14,10 +14,14 @@ protected:
     /// Nobody sees the hangar as long as the page is shown.
     void CoverHangar();
 
+    /// Shown while it fades away, it comes once more.
+    void OnRefresh() override { _comesAgain = _isLeaving; }
     void OnDismiss() override;
     void OnFinishDismiss() override;
 
 private:
     Action _handle;
     bool _coversHangar = false;
+    bool _isLeaving = false;
+    bool _comesAgain = false;
 };

@@ -35,8 +35,6 @@ bool HasCard(const RewardContentItem& reward, bool isChest) {
     return reward.k1 == "LT" || reward.k1 == "FJ" || reward.k1 == "E";
 }
 
-bool IsPreciousWorth(RewardWorth worth) { return worth >= RewardWorth::Epic; }
-
 }  // namespace
 
 void PopPage_ChestInclude::OnBringIn() {
@@ -60,29 +58,28 @@ void PopPage_ChestInclude::OnBringIn() {
 
 void PopPage_ChestInclude::OnFinishBringIn() {
     if (displayRewardItems.empty()) return Finish();
-    if (chest->Object()->IsActive()) BurstChest();
+    // The light tells of the best that is in it.
+    const Color color = UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth);
+    stageLight->SetColor(color.WithAlpha(0.3f));
+    if (chest->Object()->IsActive()) {
+        UnitsAudioHelper::PlayeUIClip("ChestBurst");
+        chest->Burst(color);
+        Flash(color, 0.6f, 0.4f);
+    }
     StartRoutine(OpenChest());
 }
 
-/// The light tells of the best that is in it.
-void PopPage_ChestInclude::BurstChest() {
-    const Color color = UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth);
-    UnitsAudioHelper::PlayeUIClip("ChestBurst");
-    chest->Burst(color);
-    flash->SetColor(color.WithAlpha(0.6f));
-    Animate::Fade(flash, 0, 0.4f);
-    auto* frame = chest->Object()->Get<Rectangle>();
-    frame->SetAnchoredPosition({0, chestAside.y / 4});
-    frame->Object()->SetLocalScale(1.3f * Vector3::One);
-    Animate::Slide(frame, chestAside, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
-    Animate::Scale(frame->Object(), 0.72f * Vector3::One, 0.35f)->SetDelay(0.15f)->SetEase(Ease::InOutQuad);
+void PopPage_ChestInclude::Flash(const Color& color, float strength, float seconds) {
+    flash->SetColor(color.WithAlpha(strength));
+    Animate::Fade(flash, 0, seconds);
 }
 
 void PopPage_ChestInclude::OnTap() {
-    if (!std::exchange(_isComing, false)) ShowReward();
+    if (IsFinishedBringIn() && !std::exchange(_isComing, false)) ShowReward();
 }
 
 void PopPage_ChestInclude::ShowReward() {
+    StopRoutines();
     if (++curDisplayItemIdx < displayRewardItems.size())
         StartRoutine(OpenChest());
     else
@@ -99,6 +96,7 @@ Routine PopPage_ChestInclude::OpenChest() {
     const RewardWorth worth = RewardLook::Of(Current()).worth;
     const Color color = UIDataUtils::GetWorthColor(worth);
     _isComing = true;
+    ShowTip = false;
     if (curDisplayItemIdx == 0 && chest->Object()->IsActive()) {
         const double end = Time::Now() + FirstBreath;
         co_await Until([this, end] { return !_isComing || Time::Now() >= end; });
@@ -109,6 +107,8 @@ Routine PopPage_ChestInclude::OpenChest() {
     _isComing = false;
     RefreshContent();
     Animation();
+    co_await Seconds(1.5f);
+    ShowTip = true;
 }
 
 /// The card before goes, it gets dark, and what comes shakes the chest ever harder.
@@ -141,8 +141,8 @@ void PopPage_ChestInclude::Animation() {
     sparks->Play();
     Animate::Tint(stageLight, WorthColor->WithAlpha(0.5f), 0.25f);
 
-    flash->SetColor(WorthColor->WithAlpha(IsPrecious ? 0.7f : 0.2f));
-    Animate::Fade(flash, 0, IsPrecious ? 0.5f : 0.25f);
+    IsPrecious ? Flash(WorthColor, 0.7f, 0.5f) : Flash(WorthColor, 0.2f, 0.25f);
+
     // Each one is a little higher than the one before.
     AudioSource* sound = UnitsAudioHelper::PlayeUIClip(IsPrecious ? "ChestTreasure" : "BPout");
     if (sound && !IsPrecious) sound->pitch = 1 + 0.06f * static_cast<float>(curDisplayItemIdx);
@@ -162,7 +162,7 @@ void PopPage_ChestInclude::RefreshContent() {
     Intro = look.intro;
     WorthColor = UIDataUtils::GetWorthColor(look.worth);
     NameColor = Color::White;
-    IsPrecious = IsPreciousWorth(look.worth);
+    IsPrecious = look.worth >= RewardWorth::Epic;
     RemainingNum = static_cast<int>(displayRewardItems.size() - curDisplayItemIdx) - 1;
     IsCost = IsBlueprint = HasTransform = false;
 
@@ -200,7 +200,9 @@ void PopPage_ChestInclude::ShowBlueprint() {
              : progress.IsEnough()                        ? LanguageManager::GetValue("CanUpgrade")
                                                           : Text("");
 
-    const int extra = SnapshotProfile::Inst()->GetBlueprint(plane) + Current().amount - progress.Owned();
+    const int before = SnapshotProfile::Inst()->GetBlueprint(plane);
+    ProgressSlider = BlueprintProgress(plane, before - progress.Owned()).Share();
+    const int extra = before + Current().amount - progress.Owned();
     if (extra < 1) return;
     const int gold = extra * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category);
     ShowTransform(CostType::gold, "ExtraBpReward", gold);
@@ -213,18 +215,18 @@ void PopPage_ChestInclude::ShowTransform(CostType type, const char* tip, int amo
     TransformTip = LanguageManager::GetValue(tip, amount, LocalizeUtils::GetCostTypeName(type));
 }
 
-/// The amount, and with it what he has.
+/// The amount, and with it what he has now.
 void PopPage_ChestInclude::CountUp() {
     const int amount = Current().k1 == "FJ" ? 0 : Current().amount;
     const int owned = CostValue;
-    const float share = IsBlueprint ? BlueprintProgress(Current().k2).Share() : 0;
-    const float before = IsBlueprint ? BlueprintProgress(Current().k2, -amount).Share() : 0;
+    const float before = ProgressSlider;
+    const float share = IsBlueprint ? BlueprintProgress(Current().k2).Share() : before;
     if (_counting) _counting->Kill();
     _counting = Tween::Progress(this, amount > 1 ? 0.6f : 0.3f, [=, this](float progress) {
         const int counted = std::max(static_cast<int>(std::lround(progress * static_cast<float>(amount))), 1);
         Num = amount > 0 ? Format("x{0:N0}", counted) : "";
         if (IsCost) CostValue = owned - amount + counted;
-        if (IsBlueprint) ProgressSlider = before + (share - before) * progress;
+        ProgressSlider = before + (share - before) * progress;
     });
 }
 

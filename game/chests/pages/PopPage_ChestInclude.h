@@ -28,6 +28,7 @@ public:
     UIBinding::ColorProperty WorthColor;
     UIBinding::BoolProperty IsPrecious;
     UIBinding::IntProperty RemainingNum;
+    UIBinding::BoolProperty ShowTip;  // for those who don't know that they have to tap
 
     // Currencies and materials: what he has of it.
     UIBinding::BoolProperty IsCost;
@@ -51,7 +52,6 @@ public:
     UIBinding::Property<engine::Text> TransformTip;
 
     engine::Ref<ChestFigure> chest;
-    engine::Vector2 chestAside;  // where it makes room for the cards
     engine::Ref<engine::Graphic> stageLight;
     engine::Ref<engine::Graphic> flash;
     engine::Ref<engine::Rectangle> card;
@@ -67,10 +67,10 @@ protected:
 private:
     void ShowReward();
     void Finish();
-    void BurstChest();
     engine::Routine OpenChest();
     engine::Routine HoldBreath(float seconds);
     void Animation();
+    void Flash(const engine::Color& color, float strength, float seconds);
 
     void RefreshContent();
     void ShowCost(CostType type);

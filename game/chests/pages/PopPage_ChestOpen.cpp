@@ -67,10 +67,7 @@ void PopPage_ChestOpen::OnTapChest() {
         Debugger::LogWarning("获取服务端回调超时,关闭界面!");
         return Hide();
     }
-    if (!gotResponse || IsServerAsked()) {
-        UnitsAudioHelper::PlayeUIClip("ChestRattle");
-        return chest->Tremble(1);
-    }
+    if (!gotResponse || IsServerAsked()) return chest->Tremble(1);
     ShowContent(callChestContent ? callChestContent() : std::vector<RewardContentItem>());
 }
 

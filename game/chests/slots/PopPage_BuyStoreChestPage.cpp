@@ -30,6 +30,7 @@ void PopPage_BuyStoreChestPageModel::Show(int chest) {
 }
 
 void PopPage_BuyStoreChestPageModel::OnTapPurchase() {
+    if (!Page->IsFinishedBringIn()) return;  // he has bought it
     PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &PopPage_BuyStoreChestPageModel::OnPaid});
 }
 

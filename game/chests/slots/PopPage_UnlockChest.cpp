@@ -72,14 +72,18 @@ void PopPage_UnlockChest::RefreshPerSec() {
     if (chest->CanOpen()) Hide();
 }
 
+/// A page that is leaving has been answered.
+bool PopPage_UnlockChest::IsAsking() const { return IsFinishedBringIn() && Chest(); }
+
 void PopPage_UnlockChest::OnTapUnlock() {
+    if (!IsAsking()) return;
     UnitsAudioHelper::PlayeUIClip("cheststartunlock");
     Chests().UnlockChest(slotId);
     Hide();
 }
 
 void PopPage_UnlockChest::OnTapOpen() {
-    if (!Chest()) return;
+    if (!IsAsking()) return;
     const auto open = [slot = slotId] {
         ChestWorkflows::Workflow_OpenBattleChest(slot, false);
         GA::GameAnalysis::GA_ImmediatelyOpenChestByDiamond();
@@ -89,7 +93,7 @@ void PopPage_UnlockChest::OnTapOpen() {
 }
 
 void PopPage_UnlockChest::OnTapOpenByKey() {
-    if (!Chest()) return;
+    if (!IsAsking()) return;
     if (KeyEnough) {
         ChestWorkflows::Workflow_OpenBattleChest(slotId, true);
         GA::GameAnalysis::GA_ImmediatelyOpenChestByKey();

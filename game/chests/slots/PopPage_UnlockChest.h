@@ -45,6 +45,7 @@ protected:
 
 private:
     const BattleChest* Chest() const;
+    bool IsAsking() const;
     void Describe(const BattleChest& chest);
     void ShowPrices(const BattleChest& chest);
     engine::Routine CountDown();

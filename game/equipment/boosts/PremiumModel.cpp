@@ -4,14 +4,12 @@
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/hangar/Han.h"
-#include "game/hangar/PlaneAttrCalc.h"
+#include "game/hangar/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
-#include "game/weapons/CannonRecordMgr.h"
-#include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
 
@@ -45,11 +43,9 @@ void PremiumModel::Click() {
 }
 
 void PremiumModel::ShowGains(PremiumType boost, UIBinding::Collection<AttrGainItem>& gains) {
-    PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(Han::Inst()->CurrentPlaneCode());
     int count = 0;
     for (const PlaneAttrType type : PlaneAttrCalc::AttrsOf(boost)) {
-        now.SetWeapon(type == PlaneAttrType::CDmg ? CannonRecordMgr::Inst()->GetActiveWeaponTrim()
-                                                  : MissileRecordMgr::Inst()->GetActiveWeaponTrim());
+        const PlaneAttrCalc now = PlaneStrength::Armed(Han::Inst()->CurrentPlaneCode(), type);
         PlaneAttrCalc boosted = now;
         boosted.SetPremium({{boost}});
         const float value = boosted.GetAttr(type);

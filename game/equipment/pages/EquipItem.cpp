@@ -21,6 +21,4 @@ void EquipItem::SetUp(const Text& index, const EquipmentRecordIndexDetail& detai
     Active = true;
 }
 
-void OwnEquipItem::OnTapOwnEquip() {
-    PageMgr::ShowPopPage<PopPage_RecycleEquipPage>(EquipIdx.Value);
-}
+void OwnEquipItem::OnTapOwnEquip() { PageMgr::ShowPopPage<PopPage_RecycleEquipPage>(EquipIdx.Value); }

@@ -23,16 +23,16 @@ void EquipmentPlace::Refresh(EquipmentType type) {
 }
 
 void Equipment_InstallModel::OnCreated() {
-    const auto add = [this](const char* name, ActiveEquipItem* equip, ComponentTypeItem* stored) {
+    const auto add = [this](const char* name, Ref<ComponentTypeItem>& stored, Ref<ActiveEquipItem>& equip) {
         EquipmentPlace& place = *Places.AddNew();
         place.Name = LanguageManager::GetValue(name);
-        place.Equip = equip;
-        place.Stored = stored;
+        stored = place.Stored;
+        equip = place.Equip;
     };
-    add("Equip_Engine", EngineEquip, Engine);
-    add("Equip_Armor", ArmorEquip, Armor);
-    add("Equip_Radar", RadarEquip, Radar);
-    add("Equip_Crane", CraneEquip, Crane);
+    add("Equip_Engine", Engine, EngineEquip);
+    add("Equip_Armor", Armor, ArmorEquip);
+    add("Equip_Radar", Radar, RadarEquip);
+    add("Equip_Crane", Crane, CraneEquip);
 }
 
 void Equipment_InstallModel::ShowPlane(bool counts) {

@@ -9,8 +9,8 @@
 class EquipmentPlace : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Name;
-    engine::Ref<ActiveEquipItem> Equip;
-    engine::Ref<ComponentTypeItem> Stored;
+    engine::Ref<ActiveEquipItem> Equip = engine::Make<ActiveEquipItem>();
+    engine::Ref<ComponentTypeItem> Stored = engine::Make<ComponentTypeItem>();
 
     void Refresh(EquipmentType type);
 };
@@ -23,20 +23,17 @@ public:
     /// All that equipment can improve.
     UIBinding::Collection<AttrGainItem> Values;
 
-    // In the storage
-    engine::Ref<ComponentTypeItem> Engine = engine::Make<ComponentTypeItem>();
-    engine::Ref<ComponentTypeItem> Armor = engine::Make<ComponentTypeItem>();
-    engine::Ref<ComponentTypeItem> Radar = engine::Make<ComponentTypeItem>();
-    engine::Ref<ComponentTypeItem> Crane = engine::Make<ComponentTypeItem>();
-
-    // In the plane
-    engine::Ref<ActiveEquipItem> EngineEquip = engine::Make<ActiveEquipItem>();
-    engine::Ref<ActiveEquipItem> ArmorEquip = engine::Make<ActiveEquipItem>();
-    engine::Ref<ActiveEquipItem> RadarEquip = engine::Make<ActiveEquipItem>();
-    engine::Ref<ActiveEquipItem> CraneEquip = engine::Make<ActiveEquipItem>();
-
-    /// The same side by side.
     UIBinding::Collection<EquipmentPlace> Places;
+
+    // What these places have in the storage, and in the plane.
+    engine::Ref<ComponentTypeItem> Engine;
+    engine::Ref<ComponentTypeItem> Armor;
+    engine::Ref<ComponentTypeItem> Radar;
+    engine::Ref<ComponentTypeItem> Crane;
+    engine::Ref<ActiveEquipItem> EngineEquip;
+    engine::Ref<ActiveEquipItem> ArmorEquip;
+    engine::Ref<ActiveEquipItem> RadarEquip;
+    engine::Ref<ActiveEquipItem> CraneEquip;
 
     void OnCreated() override;
     void Refresh() { ShowPlane(false); }

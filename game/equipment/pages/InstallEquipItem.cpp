@@ -2,7 +2,6 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/equipment/EquipRecordMgr.h"
-#include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/settings/LanguageManager.h"
@@ -17,33 +16,34 @@ namespace {
 
 using Detail = EquipmentRecordIndexDetail;
 
-PlaneAttrType AttrOf(const Detail& piece) {
-    return PlaneAttrCalc::EquipmentEffectToPlaneAttrType(
-        EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx));
-}
-
-Text Compare(PlaneAttrType type, float now, float then) {
-    return Format("<color={0}>{1} → {2}</color>", then < now ? "#FF7A66" : "#8FEBA8",
-                  UIDataUtils::FormatAttr(type, now), UIDataUtils::FormatAttr(type, then));
+Text Colour(const Text& text, bool isGood) {
+    return Format("<color={0}>{1}</color>", isGood ? "#8FEBA8" : "#FF7A66", text);
 }
 
 /// With this piece in place of the plane's own.
 Text DescribeChange(const Text& plane, const Detail& piece) {
     const EquipRecordMgr& record = *EquipRecordMgr::Inst();
-    auto pieces = record.GetAllActiveEquipments(plane);
+    auto pieces = record.GetAllActiveEquipments(plane),
+         strengthened = record.GetAllStrengthenEquipments(plane);
     const Text own = record.GetActiveEquipment(plane, piece.equipType);
     std::erase(pieces, own);
+    std::erase(strengthened, own);
     pieces.push_back(piece.fullIdx);
 
     const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(plane);
     PlaneAttrCalc then = now;
-    then.SetEquipment(pieces, record.GetAllStrengthenEquipments(plane));
-    const PlaneAttrType gained = AttrOf(piece);
-    const Text gain = Compare(gained, now.GetAttr(gained), then.GetAttr(gained));
-    const PlaneAttrType lost = own.IsNone() ? gained : AttrOf(Detail::DissectToDetail(own));
-    if (lost == gained) return gain;
-    return gain + "\n" + LocalizeUtils::GetPlaneAttrName(lost) + " " +
-           Compare(lost, now.GetAttr(lost), then.GetAttr(lost));
+    then.SetEquipment(pieces, strengthened);
+    const auto value = [](const PlaneAttrCalc& calc, PlaneAttrType type) {
+        return UIDataUtils::FormatAttr(type, calc.GetAttr(type));
+    };
+    const PlaneAttrType type = PlaneAttrCalc::AttrOf(piece);
+    const Text change =
+        LocalizeUtils::GetPlaneAttrName(type) + "\n" +
+        Colour(value(now, type) + " → " + value(then, type), then.GetAttr(type) >= now.GetAttr(type));
+    const PlaneAttrType lost = own.IsNone() ? type : PlaneAttrCalc::AttrOf(Detail::DissectToDetail(own));
+    if (lost == type) return change;
+    const Text loss = UIDataUtils::FormatAttr(lost, then.GetAttr(lost) - now.GetAttr(lost));
+    return change + "\n" + Colour(LocalizeUtils::GetPlaneAttrName(lost) + " " + loss, false);
 }
 
 }  // namespace

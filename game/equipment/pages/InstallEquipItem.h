@@ -5,7 +5,7 @@
 /// A piece in the storage that fits the plane.
 class InstallEquipItem : public EquipItem {
 public:
-    /// What the plane would have then, and has now: "412 → 428".
+    /// What the plane has now, and would have then: "Speed: 412 → 428".
     UIBinding::Property<engine::Text> Change;
 
     void SetUp(const engine::Text& index, const EquipmentRecordIndexDetail& detail);

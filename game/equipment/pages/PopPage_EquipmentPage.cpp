@@ -94,6 +94,8 @@ void PopPage_EquipmentPage::OnBringIn() {
     TapPage();
     Listen(MessengerName::MSG_ReclaimEquipmentSuccess, &PopPage_EquipmentPageModel::RefreshOwnParts);
     Listen(MessengerName::MSG_UserProfileUpdate, &PopPage_EquipmentPageModel::RefreshOwnParts);
+    Listen(MessengerName::MSG_InstallEquipmentSuccess, &PopPage_EquipmentPageModel::RefreshStorage);
+    Listen(MessengerName::MSG_UninstallEquipmentSuccess, &PopPage_EquipmentPageModel::RefreshStorage);
     Listen(MessengerName::MSG_PartsItemClick, &PopPage_EquipmentPage::OnPartsItemClick);
     enterPageTime = Time::Now();
     if (canvasGroup->Opacity() < 1) StartRoutine(ShowContent());

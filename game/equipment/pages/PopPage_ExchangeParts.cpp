@@ -1,5 +1,6 @@
 #include "game/equipment/pages/PopPage_ExchangeParts.h"
 
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/player/net/Client.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
@@ -23,6 +24,9 @@ void PopPage_ExchangePartsModel::ShowPart(CostType part) {
 }
 
 void PopPage_ExchangePartsModel::OnTapExchange() {
-    if (CostHelper::CanExchangeOtherCostType(PartType)) Client::Request("ExchangeParts", {ToText(PartType)});
+    if (CostHelper::CanExchangeOtherCostType(PartType)) {
+        Client::Request("ExchangeParts", {ToText(PartType)});
+        UnitsAudioHelper::PlayeUIClip("CollectResPart");
+    }
     OnTapClose();
 }

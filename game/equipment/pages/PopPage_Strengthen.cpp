@@ -4,6 +4,7 @@
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/Han.h"
+#include "game/hangar/PlaneAttrCalc.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
@@ -28,8 +29,21 @@ void PopPage_Strengthen::OnBringIn() {
     CostVal = price.costValue;
     Icon = UIDataUtils::GetEquipmentIcon(detail);
     EquippedBKG = UIDataUtils::GetEquipmentBgSprite2(detail.level);
+    ShowEffect();
+}
+
+void PopPage_Strengthen::ShowEffect() {
     Attr = LocalizeUtils::GetEquipmentEffect(detail);
-    StrengthenedAttr = LocalizeUtils::GetEquipmentEffect(detail, true);
+    StrengthenedAttr = LocalizeUtils::GetEquipmentEffectValue(detail, true);
+    const Text planeCode = Han::Inst()->CurrentPlaneCode();
+    const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(planeCode);
+    PlaneAttrCalc then = now;
+    auto strengthened = EquipRecordMgr::Inst()->GetAllStrengthenEquipments(planeCode);
+    strengthened.push_back(equipIdx);
+    then.SetEquipment(EquipRecordMgr::Inst()->GetAllActiveEquipments(planeCode), strengthened);
+    const PlaneAttrType type = PlaneAttrCalc::AttrOf(detail);
+    const float value = then.GetAttr(type);
+    UIBinding::UIBindingHelper::GetItem(0, Gains)->Show(type, value, value - now.GetAttr(type));
 }
 
 void PopPage_Strengthen::OnTapOk() {

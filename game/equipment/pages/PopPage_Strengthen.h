@@ -2,7 +2,8 @@
 
 #include "game/common/Cost.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
-#include "game/ui/binding/Property.h"
+#include "game/hangar/pages/AttrGainItem.h"
+#include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
 /// Offers to make a piece of the plane in the hangar twice as good for some hours.
@@ -20,9 +21,10 @@ public:
     UIBinding::BoolProperty MoneyEnough;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> EquippedBKG;
-    // What the piece does, and will do.
+    // What the piece does now, and will do, and what the plane has then.
     UIBinding::Property<engine::Text> Attr;
     UIBinding::Property<engine::Text> StrengthenedAttr;
+    UIBinding::Collection<AttrGainItem> Gains;
 
     void OnTapOk();
     void OnTapClose() { Hide(); }
@@ -32,6 +34,8 @@ protected:
     void OnDismiss() override;
 
 private:
+    void ShowEffect();
+
     engine::Text equipIdx;
     EquipmentRecordIndexDetail detail;
     Cost price;

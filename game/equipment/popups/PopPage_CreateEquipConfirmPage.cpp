@@ -4,9 +4,13 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/Han.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/PlaneStrength.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -73,14 +77,37 @@ void Model::Refresh(Text index) {
     NatureIcon = UIDataUtils::GetEquipmentNatureIcon(piece.nature);
     Name = LocalizeUtils::GetEquipmentName(piece);
     Tip = LocalizeUtils::GetEquipmentIntro(piece);
-    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
-    UIBinding::UIBindingHelper::GetItem(0, AttrItemList)
-        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), " " + LocalizeUtils::GetEquipmentEffectValue(piece), true);
+    ShowEffect(piece);
     const Cost gain = EquipmentSynthesizeMgr::Inst()->GetReclaim(piece.equipType, piece.level);
     RecycleIcon = UIDataUtils::GetCostSprite(gain.costType);
     RecycleValue = gain.costValue;
     IsBuy = false;
     if (Page->Shown()) dynamic_cast<PopPage_CreateEquipConfirmPage&>(*Page).Reveal();
+}
+
+/// In per cent, and what that means for the plane in the hangar if the piece fits.
+void Model::ShowEffect(const Detail& piece) {
+    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    UIBinding::UIBindingHelper::GetItem(0, AttrItemList)
+        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), " " + LocalizeUtils::GetEquipmentEffectValue(piece), true);
+
+    const Text code = Han::Inst()->CurrentPlaneCode();
+    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
+    const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
+    EquipRecordMgr::Pieces pieces = record.GetAllActiveEquipments(code);
+    std::erase(pieces, record.GetActiveEquipment(code, piece.equipType));
+    PlaneAttrCalc plane = PlaneStrength::Armed(code, type);
+    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
+    const float without = plane.GetAttr(type);
+    pieces.push_back(piece.fullIdx);
+    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
+    const float with = plane.GetAttr(type);
+    UIBinding::UIBindingHelper::GetItem(1, AttrItemList)
+        ->SetUp(LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneName(code)),
+                Format("{0} <color=#8FEBA8>+{1}</color>", UIDataUtils::FormatAttr(type, with),
+                       UIDataUtils::FormatAttr(type, with - without)),
+                PlaneRecordMgr::Inst()->IsPlaneOwned(code) &&
+                    EquipmentDataMgr::IsNatureMatch(piece.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(code)));
 }
 
 void Model::RuleOut() {

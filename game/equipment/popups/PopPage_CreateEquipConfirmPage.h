@@ -48,6 +48,7 @@ public:
 
 private:
     void ShowChances();
+    void ShowEffect(const EquipmentRecordIndexDetail& piece);
     void OnPaid();
 
     bool _isAwaitingPiece = false;

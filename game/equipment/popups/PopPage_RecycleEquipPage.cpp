@@ -4,7 +4,6 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/equipment/EquipRecordMgr.h"
-#include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -21,8 +20,7 @@ void Model::Refresh() {
     NatureIcon = UIDataUtils::GetEquipmentNatureIcon(piece.nature);
     NatureIconActive = !NatureIcon->IsEmpty();
     Tip = LocalizeUtils::GetEquipmentIntro(piece);
-    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
-    Attr = LocalizeUtils::GetEquipmentEffect(effect) + " " + LocalizeUtils::GetEquipmentEffectValue(piece);
+    Attr = LocalizeUtils::GetEquipmentEffect(piece);
     const Cost gain = EquipmentSynthesizeMgr::Inst()->GetReclaim(piece.equipType, piece.level);
     CostIcon = UIDataUtils::GetCostSprite(gain.costType);
     CostValue = gain.costValue;

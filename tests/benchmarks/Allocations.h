@@ -1,0 +1,6 @@
+#pragma once
+
+#include <cstddef>
+
+/// How often memory was taken since the start.
+size_t Allocations();

@@ -1,0 +1,53 @@
+// What whole pictures cost. The processor's time counts, on all cores: it draws them where there is no graphics card.
+
+#include <benchmark/benchmark.h>
+
+#include "tests/benchmarks/Hangar.h"
+#include "tests/benchmarks/Pictures.h"
+#include "tests/benchmarks/WholeBattle.h"
+
+using namespace engine;
+
+namespace {
+
+/// PICTURES is a folder for the last one, to see what was measured.
+void Draw(benchmark::State& state, const std::string& name, const std::function<void()>& step) {
+    Pictures::Begin();
+    for (int i = 0; i < 5; ++i) step();  // the first ones take longer
+    Pictures::Finish();
+    for (auto _ : state) {
+        step();
+        Pictures::Finish();
+    }
+    if (const char* folder = std::getenv("PICTURES"))
+        Desktop::SaveScreen(std::string(folder) + "/" + name + ".png");
+}
+
+void DrawHangar(benchmark::State& state) {
+    const Pictures pictures;
+    Hangar hangar;
+    Draw(state, "hangar", [&] { hangar.Step(); });
+}
+BENCHMARK(DrawHangar)->Iterations(60)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+
+void DrawFight(benchmark::State& state, const char* name, TerrainName terrain) {
+    const Pictures pictures;
+    WholeBattle battle(terrain);
+    Draw(state, name, [&] {
+        battle.Fire();
+        battle.Step(1 / 30.0f);
+    });
+}
+#define FIGHT_OVER(terrain)                                               \
+    BENCHMARK_CAPTURE(DrawFight, terrain, #terrain, TerrainName::terrain) \
+        ->Iterations(60)                                                  \
+        ->Unit(benchmark::kMillisecond)                                   \
+        ->MeasureProcessCPUTime()
+FIGHT_OVER(HL);
+FIGHT_OVER(HG);
+FIGHT_OVER(HM);
+FIGHT_OVER(XS);
+FIGHT_OVER(HY);
+FIGHT_OVER(DXG);
+
+}  // namespace
