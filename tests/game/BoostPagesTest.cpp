@@ -67,8 +67,8 @@ struct BoostPagesTest : testing::Test {
 
 TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     const Cost price = EquipmentSynthesizeMgr::Inst()->GetPrice(EquipmentType::engine, 3);
-    auto* page =
-        PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, EquipmentRarity::Epic);
+    auto* page = PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine,
+                                                                      EquipmentRarity::Epic);
     auto& model = *page->StandardModel();
     Wait();
     model.OnTapPurchase();  // with nothing
@@ -92,7 +92,8 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_FALSE(model.AttrItemList.GetItem(1)->Active) << "his plane is of another nature";
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
     Wait(1.8f);
-    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active) << "it is none of these";
+    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active)
+        << "it is none of these";
     EXPECT_FALSE(model.IsRevealed);
     Wait();
     EXPECT_TRUE(model.IsRevealed);
