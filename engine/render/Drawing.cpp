@@ -84,6 +84,12 @@ void Drawing::Frame() {
 
 void Drawing::Reset() { left.clear(); }
 
+void Drawing::Prepare(const SceneObject& object) {
+    for (const ObjectRenderer* renderer : object.GetAllInChildren<ObjectRenderer>(true))
+        for (const auto& material : renderer->Materials())
+            if (material) Renderer::Active().Prepare(*material);
+}
+
 void Drawing::TellVisibility() {
     views.resize(Camera::All().size());
     for (size_t i = 0; i < views.size(); ++i) views[i].Look(*Camera::All()[i]);

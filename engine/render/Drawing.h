@@ -5,6 +5,7 @@ namespace engine {
 class Camera;
 class ObjectRenderer;
 class RenderTarget;
+class SceneObject;
 
 /// The last step of a frame: who is seen, then the pictures of all cameras and the UI over them.
 class Drawing {
@@ -12,6 +13,9 @@ public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
+    /// What this object and those below it show is handed over to the renderer, so that the first look at them comes
+    /// without a pause.
+    static void Prepare(const SceneObject& object);
 
 private:
     friend class ObjectRenderer;

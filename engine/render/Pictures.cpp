@@ -126,7 +126,7 @@ std::vector<uint8_t> EncodeJpeg(const Texture& picture, int quality) {
     writer.image_width = static_cast<JDIMENSION>(picture.Width());
     writer.image_height = static_cast<JDIMENSION>(picture.Height());
     writer.input_components = 3;
-    writer.in_color_space = JCS_EXT_RGBA;
+    writer.in_color_space = JCS_RGB;
     jpeg_set_defaults(&writer);
     jpeg_set_quality(&writer, std::clamp(quality, 1, 100), TRUE);
     jpeg_start_compress(&writer, TRUE);

@@ -26,6 +26,8 @@ public:
     /// When false, nobody collects what there is to draw.
     virtual bool IsDrawing() const = 0;
 
+    /// Takes over a material's shader and pictures before they are first drawn: that takes long.
+    virtual void Prepare(const Material& material) {}
     virtual void Draw(const View& view, const DrawList& list) = 0;
     virtual void DrawUi(const UiPass& pass) = 0;
     /// Fills the target with the picture, drawn through a material that finds it as "_MainTex".

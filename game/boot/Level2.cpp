@@ -1,6 +1,7 @@
 #include "game/boot/Level2.h"
 
 #include "engine/core/Log.h"
+#include "engine/render/Drawing.h"
 #include "engine/scene/Scenes.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -35,6 +36,7 @@ Routine Level2::Open() {
     GetNewProfile();
     co_await NextFrame();
     Contain([this] { ShowFirstPage(); });
+    if (MapCanvas) Drawing::Prepare(*MapCanvas);
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);

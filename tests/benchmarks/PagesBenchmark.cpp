@@ -87,22 +87,31 @@ std::vector<Sample> PagesOfHangar() {
     return pages;
 }
 
-/// What the frame takes longer in which each page opens, for the first time and again. It prints those that are slow.
+/// How much longer the frame takes in which a page opens than those that only show it, for the first time and again. It
+/// prints the slow ones.
 void OpenEveryPage(benchmark::State& state) {
-    constexpr double Slow = 10;
+    constexpr double Slow = 20;
     const Pictures pictures;
+    Pictures::Begin();
+    Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);
     Hangar hangar;
-    const auto timeOfNext = [&](const Sample& page) {
+    Screen::SetSize(Pictures::Width, Pictures::Height);
+    const auto rest = [&] {
         Renderer::SetActive(nullptr);
-        PageMgr::HideAllPopPage();
         for (int i = 0; i < 30; ++i) hangar.Step();
         Pictures::Begin();
         for (int i = 0; i < 2; ++i) hangar.Step();
-        const double without = TimeOf([&] { hangar.Step(); });
-        return TimeOf([&] {
-                   page.show();
-                   hangar.Step();
-               }) - without;
+    };
+    const auto timeOfNext = [&](const Sample& page) {
+        rest();
+        const double opening = TimeOf([&] {
+            page.show();
+            hangar.Step();
+        });
+        rest();
+        const double open = TimeOf([&] { hangar.Step(); });
+        PageMgr::HideAllPopPage();
+        return opening - open;
     };
     double slowest = 0;
     for (auto _ : state)

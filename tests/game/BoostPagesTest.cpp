@@ -8,6 +8,7 @@
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
@@ -58,6 +59,12 @@ struct BoostPagesTest : testing::Test {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
 
+    /// What the table says.
+    static Text EffectOf(const char* piece) {
+        const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece);
+        return Format(" +{0}%", EquipmentDataMgr::Inst()->GetEquipmentAttrValue(detail) * 100);
+    }
+
     TestFolders folders;
     Engine engine;
     SentRequests requests;
@@ -67,8 +74,8 @@ struct BoostPagesTest : testing::Test {
 
 TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     const Cost price = EquipmentSynthesizeMgr::Inst()->GetPrice(EquipmentType::engine, 3);
-    auto* page =
-        PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, EquipmentRarity::Epic);
+    auto* page = PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine,
+                                                                      EquipmentRarity::Epic);
     auto& model = *page->StandardModel();
     Wait();
     model.OnTapPurchase();  // with nothing
@@ -88,11 +95,12 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
     EXPECT_EQ(model.equipIdx, "E_3_0_1_1") << "the next one is somebody else's";
     EXPECT_FALSE(model.IsBuy);
     EXPECT_TRUE(model.NatureIconActive);
-    EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, " +6%");
+    EXPECT_EQ(model.AttrItemList.GetItem(0)->Value, EffectOf("E_3_0_1_1"));
     EXPECT_FALSE(model.AttrItemList.GetItem(1)->Active) << "his plane is of another nature";
     EXPECT_EQ(page->anim->Object()->LocalScale(), Vector3::Zero) << "it is still in the press";
     Wait(1.8f);
-    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active) << "it is none of these";
+    EXPECT_FALSE(model.Chances.GetItem(1)->Active || model.Chances.GetItem(2)->Active)
+        << "it is none of these";
     EXPECT_FALSE(model.IsRevealed);
     Wait();
     EXPECT_TRUE(model.IsRevealed);
@@ -112,7 +120,7 @@ TEST_F(BoostPagesTest, APieceIsTakenApartOnce) {
     Messenger::AddListener(MessengerName::MSG_ReclaimEquipmentSuccess, heard.Get(), &Heard::OnEvent);
     auto* page = PageMgr::ShowPopPage<PopPage_RecycleEquipPage>("R_1_2_1_0");
     Wait();
-    EXPECT_EQ(page->StandardModel()->Attr, "Critical hits +2%");
+    EXPECT_EQ(page->StandardModel()->Attr, "Critical hits" + EffectOf("R_1_2_1_0"));
     EXPECT_FALSE(page->StandardModel()->NatureIconActive);
     page->StandardModel()->OnTapOK();
     page->StandardModel()->OnTapOK();

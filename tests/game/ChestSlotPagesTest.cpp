@@ -48,7 +48,8 @@ struct ChestSlotPagesTest : testing::Test {
     }
     static std::vector<int> States(const PopPage_Chest& page) {
         std::vector<int> states;
-        for (int i = 0; i < page.ChestList.Count(); ++i) states.push_back(page.ChestList.GetItem(i)->ChestState);
+        for (int i = 0; i < page.ChestList.Count(); ++i)
+            states.push_back(page.ChestList.GetItem(i)->ChestState);
         return states;
     }
     static bool IsShown(const char* page) { return PageMgr::IsPageActice(page); }
@@ -67,10 +68,12 @@ struct ChestSlotPagesTest : testing::Test {
 }  // namespace
 
 TEST_F(ChestSlotPagesTest, SlotsShowWhatATapDoes) {
-    Load(R"({"s1": {"st": 2, "q": 21, "tm": 999998, "sn": 5}, "s2": {"st": 1, "q": 22, "sn": 10800}, "s3": {"st": 0}})");
+    Load(
+        R"({"s1": {"st": 2, "q": 21, "tm": 999998, "sn": 5}, "s2": {"st": 1, "q": 22, "sn": 10800}, "s3": {"st": 0}})");
     const PopPage_Chest& page = *PageMgr::ShowPopPage<PopPage_Chest>();
     EXPECT_EQ(page.KeyStr.Value, "2/50");
-    EXPECT_THAT(States(page), ElementsAre(Slot::Timing, Slot::Got, Slot::Vacant, Slot::Vacant, Slot::NotOwned));
+    EXPECT_THAT(States(page),
+                ElementsAre(Slot::Timing, Slot::Got, Slot::Vacant, Slot::Vacant, Slot::NotOwned));
     EXPECT_TRUE(page.ChestList.GetItem(1)->AnyCountdown);
     Wait(5);
     EXPECT_EQ(page.ChestList.GetItem(0)->ChestState, Slot::Ready);
@@ -109,15 +112,16 @@ TEST_F(ChestSlotPagesTest, AChestArrivesOnce) {
 }
 
 TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
-    const char* waiting = R"({"s1": {"st": 1, "lg": 3, "q": 22, "sn": 3600}, "s2": {"st": 1, "lg": 3, "q": 22, "sn": 10800}})";
+    const char* waiting =
+        R"({"s1": {"st": 1, "lg": 3, "q": 22, "sn": 3600}, "s2": {"st": 1, "lg": 3, "q": 22, "sn": 10800}})";
     Load(waiting);
     const auto show = [this](const char* slot) {
         Wait();
-        const auto* page = PageMgr::ShowPopPage<PopPage_UnlockChest>(Text(slot));
+        auto* page = PageMgr::ShowPopPage<PopPage_UnlockChest>(Text(slot));
         Wait();
         return page;
     };
-    auto* page = const_cast<PopPage_UnlockChest*>(show("s2"));
+    auto* page = show("s2");
     EXPECT_EQ(page->AdvancePrice, 18);
     EXPECT_EQ(page->KeyVal.Value, "x6");
     EXPECT_THAT(Least(page->LeastList), testing::Not(IsEmpty()));
@@ -142,7 +146,8 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
 
 TEST_F(ChestSlotPagesTest, BubblesTellWhatIsInAChest) {
     SceneObject* ui = PageMgr::UIParent();
-    SceneObject *first = Rectangle::Create("First", ui)->Object(), *second = Rectangle::Create("Second", ui)->Object();
+    SceneObject *first = Rectangle::Create("First", ui)->Object(),
+                *second = Rectangle::Create("Second", ui)->Object();
     const auto tap = [](SceneObject* chest, int chestId) {
         Selection::Set(chest);
         ChestWorkflows::CallChestBubble(chestId, Direction::Left, 1);

@@ -412,10 +412,10 @@ TEST_F(GameServerTest, GivesGiftsAndFillsAChest) {
     const Json blueprints = Send({RequestAt(Now + Interval, "ReceiveFreeChest", {2}),
                                   RequestAt(Now + 2 * Interval, "ReceiveFreeChest", {3})});
     EXPECT_THAT(blueprints[1]["params"]["_EtcRwd"].ToText().Str(), HasSubstr("\"_tag\":\"dailyGift\""));
-    EXPECT_THAT(Profile()["Blueprint"].ToText().Str(), HasSubstr("C01"));
+    EXPECT_THAT(Profile()["Blueprint"].ToText().Str(), HasSubstr(":2}")) << "of one plane";
 
-    Send({Request("ReceiveScoreChest", {})});
-    EXPECT_THAT(Profile()["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"score\""));
+    const Json opened = Send({Request("ReceiveScoreChest", {})})[0]["params"];
+    EXPECT_THAT(opened["TempChestContent"].ToText().Str(), HasSubstr("\"tag\":\"score\""));
     EXPECT_EQ(record("ScoreChest")["score"], Json(0));
     Send({Request("ReceiveScoreChest", {})});
     EXPECT_THAT(faults.back(), HasSubstr("the score chest is not full"));

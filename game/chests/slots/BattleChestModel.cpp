@@ -80,12 +80,14 @@ void BattleChestModel::Click() {
 void BattleChestModel::OnTapPurchaseSlot() {
     const Cost price{CostType::diamond, SlotPrice};
     if (!CostHelper::IsMoneyEnough(price)) return PurchaseWorkflow::Inst()->StartPurchase(price, {});
-    UGUIDialogPage::ShowPayPage("UnlockSlot", LanguageManager::GetValue("UnlockChestSeatMsg", price.costValue),
-                                "", {"Cancel"}, price, {"Buy", {this, &BattleChestModel::Pay}});
+    UGUIDialogPage::ShowPayPage("UnlockSlot",
+                                LanguageManager::GetValue("UnlockChestSeatMsg", price.costValue), "",
+                                {"Cancel"}, price, {"Buy", {this, &BattleChestModel::Pay}});
 }
 
 void BattleChestModel::Pay() {
-    PurchaseWorkflow::Inst()->StartPurchase({CostType::diamond, SlotPrice}, {this, &BattleChestModel::OnPaid});
+    PurchaseWorkflow::Inst()->StartPurchase({CostType::diamond, SlotPrice},
+                                            {this, &BattleChestModel::OnPaid});
 }
 
 void BattleChestModel::OnPaid() { Chests().UnlockSlot(slotId); }

@@ -8,8 +8,8 @@ void ChestItem::SetUp(int chestId, int leagueLevel) {
     m_chestId = chestId;
     m_leagueLevel = leagueLevel;
     ChestIcon = UIDataUtils::GetChestIcon(chestId);
-    BpAmount =
-        CfgDataCollection::GetLeagueBattleChestCfgData().GetRewardBlueprintAmountByLeague(leagueLevel, chestId);
+    BpAmount = CfgDataCollection::GetLeagueBattleChestCfgData().GetRewardBlueprintAmountByLeague(leagueLevel,
+                                                                                                 chestId);
 }
 
 void ChestItem::Click() { ChestWorkflows::CallChestBubble(m_chestId, Direction::Top, m_leagueLevel); }

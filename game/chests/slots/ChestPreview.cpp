@@ -22,8 +22,12 @@ void LeastBpItem::Show(const Text& category, int count) {
     Active = true;
 }
 
-Text ChestPreview::Gold() const { return Write(Leagues().GetRewardGoldAmountRangeByLeague(_league, _chestId)); }
-Text ChestPreview::Chips() const { return Write(Leagues().GetRewardChipAmountRangeByLeague(_league, _chestId)); }
+Text ChestPreview::Gold() const {
+    return Write(Leagues().GetRewardGoldAmountRangeByLeague(_league, _chestId));
+}
+Text ChestPreview::Chips() const {
+    return Write(Leagues().GetRewardChipAmountRangeByLeague(_league, _chestId));
+}
 Text ChestPreview::Blueprints() const {
     return std::to_string(Leagues().GetRewardBlueprintAmountByLeague(_league, _chestId));
 }

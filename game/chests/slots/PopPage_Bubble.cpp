@@ -8,7 +8,8 @@
 
 using namespace engine;
 
-void Infobar::SetUp(const IntValueRange& range, const Text& key, const Text& icon, const ValueFunc& valueFunc) {
+void Infobar::SetUp(const IntValueRange& range, const Text& key, const Text& icon,
+                    const ValueFunc& valueFunc) {
     LocalScale = Vector3::One;
     Active = range.max > 0;
     if (Active) Set(key, icon, valueFunc ? valueFunc() : Format("{0:N0}-{1:N0}", range.min, range.max));
@@ -63,15 +64,16 @@ Routine PopPage_Bubble::AfterRefresh(Params told) {
 }
 
 void PopPage_Bubble::Place(const Params& told) {
-    static constexpr Vector3 Anchors_ZRotation[] = {{1, 0.5f, 180}, {0.5f, 0, 90}, {0, 0.5f, 0}, {0.5f, 1, -90}};
+    static constexpr Vector3 Anchors_ZRotation[] = {
+        {1, 0.5f, 180}, {0.5f, 0, 90}, {0, 0.5f, 0}, {0.5f, 1, -90}};
     Vector3 place = rect->Object()->Position();
     Vector2 size;
     if (const Rectangle* element = lastBubbleGo ? Rectangle::Of(lastBubbleGo) : nullptr) {
         place = element->Object()->PointToWorld(element->LocalRect().Center());
         size = element->Size() * element->Object()->LocalScale().XY();
     }
-    const BubblePlace::Bubble found = BubblePlace::CalculationBubble(*rect, place, size, layout->Size(), told.Dir,
-                                                                     told.Offset, told.FillDir);
+    const BubblePlace::Bubble found = BubblePlace::CalculationBubble(*rect, place, size, layout->Size(),
+                                                                     told.Dir, told.Offset, told.FillDir);
     layout->Object()->SetPosition(found.Pos);
     const Vector3& side = Anchors_ZRotation[BubblePlace::GetIntPos(found.Dir)];
     arrow->SetAnchors(side.XY(), side.XY());

@@ -20,7 +20,8 @@ public:
     // The function writes the value in another way.
     void SetUp(const IntValueRange& range, const engine::Text& key, const engine::Text& icon,
                const ValueFunc& valueFunc = {});
-    void SetUp(int amount, const engine::Text& key, const engine::Text& icon, const ValueFunc& valueFunc = {});
+    void SetUp(int amount, const engine::Text& key, const engine::Text& icon,
+               const ValueFunc& valueFunc = {});
 
 private:
     void Set(const engine::Text& key, const engine::Text& icon, const engine::Text& value);

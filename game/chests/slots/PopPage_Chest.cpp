@@ -26,7 +26,8 @@ void PopPage_Chest::OnDismiss() {
 
 void PopPage_Chest::Refresh() {
     BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
-    KeyStr = Format("{0}/{1}", chests.GetOwnKeyAmt(), CfgDataCollection::GetChestCfgData().GetKeyStoreLimit());
+    KeyStr =
+        Format("{0}/{1}", chests.GetOwnKeyAmt(), CfgDataCollection::GetChestCfgData().GetKeyStoreLimit());
     for (int i = 0; i < chests.SlotCount(); ++i) {
         BattleChestModel* slot = UIBinding::UIBindingHelper::GetItem(i, ChestList);
         slot->Show(i);
@@ -60,7 +61,7 @@ Routine PopPage_Chest::PlayAnim(Ref<BattleChestModel> slot) {
 
 void PopPage_Chest::OnTapKeyInfo() {
     if (!keyTran) return;
-    PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue("key"), LanguageManager::GetValue("keyIntro"),
-                                        keyTran->Object()->Position(), keyTran->Size(), BubbleDirection::Bottom,
-                                        Vector2(600, 400));
+    PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue("key"),
+                                        LanguageManager::GetValue("keyIntro"), keyTran->Object()->Position(),
+                                        keyTran->Size(), BubbleDirection::Bottom, Vector2(600, 400));
 }

@@ -21,7 +21,8 @@ void PremiumModel::Show(const Premium& offer) {
     Desc = LocalizeUtils::GetPremiumDesc(offer);
     PurchaseTime = TimeFormatter::FormatTime(offer.Time, TimeFormatter::TimeUnitType::t1);
     int count = 0;
-    for (const Cost& price : offer.Price) UIBinding::UIBindingHelper::GetItem(count++, PriceList)->ShowPrice(price);
+    for (const Cost& price : offer.Price)
+        UIBinding::UIBindingHelper::GetItem(count++, PriceList)->ShowPrice(price);
     PriceList.KeepFirst(count);
     ShowGains(offer.Type, Gains);
     RefreshTime();
@@ -38,7 +39,8 @@ bool PremiumModel::RefreshTime() {
 
 void PremiumModel::Click() {
     if (Id < 1) return;
-    if (!CostHelper::IsMoneyEnough(data.Price)) return TipsMar::Create("PMNotEnough", UIDataUtils::RED_TXT_COLOR);
+    if (!CostHelper::IsMoneyEnough(data.Price))
+        return TipsMar::Create("PMNotEnough", UIDataUtils::RED_TXT_COLOR);
     PageMgr::ShowPopPage<PopPage_BuyPremium>(data);
 }
 

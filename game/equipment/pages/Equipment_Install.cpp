@@ -10,29 +10,24 @@
 
 using namespace engine;
 
-namespace {
-
-constexpr EquipmentType Types[] = {EquipmentType::engine, EquipmentType::armor, EquipmentType::radar,
-                                   EquipmentType::crane};
-
-}  // namespace
-
-void EquipmentPlace::Refresh(EquipmentType type) {
-    Equip->SetUp(type);
-    Stored->SetUp(type);
+void EquipmentPlace::Refresh() {
+    Equip->SetUp(Type);
+    Stored->SetUp(Type);
 }
 
 void Equipment_InstallModel::OnCreated() {
-    const auto add = [this](const char* name, Ref<ComponentTypeItem>& stored, Ref<ActiveEquipItem>& equip) {
+    const auto add = [this](EquipmentType type, const char* name, Ref<ComponentTypeItem>& stored,
+                            Ref<ActiveEquipItem>& equip) {
         EquipmentPlace& place = *Places.AddNew();
         place.Name = LanguageManager::GetValue(name);
+        place.Type = type;
         stored = place.Stored;
         equip = place.Equip;
     };
-    add("Equip_Engine", Engine, EngineEquip);
-    add("Equip_Armor", Armor, ArmorEquip);
-    add("Equip_Radar", Radar, RadarEquip);
-    add("Equip_Crane", Crane, CraneEquip);
+    add(EquipmentType::engine, "Equip_Engine", Engine, EngineEquip);
+    add(EquipmentType::armor, "Equip_Armor", Armor, ArmorEquip);
+    add(EquipmentType::radar, "Equip_Radar", Radar, RadarEquip);
+    add(EquipmentType::crane, "Equip_Crane", Crane, CraneEquip);
 }
 
 void Equipment_InstallModel::ShowPlane(bool counts) {
@@ -40,7 +35,7 @@ void Equipment_InstallModel::ShowPlane(bool counts) {
     PlaneName = LocalizeUtils::GetPlaneFullName(plane);
     PlanePicture = UIDataUtils::GetPlaneTexturePath(plane);
     PlaneOwn = PlaneRecordMgr::Inst()->IsPlaneOwned(plane);
-    for (int i = 0; i < Places.Count(); ++i) Places.GetItem(i)->Refresh(Types[i]);
+    for (int i = 0; i < Places.Count(); ++i) Places.GetItem(i)->Refresh();
     ShowValues(counts);
 }
 

@@ -12,7 +12,9 @@ public:
     engine::Ref<ActiveEquipItem> Equip = engine::Make<ActiveEquipItem>();
     engine::Ref<ComponentTypeItem> Stored = engine::Make<ComponentTypeItem>();
 
-    void Refresh(EquipmentType type);
+    EquipmentType Type = EquipmentType::none;
+
+    void Refresh();
 };
 
 class Equipment_InstallModel : public AbstractMode {

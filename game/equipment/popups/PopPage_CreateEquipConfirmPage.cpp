@@ -21,6 +21,28 @@ using namespace engine;
 using Detail = EquipmentRecordIndexDetail;
 using Model = PopPage_CreateEquipConfirmPageModel;
 
+namespace {
+
+/// The plane's value with this piece, and how much of it the piece brings.
+Text DescribeGain(const Text& planeCode, const Detail& piece, EquipmentEffect effect) {
+    const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
+    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
+    const auto strengthened = record.GetAllStrengthenEquipments(planeCode);
+    auto pieces = record.GetAllActiveEquipments(planeCode);
+    std::erase(pieces, record.GetActiveEquipment(planeCode, piece.equipType));
+
+    PlaneAttrCalc plane = PlaneStrength::Armed(planeCode, type);
+    plane.SetEquipment(pieces, strengthened);
+    const float without = plane.GetAttr(type);
+    pieces.push_back(piece.fullIdx);
+    plane.SetEquipment(pieces, strengthened);
+    const float with = plane.GetAttr(type);
+    return Format("{0} <color=#8FEBA8>+{1}</color>", UIDataUtils::FormatAttr(type, with),
+                  UIDataUtils::FormatAttr(type, with - without));
+}
+
+}  // namespace
+
 void Model::OnCreated() { Title = LanguageManager::GetValue("CreateEquipment"); }
 
 void Model::Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity) {
@@ -68,6 +90,7 @@ void Model::OnPaid() {
 void Model::Refresh(Text index) {
     if (std::exchange(_isAwaitingPiece, false))
         Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
+    if (!Page) return;  // he has left the hangar meanwhile
     equipIdx = index;
     const Detail piece = Detail::DissectToDetail(index);
     Icon = UIDataUtils::GetEquipmentIcon(piece);
@@ -85,29 +108,20 @@ void Model::Refresh(Text index) {
     if (Page->Shown()) dynamic_cast<PopPage_CreateEquipConfirmPage&>(*Page).Reveal();
 }
 
-/// In per cent, and what that means for the plane in the hangar if the piece fits.
 void Model::ShowEffect(const Detail& piece) {
-    const EquipmentEffect effect = EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    const EquipmentEffect effect =
+        EquipmentDataMgr::Inst()->GetEquipmentEffect(piece.equipType, piece.effectIdx);
+    const Text value = " " + LocalizeUtils::GetEquipmentEffectValue(piece);
     UIBinding::UIBindingHelper::GetItem(0, AttrItemList)
-        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), " " + LocalizeUtils::GetEquipmentEffectValue(piece), true);
+        ->SetUp(LocalizeUtils::GetEquipmentEffect(effect), value, true);
 
-    const Text code = Han::Inst()->CurrentPlaneCode();
-    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
-    const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
-    EquipRecordMgr::Pieces pieces = record.GetAllActiveEquipments(code);
-    std::erase(pieces, record.GetActiveEquipment(code, piece.equipType));
-    PlaneAttrCalc plane = PlaneStrength::Armed(code, type);
-    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
-    const float without = plane.GetAttr(type);
-    pieces.push_back(piece.fullIdx);
-    plane.SetEquipment(pieces, record.GetAllStrengthenEquipments(code));
-    const float with = plane.GetAttr(type);
+    const Text plane = Han::Inst()->CurrentPlaneCode();
+    const bool fits =
+        PlaneRecordMgr::Inst()->IsPlaneOwned(plane) &&
+        EquipmentDataMgr::IsNatureMatch(piece.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(plane));
+    const Text name = LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneName(plane));
     UIBinding::UIBindingHelper::GetItem(1, AttrItemList)
-        ->SetUp(LanguageManager::GetValue("OnYourPlane", LocalizeUtils::GetPlaneName(code)),
-                Format("{0} <color=#8FEBA8>+{1}</color>", UIDataUtils::FormatAttr(type, with),
-                       UIDataUtils::FormatAttr(type, with - without)),
-                PlaneRecordMgr::Inst()->IsPlaneOwned(code) &&
-                    EquipmentDataMgr::IsNatureMatch(piece.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(code)));
+        ->SetUp(name, DescribeGain(plane, piece, effect), fits);
 }
 
 void Model::RuleOut() {
