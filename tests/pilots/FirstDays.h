@@ -10,7 +10,7 @@ public:
     /// Prints what he has after each battle and each visit to the hangar.
     void LiveAnHour();
     /// Three times a day, twenty minutes each. Prints a line for each time. Only Doctor Ghost and the first
-    /// mission are flown, as a week has some two hundred battles.
+    /// mission are flown, as a week has more than a hundred battles.
     void LiveAWeek();
 
 private:

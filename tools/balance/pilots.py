@@ -1,14 +1,15 @@
 """Writes how strong the computer's pilots are, by grade: pilots.py (AIPlaneAttrData.asset, AIActionData.asset).
 
 Grades 1 to 40 are ordinary pilots. Each grade is a little better than the one before, so that no mission is a
-cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage, and so are rivals in duels.
+cliff. Bosses are as good as pilots of their mission's level, but for more armour and damage, and so are the rivals
+in duels.
 """
 
 from pathlib import Path
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
-# First and last ordinary grade. Those of the first line grow by a factor, the others by steps.
+# First and last ordinary grade. Armour grows by a factor, weapons fast at first, the others by steps.
 FACTORS = {"Armor": (160, 500)}
 WEAPONS = {"CDmg": (1.8, 5.2), "MDmg": (20, 75)}
 STEPS = {
@@ -33,7 +34,7 @@ SATO, VICTOR, GHOST = "BOSS08", "BOSS11", "BOSS12"
 SATO_LEVELS = (5, 7, 9, 12, 14, 17, 20, 23, 26, 30)
 VICTOR_LEVELS = (8, 10, 12, 14, 17, 19, 22, 25, 28, 31, 34, 37)
 GHOST_LEVELS = (6, 16, 26, 36)  # with every fifth wave
-RIVALS = 500
+RIVALS = 500  # those of duels have grades from here on, by level
 
 
 def suitable(level):
