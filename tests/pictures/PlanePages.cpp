@@ -27,6 +27,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/TimingMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
@@ -158,7 +159,8 @@ std::vector<Sample> PlanePages() {
                    [] { OpenLab(PopPage_EquipmentPageModel::Create)->ShowBubble(CostType::C1); }),
         OverHangar("Equipment_Install",
                    [] {
-                       EquipRecordMgr::Inst()->StrengthenEquipment("C02", "A_3_2_1_1");
+                       TimingMgr::Inst()->StartTiming(
+                           EquipRecordMgr::GetStrengthenTimingKey("C02", "A_3_2_1_1"), 7200);
                        OpenLab(PopPage_EquipmentPageModel::Install);
                    }),
         OverHangar("Equipment_Storage", [] { OpenLab(PopPage_EquipmentPageModel::Storage); }),
