@@ -15,6 +15,8 @@ void ActivityModeProfile::LoadProfile(const Text& json) {
     for (const auto& [event, record] : events.Members())
         _victories[event] = DataUtil::TryGetInt(record, record.Contains("stg") ? "stg" : "suc", 0);
     ProfileMgr::GM_DrGhostProfile().LoadProfile(events["DrGhost"]);
+    ProfileMgr::GM_ColSatoProfile().LoadProfile(events["ColSato"]);
+    ProfileMgr::GM_LtGenVictorProfile().LoadProfile(events["LtGenVictor"]);
 }
 
 int ActivityModeProfile::VictoriesIn(std::string_view event) const { return FindOr(_victories, event, 0); }

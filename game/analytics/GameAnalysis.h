@@ -38,6 +38,8 @@ public:
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}
     static void GA_AttackDrGhost() {}
+    static void GA_JoinColSato() {}
+    static void GA_JoinLtGenVictor() {}
     static void GA_ImmediatelyOpenChestByDiamond() {}
     static void GA_ImmediatelyOpenChestByKey() {}
     static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}

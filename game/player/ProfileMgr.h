@@ -2,7 +2,9 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/GM_DrGhostProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -33,6 +35,8 @@ public:
     static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
     static ::GM_DrGhostProfile& GM_DrGhostProfile() { return Part<::GM_DrGhostProfile>(); }
+    static ::GM_ColSatoProfile& GM_ColSatoProfile() { return Part<::GM_ColSatoProfile>(); }
+    static ::GM_LtGenVictorProfile& GM_LtGenVictorProfile() { return Part<::GM_LtGenVictorProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/activities/OfficerProfile.h"
+
+/// The player's battles against General Victor. A chest grows with each stage that he wins; he gets it after the
+/// last one, or when the period is over.
+class GM_LtGenVictorProfile : public OfficerProfile {
+public:
+    ::GameMode Mode() const override { return GameMode::LtGenVictor; }
+    const WeeklyEventCfgData& Rules() const override;
+    const OfficerMissionCfgData& Missions() const override;
+    bool IsUnlocked() const override;
+    void Join() override;
+
+    int GetBoxId() const;
+    int GetBoxLevel() const;
+    /// Whether all stages are won.
+    bool IsGotRewardBox() const;
+    bool IsReceivedBox() const { return receivedBox == 1; }
+    /// Opens it before the player's eyes.
+    void ReceiveLtGenVictorBox();
+    bool HasLateReward() const override { return !IsReceivedBox(); }
+
+protected:
+    void Read(const engine::Json& record) override;
+    bool HasRewardNow() const override;
+    int GraceSeconds() const override;
+    void RequestReset() override;
+    void RequestStageReward(int stage) override;
+
+private:
+    int receivedBox = 0;
+};

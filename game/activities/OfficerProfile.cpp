@@ -1,0 +1,76 @@
+#include "game/activities/OfficerProfile.h"
+
+#include <algorithm>
+
+#include "engine/reflect/TextConversion.h"
+#include "game/common/DataUtil.h"
+#include "game/common/Debugger.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/TimeManager.h"
+
+using namespace engine;
+
+namespace {
+
+DateTime Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
+
+}  // namespace
+
+Text OfficerProfile::EventName() const { return ToText(Mode()); }
+
+void OfficerProfile::LoadProfile(const Json& record) {
+    if (!Contain([&] { Read(record); })) Debugger::LogError(EventName() + " - 活动模式数据解析错误");
+}
+
+void OfficerProfile::Read(const Json& record) {
+    state = DataUtil::TryGetInt(record, "st", 0);
+    periodId = DataUtil::TryGetInt(record, "prd", 0);
+    week = DataUtil::TryGetString(record, "wk", "");
+    _stage = DataUtil::TryGetInt(record, "stg", 0);
+    receivedStage = DataUtil::TryGetInt(record, "rcv", 0);
+}
+
+int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(Rules().MaxStage(), 1)); }
+
+StageRewardStatus OfficerProfile::GetStageRewardStatus(int stage) const {
+    if (stage < 1 || stage > Rules().MaxStage() || stage > Stage()) return StageRewardStatus::NotAchieve;
+    return receivedStage & 1 << stage ? StageRewardStatus::Received : StageRewardStatus::Achieved;
+}
+
+bool OfficerProfile::HasAnyStageReward() const {
+    return std::ranges::any_of(
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetRewardStageList(EventName()),
+        [this](int stage) { return GetStageRewardStatus(stage) == StageRewardStatus::Achieved; });
+}
+
+void OfficerProfile::ReceiveStageReward(int stage) {
+    if (GetStageRewardStatus(stage) == StageRewardStatus::Achieved) RequestStageReward(stage);
+}
+
+int OfficerProfile::GetDeferringPeriod() const {
+    const WeeklyPeriodCfgInfo* period = IsJoined() && periodId > 0 ? Rules().GetPeriod(periodId) : nullptr;
+    if (!period) return -1;
+    const DateTime now = Now();
+    const DateTime end = TimeManager::GetWeekFirstDay(now).AddSeconds(period->offset + period->sustain);
+    const double late = (now - end).TotalSeconds();
+    return late >= 0 && late <= GraceSeconds() ? periodId : -1;
+}
+
+bool OfficerProfile::NeedRemindReceive() const {
+    if (!IsUnlocked()) return false;
+    int restTime = 0;
+    const int open = Rules().CalcOpenStatus(Now(), restTime);
+    if (open < 1) return GetDeferringPeriod() > 0 && HasLateReward();
+    return IsJoined() && open == periodId && HasRewardNow();
+}
+
+void OfficerProfile::TryResetIfNeed() {
+    if (IsJoined() && IsUnlocked() && !BelongsToNow()) RequestReset();
+}
+
+bool OfficerProfile::BelongsToNow() const {
+    if (week != TimeManager::InstAC()->ClientWeekFirstDay().ToText("yyyy-MM-dd")) return false;
+    int restTime = 0;
+    const int open = Rules().CalcOpenStatus(Now(), restTime);
+    return open > 0 ? open == periodId : GetDeferringPeriod() > 0;
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "game/activities/OfficerMissionCfgData.h"
+#include "game/activities/StageRewardStatus.h"
+#include "game/activities/WeeklyEventCfgData.h"
+#include "game/battle/missions/GameMode.h"
+
+/// How far the player has come against an officer of the enemy. He joins one of the week's periods and fights its
+/// stages in their order; some have a reward. For some time after the end he can still take what he has earned.
+class OfficerProfile {
+public:
+    virtual ~OfficerProfile() = default;
+
+    /// Without a record he has not joined.
+    void LoadProfile(const engine::Json& record);
+
+    // What the event is.
+    virtual ::GameMode Mode() const = 0;
+    /// As tables, texts and the server name it.
+    engine::Text EventName() const;
+    virtual const WeeklyEventCfgData& Rules() const = 0;
+    virtual const OfficerMissionCfgData& Missions() const = 0;
+    virtual bool IsUnlocked() const = 0;
+
+    /// Whatever period it was.
+    bool IsJoined() const { return state == 1; }
+    virtual void Join() = 0;
+    /// The number of stages won.
+    int Stage() const { return _stage; }
+    /// The one to fight, or the last one.
+    int NextStage() const;
+    /// Until the server's next answer.
+    void Temporary_RecordCompleteStage() { ++_stage; }
+
+    StageRewardStatus GetStageRewardStatus(int stage) const;
+    bool HasAnyStageReward() const;
+    void ReceiveStageReward(int stage);
+
+    /// The joined period while it is over and its rewards can still be taken, else -1.
+    int GetDeferringPeriod() const;
+    /// Whether something is still to be taken once the period is over.
+    virtual bool HasLateReward() const { return HasAnyStageReward(); }
+    /// Whether the map opens the event's page by itself.
+    bool NeedRemindReceive() const;
+
+    /// The Monday of the week in which he joined: "2020-01-27".
+    const engine::Text& GetActiveWeekStr() const { return week; }
+    /// What belongs to another period is of no use any more.
+    void TryResetIfNeed();
+
+protected:
+    virtual void Read(const engine::Json& record);
+    virtual bool HasRewardNow() const { return HasAnyStageReward(); }
+    virtual int GraceSeconds() const = 0;
+    virtual void RequestReset() = 0;
+    virtual void RequestStageReward(int stage) = 0;
+
+    int periodId = 0;
+
+private:
+    bool BelongsToNow() const;
+
+    int state = 0;
+    engine::Text week = "";
+    int _stage = 0;
+    int receivedStage = 0;  // a bit for each stage, from bit 1 on
+};
