@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "engine/data/Json.h"
 #include "game/common/Dictionaries.h"
 #include "game/common/RewardContentItem.h"
 #include "game/config/ICfgData.h"
