@@ -1,6 +1,7 @@
 #include "localserver/ServerBattleRecords.h"
 
-#include "engine/core/Error.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/common/DataUtil.h"
 
 using namespace engine;
 
@@ -25,5 +26,10 @@ void ServerBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
     _map.AddBox(posId, boxId, league);
 }
 
-/// These battles are fought in rooms, which tell the server themselves.
-void ServerBattleRecords::CompleteStage(GameMode) { throw Error("this battle was not fought on a device"); }
+/// Only for who has joined the event.
+void ServerBattleRecords::CompleteStage(GameMode event) {
+    Json record = _player["ActivityMode"][ToText(event)];
+    if (DataUtil::TryGetInt(record, "st", 0) != 1) return;
+    record.Set("stg", DataUtil::TryGetInt(record, "stg", 0) + 1);
+    _player.Set("ActivityMode", ToText(event), record);
+}

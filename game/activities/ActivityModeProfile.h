@@ -17,8 +17,6 @@ public:
     /// How many battles he has won in an event, as long as it is open. Its name is that of its GameMode or
     /// ActMode.
     int VictoriesIn(std::string_view event) const;
-    /// Until the server's next answer.
-    void CountVictory(const engine::Text& event) { ++_victories[event]; }
 
 private:
     engine::Text _lastWeekFirstDay = "";

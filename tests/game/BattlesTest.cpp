@@ -8,14 +8,16 @@
 #include "game/Startup.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/missions/GameCtl_ColSato_Backup.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level2.h"
-#include "game/boot/LevelLoader.h"
+#include "game/common/Constant.h"
 #include "game/common/Messenger.h"
+#include "game/common/SGData.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/boosts/PopPage_BuyPremium.h"
 #include "game/player/UserProfile.h"
@@ -94,7 +96,7 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
     const GameMode modes[] = {GameMode::Map_Defence, GameMode::Map_Duel,      GameMode::Map_Survival,
                               GameMode::Map_Blitz,   GameMode::Map_Spy,       GameMode::Map_Sweep,
                               GameMode::Map_Boss,    GameMode::Map_Pilotless, GameMode::Map_AirRaid,
-                              GameMode::DrGhost};
+                              GameMode::DrGhost,     GameMode::ColSato,       GameMode::LtGenVictor};
     constexpr int Missions = std::size(modes);
     Leftovers first;
     for (int i = 0; i < 3 * Missions && !HasFailure(); ++i) {
@@ -104,22 +106,22 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
     EXPECT_EQ(Leftovers(), first);
 }
 
-/// His battle is usually one of a room; here it runs on the device alone, with a robot at the player's side.
-TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
+TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     using Photon::RoomPropertyKey;
-    constexpr int Stage = 5;
+    constexpr int Stage = 10;
+    const auto* stage = CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(Stage);
+    const_cast<OfficerMissionLevelData*>(stage)->collaborate = 1;  // in the table all are flown alone
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
                                                            {{RoomPropertyKey::MissionID, Stage}});
-    Go([] { return LevelLoader::Exist() && LevelLoader::Inst()->FinishLoadBattlefield(); });
-    engine.Step(0.1f);
-    BattleManager::Inst()->Object()->Add<GameCtl_ColSato_Backup>();
-    int bosses = 0;
-    for (int i = 0; i < 2000 && !BattleManager::IsGameOver(); ++i) {
+    int bosses = 0, robots = 0;
+    for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
         engine.Step(0.05f);
+        if (!BattlefieldUnitsMgr::Exist()) continue;
         const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits();
         for (const auto& unit : units) {
             if (unit->IsMyself()) continue;
             bosses += unit->SpecificType == SpecificType::BossPlanes;
+            robots += unit->SpecificType == SpecificType::RobotPlanes;
             StrikeDown(*unit);
         }
     }
@@ -127,8 +129,13 @@ TEST_F(BattlesTest, ColonelSatosWavesFollowOneAnotherThoughTheRobotFalls) {
     const Json battle = BattleEventsCollector::Inst()->CollectEvents();
     for (const Json& event : battle["Events"].Items())
         if (event["e"].Number() == 30) waves.push_back(static_cast<int>(*event["m"].Number()));
-    EXPECT_EQ(waves, (std::vector{1, 2, 3}));
+    EXPECT_EQ(waves, (std::vector{1, 2, 3, 4}));
     EXPECT_EQ(bosses, 1);
+    EXPECT_EQ(robots, 1);
+    const auto* result = FightStatusDataMgr::Inst();
+    EXPECT_EQ(result->GameResult, GameResult::Win);
+    EXPECT_GT(result->RewardGold, 0);
+    EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
 }
 
 TEST_F(BattlesTest, ABoostDoesWhatItsPageSays) {

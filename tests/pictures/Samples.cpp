@@ -112,21 +112,41 @@ void ShowMine(const char* page) {
     dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
 }
 
-/// At the end of a duel.
-void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
+/// What each result page is about.
+FightStatusDataMgr& EndBattle(GameMode mode, GameResult result, int gold) {
     auto* managers = engine::SceneObject::Create("Battle");
     managers->Add<BattleManager>()->ManualFinish();
     FightStatusDataMgr& battle = *managers->Add<FightStatusDataMgr>();
-    Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+    Photon::GameRoomMgr::Inst()->GameMode = mode;
     UserProfile::Inst()->SetExp(250);
     battle.GameResult = result;
+    battle.RewardGold = gold;
+    return battle;
+}
+
+/// At the end of a duel.
+void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
+    FightStatusDataMgr& battle = EndBattle(GameMode::Map_Duel, result, gold);
     battle.TeammateScore = result == GameResult::Win ? 3 : 1;
     battle.OpponentScore = result == GameResult::Win ? 1 : 3;
     battle.VictoryGold = victoryGold;
-    battle.RewardGold = gold;
     battle.RewardExp = exp;
     battle.RewardChestId = chest;
     PageMgr::ShowPopPage("PopPage_GameOverMap");
+}
+
+void ShowVictoryOverVictor() {
+    FightStatusDataMgr& battle = EndBattle(GameMode::LtGenVictor, GameResult::Win, 310);
+    battle.IsChestUpgrade = true;
+    battle.ChestIncreaseGold = 480;
+    battle.ChestIncreaseBlueprint = 12;
+    battle.ChestIncreaseChip = 3;
+    PageMgr::ShowPopPage("PopPage_GameOverLtGenVictor");
+}
+
+void ShowBattleAgainstSato(GameResult result) {
+    EndBattle(GameMode::ColSato, result, 240);
+    PageMgr::ShowPopPage("PopPage_GameOverColSato");
 }
 
 /// The world map with some bases, near one of them.
@@ -274,6 +294,9 @@ std::vector<Sample> AllSamples() {
                   {"autoContinue", true},
                   {"allowSkip", false}});
          }},
+        {"PopPage_GameOverColSato", [] { ShowBattleAgainstSato(GameResult::Win); }},
+        {"PopPage_GameOverColSato-lost", [] { ShowBattleAgainstSato(GameResult::Lose); }},
+        {"PopPage_GameOverLtGenVictor", [] { ShowVictoryOverVictor(); }},
         {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
         {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
         {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},

@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
@@ -17,6 +18,7 @@
 #include "game/common/DontDestroy.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
@@ -30,13 +32,14 @@ using namespace engine;
 namespace {
 constexpr float FrameTime = 1 / 30.0f;
 
-/// The best plane that a level opens, for gold alone.
-Text PlaneOf(int level) {
+/// The best plane that a level opens, for gold alone, and where only one category may fly, of that.
+Text PlaneOf(int level, const Text& category = "") {
     Text best = "C01";
     int opened = 1;
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList()) {
         const bool isForGold =
             plane.AvailableLimt == PlaneAvailableLimit::unlock && plane.UnlockType == PlaneUnlockType::level;
+        if (!category.IsEmpty() && ToText(plane.Category) != category) continue;
         if (!isForGold || plane.UnlockArg > level || plane.UnlockArg < opened) continue;
         best = plane.ID;
         opened = plane.UnlockArg;
@@ -45,29 +48,43 @@ Text PlaneOf(int level) {
 }
 }  // namespace
 
-Missions::Missions(int level) : _level(level) {
+/// Most have half of what they could have, as they have other planes too.
+Missions::Missions(int level) : _level(level), _missionId(level) {
+    EnterHangar();
+    Own(PlaneOf(level), 50);
+}
+
+Missions::Missions(GameMode event, int stage, bool isPrepared) : _missionId(stage) {
+    EnterHangar();
+    const OfficerMissionCfgData& stages =
+        event == GameMode::ColSato
+            ? static_cast<const OfficerMissionCfgData&>(CfgDataCollection::GetColSatoMissionCfgData())
+            : CfgDataCollection::GetLtGenVictorMissionCfgData();
+    const OfficerMissionLevelData& data = *stages.GetLevelData(stage);
+    _level = data.displayLev;
+    Own(PlaneOf(_level, data.limitPlaneCat), isPrepared ? 100 : 50);
+}
+
+void Missions::EnterHangar() {
     ProfileImport::ImportData(Json::Object{{"id", 1}});
     Startup::Open("Level2_3D");
     Photon::PhotonPlugin::Create();
     GoOn([] { return Level2::IsOpen(); });
-    Own(level);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     SceneObject* player = SceneObject::Create("ScreenPilot");
     player->Add<DontDestroy>();
     player->Add<ScreenPilot>();
 }
 
-/// Half of what his level could have, as he has other planes too.
-void Missions::Own(int level) {
-    const Text plane = PlaneOf(level);
+void Missions::Own(const Text& plane, int percent) {
     Json technologies = Json::Object{};
     for (const auto& [position, highest] : TechRecordMgr::GetFullTech())
-        if (const int reached = highest * level / 60; reached > 0)
+        if (const int reached = highest * _level * percent / 3000; reached > 0)
             technologies.Set(std::to_string(position), reached);
-    const std::string weapon = std::to_string(std::min(2 + level / 10, 5));
+    const std::string weapon = std::to_string(std::min(2 + _level / 10, 5));
     ProfileImport::ImportData(
         Json::Object{{"OwnerPlanes", Json::List{plane}},
-                     {"PlaneLevel", Json::Object{{plane, 1 + level / 6}}},
+                     {"PlaneLevel", Json::Object{{plane, 1 + _level * percent / 300}}},
                      {"OwnerTechnology", Json::Object{{plane, technologies}}},
                      {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}});
     PlaneRecordMgr::Inst()->SetCurrentPlane(plane);
@@ -77,7 +94,7 @@ MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
     using Photon::RoomPropertyKey;
     _damage = 0;
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
-                                                           {{RoomPropertyKey::MissionID, _level}});
+                                                           {{RoomPropertyKey::MissionID, _missionId}});
     GoOn([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
     Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const double start = Time::Now();

@@ -18,15 +18,22 @@ struct MissionReport {
 class Missions : public engine::Shared {
 public:
     explicit Missions(int level);
+    /// Of a stage against an enemy officer. Who comes prepared has all that his level could have.
+    Missions(GameMode event, int stage, bool isPrepared);
+
+    int Level() const { return _level; }
     /// From the hangar through the battle and back.
     MissionReport Fly(GameMode mode, TerrainName terrain);
 
 private:
-    void Own(int level);
+    void EnterHangar();
+    /// A plane, and so much of what can be had for it by his level.
+    void Own(const engine::Text& plane, int percent);
     void OnHit(const RoomTable& hit);
     void GoOn(const std::function<bool()>& isDone);
 
     engine::Engine _engine;
     int _level;
+    int _missionId;
     double _damage = 0;
 };

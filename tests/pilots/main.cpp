@@ -26,6 +26,7 @@ constexpr const char* Usage =
     "pilots missions [COUNT [LEVEL]]\n"
     "                           how an average player fares in each kind of mission, by level\n"
     "pilots waves [COUNT]       how far he gets against Doctor Ghost, by level\n"
+    "pilots officers [COUNT]    how he fares in each stage against an enemy officer, also when he comes prepared\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n";
 
@@ -197,6 +198,33 @@ void ShowWaves(int count) {
     RunAll(jobs);
 }
 
+Text FightOfficer(GameMode event, int stage, bool isPrepared, int count) {
+    const auto missions = Make<Missions>(event, stage, isPrepared);
+    int wins = 0;
+    double seconds = 0, damage = 0, gold = 0;
+    for (int i = 0; i < count; ++i) {
+        const MissionReport report = missions->Fly(event, static_cast<TerrainName>(i % 6));
+        wins += report.isWon;
+        seconds += report.seconds;
+        damage += report.damage;
+        gold += report.gold;
+    }
+    return Format("| {0} | {1} | {2} | {3} | {4:F0} | {5:F0} | {6:F0} | {7:F0} |\n", ToText(event), stage,
+                  missions->Level(), isPrepared ? "prepared" : "average", 100.0 * wins / count,
+                  seconds / count, 100 * damage / count, gold / count);
+}
+
+void ShowOfficers(int count) {
+    std::cout << "| officer | stage | level | player | won of 100 | seconds | damage taken, of 100 | gold |\n"
+                 "|---|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const auto& [event, stages] : {std::pair(GameMode::ColSato, 10), {GameMode::LtGenVictor, 12}})
+        for (int stage = 1; stage <= stages; ++stage)
+            for (const bool isPrepared : {false, true})
+                jobs.push_back([=, event = event] { return FightOfficer(event, stage, isPrepared, count); });
+    RunAll(jobs);
+}
+
 }  // namespace
 
 /// Lets computer pilots fly without a window, to see how good they are.
@@ -213,6 +241,8 @@ int main(int count, char** arguments) {
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
+    else if (what == "officers")
+        ShowOfficers(amount > 0 ? amount : 12);
     else if (what == "firsthour")
         RunAll({[] { return FirstDays().LiveAnHour(), Text(); }});
     else if (what == "firstweek")

@@ -73,9 +73,12 @@ def pilots():
         yield grade, FLEETS[max(first for first in FLEETS if first <= grade)], grade, 1, 1
     for level in range(1, 31):
         yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
-    for boss, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS), (GHOST, 401, GHOST_LEVELS)):
-        for stage, level in enumerate(levels):
-            yield first + stage, boss, level + 3, 3 if boss == GHOST else 4.5, 1.4
+    for officer, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS)):
+        for stage, level in enumerate(levels):  # the first is hardly more than a map's boss
+            harder = stage / (len(levels) - 1)
+            yield first + stage, officer, suitable(level) + 1 + 4 * harder, 3 + harder, 0.8 + 0.5 * harder
+    for come_back, level in enumerate(GHOST_LEVELS):
+        yield 401 + come_back, GHOST, level + 3, 3, 1.4
     for level in range(1, 31):  # a rival flies the plane that his mission says
         yield RIVALS + level, "C01", min(1.3 * level, 8 + 0.8 * level), 1.3, 1.2
 

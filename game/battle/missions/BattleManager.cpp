@@ -19,6 +19,7 @@
 #include "game/battle/missions/MapCtl_Spy.h"
 #include "game/battle/missions/MapCtl_Survival.h"
 #include "game/battle/missions/MapCtl_Sweep.h"
+#include "game/battle/missions/OfficerMissionCtl.h"
 #include "game/battle/missions/PracticeMission.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -64,6 +65,7 @@ Routine BattleManager::StartBattle() {
 
 /// Battles in rooms with others have theirs from the battlefield.
 void BattleManager::AddController(GameMode mode) {
+    if (Photon::GameRoomMgr::Inst()->IsOnlineGame()) return SetEnabled(false);
     switch (mode) {
         case GameMode::Map_Defence:
             return void(Object()->Add<MapCtl_Defence>());
@@ -86,6 +88,10 @@ void BattleManager::AddController(GameMode mode) {
         case GameMode::DrGhost:
             ProfileMgr::GM_DrGhostProfile().RecordAttack();
             return void(Object()->Add<GameCtl_DrGhost>());
+        case GameMode::ColSato:
+            return void(Object()->Add<GameCtl_ColSato_Backup>());
+        case GameMode::LtGenVictor:
+            return void(Object()->Add<GameCtl_LtGenVictor_Backup>());
         case GameMode::TUTORIAL:
             return void(Object()->Add<PracticeMission>());
         default:

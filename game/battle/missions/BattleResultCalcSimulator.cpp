@@ -250,13 +250,22 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status) {
     return result;
 }
 
+/// A room says who shot down whom, and who has won. On this device alone the battle's own events do.
 Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status) {
-    int gold = 0;
-    for (const Json& event : status["Events"].Items())
-        if (Int(event, "e") == ShootDownNpcPlane && UserProfile::Inst()->IsMe(Int(event, "p1")))
-            gold += AIPlaneAttrMgr::Inst()->GetAIPlaneGold(Int(event, "p2"));
+    int gold = 0, kills = 0, outcome = Int(status, "#Win");
+    const auto countKill = [&](int grade) {
+        gold += AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
+        ++kills;
+    };
+    for (const Json& event : status["Events"].Items()) {
+        const int code = Int(event, "e"), value = Int(event, "m");
+        if (code == UnitDestroy_AIPlane) countKill(value);
+        if (code == ShootDownNpcPlane && UserProfile::Inst()->IsMe(Int(event, "p1")))
+            countKill(Int(event, "p2"));
+        if (code == MissionResult) outcome = value;
+    }
     const bool wasShotDown = Int(status, "DC") >= 1;
-    return Json::Object{{"gold", gold}, {"#Win", wasShotDown ? -1 : Int(status, "#Win")}};
+    return Json::Object{{"gold", gold}, {"#KillPlaneCnt", kills}, {"#Win", wasShotDown ? -1 : outcome}};
 }
 
 Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& status) {

@@ -1,6 +1,5 @@
 #include "game/battle/missions/DeviceBattleRecords.h"
 
-#include "engine/reflect/TextConversion.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -30,5 +29,6 @@ void DeviceBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
 }
 
 void DeviceBattleRecords::CompleteStage(GameMode event) {
-    ProfileMgr::ActivityModeProfile().CountVictory(ToText(event));
+    if (event == GameMode::ColSato) ProfileMgr::GM_ColSatoProfile().Temporary_RecordCompleteStage();
+    if (event == GameMode::LtGenVictor) ProfileMgr::GM_LtGenVictorProfile().Temporary_RecordCompleteStage();
 }

@@ -95,7 +95,8 @@ void FightStatusDataMgr::ReadChestUpgrade(const Json& status) {
     if (event.IsEmpty()) return;
     int level = ProfileMgr::ActivityModeProfile().VictoriesIn(event);
     if (event == "LtGenVictor")
-        level = std::clamp(level - 1, 0, CfgDataCollection::GetLtGenVictorCfgData().MaxStage() - 1);
+        level = std::clamp(ProfileMgr::GM_LtGenVictorProfile().Stage() - 1, 0,
+                           CfgDataCollection::GetLtGenVictorCfgData().MaxStage() - 1);
     const ModeChestCfgContent more = CfgDataCollection::GetModeChestRewardCfgData().GetChestUpgradeRewardDiff(
         CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId(event), level);
     if (more.goldNum <= 0) return;

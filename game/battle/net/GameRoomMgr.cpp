@@ -102,8 +102,8 @@ bool GameRoomMgr::IsPVPOrCLGMode() const {
     return GameModeHelper::IsPVPMode(GameMode) || GameModeHelper::IsCLGMode(GameMode);
 }
 bool GameRoomMgr::IsOnlineGame() const {
-    return IsPVPOrCLGMode() || GameMode == ::GameMode::ColSato || GameMode == ::GameMode::LtGenVictor ||
-           GameMode == ::GameMode::Test;
+    const bool isAgainstOfficer = GameMode == ::GameMode::ColSato || GameMode == ::GameMode::LtGenVictor;
+    return IsPVPOrCLGMode() || GameMode == ::GameMode::Test || (isAgainstOfficer && !IsOfflineMode());
 }
 bool GameRoomMgr::IsOfflineMode() { return RoomClient::Inst()->IsOffline(); }
 bool GameRoomMgr::RoomVisible() {

@@ -65,7 +65,7 @@ public:
     bool IsPVPOrCLGMode() const;
     /// Fought in rounds.
     bool IsRoundMode() const { return GameMode == ::GameMode::CLG_BB || GameMode == ::GameMode::CLG_SDW; }
-    /// Fought on a server, also when nobody else comes.
+    /// Fought on a server, also when nobody else comes. Battles against officers can also run on this device.
     bool IsOnlineGame() const;
     /// The room is on this device.
     static bool IsOfflineMode();

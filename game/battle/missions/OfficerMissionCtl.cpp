@@ -1,0 +1,69 @@
+#include "game/battle/missions/OfficerMissionCtl.h"
+
+#include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/net/CloudContainer.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/tutorial/StoryDramaMgr.h"
+
+using namespace engine;
+
+const Map_BasicLevelData* OfficerMissionCtl::InitLevelData() {
+    _levelData = Stages().GetLevelData(MissionID());
+    if (!_levelData) return nullptr;
+    _rules.time = _levelData->time;
+    _waveList = &_levelData->waveList;
+    _bossName = LocalizeUtils::GetGameModeName(GameMode);
+    return &_rules;
+}
+
+void OfficerMissionCtl::Begin() {
+    MapCtl_Boss::Begin();
+    if (_levelData->collaborate > 0) CallLater({this, &OfficerMissionCtl::CreatePartner}, 5);
+}
+
+/// The stage says which kind of plane may fly, so it is often not the one that stands in the hangar.
+void OfficerMissionCtl::CreatePlayer() {
+    const auto& player = Photon::RoomClient::Inst()->LocalPlayer()->CustomProperties;
+    MapCtl_Boss::CreatePlayer(Extensions::TryGet(player, Photon::PlayerPropertyKey::Plane,
+                                                 PlaneRecordMgr::Inst()->CurrentPlane()),
+                              1);
+}
+
+void OfficerMissionCtl::CreatePartner() {
+    constexpr int Grade = 4444;  // the computer's weakest: the player is to be the hero
+    UnitPos partner = Attacker(SpecificType::RobotPlanes, Grade, 1);
+    partner.unitCode = "S08";
+    partner.camp = Camp::Blue;
+    partner.alias = LanguageManager::GetValue("Wingman");
+    Game::CloudContainer().CreateUnit(partner);
+}
+
+void OfficerMissionCtl::CreateBoss() {
+    MapCtl_Boss::CreateBoss();
+    StartRoutine(Talk(Lines(), Figure()));
+}
+
+void OfficerMissionCtl::PassWave() {
+    BattleEventsCollector::Inst()->AddEvent_PassWave(_currentWave);
+    MapCtl_Boss::PassWave();
+}
+
+const OfficerMissionCfgData& GameCtl_ColSato_Backup::Stages() const {
+    return CfgDataCollection::GetColSatoMissionCfgData();
+}
+std::vector<DialogText> GameCtl_ColSato_Backup::Lines() const {
+    return StoryDramaMgr::Inst()->GetDrama_ColSato(MissionID());
+}
+
+const OfficerMissionCfgData& GameCtl_LtGenVictor_Backup::Stages() const {
+    return CfgDataCollection::GetLtGenVictorMissionCfgData();
+}
+std::vector<DialogText> GameCtl_LtGenVictor_Backup::Lines() const {
+    return StoryDramaMgr::Inst()->GetDrama_LtGenVictor(MissionID());
+}
