@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-OfficerProfile& BattleActStageRwdBubble::Record() const {
+OfficerProfile& BattleActStageRwdBubble::Record() const noexcept {
     if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
     return ProfileMgr::GM_ColSatoProfile();
 }

@@ -27,7 +27,7 @@ protected:
     void OnRefreshInFact() override;
 
 private:
-    OfficerProfile& Record() const;
+    OfficerProfile& Record() const noexcept;
 
     GameMode gameMode = GameMode::Null;
     int stage = 0;

@@ -102,7 +102,8 @@ void OfficerPage::ShowPlane() {
     targetCat = category ? static_cast<PlaneCategory>(category->value) : PlaneCategory::C;
     curChoosedPlane = UsablePlane();
     PlaneRequireTip = LanguageManager::GetValue("PlaneRequired", targetCat);
-    PlaneName = curChoosedPlane.IsEmpty() ? Text("") : LocalizeUtils::GetPlaneName(curChoosedPlane);
+    PlaneName = curChoosedPlane.IsEmpty() ? LanguageManager::GetValue("NoPlaneChosen")
+                                          : LocalizeUtils::GetPlaneName(curChoosedPlane);
     PlaneIcon = curChoosedPlane.IsEmpty() ? Text("") : UIDataUtils::GetPlaneTexturePath(curChoosedPlane);
 }
 

@@ -43,7 +43,7 @@ protected:
     void OnBringIn() override;
     void OnFinishBringIn() override;
 
-    virtual OfficerProfile& Record() const = 0;
+    virtual OfficerProfile& Record() const noexcept = 0;
     virtual engine::Text StoredPlane(PlaneCategory category) const = 0;
     virtual const char* Building() const = 0;
     /// After he has joined, and while the period is open.
