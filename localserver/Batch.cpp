@@ -9,6 +9,7 @@
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
+#include "localserver/EventWeek.h"
 
 using namespace engine;
 
@@ -103,6 +104,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     Log::Info(name);
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
+    EventWeek::Renew(Sender());
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -30,7 +30,11 @@ int GM_LtGenVictorProfile::GetBoxId() const {
     return CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId(EventName());
 }
 
-int GM_LtGenVictorProfile::GetBoxLevel() const { return std::clamp(Stage(), 0, std::max(Rules().MaxStage(), 0)); }
+int GM_LtGenVictorProfile::GetBoxLevel() const {
+    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
+    return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())), chests.GetMinChestLevel(GetBoxId()));
+}
+
 bool GM_LtGenVictorProfile::IsGotRewardBox() const {
     return Rules().GetPeriod(periodId) && Stage() >= Rules().MaxStage();
 }

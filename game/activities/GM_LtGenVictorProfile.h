@@ -13,6 +13,7 @@ public:
     void Join() override;
 
     int GetBoxId() const;
+    /// Whoever has joined has at least the smallest one.
     int GetBoxLevel() const;
     /// Whether all stages are won.
     bool IsGotRewardBox() const;

@@ -86,7 +86,11 @@ Routine MapUIPage::AwaitCapturedBase() {
 
 /// The page of an event that owes the player something.
 AbstractPage* MapUIPage::ShowWaitingReward() {
-    return ProfileMgr::GM_DrGhostProfile().NeedRemindReceive() ? PageMgr::ShowPopPage("PopPage_DrGhost") : nullptr;
+    const char* page = ProfileMgr::GM_ColSatoProfile().NeedRemindReceive()       ? "PopPage_ColSato"
+                       : ProfileMgr::GM_LtGenVictorProfile().NeedRemindReceive() ? "PopPage_LtGenVictor"
+                       : ProfileMgr::GM_DrGhostProfile().NeedRemindReceive()     ? "PopPage_DrGhost"
+                                                                                 : nullptr;
+    return page ? PageMgr::ShowPopPage(page) : nullptr;
 }
 
 bool MapUIPage::CheckDialog_NewBossOpen() {

@@ -10,10 +10,20 @@
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
+
+namespace {
+
+void LeaveOldEvents() {
+    ProfileMgr::GM_ColSatoProfile().TryResetIfNeed();
+    ProfileMgr::GM_LtGenVictorProfile().TryResetIfNeed();
+}
+
+}  // namespace
 
 bool Level2::IsOpen() {
     return PageMgr::IsAnyPageActive({"MainPage", "MapUIPage"}) && !Scenes::IsLoaded("Level1") &&
@@ -35,6 +45,7 @@ void Level2::Start() {
 Routine Level2::Open() {
     GetNewProfile();
     co_await NextFrame();
+    Contain(&LeaveOldEvents);
     Contain([this] { ShowFirstPage(); });
     if (MapCanvas) Drawing::Prepare(*MapCanvas);
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();

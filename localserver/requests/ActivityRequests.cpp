@@ -1,7 +1,12 @@
 #include "localserver/requests/ActivityRequests.h"
 
+#include "engine/data/Format.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/TimeManager.h"
+#include "game/store/CostHelper.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
@@ -23,4 +28,75 @@ void ActivityRequests::ReceiveDrGhostBox() {
     ChestContent(*player, chestId, chests.GetModeChestTotalReward(chestId, level), "DrGhost").Give();
     record.Set("boxLevel", -1);
     player->Set("ActivityMode", "DrGhost", record);
+}
+
+int ActivityRequests::OpenPeriod(const OfficerProfile& officer) const {
+    int restTime = 0;
+    return officer.Rules().CalcOpenStatus(player->OnHisClock(madeAt), restTime);
+}
+
+/// Once in each period.
+void ActivityRequests::Join(const OfficerProfile& officer) {
+    const int period = OpenPeriod(officer);
+    const Text event = officer.EventName();
+    const Text week = TimeManager::GetWeekFirstDay(player->OnHisClock(madeAt)).ToText("yyyy-MM-dd");
+    const Json& last = (*player)["ActivityMode"][event];
+    if (period < 1) throw Error(event + " is not open");
+    if (last["wk"] == week && DataUtil::TryGetInt(last, "prd", 0) == period) throw Error("he has joined already");
+    player->Set("ActivityMode", event, Json::Object{{"st", 1}, {"prd", period}, {"wk", week}});
+}
+
+/// The record still tells in which period he was.
+void ActivityRequests::Leave(const OfficerProfile& officer) {
+    Json record = (*player)["ActivityMode"][officer.EventName()];
+    record.Set("st", 0);
+    player->Set("ActivityMode", officer.EventName(), record);
+}
+
+void ActivityRequests::GiveStageReward(OfficerProfile& officer, int stage) {
+    const Text event = officer.EventName();
+    Json record = (*player)["ActivityMode"][event];
+    officer.LoadProfile(record);
+    const RewardContentItem* reward =
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(event, stage);
+    if (!reward || !officer.IsJoined() || officer.GetStageRewardStatus(stage) != StageRewardStatus::Achieved)
+        throw Error(Format("no reward of stage {0} waits for him", stage));
+    record.Set("rcv", DataUtil::TryGetInt(record, "rcv", 0) | 1 << stage);
+    player->Set("ActivityMode", event, record);
+    Reward given;
+    given.Add(reward->k1, reward->amount);
+    given.GiveTo(*player);
+    const Json shown =
+        Json::Object{{"_tag", "stg"}, {CostHelper::UnifyCostTypeName(reward->k1).Str(), reward->amount}};
+    Reply("UpdateProfile", Json::Object{{"_EtcRwd", shown.Write()}});
+}
+
+void ActivityRequests::JoinColSato() { Join(GM_ColSatoProfile()); }
+void ActivityRequests::ResetColSato() { Leave(GM_ColSatoProfile()); }
+
+void ActivityRequests::ReceiveColSatoStageReward(int stage) {
+    GM_ColSatoProfile sato;
+    GiveStageReward(sato, stage);
+}
+
+void ActivityRequests::JoinLtGenVictor() { Join(GM_LtGenVictorProfile()); }
+void ActivityRequests::ResetLtGenVictor() { Leave(GM_LtGenVictorProfile()); }
+
+void ActivityRequests::ReceiveLtGenVictorStageReward(int stage) {
+    GM_LtGenVictorProfile victor;
+    GiveStageReward(victor, stage);
+}
+
+void ActivityRequests::ReceiveLtGenVictorBox() {
+    GM_LtGenVictorProfile victor;
+    Json record = (*player)["ActivityMode"]["LtGenVictor"];
+    victor.LoadProfile(record);
+    const bool stillGrows = !victor.IsGotRewardBox() && OpenPeriod(victor) > 0;
+    if (!victor.IsJoined() || victor.IsReceivedBox() || stillGrows) throw Error("no chest of General Victor");
+    const int chestId = victor.GetBoxId();
+    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
+    ChestContent(*player, chestId, chests.GetModeChestTotalReward(chestId, victor.GetBoxLevel()), "LtGenVictor")
+        .Give();
+    record.Set("rbx", 1);
+    player->Set("ActivityMode", "LtGenVictor", record);
 }

@@ -2,7 +2,9 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -197,4 +199,51 @@ TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
     EXPECT_EQ(page->State, PopPage_DrGhost::CanFight);
     page->OnTapClose();
     EXPECT_FALSE(page->IsFinishedBringIn());
+}
+
+TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
+    UserProfile::Inst()->SetLevel(20);
+    const DateTime monday(2026, 1, 5);
+    const auto at = [&](const OfficerProfile& record, double hours) {
+        const DateTime time = monday.AddSeconds(record.Rules().GetPeriod(1)->offset + hours * 3600);
+        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    };
+    const auto joined = [](int stage, int received, int box) {
+        return Json::Object{{"st", 1}, {"prd", 1}, {"wk", "2026-01-05"}, {"stg", stage}, {"rcv", received}, {"rbx", box}};
+    };
+    struct Case {
+        double hours;
+        Json record;
+        int state;
+        bool reminds;
+    };
+    const auto check = [&](OfficerProfile& record, OfficerPage* page, const std::vector<Case>& cases) {
+        for (const Case& each : cases) {
+            at(record, each.hours);
+            record.LoadProfile(each.record);
+            Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+            EXPECT_EQ(page->State, each.state) << record.EventName() << each.hours << each.record.Write();
+            EXPECT_EQ(record.NeedRemindReceive(), each.reminds) << each.record.Write();
+        }
+    };
+    GM_ColSatoProfile& sato = ProfileMgr::GM_ColSatoProfile();
+    const double end = sato.Rules().GetPeriod(1)->sustain / 3600.0;
+    at(sato, 1);
+    check(sato, PageMgr::ShowPopPage<PopPage_ColSato>(),
+          {{1, {}, OfficerPage::CanJoin, false},
+           {1, joined(1, 0, 0), OfficerPage::CanFight, false},
+           {1, joined(2, 0, 0), OfficerPage::CanFight, true},
+           {1, joined(3, 4, 0), OfficerPage::CanFight, false},
+           {1, joined(10, 0, 0), OfficerPage::Finished, true},
+           {end + 2, joined(2, 0, 0), OfficerPage::CanTake, true},
+           {end + 2, joined(2, 4, 0), OfficerPage::Finished, false},
+           {end + 25, joined(2, 0, 0), OfficerPage::Finished, false}});
+    GM_LtGenVictorProfile& victor = ProfileMgr::GM_LtGenVictorProfile();
+    at(victor, 1);
+    check(victor, PageMgr::ShowPopPage<PopPage_LtGenVictor>(),
+          {{1, {}, OfficerPage::CanJoin, false},
+           {1, joined(2, 0, 0), OfficerPage::CanFight, false},
+           {1, joined(12, -1, 0), OfficerPage::CanTake, true},
+           {1, joined(12, -1, 1), OfficerPage::Finished, false},
+           {15, joined(0, 0, 0), OfficerPage::CanTake, true}});
 }

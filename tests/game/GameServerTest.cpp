@@ -354,6 +354,35 @@ TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
+TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
+    const DateTime wednesday(2026, 1, 7);
+    const double open = TimeManager::GetUnixTimeStamp(wednesday.AddSeconds(11 * 3600)) * 1000;
+    const double over = open + 20 * 3600 * 1000.0;
+    const auto import = [this] { ProfileImport::ImportData(Profile()); };
+    GM_LtGenVictorProfile& victor = ProfileMgr::GM_LtGenVictorProfile();
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05", "stg": 4}}}})");
+    Send({RequestAt(open, "JoinLtGenVictor", {}), RequestAt(open + 1, "ReceiveColSatoStageReward", {2})});
+    import();
+    EXPECT_TRUE(victor.IsJoined());
+    EXPECT_EQ(victor.GetActiveWeekStr(), "2026-01-05");
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 400);
+    EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().GetStageRewardStatus(2), StageRewardStatus::Received);
+    EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().GetStageRewardStatus(4), StageRewardStatus::Achieved);
+    EXPECT_THAT(faults, IsEmpty());
+
+    Send({RequestAt(open + 2, "ReceiveColSatoStageReward", {2}), RequestAt(open + 3, "ReceiveColSatoStageReward", {3}),
+          RequestAt(open + 4, "ReceiveLtGenVictorBox", {}), RequestAt(open + 5, "JoinLtGenVictor", {})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("stage 2"), HasSubstr("stage 3"), HasSubstr("no chest"), HasSubstr("joined already")));
+    faults.clear();
+
+    Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {})});
+    import();
+    EXPECT_GT(UserProfile::Inst()->Gold(), 400);
+    EXPECT_FALSE(victor.IsJoined());
+    EXPECT_THAT(faults, IsEmpty());
+}
+
 TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     // To win two missions, to shoot down eight planes, to take a plane to its next level.
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,

@@ -1,6 +1,9 @@
 #include "tests/pictures/PlanePages.h"
 
+#include "game/activities/pages/PopPage_BattleActInfo.h"
+#include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
@@ -61,6 +64,18 @@ void ShowGhost(int wave, int boxLevel, int used) {
     ProfileMgr::GM_DrGhostProfile().LoadProfile(
         Json::Object{{"wav", wave}, {"boxLevel", boxLevel}, {"tms", used}, {"cst", TimeManager::InstAC()->ServerTime() - 900}});
     PageMgr::ShowPopPage<PopPage_DrGhost>();
+}
+
+/// In the first period of the week, or after it.
+template <class Page>
+Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
+    const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
+    const DateTime opening = monday.AddSeconds(record.Rules().GetPeriod(1)->offset);
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(opening.AddSeconds(hours * 3600)) * 1000);
+    LocalUserProfile::Inst()->SetChoosePlane_ColSato(PlaneCategory::C, "C02");
+    LocalUserProfile::Inst()->SetChoosePlane_LtGenVictor(PlaneCategory::B, "B01");
+    record.LoadProfile(progress);
+    return PageMgr::ShowPopPage<Page>();
 }
 
 /// Of a player who has flown for some days.
@@ -140,6 +155,33 @@ std::vector<Sample> PlanePages() {
         OverHangar("PopPage_DrGhost", [] { ShowGhost(7, -1, 1); }),
         OverHangar("PopPage_DrGhost-cooling", [] { ShowGhost(12, -1, 3); }),
         OverHangar("PopPage_DrGhost-chest", [] { ShowGhost(12, 12, 2); }),
+        OverHangar("PopPage_ColSato",
+                   [] { ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 2, Json::Object()); }),
+        OverHangar("PopPage_ColSato-stage",
+                   [] {
+                       ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 5,
+                                                    Json::Object{{"st", 1}, {"prd", 1}, {"stg", 2}, {"rcv", 4}});
+                   }),
+        OverHangar("PopPage_ColSato-reward",
+                   [] {
+                       ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 5,
+                                                    Json::Object{{"st", 1}, {"prd", 1}, {"stg", 6}, {"rcv", 4}});
+                   }),
+        OverHangar("PopPage_LtGenVictor",
+                   [] { ShowOfficer<PopPage_LtGenVictor>(ProfileMgr::GM_LtGenVictorProfile(), 2, Json::Object()); }),
+        OverHangar("PopPage_LtGenVictor-stage",
+                   [] {
+                       ShowOfficer<PopPage_LtGenVictor>(
+                           ProfileMgr::GM_LtGenVictorProfile(), 5,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 4}, {"rcv", 8}});
+                   }),
+        OverHangar("PopPage_LtGenVictor-chest",
+                   [] {
+                       ShowOfficer<PopPage_LtGenVictor>(
+                           ProfileMgr::GM_LtGenVictorProfile(), 20,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 7}, {"rcv", 72}});
+                   }),
+        OverHangar("PopPage_BattleActInfo", [] { PageMgr::ShowPopPage<PopPage_BattleActInfo>("LtGenVictor"); }),
         OverHangar("PopPage_PlaneInfo", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C02"); }),
         OverHangar("PopPage_PlaneInfo-early", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("B02"); }),
         OverHangar("PopPage_PlaneInfo-locked", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C04"); }),

@@ -210,6 +210,50 @@ def laboratory():
     return site
 
 
+def dojo():
+    """Colonel Sato's: three roofs, one above the other, and a gate."""
+    paper, beam, tiles, trim = rgb("#F6EBD6"), rgb("#A92A22"), rgb("#27364D"), rgb("#F04A3E")
+    site = Site(trim, rgb("#D9CBAE"), radius=29)
+    site.add(box((0, 1.2, -8), (34, 2.4, 28), rgb("#8C97A3")))
+    for level, wide in enumerate((25, 18, 12)):
+        up = 2.4 + level * 9.5
+        site.add(box((0, up + 3, 0), (wide, 6, wide * 0.8), paper), at=(0, 0, -8))
+        for x in (-1, -0.34, 0.34, 1):
+            site.add(box((x * wide * 0.49, up + 3, wide * 0.41), (1.3, 6, 1), beam), at=(0, 0, -8))
+        # The corners point upwards.
+        edge = [(x * wide * 0.72, up + (6.8 if abs(x * z) == 1 else 5.4), z * wide * 0.6) for x, z in ((1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1), (0, -1), (1, -1), (1, 0))]
+        top = [(x * 0.3, up + 10, z * 0.3) for x, _, z in edge]
+        rim = [(x, y + 0.9, z) for x, y, z in edge]
+        site.add(loft(np.array([edge, rim, top]), [trim, tiles]), at=(0, 0, -8))
+    site.add(loft(turned([(30, 0.9), (38, 0.2)], 6, axis="y"), GOLD), at=(0, 0, -8))
+    for x in (-8, 8):
+        site.add(rod((x, 0, 20), (x, 13, 20), 1.5, beam))
+    site.add(box((0, 13.4, 20), (23, 1.8, 2.4), tiles), box((0, 10, 20), (18, 1.3, 1.6), beam))
+    site.put(planes.build("Crescent"), (17, 1.6, 11), -35, 1.3)
+    site.wood(8, 4)
+    return site
+
+
+def palace():
+    """General Victor's: white and golden, with his statue on top."""
+    wall, roof, violet = rgb("#F4F8FC"), rgb("#FFC533"), rgb("#5B32B0")
+    site = Site(GOLD, rgb("#DCE4EC"), radius=29)
+    site.add(box((0, 6, -9), (36, 12, 14), wall), box((0, 12.8, -9), (38, 1.8, 16), roof))
+    for x in np.linspace(-15.5, 15.5, 7):
+        site.add(loft(turned([(0, 1.7), (11, 1.4)], 8, (x, 0, 0.5), "y"), WHITE), box((x, 6, -1.3), (2.4, 6, 0.6), violet))
+    site.add(box((0, 8, -3), (14, 16, 10), wall), box((0, 16.4, -3), (16, 1.5, 12), roof), box((0, 4, 2.2), (5, 8, 0.6), violet))
+    dome = [(17 + 9 * np.sin(t), 8 * np.cos(t)) for t in np.linspace(0, 1.5, 7)]
+    site.add(loft(turned(dome, 16, axis="y"), roof), at=(0, 0, -5))
+    # Chest out, one arm to the sky.
+    site.add(loft(turned([(25, 1.6), (27, 1.5), (29, 2.2), (32, 2.4), (33, 0.9)], 8, axis="y"), mix(GOLD, WHITE, 0.3)), rod((1.6, 31, 0), (5.4, 37, 0), 1.2, GOLD),
+             loft(turned([(33, 0.4), (34, 1.5), (35.6, 1.4), (36.4, 0.3)], 8, axis="y"), GOLD), at=(0, 0, -5))
+    for x in (-20, 20):
+        site.flag(x, 4, violet, 24)
+    site.strip(0, 16, 9, 24, violet)
+    site.put(planes.build("Comet"), (0, 1.6, 16), 0, 1.4)
+    return site
+
+
 # What the player has taken works for him.
 
 
@@ -325,6 +369,7 @@ MISSIONS = {
 }
 GHOST = path("M64 8C32 8 18 34 18 64V118L34 104L49 118L64 104L79 118L94 104L110 118V64C110 34 96 8 64 8Z", **FULL, stroke="none") + "".join(
     circle(x, 54, 17, "#5BE3D0", stroke=INK, stroke_width="8") for x in (44, 84))
+FAN = path("M64 112L10 58C38 18 90 18 118 58Z", **FULL) + path("M64 108L30 42M64 108V32M64 108L98 42", stroke="#C8342B", stroke_width="7")
 BOSSES = {"Boss": "#7A1F1A", "Boss_Common": "#2A7A48", "Boss_Rare": "#5B32B0", "Boss_Epic": "#1B5FA8"}
 
 
@@ -339,6 +384,8 @@ def signs():
         plain = emblem(tone, place(SKULL, 0, 2))
         yield f"Icon_{name}", svg(plain if name == "Boss" else place(plain, 0, 10, 0.84) + place(CROWN, 0, -27, 0.62))
     yield "Top_Bar_Doctor", svg(emblem("#4B3A86", GHOST))
+    yield "Top_Bar_Satow", svg(emblem("#C8342B", FAN))
+    yield "Top_Bar_Victor", svg(emblem("#5B32B0", place(CROWN, 0, 40, 1.05)))
 
 
 def pictures():
@@ -346,6 +393,8 @@ def pictures():
         yield f"Build_Enemy_Base_{name}", picture(build().root())
     yield "Build_Enemy_Base_Boss", picture(fortress(rgb("#5A6472"), RED).root(), "Bastion_Z")
     yield "Build_DrGhost", picture(laboratory().root(), "Manta_Z")
+    yield "Build_ColSato", picture(dojo().root(), "Crescent_Z")
+    yield "Build_LtGenVictor", picture(palace().root(), "Comet")
     for name, build in WORKS.items():
         yield f"Build_{name}", picture(build().root())
     yield "Map_Package", picture(package(), tilt=22)

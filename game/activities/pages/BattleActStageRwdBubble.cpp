@@ -1,0 +1,35 @@
+#include "game/activities/pages/BattleActStageRwdBubble.h"
+
+#include "game/config/CfgDataCollection.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+OfficerProfile& BattleActStageRwdBubble::Record() const {
+    if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
+    return ProfileMgr::GM_ColSatoProfile();
+}
+
+void BattleActStageRwdBubble::OnRefreshInFact() {
+    const auto told = Param.As<Params>();
+    Param.Clear();
+    gameMode = told.gameMode;
+    stage = told.stage;
+    const RewardContentItem* reward =
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(Record().EventName(), stage);
+    if (!reward) return HideOnceShown();
+    Icon = UIDataUtils::GetBattleActivityStageRewardIcon(reward->k1, reward->k2).icon;
+    Amount = reward->amount;
+    State = Record().GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
+    Tip = State ? LanguageManager::GetValue("ClickToReceive") : LanguageManager::GetValue("WinField", stage);
+    Maskable = told.mask;
+    IgnoreGesture(told.mask);
+    SetFinalPos(told.pos, told.size, BubbleDirection::Top);
+}
+
+void BattleActStageRwdBubble::OnTapSelf() {
+    if (State) Record().ReceiveStageReward(stage);
+    Hide();
+}

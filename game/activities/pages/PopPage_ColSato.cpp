@@ -1,0 +1,16 @@
+#include "game/activities/pages/PopPage_ColSato.h"
+
+#include "game/basemap/UGUIMapBuildingMgr.h"
+#include "game/player/ProfileMgr.h"
+
+OfficerProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
+
+engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
+    return LocalUserProfile::Inst()->GetChoosePlane_ColSato(category);
+}
+
+const char* PopPage_ColSato::Building() const { return UGUIMapBuildingMgr::BUILDING_POS_ColSato; }
+
+OfficerPage::Status PopPage_ColSato::StatusInPeriod() const {
+    return Record().Stage() < Record().Rules().MaxStage() ? CanFight : Finished;
+}

@@ -1,0 +1,41 @@
+#include "game/basemap/OfficerBuilding.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/common/TimeFormatter.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void OfficerBuilding::Start() { Name = LanguageManager::GetValue(Record().EventName()); }
+void OfficerBuilding::OnEnabled() { CallLater({this, &OfficerBuilding::RefreshUI}, 0, 1); }
+void OfficerBuilding::OnDisabled() { CancelCalls(); }
+
+void OfficerBuilding::RefreshUI() {
+    const OfficerProfile& record = Record();
+    int restTime = 0;
+    const bool isOpen = record.IsUnlocked() &&
+                        record.Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
+    IsVisible = isOpen || (record.IsUnlocked() && record.GetDeferringPeriod() > 0 && record.HasLateReward());
+    if (!IsVisible) return;
+    const OfficerMissionLevelData* next = record.Missions().GetLevelData(record.NextStage());
+    Level = next ? ToText(next->displayLev) : Text("");
+    LevelStatus = isOpen ? LanguageManager::GetValue("StageCompleted", record.Stage(), record.Rules().MaxStage())
+                         : LanguageManager::GetValue("ReceiveRewardFirst");
+    if (isOpen)
+        TimeLeft = LanguageManager::GetValue("EndsIn") + " " +
+                   TimeFormatter::FormatTime(restTime, TimeFormatter::TimeUnitType::t1);
+    else
+        TimeLeft = "";
+}
+
+void OfficerBuilding::OnTap() {
+    UnitsAudioHelper::PlayeUIClip("ClickBuilding");
+    PageMgr::ShowPopPage(Page());
+}
+
+const OfficerProfile& UGUIMapBuilding_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
+const OfficerProfile& UGUIMapBuilding_LtGenVictor::Record() const { return ProfileMgr::GM_LtGenVictorProfile(); }
