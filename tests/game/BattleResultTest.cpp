@@ -171,7 +171,9 @@ TEST_F(BattleResultTest, EventsHaveTheirOwnRules) {
     EXPECT_EQ(Value(sato, "gold"), AIPlaneAttrMgr::Inst()->GetAIPlaneGold(1));
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().Stage(), 1);
     EXPECT_EQ(Value(Fight({.mode = "ColSato", .lost = 1, .won = 1}), "#Win"), -1) << "he was shot down";
-    const Json alone = Mission("LtGenVictor", {Noted(1, 1), Noted(30, 1), Noted(1, 5), Noted(50, 1)});
+    Json onDevice = Json::Object{{"GameMode", "LtGenVictor"},
+                                 {"Events", Json::List{Noted(1, 1), Noted(30, 1), Noted(1, 5), Noted(50, 1)}}};
+    const Json alone = BattleResultCalcSimulator::CalcResult(onDevice);
     EXPECT_EQ(Value(alone, "#Win"), 1);
     EXPECT_EQ(Value(alone, "gold"),
               AIPlaneAttrMgr::Inst()->GetAIPlaneGold(1) + AIPlaneAttrMgr::Inst()->GetAIPlaneGold(5));
