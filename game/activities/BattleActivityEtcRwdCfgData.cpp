@@ -38,7 +38,8 @@ BattleActivityEtcRwdCfgData::StageRewards BattleActivityEtcRwdCfgData::ReadStage
         const auto& [kind, amount] = *reward.Members().begin();
         const auto parts = Split(kind, '-');
         read.stages.push_back(*number);
-        read.rewards.push_back({parts[0], parts.size() > 1 ? Text(parts[1]) : Text(), DataUtil::TryGetInt(reward, kind, 0)});
+        read.rewards.push_back(
+            {parts[0], parts.size() > 1 ? Text(parts[1]) : Text(), DataUtil::TryGetInt(reward, kind, 0)});
     }
     return read;
 }

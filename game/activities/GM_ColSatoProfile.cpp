@@ -21,4 +21,6 @@ void GM_ColSatoProfile::Join() {
 }
 
 void GM_ColSatoProfile::RequestReset() { Client::Request("ResetColSato"); }
-void GM_ColSatoProfile::RequestStageReward(int stage) { Client::Request("ReceiveColSatoStageReward", {stage}); }
+void GM_ColSatoProfile::RequestStageReward(int stage) {
+    Client::Request("ReceiveColSatoStageReward", {stage});
+}

@@ -12,7 +12,9 @@
 
 using namespace engine;
 
-const WeeklyEventCfgData& GM_LtGenVictorProfile::Rules() const { return CfgDataCollection::GetLtGenVictorCfgData(); }
+const WeeklyEventCfgData& GM_LtGenVictorProfile::Rules() const {
+    return CfgDataCollection::GetLtGenVictorCfgData();
+}
 
 const OfficerMissionCfgData& GM_LtGenVictorProfile::Missions() const {
     return CfgDataCollection::GetLtGenVictorMissionCfgData();
@@ -32,7 +34,8 @@ int GM_LtGenVictorProfile::GetBoxId() const {
 
 int GM_LtGenVictorProfile::GetBoxLevel() const {
     const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
-    return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())), chests.GetMinChestLevel(GetBoxId()));
+    return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())),
+                    chests.GetMinChestLevel(GetBoxId()));
 }
 
 bool GM_LtGenVictorProfile::IsGotRewardBox() const {

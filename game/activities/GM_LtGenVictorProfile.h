@@ -2,8 +2,8 @@
 
 #include "game/activities/OfficerProfile.h"
 
-/// The player's battles against General Victor. A chest grows with each stage that he wins; he gets it after the
-/// last one, or when the period is over.
+/// The player's battles against General Victor. A chest grows with each stage that he wins; he gets
+/// it after the last one, or when the period is over.
 class GM_LtGenVictorProfile : public OfficerProfile {
 public:
     ::GameMode Mode() const override { return GameMode::LtGenVictor; }

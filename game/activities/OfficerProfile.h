@@ -6,8 +6,8 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/battle/missions/GameMode.h"
 
-/// How far the player has come against an officer of the enemy. He joins one of the week's periods and fights its
-/// stages in their order; some have a reward. For some time after the end he can still take what he has earned.
+/// How far the player has come against an officer of the enemy. He joins a period of the week and
+/// fights its stages in their order; some have a reward, which he can also take for some time after the end.
 class OfficerProfile {
 public:
     virtual ~OfficerProfile() = default;

@@ -138,8 +138,7 @@ bool MapUIPage::CheckDialog_OpenDrGhost() {
 /// Then the map shows where it is. He hears of it once he can go there.
 bool MapUIPage::TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
                             const std::function<void()>& markSeen) {
-    return PageMgr::Exists(page) &&
-           Tell(StoryDramaMgr::Inst()->GetDialogTextList(drama), speaker, [=] {
+    return PageMgr::Exists(page) && Tell(StoryDramaMgr::Inst()->GetDialogTextList(drama), speaker, [=] {
                markSeen();
                LookAt(posId);
            });

@@ -17,14 +17,16 @@ void OfficerBuilding::OnDisabled() { CancelCalls(); }
 void OfficerBuilding::RefreshUI() {
     const OfficerProfile& record = Record();
     int restTime = 0;
-    const bool isOpen = record.IsUnlocked() &&
-                        record.Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
+    const bool isOpen =
+        record.IsUnlocked() &&
+        record.Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
     IsVisible = isOpen || (record.IsUnlocked() && record.GetDeferringPeriod() > 0 && record.HasLateReward());
     if (!IsVisible) return;
     const OfficerMissionLevelData* next = record.Missions().GetLevelData(record.NextStage());
     Level = next ? ToText(next->displayLev) : Text("");
-    LevelStatus = isOpen ? LanguageManager::GetValue("StageCompleted", record.Stage(), record.Rules().MaxStage())
-                         : LanguageManager::GetValue("ReceiveRewardFirst");
+    LevelStatus = isOpen
+                      ? LanguageManager::GetValue("StageCompleted", record.Stage(), record.Rules().MaxStage())
+                      : LanguageManager::GetValue("ReceiveRewardFirst");
     if (isOpen)
         TimeLeft = LanguageManager::GetValue("EndsIn") + " " +
                    TimeFormatter::FormatTime(restTime, TimeFormatter::TimeUnitType::t1);
@@ -38,4 +40,6 @@ void OfficerBuilding::OnTap() {
 }
 
 const OfficerProfile& UGUIMapBuilding_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
-const OfficerProfile& UGUIMapBuilding_LtGenVictor::Record() const { return ProfileMgr::GM_LtGenVictorProfile(); }
+const OfficerProfile& UGUIMapBuilding_LtGenVictor::Record() const {
+    return ProfileMgr::GM_LtGenVictorProfile();
+}

@@ -4,8 +4,8 @@
 #include "game/basemap/UGUIMapBuilding.h"
 #include "game/ui/binding/Property.h"
 
-/// The headquarters of an enemy officer. It is there while he can be fought, and as long as he owes the player
-/// something.
+/// The headquarters of an enemy officer. It is there while he can be fought, and as long as he owes the
+/// player something.
 class OfficerBuilding : public UGUIMapBuilding {
 public:
     UIBinding::Property<engine::Text> Name;

@@ -42,7 +42,8 @@ void ActivityRequests::Join(const OfficerProfile& officer) {
     const Text week = TimeManager::GetWeekFirstDay(player->OnHisClock(madeAt)).ToText("yyyy-MM-dd");
     const Json& last = (*player)["ActivityMode"][event];
     if (period < 1) throw Error(event + " is not open");
-    if (last["wk"] == week && DataUtil::TryGetInt(last, "prd", 0) == period) throw Error("he has joined already");
+    if (last["wk"] == week && DataUtil::TryGetInt(last, "prd", 0) == period)
+        throw Error("he has joined already");
     player->Set("ActivityMode", event, Json::Object{{"st", 1}, {"prd", period}, {"wk", week}});
 }
 
@@ -95,7 +96,8 @@ void ActivityRequests::ReceiveLtGenVictorBox() {
     if (!victor.IsJoined() || victor.IsReceivedBox() || stillGrows) throw Error("no chest of General Victor");
     const int chestId = victor.GetBoxId();
     const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
-    ChestContent(*player, chestId, chests.GetModeChestTotalReward(chestId, victor.GetBoxLevel()), "LtGenVictor")
+    ChestContent(*player, chestId, chests.GetModeChestTotalReward(chestId, victor.GetBoxLevel()),
+                 "LtGenVictor")
         .Give();
     record.Set("rbx", 1);
     player->Set("ActivityMode", "LtGenVictor", record);

@@ -7,9 +7,9 @@
 
 using namespace engine;
 
-OfficerProfile& BattleActStageRwdBubble::Record() const noexcept {
-    if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
-    return ProfileMgr::GM_ColSatoProfile();
+OfficerProfile* BattleActStageRwdBubble::Record() const {
+    if (gameMode == GameMode::LtGenVictor) return &ProfileMgr::GM_LtGenVictorProfile();
+    return &ProfileMgr::GM_ColSatoProfile();
 }
 
 void BattleActStageRwdBubble::OnRefreshInFact() {
@@ -18,11 +18,11 @@ void BattleActStageRwdBubble::OnRefreshInFact() {
     gameMode = told.gameMode;
     stage = told.stage;
     const RewardContentItem* reward =
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(Record().EventName(), stage);
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(Record()->EventName(), stage);
     if (!reward) return HideOnceShown();
     Icon = UIDataUtils::GetBattleActivityStageRewardIcon(reward->k1, reward->k2).icon;
     Amount = reward->amount;
-    State = Record().GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
+    State = Record()->GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
     Tip = State ? LanguageManager::GetValue("ClickToReceive") : LanguageManager::GetValue("WinField", stage);
     Maskable = told.mask;
     IgnoreGesture(told.mask);
@@ -30,6 +30,6 @@ void BattleActStageRwdBubble::OnRefreshInFact() {
 }
 
 void BattleActStageRwdBubble::OnTapSelf() {
-    if (State) Record().ReceiveStageReward(stage);
+    if (State) Record()->ReceiveStageReward(stage);
     Hide();
 }

@@ -27,7 +27,7 @@ protected:
     void OnRefreshInFact() override;
 
 private:
-    OfficerProfile& Record() const noexcept;
+    OfficerProfile* Record() const;
 
     GameMode gameMode = GameMode::Null;
     int stage = 0;

@@ -23,7 +23,7 @@
 using namespace engine;
 
 void OfficerPage::OnCreate() {
-    const Text event = Record().EventName();
+    const Text event = Record()->EventName();
     Title = LanguageManager::GetValue("BATitle_" + event);
     Des = LanguageManager::GetValue("BADes_" + event);
     TopIcon = UIDataUtils::GetMapActTopIconByGameMode(event);
@@ -46,7 +46,7 @@ void OfficerPage::OnFinishBringIn() {
 }
 
 bool OfficerPage::IsOpen(int& restTime) const {
-    return Record().Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
+    return Record()->Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
 }
 
 Routine OfficerPage::CountDown() {
@@ -67,15 +67,15 @@ void OfficerPage::Refresh() {
 }
 
 OfficerPage::Status OfficerPage::CalcStatus(bool isOpen) const {
-    if (!isOpen) return Record().GetDeferringPeriod() > 0 && Record().HasLateReward() ? CanTake : Finished;
-    return Record().IsJoined() ? StatusInPeriod() : CanJoin;
+    if (!isOpen) return Record()->GetDeferringPeriod() > 0 && Record()->HasLateReward() ? CanTake : Finished;
+    return Record()->IsJoined() ? StatusInPeriod() : CanJoin;
 }
 
 void OfficerPage::ShowStages() {
     const BattleActivityEtcRwdCfgData& rewards = CfgDataCollection::GetBattleActivityEtcRwdCfgData();
-    const Text event = Record().EventName();
-    const int last = std::max(Record().Rules().MaxStage(), 1);
-    CurWin = std::min(Record().Stage(), last);
+    const Text event = Record()->EventName();
+    const int last = std::max(Record()->Rules().MaxStage(), 1);
+    CurWin = std::min(Record()->Stage(), last);
     MaxWin = last;
     Progress = static_cast<float>(CurWin) / static_cast<float>(last);
     ProgressStr = LanguageManager::GetValue("StageCompleted", int{CurWin}, last);
@@ -89,7 +89,7 @@ void OfficerPage::ShowStages() {
         marker->Icon = look.icon;
         marker->IconScale = look.scale;
         marker->Amount = reward.amount;
-        marker->State = static_cast<int>(Record().GetStageRewardStatus(stage));
+        marker->State = static_cast<int>(Record()->GetStageRewardStatus(stage));
     }
     StageRwdList.KeepFirst(count);
 }
@@ -97,8 +97,9 @@ void OfficerPage::ShowStages() {
 // ---- the plane
 
 void OfficerPage::ShowPlane() {
-    const OfficerMissionLevelData* next = Record().Missions().GetLevelData(Record().NextStage());
-    const EnumValue* category = next ? EnumInfo::Of(typeid(PlaneCategory))->FindName(next->limitPlaneCat) : nullptr;
+    const OfficerMissionLevelData* next = Record()->Missions().GetLevelData(Record()->NextStage());
+    const EnumValue* category =
+        next ? EnumInfo::Of(typeid(PlaneCategory))->FindName(next->limitPlaneCat) : nullptr;
     targetCat = category ? static_cast<PlaneCategory>(category->value) : PlaneCategory::C;
     curChoosedPlane = UsablePlane();
     PlaneRequireTip = LanguageManager::GetValue("PlaneRequired", targetCat);
@@ -111,9 +112,9 @@ void OfficerPage::ShowPlane() {
 Text OfficerPage::UsablePlane() const {
     const Text stored = StoredPlane(targetCat);
     if (stored.IsEmpty() || PlaneRecordMgr::Inst()->IsPlaneOwned(stored)) return stored;
-    const bool ownsOne = std::ranges::any_of(PlaneRecordMgr::Inst()->GetOwnedPlanes(), [this](const Text& plane) {
-        return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane) == targetCat;
-    });
+    const bool ownsOne = std::ranges::any_of(
+        PlaneRecordMgr::Inst()->GetOwnedPlanes(),
+        [this](const Text& plane) { return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane) == targetCat; });
     return ownsOne ? Text("") : stored;
 }
 
@@ -125,7 +126,7 @@ void OfficerPage::RemindOfPlane() {
 
 void OfficerPage::OnTapChoosePlane() {
     if (State != CanFight) return;
-    PageMgr::ShowPopPage("PopPage_ChoosePlane", {{"mode", Record().EventName()},
+    PageMgr::ShowPopPage("PopPage_ChoosePlane", {{"mode", Record()->EventName()},
                                                  {"cat", targetCat},
                                                  {"from", Text(PageName())},
                                                  {"plane", curChoosedPlane}});
@@ -135,7 +136,8 @@ void OfficerPage::OnTapChoosePlane() {
 
 StageRwdModel* OfficerPage::FindWaitingReward() const {
     for (int i = 0; i < StageRwdList.Count(); ++i)
-        if (StageRwdList.GetItem(i)->State == static_cast<int>(StageRewardStatus::Achieved)) return StageRwdList.GetItem(i);
+        if (StageRwdList.GetItem(i)->State == static_cast<int>(StageRewardStatus::Achieved))
+            return StageRwdList.GetItem(i);
     return nullptr;
 }
 
@@ -147,17 +149,17 @@ void OfficerPage::OpenReward(UIBinding::ItemContext* item) {
     const Vector3 place = left + (right - left) * marker->PosRate;
     const Vector2 size(100, progressTran->Size().y + 60);
     if (marker->State != static_cast<int>(StageRewardStatus::Received))
-        PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, Record().Mode(), marker->stage,
+        PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, Record()->Mode(), marker->stage,
                                                       FindWaitingReward() != nullptr);
     StageRwdList.SelectedItem = nullptr;  // so that it can be tapped again
 }
 
 // ---- taps
 
-void OfficerPage::OnTapInfo() { PageMgr::ShowPopPage<PopPage_BattleActInfo>(Record().EventName()); }
+void OfficerPage::OnTapInfo() { PageMgr::ShowPopPage<PopPage_BattleActInfo>(Record()->EventName()); }
 
 void OfficerPage::OnTapJoin() {
-    if (State == CanJoin) Record().Join();
+    if (State == CanJoin) Record()->Join();
 }
 
 void OfficerPage::OnTapAttack() {
@@ -168,10 +170,10 @@ void OfficerPage::OnTapAttack() {
     if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(Building());
     UserProfile::TakeSnapshot();
     TutorialMgr::Inst()->StopWork();
-    GameSetupParam battle(Record().Mode());
-    battle.MissionID = Record().NextStage();
+    GameSetupParam battle(Record()->Mode());
+    battle.MissionID = Record()->NextStage();
     battle.TerrainName =
-        Record().Missions().GetTerrain(battle.MissionID, ProfileMgr::ActivityModeProfile().RandomSeed());
+        Record()->Missions().GetTerrain(battle.MissionID, ProfileMgr::ActivityModeProfile().RandomSeed());
     battle.SetPlane(curChoosedPlane);
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(battle);
 }

@@ -8,8 +8,8 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Where the player joins an event against an officer of the enemy, sees how far he has come, chooses a plane for the
-/// next stage and fights it.
+/// Where the player joins an event against an officer of the enemy, sees how far he has come, chooses
+/// a plane for the next stage and fights it.
 class OfficerPage : public AbstractPage {
 public:
     /// CanTake is also for what is left when the period is over.
@@ -43,7 +43,7 @@ protected:
     void OnBringIn() override;
     void OnFinishBringIn() override;
 
-    virtual OfficerProfile& Record() const noexcept = 0;
+    virtual OfficerProfile* Record() const = 0;
     virtual engine::Text StoredPlane(PlaneCategory category) const = 0;
     virtual const char* Building() const = 0;
     /// After he has joined, and while the period is open.

@@ -3,7 +3,7 @@
 #include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
-OfficerProfile& PopPage_ColSato::Record() const noexcept { return ProfileMgr::GM_ColSatoProfile(); }
+OfficerProfile* PopPage_ColSato::Record() const { return &ProfileMgr::GM_ColSatoProfile(); }
 
 engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_ColSato(category);
@@ -12,5 +12,5 @@ engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
 const char* PopPage_ColSato::Building() const { return UGUIMapBuildingMgr::BUILDING_POS_ColSato; }
 
 OfficerPage::Status PopPage_ColSato::StatusInPeriod() const {
-    return Record().Stage() < Record().Rules().MaxStage() ? CanFight : Finished;
+    return Record()->Stage() < Record()->Rules().MaxStage() ? CanFight : Finished;
 }

@@ -11,7 +11,7 @@ GM_LtGenVictorProfile& Victor() { return ProfileMgr::GM_LtGenVictorProfile(); }
 
 }  // namespace
 
-OfficerProfile& PopPage_LtGenVictor::Record() const noexcept { return Victor(); }
+OfficerProfile* PopPage_LtGenVictor::Record() const { return &Victor(); }
 
 engine::Text PopPage_LtGenVictor::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_LtGenVictor(category);

@@ -2,8 +2,8 @@
 
 #include "game/activities/pages/OfficerPage.h"
 
-/// General Victor's audiences, and the chest that grows with each stage. Once the player can have it, he takes it
-/// before he leaves.
+/// General Victor's audiences, and the chest that grows with each stage. Once the player can have it, he
+/// takes it before he leaves.
 class PopPage_LtGenVictor : public OfficerPage {
 public:
     UIBinding::BoolProperty HideCloseBtn;
@@ -21,7 +21,7 @@ public:
     void OnTapClose() override;
 
 protected:
-    OfficerProfile& Record() const noexcept override;
+    OfficerProfile* Record() const override;
     engine::Text StoredPlane(PlaneCategory category) const override;
     const char* Building() const override;
     Status StatusInPeriod() const override;
