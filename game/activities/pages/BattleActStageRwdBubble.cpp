@@ -7,10 +7,14 @@
 
 using namespace engine;
 
-OfficerProfile* BattleActStageRwdBubble::Record() const {
-    if (gameMode == GameMode::LtGenVictor) return &ProfileMgr::GM_LtGenVictorProfile();
-    return &ProfileMgr::GM_ColSatoProfile();
+namespace {
+
+OfficerProfile& RecordOf(GameMode gameMode) {
+    if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
+    return ProfileMgr::GM_ColSatoProfile();
 }
+
+}  // namespace
 
 void BattleActStageRwdBubble::OnRefreshInFact() {
     const auto told = Param.As<Params>();
@@ -18,11 +22,11 @@ void BattleActStageRwdBubble::OnRefreshInFact() {
     gameMode = told.gameMode;
     stage = told.stage;
     const RewardContentItem* reward =
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(Record()->EventName(), stage);
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(RecordOf(gameMode).EventName(), stage);
     if (!reward) return HideOnceShown();
     Icon = UIDataUtils::GetBattleActivityStageRewardIcon(reward->k1, reward->k2).icon;
     Amount = reward->amount;
-    State = Record()->GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
+    State = RecordOf(gameMode).GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
     Tip = State ? LanguageManager::GetValue("ClickToReceive") : LanguageManager::GetValue("WinField", stage);
     Maskable = told.mask;
     IgnoreGesture(told.mask);
@@ -30,6 +34,6 @@ void BattleActStageRwdBubble::OnRefreshInFact() {
 }
 
 void BattleActStageRwdBubble::OnTapSelf() {
-    if (State) Record()->ReceiveStageReward(stage);
+    if (State) RecordOf(gameMode).ReceiveStageReward(stage);
     Hide();
 }

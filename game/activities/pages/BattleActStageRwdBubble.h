@@ -27,8 +27,6 @@ protected:
     void OnRefreshInFact() override;
 
 private:
-    OfficerProfile* Record() const;
-
     GameMode gameMode = GameMode::Null;
     int stage = 0;
 };

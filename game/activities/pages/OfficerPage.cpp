@@ -23,7 +23,7 @@
 using namespace engine;
 
 void OfficerPage::OnCreate() {
-    const Text event = Record()->EventName();
+    const Text event = profile->EventName();
     Title = LanguageManager::GetValue("BATitle_" + event);
     Des = LanguageManager::GetValue("BADes_" + event);
     TopIcon = UIDataUtils::GetMapActTopIconByGameMode(event);
@@ -46,7 +46,7 @@ void OfficerPage::OnFinishBringIn() {
 }
 
 bool OfficerPage::IsOpen(int& restTime) const {
-    return Record()->Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
+    return profile->Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
 }
 
 Routine OfficerPage::CountDown() {
@@ -67,15 +67,15 @@ void OfficerPage::Refresh() {
 }
 
 OfficerPage::Status OfficerPage::CalcStatus(bool isOpen) const {
-    if (!isOpen) return Record()->GetDeferringPeriod() > 0 && Record()->HasLateReward() ? CanTake : Finished;
-    return Record()->IsJoined() ? StatusInPeriod() : CanJoin;
+    if (!isOpen) return profile->GetDeferringPeriod() > 0 && profile->HasLateReward() ? CanTake : Finished;
+    return profile->IsJoined() ? StatusInPeriod() : CanJoin;
 }
 
 void OfficerPage::ShowStages() {
     const BattleActivityEtcRwdCfgData& rewards = CfgDataCollection::GetBattleActivityEtcRwdCfgData();
-    const Text event = Record()->EventName();
-    const int last = std::max(Record()->Rules().MaxStage(), 1);
-    CurWin = std::min(Record()->Stage(), last);
+    const Text event = profile->EventName();
+    const int last = std::max(profile->Rules().MaxStage(), 1);
+    CurWin = std::min(profile->Stage(), last);
     MaxWin = last;
     Progress = static_cast<float>(CurWin) / static_cast<float>(last);
     ProgressStr = LanguageManager::GetValue("StageCompleted", int{CurWin}, last);
@@ -89,7 +89,7 @@ void OfficerPage::ShowStages() {
         marker->Icon = look.icon;
         marker->IconScale = look.scale;
         marker->Amount = reward.amount;
-        marker->State = static_cast<int>(Record()->GetStageRewardStatus(stage));
+        marker->State = static_cast<int>(profile->GetStageRewardStatus(stage));
     }
     StageRwdList.KeepFirst(count);
 }
@@ -97,7 +97,7 @@ void OfficerPage::ShowStages() {
 // ---- the plane
 
 void OfficerPage::ShowPlane() {
-    const OfficerMissionLevelData* next = Record()->Missions().GetLevelData(Record()->NextStage());
+    const OfficerMissionLevelData* next = profile->Missions().GetLevelData(profile->NextStage());
     const EnumValue* category =
         next ? EnumInfo::Of(typeid(PlaneCategory))->FindName(next->limitPlaneCat) : nullptr;
     targetCat = category ? static_cast<PlaneCategory>(category->value) : PlaneCategory::C;
@@ -126,7 +126,7 @@ void OfficerPage::RemindOfPlane() {
 
 void OfficerPage::OnTapChoosePlane() {
     if (State != CanFight) return;
-    PageMgr::ShowPopPage("PopPage_ChoosePlane", {{"mode", Record()->EventName()},
+    PageMgr::ShowPopPage("PopPage_ChoosePlane", {{"mode", profile->EventName()},
                                                  {"cat", targetCat},
                                                  {"from", Text(PageName())},
                                                  {"plane", curChoosedPlane}});
@@ -149,17 +149,17 @@ void OfficerPage::OpenReward(UIBinding::ItemContext* item) {
     const Vector3 place = left + (right - left) * marker->PosRate;
     const Vector2 size(100, progressTran->Size().y + 60);
     if (marker->State != static_cast<int>(StageRewardStatus::Received))
-        PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, Record()->Mode(), marker->stage,
+        PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, profile->Mode(), marker->stage,
                                                       FindWaitingReward() != nullptr);
     StageRwdList.SelectedItem = nullptr;  // so that it can be tapped again
 }
 
 // ---- taps
 
-void OfficerPage::OnTapInfo() { PageMgr::ShowPopPage<PopPage_BattleActInfo>(Record()->EventName()); }
+void OfficerPage::OnTapInfo() { PageMgr::ShowPopPage<PopPage_BattleActInfo>(profile->EventName()); }
 
 void OfficerPage::OnTapJoin() {
-    if (State == CanJoin) Record()->Join();
+    if (State == CanJoin) profile->Join();
 }
 
 void OfficerPage::OnTapAttack() {
@@ -170,10 +170,10 @@ void OfficerPage::OnTapAttack() {
     if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(Building());
     UserProfile::TakeSnapshot();
     TutorialMgr::Inst()->StopWork();
-    GameSetupParam battle(Record()->Mode());
-    battle.MissionID = Record()->NextStage();
+    GameSetupParam battle(profile->Mode());
+    battle.MissionID = profile->NextStage();
     battle.TerrainName =
-        Record()->Missions().GetTerrain(battle.MissionID, ProfileMgr::ActivityModeProfile().RandomSeed());
+        profile->Missions().GetTerrain(battle.MissionID, ProfileMgr::ActivityModeProfile().RandomSeed());
     battle.SetPlane(curChoosedPlane);
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(battle);
 }

@@ -43,12 +43,13 @@ protected:
     void OnBringIn() override;
     void OnFinishBringIn() override;
 
-    virtual OfficerProfile* Record() const = 0;
     virtual engine::Text StoredPlane(PlaneCategory category) const = 0;
     virtual const char* Building() const = 0;
     /// After he has joined, and while the period is open.
     virtual Status StatusInPeriod() const = 0;
     virtual void Refresh();
+
+    OfficerProfile* profile = nullptr;  // known before OnCreate of this class
 
 private:
     Status CalcStatus(bool isOpen) const;

@@ -3,7 +3,10 @@
 #include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
-OfficerProfile* PopPage_ColSato::Record() const { return &ProfileMgr::GM_ColSatoProfile(); }
+void PopPage_ColSato::OnCreate() {
+    profile = &ProfileMgr::GM_ColSatoProfile();
+    OfficerPage::OnCreate();
+}
 
 engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_ColSato(category);
@@ -12,5 +15,5 @@ engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
 const char* PopPage_ColSato::Building() const { return UGUIMapBuildingMgr::BUILDING_POS_ColSato; }
 
 OfficerPage::Status PopPage_ColSato::StatusInPeriod() const {
-    return Record()->Stage() < Record()->Rules().MaxStage() ? CanFight : Finished;
+    return profile->Stage() < profile->Rules().MaxStage() ? CanFight : Finished;
 }

@@ -11,7 +11,10 @@ GM_LtGenVictorProfile& Victor() { return ProfileMgr::GM_LtGenVictorProfile(); }
 
 }  // namespace
 
-OfficerProfile* PopPage_LtGenVictor::Record() const { return &Victor(); }
+void PopPage_LtGenVictor::OnCreate() {
+    profile = &Victor();
+    OfficerPage::OnCreate();
+}
 
 engine::Text PopPage_LtGenVictor::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_LtGenVictor(category);

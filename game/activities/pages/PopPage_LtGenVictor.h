@@ -21,7 +21,7 @@ public:
     void OnTapClose() override;
 
 protected:
-    OfficerProfile* Record() const override;
+    void OnCreate() override;
     engine::Text StoredPlane(PlaneCategory category) const override;
     const char* Building() const override;
     Status StatusInPeriod() const override;
