@@ -228,7 +228,7 @@ TEST_F(PlayerRecordsTest, TheNextPlayerOfTheDeviceInheritsNothing) {
     EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
     EXPECT_TRUE(UserProfile::Inst()->FacebookId.IsNone());
     EXPECT_TRUE(UserAliasRecordMgr::Inst()->CanUserAliasChange());
-    EXPECT_FALSE(GameFuncMgr::IsUnlockColSato());
+    EXPECT_FALSE(GameFuncMgr::IsUnlockLimitedTimeAct());
     EXPECT_FALSE(TutorialMgr::Inst()->IsWork());
     EXPECT_FALSE(ProfileMgr::LocalSettings().MusicOn());
     EXPECT_FALSE(SGData::HasKey("GWE_PlayerUpgrade")) << "he had his level before";
