@@ -84,9 +84,7 @@ void DailyGifts::Give(const Text& gift) {
 }
 
 void DailyGifts::OpenChest(int chestId, std::string_view tag) {
-    const int medals = DataUtil::TryGetInt(_player["MedalRecord"]["cur"], "T", 0);
-    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(medals);
-    ChestContent(_player, chestId, league, tag).Give();
+    ChestContent(_player, chestId, _player.League(), tag).Give();
 }
 
 void DailyGifts::AddPoints(int points) {

@@ -6,6 +6,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
 
 using namespace engine;
@@ -44,6 +45,11 @@ void Player::Set(std::string_view record, std::string_view key, Json value) {
 }
 
 int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); }
+
+int Player::League() const {
+    const int medals = NumberIn((*this)["MedalRecord"]["cur"]["T"], 0);
+    return CfgDataCollection::GetRankEtcCfgData().GetRank(medals);
+}
 
 DateTime Player::OnHisClock(double time) const {
     return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));

@@ -68,7 +68,8 @@ void Graphic::Rebuild() {
     if (std::exchange(_effectsDirty, false)) FindEffects();
     for (MeshEffect* effect : _effects) effect->ModifyMesh(mesh);
     // What is transparent everywhere would take as long to draw as if it were seen.
-    if (std::ranges::all_of(_mesh.vertices, [](const UiVertex& vertex) { return vertex.color.a == 0; })) mesh.Clear();
+    if (std::ranges::all_of(_mesh.vertices, [](const UiVertex& vertex) { return vertex.color.a == 0; }))
+        mesh.Clear();
 }
 
 void Graphic::FindEffects() {

@@ -1,18 +1,14 @@
 #include "game/basemap/OfficerBuilding.h"
 
 #include "engine/reflect/TextConversion.h"
-#include "game/audio/UnitsAudioHelper.h"
 #include "game/common/TimeFormatter.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LanguageManager.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
 void OfficerBuilding::Start() { Name = LanguageManager::GetValue(Record().EventName()); }
-void OfficerBuilding::OnEnabled() { CallLater({this, &OfficerBuilding::RefreshUI}, 0, 1); }
-void OfficerBuilding::OnDisabled() { CancelCalls(); }
 
 void OfficerBuilding::RefreshUI() {
     const OfficerProfile& record = Record();
@@ -32,11 +28,6 @@ void OfficerBuilding::RefreshUI() {
                    TimeFormatter::FormatTime(restTime, TimeFormatter::TimeUnitType::t1);
     else
         TimeLeft = "";
-}
-
-void OfficerBuilding::OnTap() {
-    UnitsAudioHelper::PlayeUIClip("ClickBuilding");
-    PageMgr::ShowPopPage(Page());
 }
 
 const OfficerProfile& UGUIMapBuilding_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }

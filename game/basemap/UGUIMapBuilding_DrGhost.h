@@ -1,21 +1,13 @@
 #pragma once
 
-#include "game/basemap/UGUIMapBuilding.h"
-#include "game/ui/binding/Property.h"
+#include "game/basemap/EventBuilding.h"
 
 /// Where Doctor Ghost builds his planes. It is there once the player's level lets him in.
-class UGUIMapBuilding_DrGhost : public UGUIMapBuilding {
+class UGUIMapBuilding_DrGhost : public EventBuilding {
 public:
-    UIBinding::Property<engine::Text> Name;
-    UIBinding::Property<engine::Text> Level;
-    UIBinding::BoolProperty IsVisible;
-
     void Start() override;
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-    void RefreshUI();
+    void RefreshUI() override;
 
 protected:
-    void OnTap() override;
+    const char* Page() const override { return "PopPage_DrGhost"; }
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/config/PlaneAttrMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -30,6 +31,18 @@ PlaneAttrCalc PlaneStrength::Armed(const Text& planeCode, PlaneAttrType type) {
     plane.SetWeapon(type == PlaneAttrType::CDmg ? CannonRecordMgr::Inst()->GetActiveWeaponTrim()
                                                 : MissileRecordMgr::Inst()->GetActiveWeaponTrim());
     return plane;
+}
+
+void PlaneStrength::Refit(PlaneAttrCalc& plane, const Text& planeCode,
+                          const EquipmentRecordIndexDetail& piece) {
+    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
+    auto pieces = record.GetAllActiveEquipments(planeCode);
+    auto strengthened = record.GetAllStrengthenEquipments(planeCode);
+    const Text own = record.GetActiveEquipment(planeCode, piece.equipType);
+    std::erase(pieces, own);
+    std::erase(strengthened, own);
+    if (!piece.fullIdx.IsEmpty()) pieces.push_back(piece.fullIdx);
+    plane.SetEquipment(pieces, strengthened);
 }
 
 Text PlaneStrength::Advantage::Percent() const {

@@ -13,6 +13,10 @@ public:
     /// depends on.
     static PlaneAttrCalc Armed(const engine::Text& planeCode, PlaneAttrType type);
 
+    /// Puts the piece in place of the plane's own of that type; one without an index only takes that out.
+    static void Refit(PlaneAttrCalc& plane, const engine::Text& planeCode,
+                      const EquipmentRecordIndexDetail& piece);
+
     /// What a plane is better at than others.
     struct Advantage {
         PlaneAttrType type;

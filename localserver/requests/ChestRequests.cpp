@@ -3,7 +3,6 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/config/RankEtcCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
@@ -79,6 +78,5 @@ void ChestRequests::PurchaseSupplyIapChest(int chestId) {
     const ChestBasicCfgInfo* chest = CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(chestId);
     if (!chest || chest->tag != "iap") throw Error(Format("chest {0} is not for sale", chestId));
     player->Pay(chest->Price());
-    const int medals = DataUtil::TryGetInt((*player)["MedalRecord"]["cur"], "T", 0);
-    ChestContent(*player, chestId, CfgDataCollection::GetRankEtcCfgData().GetRank(medals), "iap").Give();
+    ChestContent(*player, chestId, player->League(), "iap").Give();
 }

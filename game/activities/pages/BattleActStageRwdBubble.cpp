@@ -22,7 +22,8 @@ void BattleActStageRwdBubble::OnRefreshInFact() {
     gameMode = told.gameMode;
     stage = told.stage;
     const RewardContentItem* reward =
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(RecordOf(gameMode).EventName(), stage);
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(
+            RecordOf(gameMode).EventName(), stage);
     if (!reward) return HideOnceShown();
     Icon = UIDataUtils::GetBattleActivityStageRewardIcon(reward->k1, reward->k2).icon;
     Amount = reward->amount;

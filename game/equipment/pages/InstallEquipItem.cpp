@@ -3,7 +3,7 @@
 #include "game/analytics/GameAnalysis.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
-#include "game/hangar/PlaneAttrCalc.h"
+#include "game/hangar/PlaneStrength.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -22,17 +22,9 @@ Text Colour(const Text& text, bool isGood) {
 
 /// With this piece in place of the plane's own.
 Text DescribeChange(const Text& plane, const Detail& piece) {
-    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
-    auto pieces = record.GetAllActiveEquipments(plane),
-         strengthened = record.GetAllStrengthenEquipments(plane);
-    const Text own = record.GetActiveEquipment(plane, piece.equipType);
-    std::erase(pieces, own);
-    std::erase(strengthened, own);
-    pieces.push_back(piece.fullIdx);
-
     const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(plane);
     PlaneAttrCalc then = now;
-    then.SetEquipment(pieces, strengthened);
+    PlaneStrength::Refit(then, plane, piece);
     const auto value = [](const PlaneAttrCalc& calc, PlaneAttrType type) {
         return UIDataUtils::FormatAttr(type, calc.GetAttr(type));
     };
@@ -40,6 +32,7 @@ Text DescribeChange(const Text& plane, const Detail& piece) {
     const Text change =
         LocalizeUtils::GetPlaneAttrName(type) + "\n" +
         Colour(value(now, type) + " → " + value(then, type), then.GetAttr(type) >= now.GetAttr(type));
+    const Text own = EquipRecordMgr::Inst()->GetActiveEquipment(plane, piece.equipType);
     const PlaneAttrType lost = own.IsNone() ? type : PlaneAttrCalc::AttrOf(Detail::DissectToDetail(own));
     if (lost == type) return change;
     const Text loss = UIDataUtils::FormatAttr(lost, then.GetAttr(lost) - now.GetAttr(lost));

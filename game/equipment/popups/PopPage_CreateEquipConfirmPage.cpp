@@ -26,16 +26,10 @@ namespace {
 /// The plane's value with this piece, and how much of it the piece brings.
 Text DescribeGain(const Text& planeCode, const Detail& piece, EquipmentEffect effect) {
     const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
-    const EquipRecordMgr& record = *EquipRecordMgr::Inst();
-    const auto strengthened = record.GetAllStrengthenEquipments(planeCode);
-    auto pieces = record.GetAllActiveEquipments(planeCode);
-    std::erase(pieces, record.GetActiveEquipment(planeCode, piece.equipType));
-
     PlaneAttrCalc plane = PlaneStrength::Armed(planeCode, type);
-    plane.SetEquipment(pieces, strengthened);
+    PlaneStrength::Refit(plane, planeCode, {.equipType = piece.equipType});
     const float without = plane.GetAttr(type);
-    pieces.push_back(piece.fullIdx);
-    plane.SetEquipment(pieces, strengthened);
+    PlaneStrength::Refit(plane, planeCode, piece);
     const float with = plane.GetAttr(type);
     return Format("{0} <color=#8FEBA8>+{1}</color>", UIDataUtils::FormatAttr(type, with),
                   UIDataUtils::FormatAttr(type, with - without));
