@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Time.h"
 #include "game/battle/net/RoomClient.h"
 
 namespace Photon {
@@ -30,6 +31,7 @@ public:
     void FetchServerTimestamp() override {}
     void Observe(int viewId, IObserved* unit) override {}
     int RoundTripTime() const override { return 0; }
+    double ServerTime() const override { return engine::Time::SinceStart(); }
 
 private:
     void Leave();

@@ -45,6 +45,7 @@ public:
     inline static News<RoomPlayer*, const RoomProperties&> OnPhotonPlayerPropertiesChangedEvent;
 
     void OnCreated() override;
+    void Update() override { RoomClient::Inst()->Update(); }
     void OnDestroyed() override;
 
     void OnClientStateChanged(ClientState state) override;

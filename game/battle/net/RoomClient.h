@@ -62,8 +62,14 @@ public:
 
     /// From now on the unit's state travels between the devices, under a number that all of them give it.
     virtual void Observe(int viewId, IObserved* unit) = 0;
+    /// How many times a second it travels.
+    int SerializeRate = 10;
     /// How long the way to the server and back takes, in milliseconds.
     virtual int RoundTripTime() const = 0;
+    /// In seconds, the same for all in the room.
+    virtual double ServerTime() const = 0;
+    /// Every frame: hears what has arrived, and sends what is due.
+    virtual void Update() {}
 
     /// Something told in the room has arrived. What only the server may tell is not believed of players.
     virtual void CallEvent(uint8_t code, const engine::Boxed& content, int senderId);
