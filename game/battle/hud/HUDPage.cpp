@@ -14,6 +14,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Extensions.h"
 #include "game/common/MessengerName.h"
@@ -240,6 +241,10 @@ void HUDPage::ClickMissileFire() {
 
 void HUDPage::ClickPause() {
     if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
+}
+
+void HUDPage::ClickFightStatus() {
+    if (Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode()) PageMgr::ShowPopPage("PopPage_ScorePage");
 }
 
 void HUDPage::OnApplicationPause(bool paused) {

@@ -43,6 +43,8 @@ public:
     void ClickSpeedDown();
     void ClickMissileFire();
     void ClickPause();
+    /// How all players stand, where there are several.
+    void ClickFightStatus();
 
     void Update() override;
     /// The battle waits for a player who is called away.

@@ -130,7 +130,8 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
+                             "PopPage_ScorePage"})
         PageMgr::Hide(page);
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
