@@ -36,13 +36,13 @@ void PvpController::ShowKillGold(const RoomTable& hit) const {
     if (!earnsGold || !battlefield->Player || !Extensions::TryGet(hit, CloudMsgKey::deadly, false)) return;
     if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) != battlefield->Player->ActorNr) return;
     const PlayerAgent* victim = battlefield->GetPlayerAgent(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
-    const int gold = victim ? KillGold(*victim) : 0;
+    const int gold = victim ? KillGold(victim->Medal()) : 0;
     if (gold > 0) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(gold);
 }
 
-int PvpController::KillGold(const PlayerAgent& victim) const {
+int PvpController::KillGold(int victimsMedal) {
     const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
-    const int rank = ranks.GetRank(victim.Medal());
+    const int rank = ranks.GetRank(victimsMedal);
     switch (GameRoomMgr::Inst()->GameMode) {
         case GameMode::PHOTON_VER_1V1:
             return ranks.Get1v1KillGold(rank);
