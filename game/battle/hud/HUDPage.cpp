@@ -101,6 +101,7 @@ void HUDPage::OnDestroyed() {
 
 void HUDPage::OnBringIn() {
     Listen(MessengerName::MSG_UnitDecreaseHP, &HUDPage::UnitDecreaseHP);
+    HasScorePage = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
     StartRoutine(ShowTexts());
 }
 
@@ -243,9 +244,7 @@ void HUDPage::ClickPause() {
     if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
-void HUDPage::ClickFightStatus() {
-    if (Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode()) PageMgr::ShowPopPage("PopPage_ScorePage");
-}
+void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
 
 void HUDPage::OnApplicationPause(bool paused) {
     if (paused) ClickPause();

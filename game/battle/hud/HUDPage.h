@@ -26,6 +26,7 @@ public:
     // The buttons that were tapped and stay pressed.
     UIBinding::BoolProperty InSpeedUp;
     UIBinding::BoolProperty InSpeedDown;
+    UIBinding::BoolProperty HasScorePage;  // there are other players to compare oneself with
 
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
@@ -43,7 +44,6 @@ public:
     void ClickSpeedDown();
     void ClickMissileFire();
     void ClickPause();
-    /// How all players stand, where there are several.
     void ClickFightStatus();
 
     void Update() override;
