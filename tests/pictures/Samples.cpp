@@ -44,6 +44,7 @@
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
 
 namespace {
@@ -355,6 +356,7 @@ std::vector<Sample> AllSamples() {
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
+    for (const Sample& sample : ScorePages()) samples.push_back(sample);
     const std::vector<Sample> taskPages = TaskPages();
     samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;

@@ -16,6 +16,7 @@
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Extensions.h"
 #include "game/common/MessengerName.h"
@@ -104,6 +105,7 @@ void HUDPage::OnDestroyed() {
 
 void HUDPage::OnBringIn() {
     Listen(MessengerName::MSG_UnitDecreaseHP, &HUDPage::UnitDecreaseHP);
+    HasScorePage = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
     StartRoutine(ShowTexts());
 }
 
@@ -245,6 +247,8 @@ void HUDPage::ClickMissileFire() {
 void HUDPage::ClickPause() {
     if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
 }
+
+void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
 
 void HUDPage::OnApplicationPause(bool paused) {
     if (paused) ClickPause();

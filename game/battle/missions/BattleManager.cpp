@@ -140,7 +140,7 @@ void BattleManager::GameOver() {
 
 void BattleManager::HideBattlePages() {
     for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
-                             "ReconnectPage", "DisconnectPage"})
+                             "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
         PageMgr::Hide(page);
 }
 
