@@ -4,6 +4,7 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "localserver/Reputation.h"
 #include "localserver/ServerBattleRecords.h"
 
 using namespace engine;
@@ -18,6 +19,8 @@ void BattleRequests::CalcBattleResult(Json status) {
     RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
     WorldMap(*this).Renew(status["PosID"].ToText());
 }
+
+void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }
 
 void BattleRequests::Reward(const Json& result) {
     for (const auto& [name, amount] : result.Members())
