@@ -9,6 +9,7 @@
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
+#include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
 
 using namespace engine;
@@ -105,6 +106,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    DailyWins(Sender()).Renew();
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }
