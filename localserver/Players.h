@@ -14,6 +14,7 @@ public:
     Player& Open(const std::string& userId, const engine::Text& device);
     /// None when there is no such player.
     Player* Find(int id);
+    std::vector<Player*> All();
 
     void Save() const;
 
