@@ -17,6 +17,8 @@ public:
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
 
+    std::vector<Player*> All();
+
     void Save() const;
 
 private:

@@ -137,7 +137,8 @@ void BattleLeader::Gather(float seconds) {
 
 void BattleLeader::InviteVirtualPlayer() {
     const auto& all = _fighters.All();
-    const auto person = std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
+    const auto person =
+        std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
     const auto rival = VirtualPlayers::Draw(**person, _fighters, _units.NextActorNr());
     rival->Grade = std::max(GradeOf(rival->Grade), 1);
     Admit(rival);
@@ -211,8 +212,8 @@ void BattleLeader::Fight(float seconds) {
     if (IsOver()) End();
 }
 
-/// A plane without its player falls after a while. When nobody is there, the battle waits, and longer than it does
-/// for one of many.
+/// A plane without its player falls after a while. When nobody is there, the battle waits, and longer than it
+/// does for one of many.
 void BattleLeader::CountAbsence(float seconds, bool isAnyoneHere) {
     constexpr float FlyingAlone = 5;
     for (const auto& fighter : _fighters.All()) {
@@ -235,7 +236,8 @@ void BattleLeader::Revive() {
 }
 
 bool BattleLeader::HasFighters(Camp camp) const {
-    return _fighters.Any(camp, [](const Fighter& fighter) { return fighter.IsFighting() && MayComeBack(fighter); });
+    return _fighters.Any(camp,
+                         [](const Fighter& fighter) { return fighter.IsFighting() && MayComeBack(fighter); });
 }
 
 bool BattleLeader::IsOver() {

@@ -9,8 +9,9 @@
 #include "localserver/rooms/Lineup.h"
 #include "localserver/rooms/VirtualPlayers.h"
 
-/// Leads a battle of players, from the first who comes to the result. Its own rules are those of planes against
-/// planes: each has three lives, and the side wins that shoots down more. Challenges derive theirs from it.
+/// Leads a battle of players, from the first who comes to the result. Its own rules are those of planes
+/// against planes: each has three lives, and the side wins that shoots down more. Challenges derive theirs
+/// from it.
 class BattleLeader : public IRoomLeader, private IHitListener {
 public:
     /// The players' records are kept in the folder.

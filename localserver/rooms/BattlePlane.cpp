@@ -88,7 +88,8 @@ RoomTable BattlePlane::Parameters() const {
             weapon == WeaponPropertyMgr::FreeCannon() || weapon == WeaponPropertyMgr::FreeMissile();
         return isFree || !Ammunition ? Endless : FindOr(*Ammunition, weapon, 0);
     };
-    const PropertyCfg::Properties properties = PropertyCfg::ConfigPlane(worth, Missile, Cannon, {amountOf, true});
+    const PropertyCfg::Properties properties =
+        PropertyCfg::ConfigPlane(worth, Missile, Cannon, {amountOf, true});
     RoomTable parameters{{CloudMsgKey::unitCode, Code},
                          {CloudMsgKey::unitProperty, properties.plane},
                          {CloudMsgKey::cannonProperty, properties.cannon},

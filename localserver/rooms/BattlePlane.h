@@ -18,8 +18,8 @@ struct BattlePlane {
     /// What it has of other weapons than the free ones; none when it never runs out.
     std::optional<StringIntDictionary> Ammunition;
 
-    /// What the player's device wishes, in his properties in the room, chooses among what he has: how good that
-    /// is, the server knows.
+    /// What the player's device wishes, in his properties in the room, chooses among what he has: how good
+    /// that is, the server knows.
     static BattlePlane Of(const Player& player, const RoomProperties& wishes);
 
     /// What devices make it from, by CloudMsgKey.

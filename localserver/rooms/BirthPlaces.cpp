@@ -47,7 +47,9 @@ Coord BirthPlaces::AtStart(Camp camp, int number) const {
 Coord BirthPlaces::Away(const std::vector<Vector3>& enemies) const {
     constexpr float BestDistance = 2200;
     constexpr int Tries = 12;
-    const auto fault = [&](const Vector3& place) { return std::abs(ToClosest(place, enemies) - BestDistance); };
+    const auto fault = [&](const Vector3& place) {
+        return std::abs(ToClosest(place, enemies) - BestDistance);
+    };
     Vector3 best = OnRing(_angle, _minRadius);
     for (int i = 0; i < Tries; ++i) {
         Random& random = Random::Shared();

@@ -4,8 +4,8 @@
 #include "game/battle/missions/GameMode.h"
 #include "localserver/rooms/Lineup.h"
 
-/// What a room tells of a battle when it is over. BattleResultCalcSimulator reads it, on the devices and on the
-/// server alike.
+/// What a room tells of a battle when it is over. BattleResultCalcSimulator reads it, on the devices and on
+/// the server alike.
 class ClosingStatus {
 public:
     ClosingStatus(GameMode mode, bool isFriendly);

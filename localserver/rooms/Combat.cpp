@@ -13,7 +13,8 @@ void Combat::Hear(int senderNr, uint8_t code, const Boxed& content) {
         case PlaneEventCode::MissileFire:
             return PassOnShot(senderNr, code, content.As<RoomTable>());
         case PlaneEventCode::SetMissileTargetNull:
-            if (IsDriver(senderNr, Extensions::Get<int>(content.As<RoomTable>(), CloudMsgKey::attackerActorNr)))
+            if (IsDriver(senderNr,
+                         Extensions::Get<int>(content.As<RoomTable>(), CloudMsgKey::attackerActorNr)))
                 _room.PassOn(senderNr, code, content);
             return;
         case PlaneEventCode::ApplyDamage:
@@ -61,10 +62,9 @@ void Combat::ApplyDamage(int senderNr, const RoomTable& hit) {
 
 /// A device repeats what has to arrive until it hears this.
 void Combat::Acknowledge(int senderNr, const RoomTable& hit) const {
-    const RoomTable response{
-        {CloudMsgKey::eventCode, PlaneEventCode::ApplyDamage},
-        {CloudMsgKey::actorNr, Extensions::Get<int>(hit, CloudMsgKey::actorNr)},
-        {CloudMsgKey::uniqueIndex, Extensions::Get<int>(hit, CloudMsgKey::uniqueIndex)}};
+    const RoomTable response{{CloudMsgKey::eventCode, PlaneEventCode::ApplyDamage},
+                             {CloudMsgKey::actorNr, Extensions::Get<int>(hit, CloudMsgKey::actorNr)},
+                             {CloudMsgKey::uniqueIndex, Extensions::Get<int>(hit, CloudMsgKey::uniqueIndex)}};
     _room.TellPlayer(senderNr, PlaneEventCode::EventResponse, response);
 }
 
@@ -74,9 +74,10 @@ bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit)
            Extensions::TryGet(hit, CloudMsgKey::dieCount, unit.DieCount) == unit.DieCount;
 }
 
-/// Each device flies its own copy of a missile, and any of the two sides may see it hit first. Only the shooter's
-/// bullets are real.
-float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, const RoomTable& hit) const {
+/// Each device flies its own copy of a missile, and any of the two sides may see it hit first. Only the
+/// shooter's bullets are real.
+float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target,
+                       const RoomTable& hit) const {
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
     const bool isAttackers = IsDriver(senderNr, attacker.ActorNr());
     if (!isAttackers && (source == DamageSource::Cannon || !IsDriver(senderNr, target.ActorNr()))) return 0;
@@ -110,7 +111,9 @@ void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTa
         if (winner) winner->CountKill();
         _units.TellChanges();
     }
-    told[CloudMsgKey::attackerActorNr] = isDeadly && winner ? winner->ActorNr() : attacker ? attacker->ActorNr() : 0;
+    told[CloudMsgKey::attackerActorNr] = isDeadly && winner ? winner->ActorNr()
+                                         : attacker         ? attacker->ActorNr()
+                                                            : 0;
     told[CloudMsgKey::damage] = damage;
     told[CloudMsgKey::deadly] = isDeadly;
     told[CloudMsgKey::killCount] = winner ? winner->KillCount : 0;

@@ -13,8 +13,8 @@ public:
     virtual void OnUnitLost(BattleUnit& victim, BattleUnit* attacker) = 0;
 };
 
-/// Shots and hits. Several devices tell of them, and some may err or lie: only what the weapons can do counts, and
-/// only once.
+/// Shots and hits. Several devices tell of them, and some may err or lie: only what the weapons can do
+/// counts, and only once.
 class Combat {
 public:
     Combat(IBattleRoom& room, BattleUnits& units, IHitListener& listener)

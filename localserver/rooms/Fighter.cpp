@@ -12,7 +12,8 @@ void Fighter::Read(const Player& record, const Photon::RoomPlayer& player) {
     Id = record.Number("id");
     Plane = BattlePlane::Of(record, player.CustomProperties);
     ActMode = Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
-    FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) + record.Number("BattleRecord", "PVP2Count", 0) +
+    FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +
+                    record.Number("BattleRecord", "PVP2Count", 0) +
                     record.Number("BattleRecord", "PVP4Count", 0);
     Data->ActorNr = player.ActorNr;
     Data->UserId = player.UserId;

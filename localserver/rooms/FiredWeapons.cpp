@@ -62,8 +62,7 @@ void FiredWeapons::EndBurst(int bullets) {
 
 void FiredWeapons::MissileFire(const RoomTable& shot) {
     if (!_missile) return;
-    const auto& missile =
-        Named(Extensions::Get<Text>(shot, CloudMsgKey::weaponName), _missile, _freeMissile);
+    const auto& missile = Named(Extensions::Get<Text>(shot, CloudMsgKey::weaponName), _missile, _freeMissile);
     _lastMissile = Extensions::Get<int>(shot, CloudMsgKey::fireId);
     _missiles[_lastMissile] = missile;
     if (!_freeMissile || missile != _missile) return;

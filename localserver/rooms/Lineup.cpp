@@ -14,7 +14,8 @@ void Lineup::Remove(int actorNr) {
 }
 
 Fighter* Lineup::Find(int actorNr) const {
-    const auto found = std::ranges::find(_fighters, actorNr, [](const auto& each) { return each->ActorNr(); });
+    const auto found =
+        std::ranges::find(_fighters, actorNr, [](const auto& each) { return each->ActorNr(); });
     return found != _fighters.end() ? found->Get() : nullptr;
 }
 
@@ -25,12 +26,13 @@ bool Lineup::AllPeople(const Test& test) const {
 }
 
 bool Lineup::Any(Camp camp, const Test& test) const {
-    return std::ranges::any_of(
-        _fighters, [&](const Ref<Fighter>& each) { return each->Camp() == camp && test(*each); });
+    return std::ranges::any_of(_fighters,
+                               [&](const Ref<Fighter>& each) { return each->Camp() == camp && test(*each); });
 }
 
 int Lineup::CountIn(Camp camp) const {
-    return static_cast<int>(std::ranges::count(_fighters, camp, [](const auto& each) { return each->Camp(); }));
+    return static_cast<int>(
+        std::ranges::count(_fighters, camp, [](const auto& each) { return each->Camp(); }));
 }
 
 int Lineup::NumberInCamp(const Fighter& fighter) const {
