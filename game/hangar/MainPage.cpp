@@ -10,6 +10,7 @@
 #include "game/common/TimeFormatter.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/AutoPopPageManager.h"
 #include "game/hangar/CameraCloseUp.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/MainUIHintMgr.h"
@@ -70,6 +71,10 @@ void MainPage::OnBringIn() {
     PlaneCategoryList.OnItemSelect.Add({this, &MainPage::OnPlaneCategorySelect});
     PageIdxDots.OnItemSelect.Add({this, &MainPage::OnDotItemSelect});
     ExtGestures::OnDoubleTapEvt->Add({this, &MainPage::OnDoubleTapEvt});
+}
+
+void MainPage::OnFinishBringIn() {
+    if (auto* news = Object()->Get<AutoPopPageManager>()) news->AutoPop();
 }
 
 void MainPage::OnDismiss() {
@@ -202,6 +207,8 @@ void MainPage::ShowBuyPlanePage() {
     OnTapPlaneInfo();
     RefreshNewUnlockPlaneFlag();
 }
+
+void MainPage::OnTapRank() { PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank"); }
 
 void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }
 

@@ -11,8 +11,6 @@ public:
     void UpdateReputation(int);
 
 private:
-    void Reward(const engine::Json& result);
-    void TakeWeapons(const engine::Json& fired);
     void Count(const engine::Json& status, const engine::Json& result);
     void RememberWave(int wave);
 };

@@ -8,6 +8,7 @@
 #include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/BattleSetting.h"
 #include "game/battle/net/OfflineRoom.h"
+#include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/PhotonPlugin.h"
@@ -23,6 +24,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/weapons/WeaponRecordHelper.h"
 
@@ -105,6 +107,10 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameMode gameMode, ActMode actMode, cons
 
 Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam& match) {
     if (!IsForSeveral(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
+    // The room's server has records of its own: what the device has not told yet would not count.
+    Server::Inst()->Flush();
+    const Ref<RoomClient> client = Make<OnlineRoom>();
+    RoomClient::Use(client);
     const std::vector<Text> filters = RoomSearch::Filters(gsParam, match);
     Debugger::Log("how a room is searched for: " + Extensions::ToStringExt(filters));
     gsParam.TerrainName = BattleSetting::GetRandomTerrain();
@@ -112,8 +118,13 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
     RoomOptions options = SetUpRoomOptions(gsParam, match);
     options.CustomRoomProperties[RoomPropertyKey::AllowVirtualPlayer] = true;
     const PhotonParams& params = PhotonParams::Inst();
-    return PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
+    const auto found = PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
         params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000), options);
+    // Whoever waits for the room hears only of the connection.
+    found->WhenDone([client](bool succeeded) {
+        if (!succeeded) client->Disconnect();
+    });
+    return found;
 }
 
 Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode gameMode, TerrainName terrainName,
