@@ -3,6 +3,7 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "localserver/Reputation.h"
 #include "localserver/ServerBattleRecords.h"
 
 using namespace engine;
@@ -17,6 +18,8 @@ void BattleRequests::CalcBattleResult(Json status) {
     RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
     WorldMap(*this).Renew(status["PosID"].ToText());
 }
+
+void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }
 
 void BattleRequests::Count(const Json& status, const Json& result) {
     const auto count = [this](const char* counter, const Json& from, const char* key) {
