@@ -48,8 +48,10 @@ void BattleLeader::Enter(Phase phase) {
 
 void BattleLeader::Update(float seconds) {
     constexpr float LongestLoading = 60, LongestEntrance = 20;
-    const auto hasLoaded = [](const Fighter& fighter) { return fighter.Data->IsAllLoaded != 0; };
-    const auto isReady = [](const Fighter& fighter) { return fighter.IsReady; };
+    const auto hasLoaded = [](const Fighter& fighter) {
+        return !fighter.IsHere || fighter.Data->IsAllLoaded;
+    };
+    const auto isReady = [](const Fighter& fighter) { return !fighter.IsHere || fighter.IsReady; };
     _phaseTime += seconds;
     switch (_phase) {
         case Phase::Gathering:
@@ -152,7 +154,10 @@ void BattleLeader::InviteVirtualPlayer() {
 void BattleLeader::Announce() {
     _room.SetOpen(false);
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 0}});
-    for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = 1;
+    for (const auto& fighter : _fighters.All()) {
+        fighter->Data->IsAgreeStart = 1;
+        fighter->Data->IsAllLoaded = 0;
+    }
     _room.Tell(Code::UpdatePlayerGameState, _fighters.Datas());
     _room.Tell(Code::BeforStartLoadBattlefield, CountDown);
     Enter(Phase::Announced);

@@ -9,6 +9,7 @@
 #include "game/common/DataUtil.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
+#include "localserver/Reputation.h"
 #include "localserver/Seasons.h"
 #include "localserver/ServerBattleRecords.h"
 #include "localserver/SupplyPackage.h"
@@ -68,6 +69,7 @@ void BattleRewards::GiveTo(Player& player, const Json& closingStatus) {
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {status}, counted});
     if (const int medals = Int(result, "#Medal")) Seasons(player).AddMedals(medals, request.Seconds());
+    if (const int change = Int(result, "#Rep")) Reputation(player).Change(change, request.Seconds());
     if (!CounterOf(status).IsNone()) SupplyPackage(player).CountBattle(request.Seconds());
 }
 
