@@ -7,6 +7,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/AutoPopPageManager.h"
 #include "game/hangar/CameraCloseUp.h"
 #include "game/hangar/Han.h"
 #include "game/hangar/MainUIHintMgr.h"
@@ -60,6 +61,10 @@ void MainPage::OnBringIn() {
     PlaneCategoryList.OnItemSelect.Add({this, &MainPage::OnPlaneCategorySelect});
     PageIdxDots.OnItemSelect.Add({this, &MainPage::OnDotItemSelect});
     ExtGestures::OnDoubleTapEvt->Add({this, &MainPage::OnDoubleTapEvt});
+}
+
+void MainPage::OnFinishBringIn() {
+    if (auto* news = Object()->Get<AutoPopPageManager>()) news->AutoPop();
 }
 
 void MainPage::OnDismiss() {
@@ -184,6 +189,8 @@ void MainPage::ShowBuyPlanePage() {
     OnTapPlaneInfo();
     RefreshNewUnlockPlaneFlag();
 }
+
+void MainPage::OnTapRank() { PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank"); }
 
 void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }
 

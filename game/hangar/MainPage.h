@@ -48,11 +48,14 @@ public:
     void OnTapPlaneInfo();
     void ShowBuyPlanePage();
     void ShowPlaneLockedPage();
+    /// The leagues, and the best players.
+    void OnTapRank();
     /// 1 shows the missiles, 2 the cannons.
     void ClickWeapon(int tab);
 
 protected:
     void OnBringIn() override;
+    void OnFinishBringIn() override;
     void OnDismiss() override;
 
 private:

@@ -9,8 +9,6 @@ public:
     void CalcBattleResult(engine::Json status);
 
 private:
-    void Reward(const engine::Json& result);
-    void TakeWeapons(const engine::Json& fired);
     void Count(const engine::Json& status, const engine::Json& result);
     void RememberWave(int wave);
 };
