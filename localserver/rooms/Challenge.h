@@ -10,6 +10,8 @@ public:
 
 protected:
     int LivesOf(const Fighter&) const override { return 99; }
+    /// Each victory of a run leads to a better rival.
+    int GradeOf(int usual) const override { return usual + Stage(); }
     bool IsDecided() const override { return false; }
 
     /// Another unit for the computer, as strong as suits the players. One of no camp is everybody's enemy.

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/TouchJoyStick.h"
@@ -12,6 +13,7 @@
 #include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -90,6 +92,7 @@ void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
 void HUDPage::OnCreate() {
     Messenger::AddListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Add({this, &HUDPage::OnPresentSwipeEvt});
+    ExtGestures::OnTapEvt->Add({this, &HUDPage::OnTapEvt});
 }
 
 void HUDPage::OnDestroyed() {
@@ -97,6 +100,7 @@ void HUDPage::OnDestroyed() {
     if (PageName().IsEmpty()) return;  // it was never shown
     Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
+    ExtGestures::OnTapEvt->Remove({this, &HUDPage::OnTapEvt});
 }
 
 void HUDPage::OnBringIn() {
@@ -268,6 +272,13 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     if (_planeAction->IsAerobatic() || _planeAction->IsAutoPiloting()) return false;
     if (HitTester::Find(gesture.InitPosition)) return false;
     return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
+}
+
+/// A player who only watches can leave.
+void HUDPage::OnTapEvt(TapGesture* gesture) {
+    const bool isWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
+    if (isWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
+        FightFinishPageController::ShowWatchingPage();
 }
 
 void HUDPage::WarnEnergyNotEnough() {

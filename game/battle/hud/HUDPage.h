@@ -71,6 +71,7 @@ private:
     void ReleaseSpeed();
 
     void OnPresentSwipeEvt(PresentSwipeGesture* gesture);
+    void OnTapEvt(engine::TapGesture* gesture);
     bool IsMeant(const PresentSwipeGesture& gesture) const;
     void WarnEnergyNotEnough();
 

@@ -1,6 +1,7 @@
 #include "game/battle/missions/PvpController.h"
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -9,8 +10,6 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/hangar/PageHepler.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;
@@ -58,9 +57,5 @@ void PvpController::UnitDie(int actorNr, int /*lifeCount*/) {
     if (!battlefield->Player || battlefield->Player->ActorNr != actorNr || !battlefield->IsInWatching())
         return;
     GameRoomMgr::ClearLastPhotonRoom();
-    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
-                             "PopPage_ScorePage"})
-        PageMgr::Hide(page);
-    const bool isEvent = GameRoomMgr::ActMode() != ActMode::None;
-    PageHepler::ShowGameOverPage(isEvent ? "PopPage_GameOverLevelChallenge" : "PopPage_GameOverVersus");
+    FightFinishPageController::ShowWatchingPage();
 }
