@@ -7,26 +7,28 @@
 
 using namespace engine;
 
-void Challenge::Send(PhotonUnitType kind, Camp camp, const Coord& place) {
-    const int level = Level();
-    const bool isBalloon = kind == PhotonUnitType::BalloonBomb;
-    UnitPos unit(TypeOf(kind), isBalloon ? std::min(1 + level / 4, 10) : std::min(1 + level / 2, 40));
+void Challenge::SendBalloons(int count) {
+    const int grade = std::min(1 + Level() / 4, 10);
+    for (int i = CountLiving(PhotonUnitType::BalloonBomb, Camp::Null); i < count; ++i)
+        Send(PhotonUnitType::BalloonBomb, SpecificType::BalloonBomb, grade, Camp::Null,
+             Places().Around(1300));
+}
+
+/// Weaker than the players: they are there to be shot down.
+void Challenge::SendWingmen(int count) {
+    const int grade = std::min(1 + Level() / 2, 40);
+    for (const Camp camp : {Camp::Blue, Camp::Red})
+        for (int i = CountLiving(PhotonUnitType::NPCPlane, camp); i < count; ++i)
+            Send(PhotonUnitType::NPCPlane, SpecificType::Planes, grade, camp, Places().AtStart(camp, i + 1));
+}
+
+void Challenge::Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place) {
+    UnitPos unit(type, grade);
     unit.actorNr = Units().NextActorNr();
     unit.camp = camp;
     unit.position = place.position;
     unit.angle = place.angle;
     Units().Add({Make<BattleUnit>(unit, kind)});
-}
-
-SpecificType Challenge::TypeOf(PhotonUnitType kind) {
-    switch (kind) {
-        case PhotonUnitType::BalloonBomb:
-            return SpecificType::BalloonBomb;
-        case PhotonUnitType::Pilotless:
-            return SpecificType::Pilotless;
-        default:
-            return SpecificType::Planes;
-    }
 }
 
 int Challenge::Level() const {
@@ -49,5 +51,6 @@ void Challenge::Earn(BattleUnit* player, int points) {
 
 bool Challenge::IsTimeOver() const {
     const RoomProperties& room = Room().Room().CustomProperties;
-    return FightTime() * 1000 >= static_cast<float>(Extensions::Get<int>(room, Photon::RoomPropertyKey::MaxGameTime));
+    return FightTime() * 1000 >=
+           static_cast<float>(Extensions::Get<int>(room, Photon::RoomPropertyKey::MaxGameTime));
 }

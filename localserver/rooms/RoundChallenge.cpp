@@ -69,10 +69,7 @@ RoundChallenge::Rules BalloonChallenge::GetRules() const {
             CloudMsgKey::blueShootBalloonBombThisRound};
 }
 
-void BalloonChallenge::SendTargets() {
-    for (int i = CountLiving(PhotonUnitType::BalloonBomb, Camp::Null); i < Balloons; ++i)
-        Send(PhotonUnitType::BalloonBomb, Camp::Null, Places().Around(1300));
-}
+void BalloonChallenge::SendTargets() { SendBalloons(Balloons); }
 
 Camp BalloonChallenge::WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const {
     const bool isBalloon = victim.GameData->PhotonUnitType == PhotonUnitType::BalloonBomb;
@@ -83,11 +80,7 @@ RoundChallenge::Rules WingmanChallenge::GetRules() const {
     return {Wingmen, 2, CloudMsgKey::redShootWingmanThisRound, CloudMsgKey::blueShootWingmanThisRound};
 }
 
-void WingmanChallenge::SendTargets() {
-    for (const Camp camp : {Camp::Blue, Camp::Red})
-        for (int i = CountLiving(PhotonUnitType::NPCPlane, camp); i < Wingmen; ++i)
-            Send(PhotonUnitType::NPCPlane, camp, Places().AtStart(camp, i + 1));
-}
+void WingmanChallenge::SendTargets() { SendWingmen(Wingmen); }
 
 /// One who crashes is the other side's success.
 Camp WingmanChallenge::WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int Drones = 3;
+constexpr int Wingmen = 2;
 
 /// In points.
 struct Worth {
@@ -18,25 +18,24 @@ Worth WorthOf(const BattleUnit& unit) { return unit.IsPlayer() ? Worth{100, 50} 
 
 void ScoreChallenge::OnPrepared() {
     _points.clear();
-    for (int i = 0; i < Drones; ++i) SendDrone();
-}
-
-void ScoreChallenge::SendDrone() {
-    Send(PhotonUnitType::Pilotless, Camp::Null, Places().Around(1500));
-    _droneTime = 0;
+    SendWingmen(Wingmen);
 }
 
 void ScoreChallenge::OnFight(float seconds) {
-    constexpr float Interval = 6;
-    _droneTime += seconds;
-    if (_droneTime >= Interval && CountLiving(PhotonUnitType::Pilotless, Camp::Null) < Drones) SendDrone();
+    constexpr float Interval = 12;
+    _reliefTime += seconds;
+    if (_reliefTime < Interval) return;
+    _reliefTime = 0;
+    SendWingmen(Wingmen);
 }
 
 void ScoreChallenge::OnHit(BattleUnit& target, BattleUnit* attacker, float damage) {
     Score(attacker, WorthOf(target).armour * damage / target.Property().OriginalHP);
 }
 
-void ScoreChallenge::OnShotDown(BattleUnit& victim, BattleUnit* attacker) { Score(attacker, WorthOf(victim).end); }
+void ScoreChallenge::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
+    Score(attacker, WorthOf(victim).end);
+}
 
 void ScoreChallenge::Score(BattleUnit* attacker, float points) {
     if (!attacker || !attacker->IsPlayer()) return;

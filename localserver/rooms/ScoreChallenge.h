@@ -4,8 +4,8 @@
 
 #include "localserver/rooms/Challenge.h"
 
-/// Points for everything that is hit. The rival is worth most, but he shoots back; drones of nobody are easy prey
-/// for both.
+/// Points for everything that is hit. The rival is worth most, but he shoots back; drones of nobody are easy
+/// prey for both.
 class ScoreChallenge : public Challenge {
 public:
     using Challenge::Challenge;
@@ -17,10 +17,9 @@ protected:
     void OnShotDown(BattleUnit& victim, BattleUnit* attacker) override;
 
 private:
-    void SendDrone();
     void Score(BattleUnit* attacker, float points);
 
     /// Of each player, by his number. Bullets bring parts of a point.
     std::map<int, float> _points;
-    float _droneTime = 0;
+    float _reliefTime = 0;
 };
