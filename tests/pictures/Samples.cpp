@@ -43,6 +43,7 @@
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
+#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -354,7 +355,7 @@ std::vector<Sample> AllSamples() {
     samples.insert(samples.end(), planePages.begin(), planePages.end());
     const std::vector<Sample> chestPages = ChestSlotPages();
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
-    for (const auto& pages : {PlanePages(), ChestPages()})
+    for (const auto& pages : {PlanePages(), ChestPages(), MatchingPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     for (const Sample& sample : ScorePages()) samples.push_back(sample);
     const std::vector<Sample> taskPages = TaskPages();

@@ -56,6 +56,7 @@ UGUIVersusItem* PlaceOf(int actorNr, const UIBinding::Collection<UGUIVersusItem>
 void PopPage_Versus::OnBringIn() {
     GameRoomMgr& room = *GameRoomMgr::Inst();
     UGUIMapController::IgnoreFinger(this);
+    if (Han::Exist()) Han::Inst()->Active3DCamera(false);
     room.CanLoadBattlefield = false;
     _gameStarted = false;
     VersusIcon = "VS_1";
@@ -69,10 +70,11 @@ void PopPage_Versus::OnBringIn() {
     Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
     Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
     // The search may have failed before anybody could hear it.
-    if (!RoomClient::Inst()->IsConnected() ) OnOnDisconnectedFromPhotonEvent();
+    if (RoomClient::Inst()->ConnectionState() == ConnectionState::Disconnected) OnOnDisconnectedFromPhotonEvent();
 }
 
 void PopPage_Versus::OnDismiss() {
+    if (Han::Exist()) Han::Inst()->Active3DCamera(true);
     StopHearingConnection();
     Param.Clear();
 }

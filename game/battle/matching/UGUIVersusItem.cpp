@@ -10,7 +10,7 @@ void UGUIVersusItem::Setup(PlayerGameData* player, bool isFriend, bool isRematch
     Readying = player && player->IsAgreeStart == 1;
     RematchMemLeave = !player;
     IsFriend = isFriend;
-    Rematch = isRematch;
+    Visible = player || (isRematch && !Alias.Value.IsEmpty());
 }
 
 void UGUIVersusItem::Describe(const PlayerGameData& player) {

@@ -19,9 +19,10 @@ public:
     UIBinding::Property<engine::Text> Missile;
     UIBinding::Property<engine::Text> MissileName;
     UIBinding::BoolProperty Readying;  // he agrees to start
-    UIBinding::BoolProperty Rematch;
     /// Nobody is there, or not any more.
     UIBinding::BoolProperty RematchMemLeave;
+    /// Whether anybody is seen: who leaves the others before they fight once more still is.
+    UIBinding::BoolProperty Visible;
 
     /// None empties the place; who was there can still be read.
     void Setup(PlayerGameData* player, bool isFriend, bool isRematch);
