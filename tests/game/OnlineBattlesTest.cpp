@@ -33,30 +33,31 @@ TEST_F(OnlineBattlesTest, TheOwnSideComesFirst) {
                                     {CloudMsgKey::roundIndex, 4},
                                     {CloudMsgKey::redShootBalloonBombThisRound, 4},
                                     {CloudMsgKey::blueShootBalloonBombThisRound, 7}};
-    OpenRoomOfPlayers(GameMode::CLG_BB, Camp::Blue, {});
-    Tell(PlaneEventCode::UpdateBattlefieldInfo, info);
+    const auto room = OpenRoomOfPlayers(GameMode::CLG_BB, Camp::Blue, {});
+    room->Tell(PlaneEventCode::UpdateBattlefieldInfo, info);
     const auto* rounds = dynamic_cast<RoundChallengeCtl*>(BattlefieldMgr::Inst()->GameController.Get());
     ASSERT_TRUE(rounds);
     EXPECT_EQ(rounds->ScoreText, "7:4");
     EXPECT_EQ(rounds->TotalScoreText, "2:1");
     EXPECT_EQ(rounds->RoundIdx, 4);
-    Tell(PlaneEventCode::NextRound, 5);
+    room->Tell(PlaneEventCode::NextRound, 5);
     EXPECT_EQ(rounds->RoundIdx, 5);
 }
 
 TEST_F(OnlineBattlesTest, TheScorePagePairsTheSides) {
-    OpenRoomOfPlayers(GameMode::PHOTON_VER_2V2, Camp::Blue,
-                      {{"Ann", Camp::Red}, {"Bob", Camp::Blue}, {"Cid", Camp::Red}});
+    const auto room = OpenRoomOfPlayers(GameMode::PHOTON_VER_2V2, Camp::Blue,
+                                        {{"Ann", Camp::Red}, {"Bob", Camp::Blue}, {"Cid", Camp::Red}});
     const auto* page = PageMgr::ShowPopPage<PopPage_ScorePage>();
     const auto names = [&](auto side) {
         std::vector<Text> found;
-        for (int i = 0; i < page->Scores.Count(); ++i) found.push_back((page->Scores.GetItem(i)->*side)->Name);
+        for (int i = 0; i < page->Scores.Count(); ++i)
+            found.push_back((page->Scores.GetItem(i)->*side)->Name);
         return found;
     };
     EXPECT_THAT(names(&ScoreItem::Left), ElementsAre("Myself", "Bob"));
     EXPECT_THAT(names(&ScoreItem::Right), ElementsAre("Ann", "Cid"));
 
-    UpdatePlayer(2, {{CloudMsgKey::killCount, 5}, {CloudMsgKey::dieCount, 1}, {CloudMsgKey::score, 9}});
+    room->Update(2, {{CloudMsgKey::killCount, 5}, {CloudMsgKey::dieCount, 1}, {CloudMsgKey::score, 9}});
     engine.Step(0.2f);
     const ScorePlayer& ann = *page->Scores.GetItem(0)->Right;
     EXPECT_EQ(ann.Score, 5);

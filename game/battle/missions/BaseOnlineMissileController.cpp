@@ -65,8 +65,7 @@ void BaseOnlineMissileController::OnEventCall(uint8_t eventCode, const Boxed& /*
         LanguageManager::GetValue("PVPOverTime"), LanguageManager::GetValue("PVPOverTimeInfo"), 0);
 }
 
-Text BaseOnlineMissileController::Compare(const Info& info, uint8_t redKey,
-                                          uint8_t blueKey) {
+Text BaseOnlineMissileController::Compare(const Info& info, uint8_t redKey, uint8_t blueKey) {
     int own = FindOr(info, redKey, 0);
     int other = FindOr(info, blueKey, 0);
     if (GameRoomMgr::Inst()->MyCamp() == Camp::Blue) std::swap(own, other);
