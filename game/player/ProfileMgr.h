@@ -5,6 +5,7 @@
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/GM_LtGenVictorProfile.h"
+#include "game/battle/matching/ReputationProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -38,6 +39,7 @@ public:
     static ::GM_ColSatoProfile& GM_ColSatoProfile() { return Part<::GM_ColSatoProfile>(); }
     static ::GM_LtGenVictorProfile& GM_LtGenVictorProfile() { return Part<::GM_LtGenVictorProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+    static ::ReputationProfile& ReputationProfile() { return Part<::ReputationProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
     static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }

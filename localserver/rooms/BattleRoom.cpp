@@ -97,9 +97,9 @@ Ref<RoomPlayer> BattleRoom::Admit(const Visitor& visitor) {
 }
 
 void BattleRoom::ShowRoom(RoomPlayer& newcomer, bool isMaker) const {
-    Send(newcomer, RoomMessage::Write(RoomOperation::Entering, _room.Name, _room.MaxPlayers, _room.IsVisible,
-                                      _room.IsOpen, _room.CustomProperties, newcomer.ActorNr,
-                                      _room.MasterActorNr));
+    Send(newcomer,
+         RoomMessage::Write(RoomOperation::Entering, _room.Name, _room.MaxPlayers, _room.IsVisible,
+                            _room.IsOpen, _room.CustomProperties, newcomer.ActorNr, _room.MasterActorNr));
     for (const auto& player : _room.Players) Send(newcomer, Introduction(*player));
     Send(newcomer, RoomMessage::Write(RoomOperation::Entered, isMaker));
 }
