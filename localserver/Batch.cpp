@@ -1,15 +1,16 @@
 #include "localserver/Batch.h"
 
 #include "engine/core/Log.h"
-#include "engine/data/DateTime.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
-#include "game/player/TimeManager.h"
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
+#include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
+#include "localserver/Season.h"
+#include "localserver/Seasons.h"
 
 using namespace engine;
 
@@ -23,15 +24,7 @@ Json ErrorItem(const char* code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
 
-/// Battles against others are counted in seasons of half a month.
-Json SeasonTime() {
-    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds())
-                             .AddSeconds(static_cast<double>(TimeManager::ServerTimezoneOffsetSeconds()));
-    const DateTime month(now.Year(), now.Month(), 1), middle = month.AddDays(15);
-    const bool isFirstHalf = now < middle;
-    const DateTime start = isFirstHalf ? month : middle, end = isFirstHalf ? middle : month.AddMonths(1);
-    return Json::Object{{"startAt", start.ToText("yyyy-MM-dd")}, {"endAt", end.ToText("yyyy-MM-dd")}};
-}
+double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 }  // namespace
 
@@ -105,6 +98,8 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    DailyWins(Sender()).Renew();
+    Seasons(Sender()).Renew(Now());
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }
@@ -112,6 +107,7 @@ Json Batch::Call(const Text& name, Json::List values) {
 Json Batch::ProfileUpdate(const Json& before) {
     Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
-    if (_wantsProfile) changes.Set("SeasonTime", SeasonTime());
+    // A new season begins with its own medals.
+    if (_wantsProfile || changes.Contains("MedalRecord")) changes.Set("SeasonTime", Season::At(Now()).Times());
     return ReplyItem("UpdateProfile", std::move(changes));
 }

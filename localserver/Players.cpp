@@ -1,5 +1,7 @@
 #include "localserver/Players.h"
 
+#include <algorithm>
+
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
@@ -25,9 +27,20 @@ Player& Players::Open(const std::string& userId, const Text& device) {
 }
 
 Player* Players::Find(int id) {
-    for (const auto& userId : UserIds())
-        if (Player& player = Read(userId); player["id"] == Json(id)) return &player;
+    for (Player* player : All())
+        if ((*player)["id"] == Json(id)) return player;
     return nullptr;
+}
+
+Player* Players::FindUser(const std::string& userId) {
+    const auto known = UserIds();
+    return std::ranges::find(known, userId) != known.end() ? &Read(userId) : nullptr;
+}
+
+std::vector<Player*> Players::All() {
+    std::vector<Player*> all;
+    for (const auto& userId : UserIds()) all.push_back(&Read(userId));
+    return all;
 }
 
 void Players::Save() const {

@@ -17,6 +17,7 @@
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
 #include "game/tasks/CommonTaskCfgData.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
@@ -54,7 +55,7 @@ public:
     static const TechCfgData& GetTechCfgData() { return Get<TechCfgData>(); }
     static const WeaponDiscountCfgData& GetWeaponDiscountCfgData() { return Get<WeaponDiscountCfgData>(); }
     static const MiscCfgData& GetMiscCfgData() { return Get<MiscCfgData>(); }
-    static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData() { return Empty<PvpBonusPkgCfgData>(); }
+    static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData() { return Get<PvpBonusPkgCfgData>(); }
 
     /// Reads the files of all tables in use again, into the same objects. Those with a mistake are logged.
     static void ReloadAll();

@@ -30,12 +30,6 @@ bool GameFuncMgr::IsSocialOpened() { return HasLevel(SocialLimit()); }
 bool GameFuncMgr::IsDailyTaskOpend() { return HasLevel(DailyTaskLimit()); }
 bool GameFuncMgr::IsUnlockDrGhost() { return HasLevel(UtilArgs::Inst()->UnlockDrGhost); }
 
-bool GameFuncMgr::IsUnlockColSato() {
-    const UtilArgs& rules = *UtilArgs::Inst();
-    return HasHadMedals(rules.UnlockColSato) && HasLevel(rules.UnlockColSatoLevel);
-}
-bool GameFuncMgr::IsUnlockLtGenVictor() {
-    const UtilArgs& rules = *UtilArgs::Inst();
-    return HasHadMedals(rules.UnlockLtGenVictor) && HasLevel(rules.UnlockLtGenVictorLevel);
-}
+bool GameFuncMgr::IsUnlockColSato() { return HasHadMedals(UtilArgs::Inst()->UnlockColSato); }
+bool GameFuncMgr::IsUnlockLtGenVictor() { return HasHadMedals(UtilArgs::Inst()->UnlockLtGenVictor); }
 bool GameFuncMgr::IsUnlockLimitedTimeAct() { return HasHadMedals(UtilArgs::Inst()->UnlockLimitedTimeAct); }

@@ -25,8 +25,3 @@ class BulletinCfgData {
 public:
     const BulletinCfgItem* GetBulletinCfgItem(int bulletinId) const { return nullptr; }
 };
-
-class PvpBonusPkgCfgData {
-public:
-    int BoxId() const { return 0; }
-};

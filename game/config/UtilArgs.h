@@ -30,9 +30,6 @@ public:
     // These open with medals.
     int UnlockColSato = 150;
     int UnlockLtGenVictor = 150;
-    // The same two ask for a level, too.
-    int UnlockColSatoLevel = 1;
-    int UnlockLtGenVictorLevel = 1;
     int UnlockLimitedTimeAct = 200;
 
     // How much of it a diamond stands in for when it is missing.

@@ -43,16 +43,21 @@ public:
 
     // The buttons
     void ShowGameModePage();
+    /// Against others, for those whose reputation is good enough.
+    void ShowChoosePvpPage();
     void OnTapCamera();
     void ShowAlterationPage();
     void OnTapPlaneInfo();
     void ShowBuyPlanePage();
     void ShowPlaneLockedPage();
+    /// The leagues, and the best players.
+    void OnTapRank();
     /// 1 shows the missiles, 2 the cannons.
     void ClickWeapon(int tab);
 
 protected:
     void OnBringIn() override;
+    void OnFinishBringIn() override;
     void OnDismiss() override;
 
 private:

@@ -40,10 +40,6 @@ struct Feature {
 constexpr Feature Features[] = {
     {&GameFuncMgr::ShopLimit, "GameFuncUnlock_Shop", "icon-shop", "PopPage_Store"},
     {[] { return UtilArgs::Inst()->UnlockDrGhost; }, "GameFuncUnlock_DrGhost", "icon-skull", "MapUIPage"},
-    {[] { return UtilArgs::Inst()->UnlockColSatoLevel; }, "GameFuncUnlock_ColSato", "Top_Bar_Satow",
-     "PopPage_ColSato"},
-    {[] { return UtilArgs::Inst()->UnlockLtGenVictorLevel; }, "GameFuncUnlock_LtGenVictor", "Top_Bar_Victor",
-     "PopPage_LtGenVictor"},
     {&GameFuncMgr::SocialLimit, "GameFuncUnlock_Social", "icon-team", "SocialPage"},
     {&GameFuncMgr::LabLimit, "GameFuncUnlock_Lab", "icon-part", "PopPage_Alteration"},
     {&GameFuncMgr::Pvp1Limit, "GameFuncUnlock_Pvp1", "icon-trophy", "PopPage_ChoosePvpPage"},

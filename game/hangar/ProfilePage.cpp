@@ -28,6 +28,8 @@ void ProfilePage::ShowPlayer() {
     UserAlias = player.UserAlias;
     Level = player.Level();
     ExpProgress = player.ExpProgress;
+    VSPoint = player.Medal();
+    LeagueVisible = GameFuncMgr::IsPvp1Opened();
     TaskVisible = GameFuncMgr::IsDailyTaskOpend();
 }
 

@@ -13,17 +13,21 @@ public:
     UIBinding::FloatProperty ExpProgress;
     UIBinding::IntProperty Gold;
     UIBinding::IntProperty Diamond;
+    UIBinding::IntProperty VSPoint;  // medals of battles against others
+    UIBinding::BoolProperty LeagueVisible;
     UIBinding::BoolProperty TaskVisible;
 
     // What the bubbles that explain them stand beside.
     engine::Ref<engine::Rectangle> levelTran;
     engine::Ref<engine::Rectangle> goldTran;
     engine::Ref<engine::Rectangle> diamondTran;
+    engine::Ref<engine::Rectangle> medalTran;
 
     void OnTapTask();
     void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
     void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
+    void OnTapTipMedal() { ShowTip("Medal", "TapTipMedal", medalTran); }
     void ClickChest();
 
 protected:

@@ -29,6 +29,7 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
+#include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 
@@ -141,7 +142,7 @@ const Key keys[] = {
     {"SpareEquipment", Into(&EquipRecordMgr::LoadSpareSlotRecord)},
     {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
     {"Zoom", Into(&UserProfile::SetZoom)},
-    {"PvpBonusPkg", {}},
+    {"PvpBonusPkg", Into(&PvpBonusPkgRecordMgr::LoadRecord)},
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
     {"Monthly", {}},
@@ -173,7 +174,7 @@ const Key keys[] = {
     {"MiscRes", {}},
     {"OwnAvatar", {}},
     {"IAPChestData", {}},
-    {"Reputation", {}},
+    {"Reputation", Into(&ProfileMgr::ReputationProfile, &ReputationProfile::LoadProfile)},
     {"EP_GCReward", {}},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},

@@ -7,6 +7,7 @@
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/activities/LimitedTimeActivityProfile.h"
+#include "game/battle/matching/ReputationProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -44,6 +45,7 @@ public:
     }
     static ::CommonPayActivityProfile& CommonPayActivityProfile() { return Part<::CommonPayActivityProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+    static ::ReputationProfile& ReputationProfile() { return Part<::ReputationProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
     static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }

@@ -1,9 +1,35 @@
 #pragma once
 
-#include "game/common/Singleton.h"
+#include "engine/core/Text.h"
+#include "game/player/PlayerRecord.h"
 
-/// The supply box for battles against others. There is none yet.
-class PvpBonusPkgRecordMgr : public Singleton<PvpBonusPkgRecordMgr> {
+enum class PvpBonusPkgState {
+    WaitComplete,  // battles are missing
+    WaitReceive,
+    WaitStart  // the next one begins later
+};
+
+/// The supplies for battles against others, which fill one package after the other.
+class PvpBonusPkgRecordMgr : public PlayerRecord<PvpBonusPkgRecordMgr> {
 public:
-    void RecieveBonus() {}
+    /// {"cur": 2, "tgt": 2, "achi": 1, "rcv": 1, "start": 1577836800, "itv": 3600}
+    void LoadRecord(const engine::Text& json);
+
+    PvpBonusPkgState GetCurrentBonusState() const;
+    int Target() const { return target; }
+    int Current() const;
+    /// Seconds until the next package begins.
+    double ResetInTime() const;
+
+    void RecieveBonus();
+
+private:
+    bool IsPaused() const { return ResetInTime() >= 0; }
+
+    double startTime = 0;
+    int interval = 0;
+    int target = 10;
+    int current = 0;
+    bool isAchieved = false;
+    bool isReceived = false;
 };

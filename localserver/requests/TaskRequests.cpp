@@ -2,6 +2,7 @@
 
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
+#include "localserver/SupplyPackage.h"
 
 using namespace engine;
 
@@ -17,3 +18,6 @@ void TaskRequests::ManualReplaceCommonTask(const Text& slot) {
 
 void TaskRequests::ReceiveFreeChest(int number) { DailyGifts(*this).Receive(number); }
 void TaskRequests::ReceiveScoreChest() { DailyGifts(*this).ReceiveScoreChest(); }
+void TaskRequests::ReceivePvpBonusPackage() {
+    DailyGifts(*this).AddPoints(SupplyPackage(*player).Receive(Seconds()));
+}

@@ -13,4 +13,5 @@ public:
     /// Those of a new day come with the answer to any request.
     void RequestRefreshFreeChest() {}
     void ReceiveScoreChest();
+    void ReceivePvpBonusPackage();
 };

@@ -193,9 +193,9 @@ TEST_F(ScriptsTest, TheMainScriptRewardsCourageAndVariesEntrances) {
     const LuaFuncMgr& functions = scripts->FuncMgr();
     const int cases[][4] = {
         // result, mine, theirs, change
-        {1, 1000, 1000, 30}, {1, 1000, 1500, 40}, {1, 0, 9000, 50},      {1, 9000, 0, 10},
-        {0, 1000, 1000, 0},  {0, 1000, 9000, 5},  {-1, 1000, 1000, -20}, {-1, 1000, 9000, -5},
-        {-1, 9000, 0, -35},  {-1, 7, 7, -7},      {-1, 0, 0, 0},
+        {1, 0, 0, 50},      {1, 3000, 3000, 35},    {1, 6000, 6000, 20},    {1, 0, 9000, 75},   {1, 9000, 0, 10},
+        {0, 1000, 1000, 0}, {0, 1000, 9000, 5},     {-1, 3000, 3000, -20},  {-1, 6000, 6000, -30},
+        {-1, 0, 9000, 0},   {-1, 3000, 9000, -10},  {-1, 9000, 0, -45},     {-1, 7, 7, -7},
     };
     for (const auto& [result, mine, theirs, change] : cases)
         EXPECT_EQ(functions.CalcMedal(result, static_cast<float>(mine), static_cast<float>(theirs)), change)

@@ -184,6 +184,65 @@ LETTERS = {
     "S": "M90 38C82 14 36 16 38 44C40 68 92 58 92 86C92 112 42 114 34 88",
 }
 
+# The signs of the leagues: ten titles, from a cadet's chevron to a legend's crown. The better half of each has a
+# golden rim.
+
+SHIELD = "M64 30L94 41V70C94 92 82 106 64 117C46 106 34 92 34 70V41Z"
+FACE = "M64 38L87 46V70C87 87 78 99 64 108Z"
+WING = "M44 50C28 48 13 38 4 22C3 41 9 53 18 60C14 60 11 59 8 58C12 71 21 77 30 79C28 80 25 80 22 79C28 90 38 94 48 92Z"
+SMALL_WING = "M44 60C32 58 20 52 12 42C13 56 18 64 26 69C23 69 21 69 18 68C23 78 33 83 46 83Z"
+TIARA = path("M44 34L39 11L53 21L64 6L75 21L89 11L84 34Z", GOLD, stroke_width="5")
+
+
+def chevrons(number):
+    tips = {1: (66,), 2: (58, 76), 3: (50, 65, 80)}[number]
+    return "".join(path(f"M49 {y + 11}L64 {y}L79 {y + 11}", stroke="#FFFFFF", stroke_width="7.5") for y in tips)
+
+
+def stars(*places):
+    return "".join(flat(star(5, size, size * 0.45, x, y), "#FFFFFF") for x, y, size in places)
+
+
+THREE_STARS = stars((64, 59, 14), (52.5, 81, 11.5), (75.5, 81, 11.5))
+# The shield's tones, what is on it, its wings, and what crowns it.
+TITLES = [
+    (("#8FA2B5", "#6C7F94"), chevrons(1), None, ""),
+    (("#8FA2B5", "#6C7F94"), chevrons(2), None, ""),
+    (("#3DBB62", "#27854A"), chevrons(3), None, ""),
+    (("#3DBB62", "#27854A"), stars((64, 74, 23)), None, ""),
+    (("#2F8FE8", "#1B5FA8"), stars((64, 74, 23)), SMALL_WING, ""),
+    (("#2F8FE8", "#1B5FA8"), stars((64, 58, 15), (64, 87, 15)), WING, ""),
+    (("#8E5CF0", "#5B32B0"), THREE_STARS, WING, ""),
+    (("#8E5CF0", "#5B32B0"), stars((64, 76, 25)), WING, TIARA),
+    (("#F04A3E", "#B92D24"), THREE_STARS, WING, TIARA),
+    (("#FFC533", "#E08A00"), stars((64, 76, 27)), WING, TIARA),
+]
+
+
+def league(title, is_better):
+    (light, dark), sign, wing, crown = TITLES[title]
+    rim = GOLD if is_better else "#DCE6EF"
+    if title == len(TITLES) - 1:
+        rim = "#FFF3BF" if is_better else "#F04A3E"
+    wings = ""
+    if wing:
+        wings = path(wing, "#FFF3BF" if is_better else "#FFFFFF") + f'<g transform="matrix(-1 0 0 1 128 0)">{path(wing, GOLD if is_better else "#C4D1DE")}</g>'
+    size, y = (1.1, -6) if not wing else (1, 0)
+    return place(wings + path(SHIELD, rim) + place(flat(SHIELD, light), 0, 2, 0.8) + flat(FACE, dark) + sign + crown, 0, y, size)
+
+
+LEAGUES = {f"League_{2 * title + 1 + is_better}": league(title, is_better) for title in range(len(TITLES)) for is_better in (False, True)}
+
+
+def place_medal(number, tone, light, dark):
+    digit = {1: "M56 58L66 50V92", 2: "M52 60C54 46 78 46 76 62C75 72 58 80 52 92H78", 3: "M52 54C60 44 78 48 76 60C75 70 66 70 62 70C68 70 78 72 78 82C78 96 56 98 50 86"}[number]
+    return (path("M34 6H58L72 40H48Z", "#F04A3E") + path("M94 6H70L56 40H80Z", "#2F8FE8") + circle(64, 72, 46, tone)
+            + circle(64, 72, 33, light, stroke=dark, stroke_width="4") + path(digit, stroke=INK, stroke_width="11"))
+
+
+PLACES = {"No.1": place_medal(1, "#FFC533", "#FFDE7A", "#E08A00"), "No.2": place_medal(2, "#C4D1DE", "#EAF1F7", "#8FA2B5"),
+          "No.3": place_medal(3, "#D98B45", "#F0B27A", "#A85F24")}
+
 # By name; those that have a small one too, which is drawn with stronger lines.
 WITH_SMALL = {
     "Icon_Gold": (None, coin(0, 0)),
@@ -204,6 +263,8 @@ ALONE = {
     "Icon_Key": KEY,
     "Icon_VIP": VIP,
     **chests(),
+    **LEAGUES,
+    **PLACES,
 }
 
 

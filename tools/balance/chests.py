@@ -38,9 +38,10 @@ CHESTS = {
     21: (1, 0, HOUR // 6, SILVER),
     22: (2.5, 0.2, 3 * HOUR, GOLD),
     23: (2, 0, 0, GOLD),
-    # The end of a season, the gift of the day, and the day's tasks
+    # The end of a season, the gift of the day, supplies for battles against others, and the day's tasks
     31: (15, 0, 0, EPIC),
     61: (1, 0, 0, SILVER),
+    62: (2, 0, 0, GOLD),
     63: (3, 0, 0, GOLD),
     64: (5, 0, 0, MAGIC),
     65: (10, 0, 0, EPIC),

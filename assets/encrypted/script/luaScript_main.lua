@@ -41,12 +41,14 @@ end
 -- How many medals a battle against others brings, or costs when it is less than 0. `result` is 1 for a victory,
 -- -1 for a defeat and 0 for a draw; the other two are the player's medals and the average of the opponents'.
 --
--- Equals play for 30 medals and risk 20, so that a season carries everybody upwards who keeps flying. Against
--- opponents with 1000 medals more it is 50 and 5, against those with 1000 fewer 10 and 35; nothing goes beyond.
+-- Equals play for 50 medals and risk 10 while they have none: a few victories open the first leagues. With 6000 it
+-- is 20 and 30, so that only those stay in the highest ones who win more than they lose. 1000 medals more than
+-- the player's bring half as much again, and cost half as much; 1000 fewer do the reverse.
 function CalcMedal(result, mine, theirs)
+    local height = math.min(mine / 6000, 1)
     local lead = math.max(-1, math.min((theirs - mine) / 1000, 1))  -- of the opponents
     local change = 5 * lead
-    if result > 0 then change = 30 + 20 * lead end
-    if result < 0 then change = -20 + 15 * lead end
+    if result > 0 then change = (50 - 30 * height) * (1 + 0.5 * lead) end
+    if result < 0 then change = -(10 + 20 * height) * (1 - 0.5 * lead) end
     return math.floor(math.max(change, -mine) + 0.5)  -- nobody has less than none
 end

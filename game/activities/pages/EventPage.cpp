@@ -8,9 +8,11 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -185,6 +187,8 @@ bool EventPage::IsReadyToFight() {
     return false;
 }
 
-void EventPage::ReturnHereFromBattle() const {
+void EventPage::PrepareBattle() const {
     if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(Building());
+    UserProfile::TakeSnapshot();
+    TutorialMgr::Inst()->StopWork();
 }

@@ -72,8 +72,8 @@ protected:
     bool IsReadyToFight();
     bool ShowWaitingReward();
     const engine::Text& ChosenPlane() const { return curChoosedPlane; }
-    /// The map shows the event's place again when he comes back.
-    void ReturnHereFromBattle() const;
+    /// Afterwards he comes back to the event's place on the map.
+    void PrepareBattle() const;
 
 private:
     engine::Routine CountDown();

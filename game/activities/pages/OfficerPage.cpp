@@ -4,8 +4,6 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/player/UserProfile.h"
-#include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
 
@@ -35,9 +33,7 @@ void OfficerPage::OnTapJoin() {
 
 void OfficerPage::OnTapAttack() {
     if (!IsReadyToFight()) return;
-    ReturnHereFromBattle();
-    UserProfile::TakeSnapshot();
-    TutorialMgr::Inst()->StopWork();
+    PrepareBattle();
     GameSetupParam battle(Mode());
     battle.MissionID = Record().NextStage();
     battle.TerrainName =

@@ -1,7 +1,7 @@
 #include "game/activities/pages/PaidEventPage.h"
 
+#include "game/battle/matching/PopPage_Versus.h"
 #include "game/battle/net/PhotonHelper.h"
-#include "game/chests/ChestWorkflows.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/PurchaseWorkflow.h"
@@ -37,8 +37,10 @@ void PaidEventPage::OnTapJoin() {
 
 void PaidEventPage::OnTapFight() {
     if (!IsReadyToFight()) return;
-    ReturnHereFromBattle();
+    PrepareBattle();
     Hide();
+    Photon::PhotonHelper::NormalAutoMatch(Mode(), Cup(), CurWin);
+    PageMgr::ShowBasePage<PopPage_Versus>(Mode());
 }
 
 /// Stays when he can join again.

@@ -8,22 +8,6 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 
-PlaneCategory PopPage_CPA::GetTargetPlaneCategory(ActMode mode) {
-    switch (mode) {
-        case ActMode::C_2v2:
-            return PlaneCategory::C;
-        case ActMode::B_2v2:
-            return PlaneCategory::B;
-        case ActMode::A_2v2:
-            return PlaneCategory::A;
-        case ActMode::S_2v2:
-            return PlaneCategory::S;
-        case ActMode::None:
-            break;
-    }
-    return PlaneCategory::None;
-}
-
 void PopPage_CPA::OnRefresh() {
     displayActMode = Param.As<Params>().actMode;
     if (displayActMode == ActMode::None) return HideOnceShown();

@@ -10,8 +10,6 @@ public:
         ActMode actMode;
     };
 
-    static PlaneCategory GetTargetPlaneCategory(ActMode mode);
-
 protected:
     void OnRefresh() override;
 
@@ -20,7 +18,7 @@ protected:
     ActMode Cup() const override { return displayActMode; }
     const char* Building() const override;
     PeriodStatus CalcPeriod(double& timeTo) const override;
-    PlaneCategory NeededPlanes() const override { return GetTargetPlaneCategory(displayActMode); }
+    PlaneCategory NeededPlanes() const override { return CategoryOf(displayActMode); }
     engine::Text StoredPlane(PlaneCategory category) const override;
     void Join(const Cost& price) override;
     void ReceiveBox() override;

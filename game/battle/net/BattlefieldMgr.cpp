@@ -8,6 +8,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/net/UnitStates.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 
@@ -126,14 +127,10 @@ void BattlefieldMgr::AddUnit(Unit* unit) {
     if (!unit->IsMyself()) OtherUnits.push_back(unit);
 }
 
-/// Planes tell how they move. Each player has a range of numbers, which begins above those of all other
-/// units.
+/// Planes tell how they move.
 void BattlefieldMgr::AddPhotonView(Unit* unit) {
-    constexpr int IdsPerPlayer = 10'000;
-    auto* plane = dynamic_cast<PlaneAgent*>(unit);
-    if (!plane) return;
-    const int viewId = Unit::IsVirtual(unit->ActorNr) ? unit->ActorNr : unit->ActorNr * IdsPerPlayer + 1;
-    RoomClient::Inst()->Observe(viewId, plane);
+    if (auto* plane = dynamic_cast<PlaneAgent*>(unit))
+        RoomClient::Inst()->Observe(UnitStates::ViewId(unit->ActorNr), plane);
 }
 
 void BattlefieldMgr::UpdateUnitDatas(const std::vector<RoomTable>& units) {

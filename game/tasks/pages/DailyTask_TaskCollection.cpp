@@ -19,12 +19,14 @@ void DailyTask_TaskCollection::OnBringIn() {
 void DailyTask_TaskCollection::Refresh() {
     scoreChest->RefreshUIScoreChest();
     freeChest->RefreshUIFreeChestItemGroup();
+    pvpChest->Refresh();
     for (size_t i = 0; i < commonTasks.size(); ++i) commonTasks[i]->Refresh("s" + std::to_string(i + 1));
 }
 
 Routine DailyTask_TaskCollection::RefreshPerSec() {
     while (true) {
         freeChest->RefreshPerSec();
+        pvpChest->RefreshPvpBonus();
         for (const auto& task : commonTasks) task->DoTiming();
         co_await RealSeconds(1);
     }

@@ -1,0 +1,49 @@
+#include "localserver/Rivals.h"
+
+#include <cmath>
+
+#include "game/battle/net/SeasonRecord.h"
+#include "game/config/ConfigTable.h"
+#include "game/config/ExpDataMgr.h"
+#include "localserver/Season.h"
+
+using namespace engine;
+
+namespace {
+
+/// A few less than the leaderboard has places: whoever begins sees himself on it.
+constexpr int Count = 90;
+constexpr double Most = 5600;  // medals
+
+/// Good ones are rare. Whoever has more medals than one begins a season with climbs back until its end, and all
+/// have better and worse days.
+int MedalsAt(const DateTime& time, int rival) {
+    const double goal = 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2);
+    const double start = std::min<double>(goal, SeasonRecord::RestMedalValue);
+    const Season season = Season::With(time);
+    const double done = (time - season.start).TotalDays() / (season.end - season.start).TotalDays();
+    const double day = (time - DateTime()).Days();
+    const double form = 0.07 * std::sin(day / 8 + 2.4 * rival) + 0.02 * std::sin(1.3 * day + rival);
+    return static_cast<int>(start + (goal - start) * done + goal * form);
+}
+
+/// Who has many has flown for long.
+int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
+
+}  // namespace
+
+Json::List Rivals::PlacesAt(const DateTime& time) {
+    Json::List places;
+    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
+        const int rival = static_cast<int>(places.size());
+        if (rival == Count) return;
+        const int medals = MedalsAt(time, rival);
+        places.push_back(Json::Object{{"id", -1 - rival},
+                                      {"UserAlias", row.Read<Text>("name")},
+                                      {"Medal", medals},
+                                      {"TotalMedal", medals},
+                                      {"Exp", ExpOf(medals)},
+                                      {"TeamId", 0}});
+    });
+    return places;
+}
