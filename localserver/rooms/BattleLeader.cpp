@@ -48,8 +48,10 @@ void BattleLeader::Enter(Phase phase) {
 
 void BattleLeader::Update(float seconds) {
     constexpr float LongestLoading = 60, LongestEntrance = 20;
-    const auto hasLoaded = [](const Fighter& fighter) { return fighter.Data->IsAllLoaded != 0; };
-    const auto isReady = [](const Fighter& fighter) { return fighter.IsReady; };
+    const auto hasLoaded = [](const Fighter& fighter) {
+        return !fighter.IsHere || fighter.Data->IsAllLoaded;
+    };
+    const auto isReady = [](const Fighter& fighter) { return !fighter.IsHere || fighter.IsReady; };
     _phaseTime += seconds;
     switch (_phase) {
         case Phase::Gathering:
@@ -101,12 +103,15 @@ void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
     if (!_fighters.AnyPerson(MayComeBack)) End();
 }
 
-/// Another one can take his place.
-void BattleLeader::Dismiss(const Fighter& fighter) {
-    const int actorNr = fighter.ActorNr();
+void BattleLeader::Remove(int actorNr) {
     _fighters.Remove(actorNr);
     _room.SendAway(actorNr);
     _room.Tell(Code::PlayerLeaveGameBeforStart, actorNr);
+}
+
+/// Another one can take his place.
+void BattleLeader::Dismiss(const Fighter& fighter) {
+    Remove(fighter.ActorNr());
     if (_phase == Phase::Over) return TryRematch();
     Enter(Phase::Gathering);
     _room.SetOpen(true);
@@ -118,6 +123,8 @@ void BattleLeader::Return(Fighter& fighter) {
     fighter.IsHere = true;
     fighter.AwayNow = 0;
     _room.Tell(Code::PlayerJoinBattlefiled, fighter.ActorNr());
+    if (_phase == Phase::Over) return _room.TellPlayer(fighter.ActorNr(), Code::GameOver, _result);
+    _room.TellPlayer(fighter.ActorNr(), Code::UpdatePlayerGameState, _fighters.Datas());
     _room.TellPlayer(fighter.ActorNr(), Code::StartLoadBattlefield, SetUp());
 }
 
@@ -147,7 +154,10 @@ void BattleLeader::InviteVirtualPlayer() {
 void BattleLeader::Announce() {
     _room.SetOpen(false);
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 0}});
-    for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = 1;
+    for (const auto& fighter : _fighters.All()) {
+        fighter->Data->IsAgreeStart = 1;
+        fighter->Data->IsAllLoaded = 0;
+    }
     _room.Tell(Code::UpdatePlayerGameState, _fighters.Datas());
     _room.Tell(Code::BeforStartLoadBattlefield, CountDown);
     Enter(Phase::Announced);
@@ -184,11 +194,10 @@ void BattleLeader::Prepare() {
 void BattleLeader::OnLoaded(Fighter& fighter) {
     fighter.Data->IsAllLoaded = 1;
     _room.PassOn(fighter.ActorNr(), Code::ChangeSceneState, uint8_t{1});
-    if (_phase < Phase::Entering) return;
+    if (_phase != Phase::Entering && _phase != Phase::Fighting) return;
     _units.IntroduceTo(fighter.ActorNr());
     _clock->TellPlayer(fighter.ActorNr());
     _room.TellPlayer(fighter.ActorNr(), Code::UpdateBattlefieldInfo, GetInfo());
-    if (_phase == Phase::Over) _room.TellPlayer(fighter.ActorNr(), Code::GameOver, _result);
 }
 
 void BattleLeader::Start() {
@@ -338,7 +347,9 @@ void BattleLeader::WishRematch(Fighter& fighter) {
 /// As soon as all who are still there want it. Others can come for those who have left.
 void BattleLeader::TryRematch() {
     const auto wantsIt = [](const Fighter& fighter) { return fighter.Data->IsAgreeStart != 0; };
-    if (!_fighters.AnyPerson(wantsIt) || !_fighters.AllPeople(wantsIt)) return;
+    const auto mayBegin = [&](const Fighter& fighter) { return !fighter.IsHere || wantsIt(fighter); };
+    if (!_fighters.AnyPerson(wantsIt) || !_fighters.AllPeople(mayBegin)) return;
+    SendAbsentAway();
     Players players(_playersFolder);
     for (const auto& fighter : _fighters.All())
         if (const auto* player = _room.Room().FindPlayer(fighter->ActorNr()))
@@ -348,6 +359,12 @@ void BattleLeader::TryRematch() {
     _room.SetOpen(!_fighters.IsFull());
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
     Enter(Phase::Gathering);
+}
+
+void BattleLeader::SendAbsentAway() {
+    const auto all = _fighters.All();
+    for (const auto& fighter : all)
+        if (!fighter->IsHere) Remove(fighter->ActorNr());
 }
 
 void BattleLeader::DrawOtherTerrain() {

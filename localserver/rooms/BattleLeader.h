@@ -75,6 +75,7 @@ private:
     // Who comes and goes
     void Admit(const engine::Ref<Fighter>& fighter);
     void Dismiss(const Fighter& fighter);
+    void Remove(int actorNr);
     void Return(Fighter& fighter);
     void KickOut(const Fighter& sender, int actorNr);
 
@@ -104,6 +105,7 @@ private:
     void LetAbsentSideLose();
     void WishRematch(Fighter& fighter);
     void TryRematch();
+    void SendAbsentAway();
     void DrawOtherTerrain();
 
     IBattleRoom& _room;

@@ -2,7 +2,10 @@
 
 #include "game/boot/assets/ABManager.h"
 #include "game/boot/scripts/LuaEnvManager.h"
-#include "localserver/rooms/BattleLeader.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
+#include "localserver/rooms/RoundChallenge.h"
+#include "localserver/rooms/ScoreChallenge.h"
 
 using namespace engine;
 
@@ -14,5 +17,14 @@ BattleLeaders::BattleLeaders(std::string playersFolder) : _playersFolder(std::mo
 }
 
 std::unique_ptr<IRoomLeader> BattleLeaders::operator()(IBattleRoom& room) const {
-    return std::make_unique<BattleLeader>(room, _playersFolder);
+    switch (Extensions::Get<GameMode>(room.Room().CustomProperties, Photon::RoomSearchKey::GameModeKey)) {
+        case GameMode::CLG_SC:
+            return std::make_unique<ScoreChallenge>(room, _playersFolder);
+        case GameMode::CLG_BB:
+            return std::make_unique<BalloonChallenge>(room, _playersFolder);
+        case GameMode::CLG_SDW:
+            return std::make_unique<WingmanChallenge>(room, _playersFolder);
+        default:
+            return std::make_unique<BattleLeader>(room, _playersFolder);
+    }
 }

@@ -9,7 +9,10 @@
 #include "game/common/DataUtil.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
+#include "localserver/Reputation.h"
+#include "localserver/Seasons.h"
 #include "localserver/ServerBattleRecords.h"
+#include "localserver/SupplyPackage.h"
 
 using namespace engine;
 
@@ -65,6 +68,9 @@ void BattleRewards::GiveTo(Player& player, const Json& closingStatus) {
     records->TakeWeapons(status["Weapon"]);
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {status}, counted});
+    if (const int medals = Int(result, "#Medal")) Seasons(player).AddMedals(medals, request.Seconds());
+    if (const int change = Int(result, "#Rep")) Reputation(player).Change(change, request.Seconds());
+    if (!CounterOf(status).IsNone()) SupplyPackage(player).CountBattle(request.Seconds());
 }
 
 void BattleRewards::Count(Player& player, const Json& status, const Json& result) {

@@ -49,6 +49,7 @@ public:
     int KillCount = 0;
     int DieCount = 0;
     int Score = 0;
+    int CritHits = 0;
     ::Coord Coord;
     FiredWeapons Weapons;
 

@@ -60,3 +60,10 @@ Coord BirthPlaces::Away(const std::vector<Vector3>& enemies) const {
         enemies, {}, [&](const Vector3& enemy) { return Vector3::Distance(best, enemy); });
     return Towards(best, closest == enemies.end() ? _middle : *closest);
 }
+
+Coord BirthPlaces::Around(float radius) const {
+    constexpr float Depth = 400;
+    Random& random = Random::Shared();
+    const Vector3 place = OnRing(random.Range(0.0f, 360.0f), radius * std::sqrt(random.Range(0.0f, 1.0f)));
+    return {place + Vector3::Up * random.Range(-Depth, Depth), {0, random.Range(0.0f, 360.0f), 0}};
+}

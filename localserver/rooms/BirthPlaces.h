@@ -15,6 +15,8 @@ public:
     Coord AtStart(Camp camp, int number) const;
     /// Away from the enemies, but not out of the battle, and turned towards the closest one.
     Coord Away(const std::vector<engine::Vector3>& enemies) const;
+    /// Somewhere within this distance of the battle's middle, for what is fought for.
+    Coord Around(float radius) const;
 
 private:
     engine::Vector3 OnRing(float angle, float radius) const;

@@ -12,7 +12,7 @@ ClosingStatus::ClosingStatus(GameMode mode, bool isFriendly)
 
 /// A player is worth his medals, a computer's pilot his grade; others on the ground are worth nothing here.
 void ClosingStatus::AddKill(const Fighter& shooter, const BattleUnit& victim) {
-    const Ref<PlayerGameData> player = Boxed(victim.GameData).Or(Ref<PlayerGameData>());
+    const auto* player = dynamic_cast<const PlayerGameData*>(victim.GameData.Get());
     if (!player && victim.GameData->PhotonUnitType > PhotonUnitType::BossPlane) return;
     _events.push_back(Json::Object{{"e", int{player ? ShootDownPlayerPlane : ShootDownNpcPlane}},
                                    {"p1", shooter.Id},
@@ -31,7 +31,7 @@ void ClosingStatus::AddFighter(const Fighter& fighter, float battleTime) {
                                     {"act", ToText(fighter.ActMode)},
                                     {"pln", fighter.Data->Plane},
                                     {"_w", used},
-                                    {"_c", fighter.CritHits},
+                                    {"_c", fighter.Unit->CritHits},
                                     {"_t", static_cast<int>(battleTime)},
                                     {"rv", fighter.HasDeserted ? Deserter : Faithful},
                                     {"_dc", fighter.Unit->DieCount},

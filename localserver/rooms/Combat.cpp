@@ -99,6 +99,7 @@ void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTa
     target.LastSeen = Extensions::TryGet(told, CloudMsgKey::position, target.LastSeen);
     if (attacker) {
         attacker->LastSeen = target.LastSeen;
+        attacker->CritHits += Extensions::TryGet(told, CloudMsgKey::x2Damage, 1.0f) > 1;
         target.Pursuer = attacker;
         target.PursuedTime = 0;
     }

@@ -30,7 +30,6 @@ void Fighter::Read(const Player& record, const Photon::RoomPlayer& player) {
 void Fighter::Prepare(int lives, const Coord& place) {
     IsReady = HasDeserted = false;
     AwayTime = AwayNow = 0;
-    CritHits = 0;
     Data->RandomSeed = Random::Shared().Range(1, std::numeric_limits<int>::max());
     RoomTable parameters = Plane.Parameters();
     parameters[CloudMsgKey::grade] = Grade;

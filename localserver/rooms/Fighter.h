@@ -47,5 +47,4 @@ public:
     // How long he was not here, in seconds: in all, and now.
     float AwayTime = 0;
     float AwayNow = 0;
-    int CritHits = 0;
 };

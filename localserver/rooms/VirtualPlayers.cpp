@@ -10,6 +10,8 @@ using namespace engine;
 
 namespace {
 
+constexpr int Avatars = 8;
+
 int Between(int low, int high) { return Random::Shared().Range(low, high + 1); }
 
 /// For the first battles of a player there are easier ones.
@@ -82,6 +84,7 @@ Ref<Fighter> VirtualPlayersBetween(const Fighter& player, const Lineup& others, 
     data.Level = std::max(like.Level + Between(-2, 2), 1);
     data.Medal = std::max(like.Medal + Between(-20 - like.Medal / 8, 20 + like.Medal / 8), 0);
     data.Plane = fighter->Plane.Code;
+    data.Avatar = std::to_string(Between(1, Avatars));
     data.CannonCode = WeaponProperty::CodeToId(fighter->Plane.Cannon);
     data.MissileCode = WeaponProperty::CodeToId(fighter->Plane.Missile);
     return fighter;

@@ -13,6 +13,9 @@ public:
     int MatchVersion = 1;
     int Port = 5055;
     std::vector<engine::Text> AvailableAddress;
+    // How often a player who has lost his connection is led back by himself, and again when he asks for it.
+    int FirstReconnectTime = 3;
+    int SecondReconnectTime = 1;
     /// Packets damaged on their way are dropped. The server must be of the same mind.
     bool CrcCheckEnabled = true;
     /// How many times a second anything is sent.

@@ -75,6 +75,7 @@ public:
     virtual void CallEvent(uint8_t code, const engine::Boxed& content, int senderId);
     /// What arrives meanwhile waits.
     void PauseEvents() { _isPaused = true; }
+    bool IsPaused() const { return _isPaused; }
     void ResumeEvents();
 
 protected:
