@@ -123,7 +123,8 @@ TEST_F(PaidEventsTest, JoiningIsPaidForAndRewardsAreTakenFirst) {
     Load("CLG_BB", Json::Object{{"st", 1}, {"prd", 2}, {"rpt", 2}, {"suc", 3}, {"fai", 3}, {"rcv", 2}});
     page->OnTapReceive();
     Wait();
-    auto* bubble = PageMgr::GetPage<BattleActStageRwdBubble>();
+    auto* bubble =
+        dynamic_cast<BattleActStageRwdBubble*>(PageMgr::GetPage("BattleActStageRwdBubble", nullptr, false));
     ASSERT_TRUE(bubble && bubble->Shown());
     EXPECT_TRUE(bubble->State);
     bubble->OnTapSelf();
