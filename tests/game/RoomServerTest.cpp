@@ -7,9 +7,13 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/OnlineRoom.h"
+#include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/PhotonSettings.h"
+#include "game/battle/net/PingTester.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/UnitStates.h"
 #include "game/common/GameConfig.h"
+#include "tests/game/StepUntil.h"
 
 using namespace engine;
 using namespace Photon;
@@ -256,4 +260,23 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
     EXPECT_TRUE(ana->IsMaster());
     EXPECT_THAT(ben->heard, testing::Contains("1: 53 5"));
     EXPECT_EQ(seen->height, 300);
+}
+
+TEST_F(RoomServerTest, TheServerThatAnswersIsChosen) {
+    PhotonParams& params = PhotonParams::Inst();
+    params.Port = server->Port();
+    params.AvailableAddress = {"not an address", "127.0.0.1"};
+    EXPECT_EQ(params.BestServerAddress(), "not an address") << "nobody knows yet";
+    SceneObject::Create("Ping")->Add<PingTester>();
+    EXPECT_TRUE(StepUntil(engine, [&] {
+        server->Update();
+        return PhotonParams::GetMinPingIndex() >= 0;
+    }));
+    EXPECT_EQ(params.BestServerAddress(), "127.0.0.1");
+}
+
+TEST_F(RoomServerTest, UnitsTellMoreOftenOnALongWay) {
+    const PhotonParams params;
+    const std::pair<int, int> cases[] = {{100, 8}, {101, 10}, {500, 20}, {501, 30}};
+    for (const auto& [ping, rate] : cases) EXPECT_EQ(PhotonSettings::GetSendRateOnSerialize(ping, params), rate);
 }
