@@ -46,8 +46,6 @@ std::optional<int> PacketHost::Connect(const std::string& host, int port) {
 int PacketHost::Add(ENetPeer* peer) {
     const auto patience = static_cast<enet_uint32>(_patience * 1000);
     enet_peer_timeout(peer, 0, patience, patience);
-    // Frames of different length look like a bad network, in which packets would be held back.
-    peer->packetThrottleDeceleration = 0;
     _connections[++_lastConnection] = peer;
     peer->data = reinterpret_cast<void*>(static_cast<intptr_t>(_lastConnection));
     return _lastConnection;
@@ -74,6 +72,8 @@ std::optional<PacketNews> PacketHost::Next() {
         }
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
+                // Frames of different length look like a bad network, in which packets would be held back.
+                event.peer->packetThrottleDeceleration = 0;
                 return PacketNews{PacketNews::Connected, number};
             case ENET_EVENT_TYPE_RECEIVE:
                 return PacketNews{PacketNews::Received, number, {_packet->data, _packet->dataLength}};

@@ -22,14 +22,13 @@ RoomFilter::RoomFilter(std::string_view text) {
     static const std::map<std::string_view, Comparison> comparisons = {
         {"=", std::equal_to()}, {"!=", std::not_equal_to()}, {"<", std::less()},
         {">", std::greater()},  {"<=", std::less_equal()},   {">=", std::greater_equal()}};
-    constexpr size_t WordsPerCondition = 4;  // with the "AND" behind it
     const auto words = Split(text, ' ');
-    for (size_t i = 0; i < words.size() && _isSound; i += WordsPerCondition) {
-        _isSound = i + 2 < words.size() && (i == 0 || words[i - 1] == "AND");
-        if (!_isSound) break;
+    constexpr size_t WordsPerCondition = 4;  // with the "AND" behind all but the last one
+    _isSound = words.size() % WordsPerCondition == 3;
+    for (size_t i = 0; _isSound && i < words.size(); i += WordsPerCondition) {
         const auto compare = comparisons.find(words[i + 1].Str());
         const auto number = ReadNumber<float>(words[i + 2]);
-        _isSound = compare != comparisons.end() && number;
+        _isSound = compare != comparisons.end() && number && (i == 0 || words[i - 1] == "AND");
         if (_isSound) _conditions.push_back({words[i], compare->second, *number});
     }
 }

@@ -21,6 +21,6 @@ private:
         float number;
     };
 
-    bool _isSound = true;
+    bool _isSound;
     std::vector<Condition> _conditions;
 };

@@ -58,6 +58,7 @@ void RoomServer::Hear(const PacketNews& news) {
         case PacketNews::Connected:
             guest.connection = news.connection;
             guest.lastHeard = Time::SinceStart();
+            guest.allowance = MostPerSecond;
             return;
         case PacketNews::Closed:
             return SendAway(news.connection);
