@@ -41,6 +41,7 @@
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
+#include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/TaskPages.h"
 
@@ -307,7 +308,7 @@ std::vector<Sample> AllSamples() {
     samples.insert(samples.end(), planePages.begin(), planePages.end());
     const std::vector<Sample> chestPages = ChestSlotPages();
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
-    for (const auto& pages : {PlanePages(), ChestPages()})
+    for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     const std::vector<Sample> taskPages = TaskPages();
     samples.insert(samples.end(), taskPages.begin(), taskPages.end());
