@@ -44,6 +44,7 @@
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/MatchingPages.h"
+#include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -354,6 +355,11 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
                               MatchingPages(), ScorePages()})
+    const std::vector<Sample> planePages = PlanePages();
+    samples.insert(samples.end(), planePages.begin(), planePages.end());
+    const std::vector<Sample> chestPages = ChestSlotPages();
+    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
+    for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
