@@ -13,7 +13,7 @@ namespace {
 
 /// A few less than the leaderboard has places: whoever begins sees himself on it.
 constexpr int Count = 90;
-constexpr double Most = 5600;  // medals
+constexpr double Most = 5200;  // medals
 
 /// Good ones are rare. Whoever has more medals than one begins a season with climbs back until its end, and all
 /// have better and worse days.

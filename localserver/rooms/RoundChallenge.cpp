@@ -19,8 +19,7 @@ void RoundChallenge::BeginRound() {
 }
 
 void RoundChallenge::OnFight(float seconds) {
-    const bool isFirstOfOvertime = IsTimeOver() && !std::exchange(_isOvertime, IsTimeOver());
-    if (isFirstOfOvertime && IsRunning()) return EndRound();
+    if (IsTimeOver() && !std::exchange(_isOvertime, true) && IsRunning()) EndRound();
     if (IsRunning()) return;
     _pause -= seconds;
     if (!IsRunning()) return;

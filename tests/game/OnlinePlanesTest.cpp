@@ -8,9 +8,13 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/FlightAcceleration.h"
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/combat/FighterOnTrigger.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/RemoteRoom.h"
 #include "tests/game/StepUntil.h"
@@ -45,16 +49,8 @@ struct OnlinePlanesTest : testing::Test {
     bool HasRaised(uint8_t code) const {
         return std::ranges::any_of(room->raised, [code](const auto& event) { return event.code == code; });
     }
-    /// The news of another device's plane.
-    void Hear(int actorNr, const Vector3& position, const Vector3& angles, uint8_t life = 0) {
-        uint8_t flags = 0;
-        int ping = 50;
-        Photon::Bytes bytes;
-        Photon::FieldStream(bytes)(life, const_cast<Vector3&>(position), const_cast<Vector3&>(angles), ping, flags);
-        Photon::ByteView view = bytes;
-        Photon::FieldStream reading(view);
-        const int viewId = actorNr > 500 ? actorNr : actorNr * 10'000 + 1;
-        room->views.at(viewId)->SerializeState(reading, static_cast<uint32_t>(Time::SinceStart() * 1000));
+    void Move(int actorNr, const Vector3& position, const Vector3& angles = {}, uint8_t life = 0) {
+        room->Move(actorNr, {life, position, angles, 50}, static_cast<uint32_t>(Time::SinceStart() * 1000));
     }
     static UnitManager* Unit(int actorNr) { return BattlefieldUnitsMgr::Inst()->GetUnitManager(actorNr); }
     static PlayerPlaneAction& Plane() {
@@ -63,6 +59,27 @@ struct OnlinePlanesTest : testing::Test {
 
     Engine engine;
     Ref<RemoteRoom> room;
+};
+
+/// How the player's plane answers when he pulls it to the right for a second.
+struct Answer {
+    float heading = 0;
+    float bank = 0;
+    Vector3 camera;  // as the plane sees it
+
+    explicit Answer(OnlinePlanesTest& test) {
+        auto* input = ControlInputMgr::Inst();
+        input->SetEnabled(false);
+        const PlayerPlaneAction& plane = test.Plane();
+        const float before = plane.Object()->Angles().y;
+        input->Output = FlightAcceleration::maxAcceleration().XY() * Vector2(1, -0.5f);
+        test.Fly(1);
+        heading = DeltaAngle(before, plane.Object()->Angles().y);
+        bank = DeltaAngle(0, plane.ExeOrder()->FightRotate()->LocalAngles().z);
+        camera = plane.Object()->PointToLocal(CameraManager::Inst()->CurrentCamera()->Object()->Position());
+        input->Output = {};
+        input->SetEnabled(true);
+    }
 };
 
 }  // namespace
@@ -78,30 +95,31 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         {"climbs out", [] { FightOperateController::Inst()->Climbout(false); }},
         {"is out of range", [] { Plane().Keeper->Root->SetPosition({50'000, 1500, 100}); }},
     };
+    const Answer first(*this);
     int lives = 1 + static_cast<int>(std::size(habits)), deaths = 0;
-    room->Update(Me, {{CloudMsgKey::lifeCount, lives}, {CloudMsgKey::totalLifeCount, lives}});
+    room->Change(Me, {{CloudMsgKey::lifeCount, lives}, {CloudMsgKey::totalLifeCount, lives}});
     for (const auto& [habit, live] : habits) {
         SCOPED_TRACE(habit);
         live();
         Fly(0.5f);
-        room->Update(Me, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, ++deaths}});
+        room->Change(Me, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, ++deaths}});
         EXPECT_FALSE(Unit(Me));
         Fly(4);
         EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
         const Coord place{{200, 1200, 300}, {0, 90, 0}};
-        room->Update(Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
+        room->Change(Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
         Fly(5);
 
         ASSERT_TRUE(Unit(Me));
         EXPECT_FALSE(EnterAnimMgr::IsPlayingNow());
         EXPECT_EQ(CameraManager::Inst()->CurrentCamera(), CameraManager::Inst()->mainCamera);
         EXPECT_TRUE(PageMgr::IsPageActice("HUDPage"));
-        const SceneObject* plane = Plane().Object();
-        EXPECT_NEAR(plane->Position().y, place.position.y, 100);
+        EXPECT_NEAR(Plane().Object()->Position().y, place.position.y, 100);
         EXPECT_NEAR(Plane().GetSpeed(), Plane().PlaneProperty->NormalSpeed, 5);
-        const Vector3 before = plane->Position();
-        Fly(1);
-        EXPECT_NEAR(Vector3::Distance(before, plane->Position()), Plane().PlaneProperty->NormalSpeed, 20);
+        const Answer now(*this);
+        EXPECT_NEAR(now.heading, first.heading, 1);
+        EXPECT_NEAR(now.bank, first.bank, 2);
+        EXPECT_LT(Vector3::Distance(now.camera, first.camera), 1);
         EXPECT_TRUE(Plane().IsMissileReady());
         room->raised.clear();
         Plane().CannonPress(true);
@@ -121,7 +139,7 @@ TEST_F(OnlinePlanesTest, WhoeverBecomesMasterFliesVirtualPlayersOnAsTheyWereSeen
     Vector3 place = model->Position();
     for (int i = 0; i < 40; ++i) {
         place += Speed * Interval * Vector3::Right;
-        Hear(Virtual, place, {0, 90, -50});
+        Move(Virtual, place, {0, 90, -50});
         Fly(Interval);
     }
     EXPECT_NEAR(action->GetSpeed(), Speed, 12);
@@ -146,7 +164,7 @@ TEST_F(OnlinePlanesTest, OnlyNewsOfItsPresentLifeMoveAPlane) {
     EXPECT_TRUE(badge()->Enabled()) << "nothing was heard of him";
     const auto hearFor = [&](float seconds, const Vector3& place, uint8_t life) {
         for (float time = 0; time < seconds; time += 0.1f) {
-            Hear(Other, place, {}, life);
+            Move(Other, place, {}, life);
             Fly(0.1f);
         }
     };
@@ -155,11 +173,11 @@ TEST_F(OnlinePlanesTest, OnlyNewsOfItsPresentLifeMoveAPlane) {
     EXPECT_FALSE(agent->IsInactive());
     EXPECT_FALSE(badge()->Enabled());
 
-    room->Update(Other, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
+    room->Change(Other, {{CloudMsgKey::hp, 0.0f}, {CloudMsgKey::dieCount, 1}});
     EXPECT_FALSE(Unit(Other));
     Fly(4);
     const Coord next{{-700, 1200, 700}, {}};
-    room->Update(Other, {{CloudMsgKey::hp, 100.0f}, {CloudMsgKey::lifeCount, 2}, {CloudMsgKey::coord, next}});
+    room->Change(Other, {{CloudMsgKey::hp, 100.0f}, {CloudMsgKey::lifeCount, 2}, {CloudMsgKey::coord, next}});
     EXPECT_FALSE(agent->IsInactive()) << "the dead are silent";
     hearFor(1, {500, 1000, 500}, 0);
     EXPECT_EQ(model->Position(), next.position);

@@ -58,10 +58,31 @@ public:
                 {CloudMsgKey::hp, properties.plane->OriginalHP}};
     }
 
+    /// How another device's plane moves now.
+    void Move(int actorNr, PlaneAgent::Message plane, uint32_t sentAt) {
+        Photon::Bytes bytes;
+        Photon::FieldStream writing(bytes);
+        plane.Serialize(writing);
+        Photon::ByteView view = bytes;
+        Photon::FieldStream reading(view);
+        ViewOf(actorNr)->SerializeState(reading, sentAt);
+    }
+    /// How a plane of this device moves, as the others will hear.
+    PlaneAgent::Message Hear(int actorNr) {
+        Photon::Bytes bytes;
+        Photon::FieldStream writing(bytes);
+        ViewOf(actorNr)->SerializeState(writing, 0);
+        Photon::ByteView view = bytes;
+        Photon::FieldStream reading(view);
+        PlaneAgent::Message plane;
+        plane.Serialize(reading);
+        return plane;
+    }
+
     void Tell(uint8_t code, const engine::Boxed& content) { CallEvent(code, content, RoomActorNr); }
     void Join(const RoomTable& unit) { Tell(Photon::PlaneEventCode::UnitJoinBattlefield, std::vector{unit}); }
     /// How a unit fares now.
-    void Update(int actorNr, const RoomTable& changed) {
+    void Change(int actorNr, const RoomTable& changed) {
         RoomTable unit = changed;
         unit[CloudMsgKey::actorNr] = actorNr;
         unit[CloudMsgKey::sequence] = ++_sequence;
@@ -70,13 +91,17 @@ public:
 
     bool IsOffline() const override { return false; }
     void Raise(uint8_t code, const engine::Boxed& content) override { raised.push_back({code, content}); }
-    void Observe(int viewId, Photon::IObserved* unit) override { views[viewId] = unit; }
+    void Observe(int viewId, Photon::IObserved* unit) override { _views[viewId] = unit; }
     int RoundTripTime() const override { return ping; }
 
     std::vector<Raised> raised;
-    std::map<int, Photon::IObserved*> views;
     int ping = 50;
 
 private:
+    Photon::IObserved* ViewOf(int actorNr) const {
+        return _views.at(Photon::Unit::IsVirtual(actorNr) ? actorNr : actorNr * 10'000 + 1);
+    }
+
+    std::map<int, Photon::IObserved*> _views;
     int _sequence = 1;
 };

@@ -62,27 +62,17 @@ void CopiedFlight::Send() {
     if (now < _nextSending) return;
     _nextSending = now + 1.0 / PhotonSettings::GetSendRateOnSerialize(_room->ping, PhotonParams::Inst());
 
-    Photon::Bytes told, moved;
-    Photon::FieldStream writing(told);
-    _room->views[PlaneNr]->SerializeState(writing, 0);
-    uint8_t life = 0, flags = 0;
-    Vector3 position, angles;
-    int ping = 0;
-    Photon::ByteView view = told;
-    Photon::FieldStream(view)(life, position, angles, ping, flags);
-    position += Elsewhere;
-    Photon::FieldStream(moved)(life, position, angles, ping, flags);
+    PlaneAgent::Message plane = _room->Hear(PlaneNr);
+    plane.position += Elsewhere;
     if (chance.Chance(_connection.loss)) return;
     const double way = (_connection.delay + chance.Unit() * static_cast<float>(_connection.jitter)) / 1000;
-    _underWay.push_back({now + way, static_cast<uint32_t>(now * 1000), moved});
+    _underWay.push_back({now + way, static_cast<uint32_t>(now * 1000), plane});
 }
 
 void CopiedFlight::Deliver() {
     std::ranges::sort(_underWay, {}, &Packet::arrival);
     while (!_underWay.empty() && _underWay.front().arrival <= Time::SinceStart()) {
-        Photon::ByteView view = _underWay.front().bytes;
-        Photon::FieldStream reading(view);
-        _room->views[CopyNr * 10'000 + 1]->SerializeState(reading, _underWay.front().sentAt);
+        _room->Move(CopyNr, _underWay.front().plane, _underWay.front().sentAt);
         _underWay.erase(_underWay.begin());
     }
 }

@@ -33,7 +33,7 @@ private:
     struct Packet {
         double arrival;
         uint32_t sentAt;
-        Photon::Bytes bytes;
+        PlaneAgent::Message plane;
     };
     struct Moment {
         double time;

@@ -9,6 +9,17 @@
 /// it flies smoothly, however irregular the news of it are.
 class PlaneAgent : public Photon::Unit, public Photon::IObserved {
 public:
+    /// How a plane moves, as its driver's device tells the others.
+    struct Message {
+        uint8_t life = 0;  // how often it has died before
+        engine::Vector3 position;
+        engine::Vector3 angles;  // degrees
+        int ping = 0;            // of the driver, in milliseconds
+        uint8_t flags = 0;
+
+        void Serialize(Photon::FieldStream& stream) { stream(life, position, angles, ping, flags); }
+    };
+
     // For the log: each state that is sent, and each moment when nothing newer was known.
     bool ShowSerializeInfo = false;
     bool ShowLog = false;
@@ -27,17 +38,6 @@ protected:
     }
 
 private:
-    /// How a plane moves, as its driver's device tells the others.
-    struct Message {
-        uint8_t life = 0;  // how often it has died before
-        engine::Vector3 position;
-        engine::Vector3 angles;  // degrees
-        int ping = 0;            // of the driver, in milliseconds
-        uint8_t flags = 0;
-
-        void Serialize(Photon::FieldStream& stream) { stream(life, position, angles, ping, flags); }
-    };
-
     bool IsThere() const;
     Message Describe() const;
     void Take(const Message& message, uint32_t sentAt);
