@@ -7,6 +7,7 @@
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
+#include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
@@ -97,6 +98,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);

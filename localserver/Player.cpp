@@ -46,10 +46,9 @@ void Player::Set(std::string_view record, std::string_view key, Json value) {
 
 int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); }
 
-int Player::League() const {
-    const int medals = NumberIn((*this)["MedalRecord"]["cur"]["T"], 0);
-    return CfgDataCollection::GetRankEtcCfgData().GetRank(medals);
-}
+int Player::Medals() const { return NumberIn((*this)["MedalRecord"]["cur"]["T"], 0); }
+
+int Player::League() const { return CfgDataCollection::GetRankEtcCfgData().GetRank(Medals()); }
 
 DateTime Player::OnHisClock(double time) const {
     return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));

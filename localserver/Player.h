@@ -29,6 +29,8 @@ public:
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
     int Level() const;
+    /// Won in this season of battles against others.
+    int Medals() const;
     /// What he has won against others decides what is in his chests.
     int League() const;
     /// What his clocks show at a time in milliseconds.

@@ -1,5 +1,7 @@
 #include "localserver/Players.h"
 
+#include <algorithm>
+
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
@@ -28,6 +30,11 @@ Player* Players::Find(int id) {
     for (Player* player : All())
         if ((*player)["id"] == Json(id)) return player;
     return nullptr;
+}
+
+Player* Players::FindUser(const std::string& userId) {
+    const auto known = UserIds();
+    return std::ranges::find(known, userId) != known.end() ? &Read(userId) : nullptr;
 }
 
 std::vector<Player*> Players::All() {

@@ -12,8 +12,11 @@ public:
 
     /// Made from the starter profile when he is new. An error for an id that can't be a file's name.
     Player& Open(const std::string& userId, const engine::Text& device);
-    /// None when there is no such player.
+    // None when there is no such player.
+
     Player* Find(int id);
+    Player* FindUser(const std::string& userId);
+
     std::vector<Player*> All();
 
     void Save() const;

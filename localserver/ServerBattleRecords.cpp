@@ -1,6 +1,10 @@
 #include "localserver/ServerBattleRecords.h"
 
+#include <algorithm>
+
+#include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
 #include "game/common/DataUtil.h"
 
 using namespace engine;
@@ -24,6 +28,23 @@ CostType ServerBattleRecords::WinBoss(const Text& posId, int) {
 
 void ServerBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
     _map.AddBox(posId, boxId, league);
+}
+
+bool ServerBattleRecords::IsVip() const {
+    return _player["Vip"].Number().value_or(0) * 1000 > static_cast<double>(Time::UtcMilliseconds());
+}
+
+void ServerBattleRecords::Pay(const Json& result) {
+    for (const auto& [name, amount] : result.Members())
+        if (const EnumValue* type = EnumInfo::Of(typeid(CostType))->FindName(name))
+            _player.Give({static_cast<CostType>(type->value), DataUtil::TryGetInt(result, name, 0)});
+    _player.Set("Exp", _player.Number("Exp") + DataUtil::TryGetInt(result, "exp", 0));
+}
+
+void ServerBattleRecords::TakeWeapons(const Json& fired) {
+    for (const auto& [weapon, count] : fired.Members())
+        if (const int owned = _player.Number("Weapon", weapon, 0); owned > 0)
+            _player.Set("Weapon", weapon, std::max(owned - DataUtil::TryGetInt(fired, weapon, 0), 0));
 }
 
 /// Only for who has joined the event.

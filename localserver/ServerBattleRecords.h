@@ -11,13 +11,21 @@ public:
     ServerBattleRecords(Requests& request, CostType drawnResource)
         : _player(*request.player), _map(request), _drawnResource(drawnResource) {}
 
+    int UserId() const override { return _player.Number("id"); }
     int Exp() const override { return _player.Number("Exp"); }
+    bool IsVip() const override;
+    int DailyWins() const override { return _player.Number("BattleRecord", "DWPvp", 0); }
     const BattleChest* AddChest(int league, int randomValue, std::string_view battleTag,
                                 int missionId) override;
     void ClearBase(const engine::Text& posId) override;
     CostType WinBoss(const engine::Text& posId, int level) override;
     void AddBossBox(const engine::Text& posId, int boxId, int league) override;
     void CompleteStage(GameMode event) override;
+
+    /// Gives him what BattleResultCalcSimulator has reckoned.
+    void Pay(const engine::Json& result);
+    /// By their codes. The free ones are not counted.
+    void TakeWeapons(const engine::Json& fired);
 
 private:
     Player& _player;

@@ -40,7 +40,8 @@ int CountBattle(TaskType type, int condition, const Deed& deed, const Player& pl
                static_cast<int>(deed.battleRecord[counter].Number().value_or(0));
     };
     if (!mode) return 0;
-    if (type == TaskType::ShootDown) return raised("GenKillCnt");
+    if (type == TaskType::ShootDown)
+        return raised("GenKillCnt") + raised("PVP1KillCnt") + raised("PVP2KillCnt") + raised("PVP4KillCnt");
     if (type == TaskType::FightDrGhost) return mode->value == static_cast<int>(GameMode::DrGhost);
     const bool isMeant = condition == 0 || mode->value == condition;
     return type == TaskType::WinMission && isMeant ? raised("NormalLevWinCnt") : 0;

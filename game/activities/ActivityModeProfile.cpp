@@ -1,6 +1,5 @@
 #include "game/activities/ActivityModeProfile.h"
 
-#include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -11,15 +10,12 @@ void ActivityModeProfile::LoadProfile(const Text& json) {
     const Json events = DataUtil::ParseRecord(json);
     _lastWeekFirstDay = DataUtil::TryGetString(events["week"], "day", "");
     _randomSeed = DataUtil::TryGetInt(events["week"], "seed", -1);
-    _victories.clear();
-    for (const auto& [event, record] : events.Members())
-        _victories[event] = DataUtil::TryGetInt(record, record.Contains("stg") ? "stg" : "suc", 0);
     ProfileMgr::GM_DrGhostProfile().LoadProfile(events["DrGhost"]);
     ProfileMgr::GM_ColSatoProfile().LoadProfile(events["ColSato"]);
     ProfileMgr::GM_LtGenVictorProfile().LoadProfile(events["LtGenVictor"]);
+    ProfileMgr::LimitedTimeActivityProfile().LoadProfile(events);
+    ProfileMgr::CommonPayActivityProfile().LoadProfile(events);
 }
-
-int ActivityModeProfile::VictoriesIn(std::string_view event) const { return FindOr(_victories, event, 0); }
 
 bool ActivityModeProfile::IsUpdatedThisWeek() const {
     const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/common/Dictionaries.h"
+#include "engine/core/Text.h"
 
 /// What the player has done in this week's battle events.
 class ActivityModeProfile {
@@ -14,12 +14,7 @@ public:
     /// Such as "2019-03-04"; empty when the server did not write it.
     const engine::Text& LastWeekFirstDay() const { return _lastWeekFirstDay; }
 
-    /// How many battles he has won in an event, as long as it is open. Its name is that of its GameMode or
-    /// ActMode.
-    int VictoriesIn(std::string_view event) const;
-
 private:
     engine::Text _lastWeekFirstDay = "";
     int _randomSeed = -1;
-    StringIntDictionary _victories;
 };

@@ -29,6 +29,19 @@ const RewardContentItem* BattleActivityEtcRwdCfgData::GetStageRewardDetail(const
     return found != stages.end() ? &rewards[found - stages.begin()] : nullptr;
 }
 
+const GameTicketItem* BattleActivityEtcRwdCfgData::GetGameTicketItem(const Text& modeName) const {
+    const auto ticket = _tickets.find(modeName);
+    return ticket != _tickets.end() ? &ticket->second : nullptr;
+}
+
+const GameTicketItem* BattleActivityEtcRwdCfgData::GetTicketByGameMode(GameMode mode) const {
+    return GetGameTicketItem(ToText(mode));
+}
+
+const GameTicketItem* BattleActivityEtcRwdCfgData::GetTicketByActMode(ActMode mode) const {
+    return GetGameTicketItem(ToText(mode));
+}
+
 /// {"3": {"JB": 500}, "6": {"BP-A": 2}}
 BattleActivityEtcRwdCfgData::StageRewards BattleActivityEtcRwdCfgData::ReadStages(const Json& event) {
     StageRewards read;
@@ -52,6 +65,12 @@ void BattleActivityEtcRwdCfgData::LoadConfig() {
     Events stageRewards;
     const ConfigTable stages("battleActivityStageRwd");
     for (const auto& [activity, event] : stages.Root().Members()) stageRewards[activity] = ReadStages(event);
+    std::unordered_map<Text, GameTicketItem> tickets;
+    ConfigTable("battleActivityTicket").ForEachRow([&tickets](const ConfigRow& row) {
+        tickets[row.Name()] = {row.Read<int>("ff", 0) == 1, DataUtil::ParseCost(row.Read<Text>("pri"), ':'),
+                               row.Value()};
+    });
     _boxes = std::move(boxes);
     _stageRewards = std::move(stageRewards);
+    _tickets = std::move(tickets);
 }

@@ -1,7 +1,5 @@
 #include "game/activities/GM_LtGenVictorProfile.h"
 
-#include <algorithm>
-
 #include "game/analytics/GameAnalysis.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
@@ -28,18 +26,8 @@ void GM_LtGenVictorProfile::Read(const Json& record) {
     receivedBox = DataUtil::TryGetInt(record, "rbx", 0);
 }
 
-int GM_LtGenVictorProfile::GetBoxId() const {
-    return CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId(EventName());
-}
-
-int GM_LtGenVictorProfile::GetBoxLevel() const {
-    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
-    return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())),
-                    chests.GetMinChestLevel(GetBoxId()));
-}
-
 bool GM_LtGenVictorProfile::IsGotRewardBox() const {
-    return Rules().GetPeriod(periodId) && Stage() >= Rules().MaxStage();
+    return Rules().GetPeriod(periodId) && Stage() >= MaxStage();
 }
 
 bool GM_LtGenVictorProfile::HasRewardNow() const {

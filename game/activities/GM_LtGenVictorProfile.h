@@ -12,9 +12,6 @@ public:
     bool IsUnlocked() const override;
     void Join() override;
 
-    int GetBoxId() const;
-    /// Whoever has joined has at least the smallest one.
-    int GetBoxLevel() const;
     /// Whether all stages are won.
     bool IsGotRewardBox() const;
     bool IsReceivedBox() const { return receivedBox == 1; }

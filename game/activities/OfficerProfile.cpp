@@ -5,7 +5,6 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
-#include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
@@ -30,22 +29,7 @@ void OfficerProfile::Read(const Json& record) {
     receivedStage = DataUtil::TryGetInt(record, "rcv", 0);
 }
 
-int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(Rules().MaxStage(), 1)); }
-
-StageRewardStatus OfficerProfile::GetStageRewardStatus(int stage) const {
-    if (stage < 1 || stage > Rules().MaxStage() || stage > Stage()) return StageRewardStatus::NotAchieve;
-    return receivedStage & 1 << stage ? StageRewardStatus::Received : StageRewardStatus::Achieved;
-}
-
-bool OfficerProfile::HasAnyStageReward() const {
-    return std::ranges::any_of(
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetRewardStageList(EventName()),
-        [this](int stage) { return GetStageRewardStatus(stage) == StageRewardStatus::Achieved; });
-}
-
-void OfficerProfile::ReceiveStageReward(int stage) {
-    if (GetStageRewardStatus(stage) == StageRewardStatus::Achieved) RequestStageReward(stage);
-}
+int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }
 
 int OfficerProfile::GetDeferringPeriod() const {
     const WeeklyPeriodCfgInfo* period = IsJoined() && periodId > 0 ? Rules().GetPeriod(periodId) : nullptr;

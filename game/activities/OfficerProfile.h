@@ -1,24 +1,21 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "game/activities/EventStages.h"
 #include "game/activities/OfficerMissionCfgData.h"
-#include "game/activities/StageRewardStatus.h"
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/battle/missions/GameMode.h"
 
 /// How far the player has come against an officer of the enemy. He joins a period of the week and
 /// fights its stages in their order; some have a reward, which he can also take for some time after the end.
-class OfficerProfile {
+class OfficerProfile : public EventStages {
 public:
-    virtual ~OfficerProfile() = default;
-
     /// Without a record he has not joined.
     void LoadProfile(const engine::Json& record);
 
     // What the event is.
     virtual ::GameMode Mode() const = 0;
-    /// As tables, texts and the server name it.
-    engine::Text EventName() const;
+    engine::Text EventName() const override;
     virtual const WeeklyEventCfgData& Rules() const = 0;
     virtual const OfficerMissionCfgData& Missions() const = 0;
     virtual bool IsUnlocked() const = 0;
@@ -26,16 +23,12 @@ public:
     /// Whatever period it was.
     bool IsJoined() const { return state == 1; }
     virtual void Join() = 0;
-    /// The number of stages won.
-    int Stage() const { return _stage; }
+    int Stage() const override { return _stage; }
+    int MaxStage() const override { return Rules().MaxStage(); }
     /// The one to fight, or the last one.
     int NextStage() const;
     /// Until the server's next answer.
     void Temporary_RecordCompleteStage() { ++_stage; }
-
-    StageRewardStatus GetStageRewardStatus(int stage) const;
-    bool HasAnyStageReward() const;
-    void ReceiveStageReward(int stage);
 
     /// The joined period while it is over and its rewards can still be taken, else -1.
     int GetDeferringPeriod() const;
@@ -54,7 +47,6 @@ protected:
     virtual bool HasRewardNow() const { return HasAnyStageReward(); }
     virtual int GraceSeconds() const = 0;
     virtual void RequestReset() = 0;
-    virtual void RequestStageReward(int stage) = 0;
 
     int periodId = 0;
 
@@ -64,5 +56,4 @@ private:
     int state = 0;
     engine::Text week = "";
     int _stage = 0;
-    int receivedStage = 0;  // a bit for each stage, from bit 1 on
 };

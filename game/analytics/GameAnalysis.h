@@ -2,6 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "game/battle/missions/GameMode.h"
+#include "game/battle/net/ActMode.h"
 #include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
@@ -40,6 +41,9 @@ public:
     static void GA_AttackDrGhost() {}
     static void GA_JoinColSato() {}
     static void GA_JoinLtGenVictor() {}
+    static void GA_JoinLimitedTimeActivity(const Cost& price, GameMode mode) {}
+    static void GA_ReceiveLimitedTimeActivityCompleteBox(GameMode mode) {}
+    static void GA_JoinCommonPayActivity(const Cost& price, ActMode mode) {}
     static void GA_ImmediatelyOpenChestByDiamond() {}
     static void GA_ImmediatelyOpenChestByKey() {}
     static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}

@@ -1,6 +1,8 @@
 #include "game/basemap/EventBuilding.h"
 
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/TimeFormatter.h"
+#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 void EventBuilding::OnEnabled() { CallLater({this, &EventBuilding::RefreshUI}, 0, 1); }
@@ -8,5 +10,10 @@ void EventBuilding::OnDisabled() { CancelCalls(); }
 
 void EventBuilding::OnTap() {
     UnitsAudioHelper::PlayeUIClip("ClickBuilding");
-    PageMgr::ShowPopPage(Page());
+    PageMgr::ShowPopPage(Page(), ParamForPage());
+}
+
+engine::Text EventBuilding::TimeTo(const char* what, double seconds) {
+    return LanguageManager::GetValue(what) + " " +
+           TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1);
 }

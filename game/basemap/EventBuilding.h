@@ -9,6 +9,8 @@ class EventBuilding : public UGUIMapBuilding {
 public:
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Level;
+    UIBinding::Property<engine::Text> LevelStatus;
+    UIBinding::Property<engine::Text> TimeLeft;
     UIBinding::BoolProperty IsVisible;
 
     void OnEnabled() override;
@@ -20,4 +22,8 @@ protected:
     void OnTap() override;
 
     virtual const char* Page() const = 0;
+    virtual PageParam ParamForPage() const { return {}; }
+
+    /// "Ends in 3h 20m"; the text is a key.
+    static engine::Text TimeTo(const char* what, double seconds);
 };

@@ -1,5 +1,10 @@
 #include "game/basemap/MapUIPage.h"
 
+#include "game/activities/pages/PopPage_CLGSC.h"
+#include "game/activities/pages/PopPage_CPA.h"
+#include "game/activities/pages/PopPage_ColSato.h"
+#include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/audio/BGMController.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUICollectionResAnimMgr.h"
@@ -86,11 +91,15 @@ Routine MapUIPage::AwaitCapturedBase() {
 
 /// The page of an event that owes the player something.
 AbstractPage* MapUIPage::ShowWaitingReward() {
-    const char* page = ProfileMgr::GM_ColSatoProfile().NeedRemindReceive()       ? "PopPage_ColSato"
-                       : ProfileMgr::GM_LtGenVictorProfile().NeedRemindReceive() ? "PopPage_LtGenVictor"
-                       : ProfileMgr::GM_DrGhostProfile().NeedRemindReceive()     ? "PopPage_DrGhost"
-                                                                                 : nullptr;
-    return page ? PageMgr::ShowPopPage(page) : nullptr;
+    if (ProfileMgr::GM_ColSatoProfile().NeedRemindReceive()) return PageMgr::ShowPopPage<PopPage_ColSato>();
+    if (ProfileMgr::GM_LtGenVictorProfile().NeedRemindReceive())
+        return PageMgr::ShowPopPage<PopPage_LtGenVictor>();
+    const GameMode challenge = ProfileMgr::LimitedTimeActivityProfile().NeedRemindReceive();
+    if (challenge != GameMode::Null) return PageMgr::ShowPopPage<PopPage_CLGSC>(challenge);
+    const ActMode cup = ProfileMgr::CommonPayActivityProfile().GetNeedReceiveActMode();
+    if (cup != ActMode::None) return PageMgr::ShowPopPage<PopPage_CPA>(cup);
+    if (ProfileMgr::GM_DrGhostProfile().NeedRemindReceive()) return PageMgr::ShowPopPage<PopPage_DrGhost>();
+    return nullptr;
 }
 
 bool MapUIPage::CheckDialog_NewBossOpen() {

@@ -1,7 +1,6 @@
 #include "game/basemap/OfficerBuilding.h"
 
 #include "engine/reflect/TextConversion.h"
-#include "game/common/TimeFormatter.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LanguageManager.h"
@@ -23,11 +22,7 @@ void OfficerBuilding::RefreshUI() {
     LevelStatus = isOpen
                       ? LanguageManager::GetValue("StageCompleted", record.Stage(), record.Rules().MaxStage())
                       : LanguageManager::GetValue("ReceiveRewardFirst");
-    if (isOpen)
-        TimeLeft = LanguageManager::GetValue("EndsIn") + " " +
-                   TimeFormatter::FormatTime(restTime, TimeFormatter::TimeUnitType::t1);
-    else
-        TimeLeft = "";
+    TimeLeft = isOpen ? TimeTo("EndsIn", restTime) : Text("");
 }
 
 const OfficerProfile& UGUIMapBuilding_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }

@@ -7,9 +7,6 @@
 /// player something.
 class OfficerBuilding : public EventBuilding {
 public:
-    UIBinding::Property<engine::Text> LevelStatus;
-    UIBinding::Property<engine::Text> TimeLeft;
-
     void Start() override;
     void RefreshUI() override;
 

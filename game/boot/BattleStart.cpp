@@ -1,9 +1,11 @@
 #include "game/boot/BattleStart.h"
 
+#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
+#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -18,7 +20,12 @@ void BattleStart::Open(GameMode mode, TerrainName terrain, int level) {
 
 Routine BattleStart::Begin() {
     co_await Until(&Level2::IsOpen);
-    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
-                                                           {{Photon::RoomPropertyKey::MissionID, level}});
+    if (GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode)) {
+        Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
+        PageMgr::ShowBasePage("PopPage_Versus", {{"GameMode", mode}});
+    } else {
+        Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                               {{Photon::RoomPropertyKey::MissionID, level}});
+    }
     Object()->Destroy();
 }

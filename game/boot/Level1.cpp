@@ -3,8 +3,10 @@
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
 #include "game/audio/BGMController.h"
-#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OnlineRoom.h"
+#include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
@@ -13,8 +15,10 @@
 #include "game/common/TimeEx.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
+#include "game/settings/LanguageManager.h"
 
 using namespace engine;
+using namespace Photon;
 
 void Level1::OnCreated() {
     LoadingLevel::OnCreated();
@@ -33,9 +37,30 @@ void Level1::OnDestroyed() {
 
 Routine Level1::LogIn() {
     co_await GetUserProfile();
-    Photon::PhotonPlugin::Create();
-    Photon::GameRoomMgr::Inst()->Reset();
+    PhotonPlugin::Create();
+    GameRoomMgr::Inst()->Reset();
+    if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {
+        co_await RejoinBattle(*last);
+        if (GameRoomMgr::Inst()->IsInBattle()) co_return;  // the room leads him there
+    }
     Next();
+}
+
+/// When the room does not begin the battle in time, that is over for the player.
+Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
+    constexpr double Patience = 10;
+    LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
+    RoomClient::Use(Make<OnlineRoom>());
+    const auto joined =
+        PhotonClient::ConnectToPhotonAndRejoinRoomAsync(last.serverAddress, last.port, last.roomName);
+    const double end = Time::SinceStart() + Patience;
+    co_await Until([=] {
+        const bool hasFailed = joined->IsDone() && !joined->Succeeded();
+        return hasFailed || !GameRoomMgr::Inst()->IsWating() || Time::SinceStart() > end;
+    });
+    if (GameRoomMgr::Inst()->IsInBattle()) co_return;
+    RoomClient::Inst()->Disconnect();
+    GameRoomMgr::ClearLastPhotonRoom();
 }
 
 Routine Level1::GetUserProfile() {

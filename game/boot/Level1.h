@@ -1,8 +1,10 @@
 #pragma once
 
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LoadingLevel.h"
 
-/// Logs the player in, and goes on to the hangar when the server has said who he is.
+/// Logs the player in, and goes on to the hangar when the server has said who he is; or back into a battle
+/// that he has left without its end.
 class Level1 : public LoadingLevel {
 public:
     /// A new installation is known by its device until the player has an account of his own.
@@ -13,6 +15,7 @@ public:
 private:
     engine::Routine LogIn();
     engine::Routine GetUserProfile();
+    engine::Routine RejoinBattle(Photon::GameRoomMgr::LastRoom last);
     void Next();
 
     void UserProfileUpdate();

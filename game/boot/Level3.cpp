@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
 #include "game/boot/AppSettings.h"
 #include "game/common/TimeEx.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -20,6 +21,7 @@ void Level3::Start() {
     if (isToBattle) {
         StartRoutine(DoLoadBattlefield());
     } else if (NextLevel() == "Level2_3D") {
+        Photon::RoomClient::Inst()->Disconnect();
         Photon::GameRoomMgr::Inst()->Reset();
         StartRoutine(DoFromBattlefieldToHangar());
     }

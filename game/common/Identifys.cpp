@@ -24,16 +24,6 @@ void Keep(const char* key, const Text& id) {
     Preferences::Save();
 }
 
-/// A random one, as RFC 4122 wants it.
-Text NewUuid() {
-    std::random_device random;
-    std::string bytes(16, '\0');
-    for (char& byte : bytes) byte = static_cast<char>(random());
-    bytes[6] = static_cast<char>(0x40 | (bytes[6] & 0x0F));
-    bytes[8] = static_cast<char>(0x80 | (bytes[8] & 0x3F));
-    return ToHex(bytes);
-}
-
 }  // namespace
 
 Text Identifys::UserId() {
@@ -68,6 +58,15 @@ Text Identifys::InstallId() {
     if (install.IsNone()) install = Preferences::GetText(InstallIdKey, {});
     if (install.IsNone()) Keep(InstallIdKey, install = NewUuid());
     return install;
+}
+
+Text Identifys::NewUuid() {
+    std::random_device random;
+    std::string bytes(16, '\0');
+    for (char& byte : bytes) byte = static_cast<char>(random());
+    bytes[6] = static_cast<char>(0x40 | (bytes[6] & 0x0F));
+    bytes[8] = static_cast<char>(0x80 | (bytes[8] & 0x3F));
+    return ToHex(bytes);
 }
 
 void Identifys::CheckUserId(const Text& id) {

@@ -22,6 +22,9 @@ public:
     /// It is made at the first start.
     static engine::Text InstallId();
 
+    /// 32 random digits, as RFC 4122 wants them.
+    static engine::Text NewUuid();
+
 private:
     struct Ids {
         engine::Text user, device, install;

@@ -2,6 +2,7 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/CommonPayActivityCfgData.h"
 #include "game/activities/DrGhostCfgData.h"
 #include "game/activities/DrGhostMissionCfgData.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
@@ -38,6 +39,9 @@ public:
     static const DrGhostMissionCfgData& GetDrGhostMissionCfgData() { return Get<DrGhostMissionCfgData>(); }
     static const LimitedTimeActivityCfgData& GetLimitedTimeActivityCfgData() {
         return Get<LimitedTimeActivityCfgData>();
+    }
+    static const CommonPayActivityCfgData& GetCommonPayActivityCfgData() {
+        return Get<CommonPayActivityCfgData>();
     }
     static const BattleActivityEtcRwdCfgData& GetBattleActivityEtcRwdCfgData() {
         return Get<BattleActivityEtcRwdCfgData>();

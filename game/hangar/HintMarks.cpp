@@ -27,6 +27,7 @@ int Mark_Alteration::Count() {
 
 int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
 int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
+int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
 int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
 
 void Mark_Equipment::Refresh(RefreshType type) {

@@ -28,6 +28,12 @@ protected:
     int Count() override;
 };
 
+/// Kinds of battles against others that have opened.
+class Mark_Pvp : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+};
+
 /// The laboratory has something for the plane. After a new level of the player it also shows, until he looks.
 class Mark_Equipment : public UIMark::BadgeMark {
 public:

@@ -3,9 +3,12 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/audio/BGMController.h"
+#include "game/battle/matching/PopPage_ChoosePvp.h"
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
+#include "game/common/TimeFormatter.h"
+#include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/AutoPopPageManager.h"
 #include "game/hangar/CameraCloseUp.h"
@@ -15,6 +18,7 @@
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/PlaneStrength.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
@@ -24,6 +28,7 @@
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 #include "game/ui/widgets/FingerRect.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "game/weapons/MissileRecordMgr.h"
@@ -46,6 +51,11 @@ void ShowWeapon(const Weapons& weapons, UIBinding::Property<Text>& icon, UIBindi
     icon = UIDataUtils::GetWeaponSprite(code);
     amount = LocalizeUtils::DisplayWeaponAmount(code, weapons.GetAmountLeft(code));
     isAdvanced = price && !price->IsFree();
+}
+
+void ExplainBan(int seconds) {
+    const Text rest = TimeFormatter::FormatTime(std::max(seconds, 1), TimeFormatter::TimeUnitType::t1);
+    UGUIDialogPage::Show("CannotFight", "ReputationMsg2", LanguageManager::GetValue("MayFightIn", rest), {"Ok"});
 }
 
 }  // namespace
@@ -175,6 +185,14 @@ void MainPage::ShowGameModePage() {
     if (!PlaneRecordMgr::Inst()->IsPlaneOwned(CurrentPlane)) return TipsMar::Create("NotOwnPlane");
     PageMgr::ShowBasePage("MapUIPage");
     if (BGMController::Exist()) BGMController::Inst()->DecreaseMainMenuVolume();
+}
+
+void MainPage::ShowChoosePvpPage() {
+    if (!GameFuncMgr::IsPvp1Opened())
+        return PopPage_ChoosePvp::ExplainLock(GameFuncMgr::Pvp1Limit(), "Intro1v1Func");
+    const ReputationProfile& reputation = ProfileMgr::ReputationProfile();
+    if (!reputation.CanBattle()) return ExplainBan(reputation.RefreshReputationValue());
+    PageMgr::ShowPopPage("PopPage_ChoosePvpPage");
 }
 
 void MainPage::OnDoubleTapEvt(TapGesture* gesture) {

@@ -43,6 +43,8 @@ public:
 
     // The buttons
     void ShowGameModePage();
+    /// Against others, for those whose reputation is good enough.
+    void ShowChoosePvpPage();
     void OnTapCamera();
     void ShowAlterationPage();
     void OnTapPlaneInfo();

@@ -174,7 +174,7 @@ const Key keys[] = {
     {"MiscRes", {}},
     {"OwnAvatar", {}},
     {"IAPChestData", {}},
-    {"Reputation", {}},
+    {"Reputation", Into(&ProfileMgr::ReputationProfile, &ReputationProfile::LoadProfile)},
     {"EP_GCReward", {}},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},

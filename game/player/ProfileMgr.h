@@ -2,9 +2,12 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/CommonPayActivityProfile.h"
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/GM_LtGenVictorProfile.h"
+#include "game/activities/LimitedTimeActivityProfile.h"
+#include "game/battle/matching/ReputationProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -37,7 +40,12 @@ public:
     static ::GM_DrGhostProfile& GM_DrGhostProfile() { return Part<::GM_DrGhostProfile>(); }
     static ::GM_ColSatoProfile& GM_ColSatoProfile() { return Part<::GM_ColSatoProfile>(); }
     static ::GM_LtGenVictorProfile& GM_LtGenVictorProfile() { return Part<::GM_LtGenVictorProfile>(); }
+    static ::LimitedTimeActivityProfile& LimitedTimeActivityProfile() {
+        return Part<::LimitedTimeActivityProfile>();
+    }
+    static ::CommonPayActivityProfile& CommonPayActivityProfile() { return Part<::CommonPayActivityProfile>(); }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+    static ::ReputationProfile& ReputationProfile() { return Part<::ReputationProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }
     static ::LocalUserProfile& LocalUserProfile() { return *::LocalUserProfile::Inst(); }
     static ::LocalSettings& LocalSettings() { return *::LocalSettings::Inst(); }

@@ -50,6 +50,11 @@ int WeaponRecordHelper::GetAmountLeft(const Text& code) {
     return record ? record->GetAmountLeft(code) : 0;
 }
 
+int WeaponRecordHelper::GetAmountLeftWithConsume(const Text& code) {
+    const BaseWeanponRecordMgr* record = RecordOf(code);
+    return record ? record->GetAmountLeftWithConsume(code) : 0;
+}
+
 bool WeaponRecordHelper::IsWeaponActive(const Text& code) {
     const BaseWeanponRecordMgr* record = RecordOf(code);
     return record && record->GetActiveWeapon() == code;

@@ -18,6 +18,8 @@ public:
     /// The price has been paid.
     static void PurchaseWeapon(const engine::Text& code, const WeaponDiscountInfo* discount);
     static int GetAmountLeft(const engine::Text& code);
+    /// What the battle can still fire.
+    static int GetAmountLeftWithConsume(const engine::Text& code);
     static bool IsWeaponActive(const engine::Text& code);
     /// The player's choice.
     static void SwitchWeapon(const engine::Text& code);

@@ -6,6 +6,7 @@
 #include "game/common/ValueUtils.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "localserver/Reputation.h"
 #include "localserver/SupplyPackage.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -30,6 +31,7 @@ int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 void AccountRequests::Login() {
     const auto zone = form.find("zoom");
     if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
+    Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     SupplyPackage(*player).Begin();
     WorldMap map(*this);

@@ -8,6 +8,7 @@
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"
 #include "localserver/ChestContent.h"
+#include "localserver/PaidEvents.h"
 
 using namespace engine;
 
@@ -54,16 +55,21 @@ void ActivityRequests::Leave(const OfficerProfile& officer) {
     player->Set("ActivityMode", officer.EventName(), record);
 }
 
-void ActivityRequests::GiveStageReward(OfficerProfile& officer, int stage) {
-    const Text event = officer.EventName();
-    Json record = (*player)["ActivityMode"][event];
-    officer.LoadProfile(record);
+void ActivityRequests::GiveStageReward(OfficerProfile&& officer, int stage) {
+    officer.LoadProfile((*player)["ActivityMode"][officer.EventName()]);
+    if (!officer.IsJoined()) throw Error("he has not joined " + officer.EventName());
+    GiveStageReward(officer, stage);
+}
+
+void ActivityRequests::GiveStageReward(const EventStages& event, int stage) {
+    const Text name = event.EventName();
     const RewardContentItem* reward =
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(event, stage);
-    if (!reward || !officer.IsJoined() || officer.GetStageRewardStatus(stage) != StageRewardStatus::Achieved)
+        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(name, stage);
+    if (!reward || event.GetStageRewardStatus(stage) != StageRewardStatus::Achieved)
         throw Error(Format("no reward of stage {0} waits for him", stage));
+    Json record = (*player)["ActivityMode"][name];
     record.Set("rcv", DataUtil::TryGetInt(record, "rcv", 0) | 1 << stage);
-    player->Set("ActivityMode", event, record);
+    player->Set("ActivityMode", name, record);
     Reward given;
     given.Add(reward->k1, reward->amount);
     given.GiveTo(*player);
@@ -76,16 +82,14 @@ void ActivityRequests::JoinColSato() { Join(GM_ColSatoProfile()); }
 void ActivityRequests::ResetColSato() { Leave(GM_ColSatoProfile()); }
 
 void ActivityRequests::ReceiveColSatoStageReward(int stage) {
-    GM_ColSatoProfile sato;
-    GiveStageReward(sato, stage);
+    GiveStageReward(GM_ColSatoProfile(), stage);
 }
 
 void ActivityRequests::JoinLtGenVictor() { Join(GM_LtGenVictorProfile()); }
 void ActivityRequests::ResetLtGenVictor() { Leave(GM_LtGenVictorProfile()); }
 
 void ActivityRequests::ReceiveLtGenVictorStageReward(int stage) {
-    GM_LtGenVictorProfile victor;
-    GiveStageReward(victor, stage);
+    GiveStageReward(GM_LtGenVictorProfile(), stage);
 }
 
 void ActivityRequests::ReceiveLtGenVictorBox() {
@@ -102,3 +106,13 @@ void ActivityRequests::ReceiveLtGenVictorBox() {
     record.Set("rbx", 1);
     player->Set("ActivityMode", "LtGenVictor", record);
 }
+
+void ActivityRequests::JoinLTAct(Text event) { PaidEvents(*player).Join(event, madeAt / 1000); }
+void ActivityRequests::ReceiveLTActStageReward(Text event, int stage) {
+    GiveStageReward(*PaidEvents(*player).RunIn(event, madeAt / 1000), stage);
+}
+void ActivityRequests::ReceiveLTActBoxReward(Text event) {
+    PaidEvents(*player).ReceiveChest(event, madeAt / 1000);
+}
+void ActivityRequests::JoinCommonPayActivity(Text event) { JoinLTAct(event); }
+void ActivityRequests::ReceiveCommonPayActivity(Text event) { ReceiveLTActBoxReward(event); }

@@ -19,9 +19,17 @@ public:
     void ReceiveLtGenVictorStageReward(int stage);
     void ReceiveLtGenVictorBox();
 
+    // Those that he pays to join, by their names: the challenges and the weekly cups.
+    void JoinLTAct(engine::Text event);
+    void ReceiveLTActStageReward(engine::Text event, int stage);
+    void ReceiveLTActBoxReward(engine::Text event);
+    void JoinCommonPayActivity(engine::Text event);
+    void ReceiveCommonPayActivity(engine::Text event);
+
 private:
     int OpenPeriod(const OfficerProfile& officer) const;
     void Join(const OfficerProfile& officer);
     void Leave(const OfficerProfile& officer);
-    void GiveStageReward(OfficerProfile& officer, int stage);
+    void GiveStageReward(OfficerProfile&& officer, int stage);
+    void GiveStageReward(const EventStages& event, int stage);
 };

@@ -7,10 +7,10 @@ class BattleRequests : public Requests {
 public:
     /// He has fought on his device. The battle status is BattleEventsCollector's.
     void CalcBattleResult(engine::Json status);
+    /// Some of his reputation may have come back.
+    void UpdateReputation(int);
 
 private:
-    void Reward(const engine::Json& result);
-    void TakeWeapons(const engine::Json& fired);
     void Count(const engine::Json& status, const engine::Json& result);
     void RememberWave(int wave);
 };

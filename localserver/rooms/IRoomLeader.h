@@ -10,7 +10,7 @@ public:
 
     /// Also one who comes back.
     virtual void OnJoined(Photon::RoomPlayer& player) = 0;
-    /// An inactive one may come back.
+    /// An inactive one may come back; it is told again when he no longer can. Who was sent away is not told.
     virtual void OnLeft(Photon::RoomPlayer& player) = 0;
     /// A player tells something; nothing of it is certain.
     virtual void OnEvent(Photon::RoomPlayer& sender, uint8_t code, const engine::Boxed& content) = 0;

@@ -132,7 +132,7 @@ TEST_F(ChestsTest, HaveTablesForAllThatBattlesGive) {
     const ModeChestRewardCfgData& events = CfgDataCollection::GetModeChestRewardCfgData();
     for (const char* event : {"DrGhost", "LtGenVictor", "CLG_SC", "CLG_BB", "CLG_SDW", "C_2v2", "S_2v2"}) {
         const int box = CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId(event);
-        EXPECT_EQ(events.GetMinChestLevel(box), 1) << event;
+        EXPECT_LE(events.GetMinChestLevel(box), 1) << event;
         for (int level = 0; level < events.GetMaxChestLevel(box); ++level)
             EXPECT_GT(events.GetChestUpgradeRewardDiff(box, level).goldNum, 0) << event;
     }

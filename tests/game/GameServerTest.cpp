@@ -31,6 +31,7 @@
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
+#include "localserver/PaidEvents.h"
 #include "localserver/requests/Requests.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
@@ -380,6 +381,43 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     import();
     EXPECT_GT(UserProfile::Inst()->Gold(), 400);
     EXPECT_FALSE(victor.IsJoined());
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
+    const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;  // a Friday
+    const double hour = 3600 * 1000.0;
+    const auto import = [this] { ProfileImport::ImportData(Profile()); };
+    const auto& cup = ProfileMgr::CommonPayActivityProfile().GetActModeRecord(ActMode::C_2v2);
+    const int price = cup.Ticket()->price.costValue;
+    const auto fight = [&](std::initializer_list<bool> victories) {
+        Player ana(folders.root + "/players", "ana");
+        for (const bool isWon : victories) PaidEvents(ana).CountBattle("C_2v2", isWon, open / 1000 + 600);
+        ana.Save();
+    };
+    Files::Write(folders.root + "/players/ana.json",
+                 Format(R"({{"devices": ["phone"], "profile": {{"id": 7, "Gold": {0}, "OwnerPlanes": ["C01"]}}}})", price));
+    const Json join = RequestAt(open, "JoinCommonPayActivity", {"C_2v2"});
+    Send({join});
+    Send({join, RequestAt(open + 1, "JoinCommonPayActivity", {"C_2v2"}), RequestAt(open + 2, "ReceiveCommonPayActivity", {"C_2v2"}),
+          RequestAt(open + 3, "JoinCommonPayActivity", {"S_2v2"}), RequestAt(open + 4, "JoinLTAct", {"Map_Duel"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("joined already"), HasSubstr("no chest"), HasSubstr("not open"), HasSubstr("nobody can join")));
+    faults.clear();
+    import();
+    EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";
+
+    fight({true, false, true, false, false, true});
+    import();
+    EXPECT_EQ(cup.SuccessCnt(), 2) << "what follows the last defeat does not count";
+    const Json take = RequestAt(open + hour, "ReceiveCommonPayActivity", {"C_2v2"});
+    Send({take});
+    import();
+    const int gold = UserProfile::Inst()->Gold();
+    EXPECT_GT(gold, price);
+    Send({take, RequestAt(open + hour + 1, "JoinCommonPayActivity", {"C_2v2"})});
+    import();
+    EXPECT_EQ(UserProfile::Inst()->Gold(), gold - price);
+    EXPECT_EQ(cup.SuccessCnt(), 0);
     EXPECT_THAT(faults, IsEmpty());
 }
 

@@ -7,7 +7,8 @@
 #include "engine/core/Log.h"
 #include "engine/system/Files.h"
 #include "game/activities/CfgDataHelper.h"
-#include "game/activities/LimitedTimeActivityCfgData.h"
+#include "game/activities/CommonPayActivityProfile.h"
+#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/battle/missions/MapLevelTables.h"
@@ -325,6 +326,40 @@ Mistakes MistakesInLimitedTimeActPeriod() {
     return table.mistakes;
 }
 
+/// One after the other, and each chest is taken before the next cup of its class.
+Mistakes MistakesInCommonPayActPeriod() {
+    MissionCheck table{{"commonPayActPeriod.json"}};
+    const CommonPayActivityCfgData& cups = CfgDataCollection::GetCommonPayActivityCfgData();
+    const DateTime monday(2027, 3, 1);
+    std::map<ActMode, int> evenings;
+    int restTime = 0;
+    for (int day = 0; day < 7; ++day) ++evenings[cups.GetActiveActMode(monday.AddDays(day).AddHours(20), restTime)];
+    for (const ActMode cup : CommonPayActivityProfile::relativeModes) {
+        const WeeklyPeriodCfgInfo* period = cups.GetPeriod(cup);
+        table.Require(period && evenings[cup] > 0, ToText(cup), "has no evening");
+        table.Require(period && period->sustain + UtilArgs::Inst()->CloseDefer_CPA < 7 * 86400, ToText(cup), "never rests");
+        table.Require(period && period->offset + period->sustain <= 7 * 86400, ToText(cup), "does not end with its week");
+    }
+    return table.mistakes;
+}
+
+Mistakes MistakesInBattleActivityTicket() {
+    MissionCheck table{{"battleActivityTicket.json"}};
+    const BattleActivityEtcRwdCfgData& events = CfgDataCollection::GetBattleActivityEtcRwdCfgData();
+    const auto check = [&](const Text& event) {
+        const GameTicketItem* ticket = events.GetGameTicketItem(event);
+        table.Require(ticket && ticket->price.costType != CostType::none, event, "has no price");
+        table.Require(ticket && ticket->Defeats() > 0, event, "is over before it begins");
+        const int last = CfgDataCollection::GetModeChestRewardCfgData().GetMaxChestLevel(events.GetActivityBoxId(event));
+        table.Require(ticket && ticket->Victories() == last, event, "fills another chest");
+        for (const int stage : events.GetRewardStageList(event))
+            table.Require(0 < stage && stage <= last, event, "has a reward that nobody gets");
+    };
+    for (const GameMode mode : LimitedTimeActivityProfile::relativeModes) check(ToText(mode));
+    for (const ActMode mode : CommonPayActivityProfile::relativeModes) check(ToText(mode));
+    return table.mistakes;
+}
+
 using FindMistakes = Mistakes (*)();
 constexpr FindMistakes tables[] = {
     MistakesInDefence,
@@ -341,6 +376,8 @@ constexpr FindMistakes tables[] = {
     MistakesInLtGenVictorMission,
     MistakesInLtGenVictorPeriod,
     MistakesInLimitedTimeActPeriod,
+    MistakesInCommonPayActPeriod,
+    MistakesInBattleActivityTicket,
 };
 
 struct MissionTablesTest : TablesFixture {

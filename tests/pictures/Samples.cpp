@@ -15,6 +15,8 @@
 #include "game/basemap/PopPage_MapResource.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/UGUIMapDialog_Resource.h"
+#include "game/battle/reconnect/DisconnectPage.h"
+#include "game/battle/reconnect/ReconnectPage.h"
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
@@ -42,7 +44,9 @@
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/LeaguePages.h"
+#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
+#include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
 
 namespace {
@@ -134,6 +138,36 @@ void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest
     battle.RewardExp = exp;
     battle.RewardChestId = chest;
     PageMgr::ShowPopPage("PopPage_GameOverMap");
+}
+
+/// Against other players, two of whom are still in the room.
+void ShowVersus(GameResult result, int victoryGold, int gold, int medal, int chest) {
+    FightStatusDataMgr& battle = EndBattle(GameMode::PHOTON_VER_2V2, result, gold);
+    battle.TeammateScore = result == GameResult::Lose ? 2 : 6;
+    battle.OpponentScore = result == GameResult::Win ? 4 : 6;
+    battle.VictoryGold = victoryGold;
+    battle.RewardMedal = medal;
+    battle.RewardExp = result == GameResult::Win ? 60 : 0;
+    battle.RewardChestId = chest;
+    PageMgr::ShowPopPage("PopPage_GameOverVersus");
+}
+
+/// After a battle of a cup or a challenge, for which a chest grows.
+void ShowChallenge(const char* page, GameMode mode, GameResult result) {
+    FightStatusDataMgr& battle = EndBattle(mode, result, 0);
+    battle.TeammateScore = result == GameResult::Win ? 6 : 3;
+    battle.OpponentScore = result == GameResult::Win ? 3 : 6;
+    battle.IsChestUpgrade = result == GameResult::Win;
+    battle.ChestIncreaseGold = 900;
+    battle.ChestIncreaseBlueprint = 16;
+    battle.ChestIncreaseChip = 4;
+    PageMgr::ShowPopPage(page);
+}
+
+/// The player is out, his side fights on.
+void ShowWatching() {
+    engine::SceneObject::Create("Battle")->Add<BattleManager>();
+    PageMgr::ShowPopPage("PopPage_GameOverVersus");
 }
 
 void ShowVictoryOverVictor() {
@@ -301,6 +335,20 @@ std::vector<Sample> AllSamples() {
         {"PopPage_GameOverMap", [] { ShowResult(GameResult::Win, 1250, 1420, 40, 12); }},
         {"PopPage_GameOverMap-lost", [] { ShowResult(GameResult::Lose, 0, 96, 0, 0); }},
         {"PopPage_GameOverMap-nothing", [] { ShowResult(GameResult::Lose, 0, 0, 0, 0); }},
+        {"PopPage_GameOverVersus", [] { ShowVersus(GameResult::Win, 800, 1150, 12, 12); }},
+        {"PopPage_GameOverVersus-limit", [] { ShowVersus(GameResult::Win, -1, 350, 9, -1); }},
+        {"PopPage_GameOverVersus-lost", [] { ShowVersus(GameResult::Lose, 0, 140, -8, 0); }},
+        {"PopPage_GameOverVersus-draw", [] { ShowVersus(GameResult::Planish, 0, 420, 0, 0); }},
+        {"PopPage_GameOverVersus-watching", ShowWatching},
+        {"PopPage_GameOverLevelChallenge",
+         [] { ShowChallenge("PopPage_GameOverLevelChallenge", GameMode::PHOTON_VER_2V2, GameResult::Win); }},
+        {"PopPage_GameOverLimitActivity",
+         [] { ShowChallenge("PopPage_GameOverLimitActivity", GameMode::CLG_SC, GameResult::Win); }},
+        {"PopPage_GameOverLimitActivity-lost",
+         [] { ShowChallenge("PopPage_GameOverLimitActivity", GameMode::CLG_BB, GameResult::Lose); }},
+        {"ReconnectPage", [] { ReconnectPage::ShowReconnect(2, 3); }},
+        {"ReconnectPage-failed", &ReconnectPage::ShowReconnectFailed},
+        {"DisconnectPage", [] { DisconnectPage::Show("ReconnectFailed", "Retry", {}); }},
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
@@ -309,7 +357,9 @@ std::vector<Sample> AllSamples() {
     const std::vector<Sample> chestPages = ChestSlotPages();
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
+    for (const auto& pages : {PlanePages(), ChestPages(), MatchingPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
+    for (const Sample& sample : ScorePages()) samples.push_back(sample);
     const std::vector<Sample> taskPages = TaskPages();
     samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;

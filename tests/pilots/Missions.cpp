@@ -82,23 +82,27 @@ void Missions::Own(const Text& plane, int percent) {
         if (const int reached = highest * _level * percent / 3000; reached > 0)
             technologies.Set(std::to_string(position), reached);
     const std::string weapon = std::to_string(std::min(2 + _level / 10, 5));
-    ProfileImport::ImportData(
-        Json::Object{{"OwnerPlanes", Json::List{plane}},
-                     {"PlaneLevel", Json::Object{{plane, 1 + _level * percent / 300}}},
-                     {"OwnerTechnology", Json::Object{{plane, technologies}}},
-                     {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}});
+    _belongings = Json::Object{{"OwnerPlanes", Json::List{plane}},
+                               {"PlaneLevel", Json::Object{{plane, 1 + _level * percent / 300}}},
+                               {"OwnerTechnology", Json::Object{{plane, technologies}}},
+                               {"Weapon", Json::Object{{"C" + weapon, 100000}, {"M" + weapon, 10000}}}};
+    ProfileImport::ImportData(_belongings);
     PlaneRecordMgr::Inst()->SetCurrentPlane(plane);
 }
 
 MissionReport Missions::Fly(GameMode mode, TerrainName terrain) {
     using Photon::RoomPropertyKey;
-    _damage = 0;
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                            {{RoomPropertyKey::MissionID, _missionId}});
+    return Fight();
+}
+
+MissionReport Missions::Fight() {
+    _damage = 0;
     GoOn([] { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); });
     Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const double start = Time::Now();
-    while (!BattleManager::IsGameOver()) _engine.Step(FrameTime);
+    while (!BattleManager::IsGameOver()) Step();
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const auto* result = FightStatusDataMgr::Inst();
     const MissionReport report{result->GameResult == GameResult::Win, Time::Now() - start, _damage,
@@ -118,10 +122,12 @@ void Missions::OnHit(const RoomTable& hit) {
         std::min(Extensions::Get<float>(hit, CloudMsgKey::damage) / plane->PlaneProperty->OriginalHP, 1.0f);
 }
 
+void Missions::Step() { _engine.Step(FrameTime); }
+
 /// Scenes are loaded by other threads.
 void Missions::GoOn(const std::function<bool()>& isDone) {
     while (!isDone()) {
-        _engine.Step(FrameTime);
+        Step();
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
 }

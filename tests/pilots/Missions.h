@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/data/Json.h"
 #include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/TerrainName.h"
 #include "game/battle/net/RoomTable.h"
@@ -25,6 +26,14 @@ public:
     /// From the hangar through the battle and back.
     MissionReport Fly(GameMode mode, TerrainName terrain);
 
+protected:
+    /// What the player owns, as servers keep it.
+    const engine::Json& Belongings() const { return _belongings; }
+    /// A frame of the game.
+    virtual void Step();
+    /// He has asked for a room: he fights there, and returns.
+    MissionReport Fight();
+
 private:
     void EnterHangar();
     /// A plane, and so much of what can be had for it by his level.
@@ -35,5 +44,6 @@ private:
     engine::Engine _engine;
     int _level;
     int _missionId;
+    engine::Json _belongings;
     double _damage = 0;
 };

@@ -9,11 +9,13 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
 #include "tests/pilots/FirstDays.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/TouchCounter.h"
+#include "tests/pilots/Versus.h"
 
 using namespace engine;
 
@@ -26,7 +28,11 @@ constexpr const char* Usage =
     "pilots missions [COUNT [LEVEL]]\n"
     "                           how an average player fares in each kind of mission, by level\n"
     "pilots waves [COUNT]       how far he gets against Doctor Ghost, by level\n"
-    "pilots officers [COUNT]    how he fares in each stage against an enemy officer, also when he comes prepared\n"
+    "pilots officers [COUNT]    how he fares in each stage against an enemy officer, also when he comes "
+    "prepared\n"
+    "pilots versus [COUNT [LEVEL]]\n"
+    "                           how he fares against virtual players, by level\n"
+    "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n";
 
@@ -225,6 +231,52 @@ void ShowOfficers(int count) {
     RunAll(jobs);
 }
 
+Text FightOthers(GameMode mode, int level, bool isNew, int count) {
+    const auto battles = Make<Versus>(level, isNew ? 0 : 100);
+    int wins = 0;
+    double seconds = 0, damage = 0;
+    for (int i = 0; i < count; ++i) {
+        const MissionReport report = battles->Fight(mode);
+        wins += report.isWon;
+        seconds += report.seconds;
+        damage += report.damage;
+    }
+    return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} | {5:F1} |\n", ToText(mode), level,
+                  isNew ? "first ones" : "later ones", 100.0 * wins / count, seconds / count, damage / count);
+}
+
+/// Of one level, or of all.
+void ShowVersus(int count, int onlyLevel) {
+    std::cout << "| mode | level | battles | won of 100 | seconds | planes' armour lost |\n"
+                 "|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const int level : {2, 5, 10, 20, 30}) {
+        if (onlyLevel != 0 && level != onlyLevel) continue;
+        jobs.push_back(
+            [=] { return FightOthers(GameMode::PHOTON_VER_1V1, level, true, std::min(count, 3)); });
+        jobs.push_back([=] { return FightOthers(GameMode::PHOTON_VER_1V1, level, false, count); });
+    }
+    RunAll(jobs);
+}
+
+Text CopyFlight(const Connection& connection, double minutes) {
+    const Likeness copy = CopiedFlight(connection).Fly(60 * minutes);
+    return Format("| {0} + {1} | {2:F0} | {3:F2} | {4:F1} | {5:F2} | {6:F2} | {7:F1} |\n", connection.delay,
+                  connection.jitter, 100 * connection.loss, copy.lateness, copy.aside, copy.jerk, copy.realJerk,
+                  100 * copy.guessed);
+}
+
+void ShowCopies(double minutes) {
+    std::cout << "| milliseconds | lost of 100 | seconds late | aside | jerk | real jerk | guessed of 100 |\n"
+                 "|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const Connection connection :
+         {Connection{0, 0, 0}, {15, 5, 0}, {15, 30, 0.05f}, {50, 30, 0.05f}, {100, 60, 0.05f}, {150, 100, 0.05f},
+          {300, 150, 0.05f}})
+        jobs.push_back([=] { return CopyFlight(connection, minutes); });
+    RunAll(jobs);
+}
+
 }  // namespace
 
 /// Lets computer pilots fly without a window, to see how good they are.
@@ -243,6 +295,10 @@ int main(int count, char** arguments) {
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")
         ShowOfficers(amount > 0 ? amount : 12);
+    else if (what == "versus")
+        ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "copies")
+        ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
         RunAll({[] { return FirstDays().LiveAnHour(), Text(); }});
     else if (what == "firstweek")

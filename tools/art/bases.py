@@ -73,13 +73,13 @@ class Site:
         return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
 
 
-def picture(root, paint="Badger_Z", turn=24, tilt=55):
+def picture(root, paint="Badger_Z", turn=24, tilt=55, size=SIZE):
     """With its shadow on whatever lies below it."""
-    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], SIZE, SIZE, fill=0.9))
+    shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], size, size, fill=0.9))
     front = studio.image(shot)
     below = Image.new("RGBA", front.size, (10, 24, 41, 0))
-    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(SIZE / 50))
-    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -SIZE / 50, 0, 1, -SIZE / 40)))
+    dark = front.getchannel("A").point(lambda value: int(value * SHADOW)).filter(ImageFilter.GaussianBlur(size / 50))
+    below.putalpha(dark.transform(dark.size, Image.Transform.AFFINE, (1, 0, -size / 50, 0, 1, -size / 40)))
     below.alpha_composite(front)
     return below
 
@@ -254,6 +254,46 @@ def palace():
     return site
 
 
+def arena():
+    """The cups': two sides of seats around the thing itself, and two teams that want it."""
+    cup = mix(GOLD, WHITE, 0.2)
+    site = Site(GOLD, GRASS, radius=30)
+    rows = [(0, 29), (14, 29), (14, 26), (10, 26), (10, 23), (6, 23), (6, 20), (2, 20), (2, 18), (0.3, 18), (0.3, 0.1)]
+    seats = turned(rows, 40, axis="y")
+    # Lower towards the front, where one looks in.
+    seats[..., 1] *= np.clip(0.62 - seats[..., 2] / 29, 0.12, 1)
+    sides = np.where(seats[0, :, :1] > 0, BLUE, RED)
+    stands = [mix(sides, WHITE, light) for light in (0.1, 0.7, 0, 0.45, 0, 0.45, 0, 0.45, 0)]
+    site.add(loft(seats, np.stack([*stands, np.broadcast_to(GRASS, sides.shape)])))
+    site.add(loft(turned([(0, 9), (2, 9), (2.1, 6.5), (5, 6.5), (5.1, 1)], 12, axis="y"), WHITE), at=(0, 0, -4))
+    profile = [(5, 4.5), (6, 4.5), (8, 1.8), (12, 1.8), (14, 5), (19, 9), (26, 11), (27, 11.5), (27.1, 9.6), (21, 6)]
+    site.add(loft(turned(profile, 20, axis="y"), [GOLD, cup, GOLD, cup, GOLD, cup, WHITE, GOLD, mix(GOLD, DARK, 0.3)]), at=(0, 0, -4))
+    for side in (-1, 1):
+        handle = [(side * 10.6, 25, -4), (side * 16, 24, -4), (side * 16, 18.5, -4), (side * 8, 16.5, -4)]
+        site.add(*(rod(a, b, 1.8, GOLD) for a, b in zip(handle, handle[1:])))
+    for x, color in ((-26, RED), (26, BLUE)):
+        site.flag(x, -8, color, 32)
+    for x, turn in ((-12, -40), (12, 40)):
+        site.put(planes.build("Comet"), (x, 5, 14), turn, 1.25, 6)
+    return site
+
+
+def proving_ground():
+    """The challenges': a target that nobody can miss, and balloons to burst."""
+    orange = rgb("#FF8A1F")
+    site = Site(orange, SAND, radius=29)
+    for step, color in enumerate((RED, WHITE, RED, WHITE)):
+        site.add(loft(turned([(0, 24 - step * 6), (0.4 + step * 0.3, 24 - step * 6)], 32, axis="y"), color))
+    for x, z, high in ((-18, -12, 26), (18, -12, 22)):
+        site.put(red_balloon(), (x, high, z), 0, 1.35)
+        site.add(rod((x, 0, z), (x, high, z), 0.6, DARK), box((x, 1, z), (6, 2, 6), STEEL))
+    for x in (-25, 25):
+        bands = [orange, WHITE] * 3
+        site.add(loft(turned([(step * 4, 3.4 - step * 0.45) for step in range(7)], 10, (x, 0, 8), "y"), bands))
+    site.put(planes.build("Crescent"), (0, 12, 12), 28, 1.5, 10)
+    return site
+
+
 # What the player has taken works for him.
 
 
@@ -370,6 +410,13 @@ MISSIONS = {
 GHOST = path("M64 8C32 8 18 34 18 64V118L34 104L49 118L64 104L79 118L94 104L110 118V64C110 34 96 8 64 8Z", **FULL, stroke="none") + "".join(
     circle(x, 54, 17, "#5BE3D0", stroke=INK, stroke_width="8") for x in (44, 84))
 FAN = path("M64 112L10 58C38 18 90 18 118 58Z", **FULL) + path("M64 108L30 42M64 108V32M64 108L98 42", stroke="#C8342B", stroke_width="7")
+TARGET = circle(64, 64, 46, "none") + circle(64, 64, 16, "#FFFFFF", stroke="none") + path("M64 2V30M64 98V126M2 64H30M98 64H126")
+CUPS = {
+    "C": ("#2A7A48", "M98 36A42 42 0 1 0 98 92"),
+    "B": ("#2479D0", "M38 16V112H70A26 26 0 0 0 70 60H38M66 60A22 22 0 0 0 66 16H38"),
+    "A": ("#8E5CF0", "M22 114L64 14L106 114M38 80H90"),
+    "S": ("#D98A00", "M98 38C92 8 32 8 32 40C32 70 98 58 98 88C98 122 34 122 28 90"),
+}
 BOSSES = {"Boss": "#7A1F1A", "Boss_Common": "#2A7A48", "Boss_Rare": "#5B32B0", "Boss_Epic": "#1B5FA8"}
 
 
@@ -385,6 +432,11 @@ def signs():
         yield f"Icon_{name}", svg(plain if name == "Boss" else place(plain, 0, 10, 0.84) + place(CROWN, 0, -27, 0.62))
     yield "Top_Bar_Doctor", svg(emblem("#4B3A86", GHOST))
     yield "Top_Bar_Satow", svg(emblem("#C8342B", FAN))
+    yield "Top_Bar_Integral", svg(emblem("#E8731A", TARGET))
+    yield "Top_Bar_Balloonbomb", svg(emblem("#E8731A", MISSIONS["Mission6_Cleaning"]))
+    yield "Top_Bar_ShootDown_Wingman", svg(emblem("#E8731A", place(JET, -14, 12, 0.8) + place(JET, 38, -26, 0.45)))
+    for name, (tone, letter) in CUPS.items():
+        yield f"Top_Bar_{name}", svg(emblem(tone, path(letter, stroke_width="20")))
     yield "Top_Bar_Victor", svg(emblem("#5B32B0", place(CROWN, 0, 40, 1.05)))
 
 
@@ -395,9 +447,18 @@ def pictures():
     yield "Build_DrGhost", picture(laboratory().root(), "Manta_Z")
     yield "Build_ColSato", picture(dojo().root(), "Crescent_Z")
     yield "Build_LtGenVictor", picture(palace().root(), "Comet")
+    yield "Build_CPA", picture(arena().root(), "Comet")
+    yield "Build_LTA", picture(proving_ground().root(), "Crescent")
     for name, build in WORKS.items():
         yield f"Build_{name}", picture(build().root())
     yield "Map_Package", picture(package(), tilt=22)
+
+
+def make_large(folder):
+    """For the pages of events."""
+    folder.mkdir(parents=True, exist_ok=True)
+    picture(arena().root(), "Comet", tilt=40, size=512).save(folder / "Event_Cup.png")
+    picture(proving_ground().root(), "Crescent", tilt=40, size=512).save(folder / "Event_Challenge.png")
 
 
 def make(folder):

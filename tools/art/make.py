@@ -44,6 +44,7 @@ def main(out):
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(bases.make, out / "ui" / "sprites"),
+            pool.submit(bases.make_large, out / "ui" / "textures"),
             pool.submit(portraits.make, out / "ui" / "textures"),
             pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(goods.make_chests, out / "ui" / "textures"),

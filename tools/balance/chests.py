@@ -58,7 +58,9 @@ BLUEPRINTS = {"C": 0.3, "B": 0.06, "A": 0.03, "S": 0.02}
 PARTS = {"A1": 0.1, "B1": 0.1, "C1": 0.1, "D1": 0.1, "A2": 0.13, "B2": 0.13, "C2": 0.13, "D2": 0.13, "A3": 0.02, "B3": 0.02, "C3": 0.02, "D3": 0.02}
 
 # The chests of battle events: how much each victory adds, and how many there can be.
-EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (2, 5), 104: (2, 5), 105: (2, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
+EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
+# Whoever has paid gets half of that even without a victory.
+PAID = range(103, 110)
 
 
 def kinds():
@@ -71,10 +73,13 @@ def kinds():
 
 
 def events():
+    def content(worth):
+        return {"LT_Num": round(2 * worth), "JB_Num": round(60 * worth), "XP_Num": ceil(worth / 2)}
+
     return {
         chest: {
-            level: {"LT_Num": round(2 * worth * level), "JB_Num": round(60 * worth * level), "XP_Num": ceil(worth * level / 2)}
-            for level in range(1, victories + 1)
+            level: content(worth * (level + 0.5 if chest in PAID else level))
+            for level in range(0 if chest in PAID else 1, victories + 1)
         }
         for chest, (worth, victories) in EVENTS.items()
     }

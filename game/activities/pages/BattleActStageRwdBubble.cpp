@@ -9,9 +9,10 @@ using namespace engine;
 
 namespace {
 
-OfficerProfile& RecordOf(GameMode gameMode) {
+EventStages& RecordOf(GameMode gameMode) {
+    if (gameMode == GameMode::ColSato) return ProfileMgr::GM_ColSatoProfile();
     if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
-    return ProfileMgr::GM_ColSatoProfile();
+    return ProfileMgr::LimitedTimeActivityProfile().GetRecord(gameMode);
 }
 
 }  // namespace

@@ -3,10 +3,7 @@
 #include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
-void PopPage_ColSato::OnCreate() {
-    profile = &ProfileMgr::GM_ColSatoProfile();
-    OfficerPage::OnCreate();
-}
+OfficerProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
 
 engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_ColSato(category);
@@ -14,6 +11,6 @@ engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
 
 const char* PopPage_ColSato::Building() const { return UGUIMapBuildingMgr::BUILDING_POS_ColSato; }
 
-OfficerPage::Status PopPage_ColSato::StatusInPeriod() const {
-    return profile->Stage() < profile->Rules().MaxStage() ? CanFight : Finished;
+EventPage::Status PopPage_ColSato::StatusInPeriod() const {
+    return Record().Stage() < Record().MaxStage() ? CanFight : Finished;
 }

@@ -5,7 +5,7 @@
 /// Colonel Sato's lessons.
 class PopPage_ColSato : public OfficerPage {
 protected:
-    void OnCreate() override;
+    OfficerProfile& Record() const override;
     engine::Text StoredPlane(PlaneCategory category) const override;
     const char* Building() const override;
     Status StatusInPeriod() const override;

@@ -13,6 +13,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/Unit.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
 
@@ -91,7 +92,7 @@ void MissileTrace::SetTaregtNullFromTrace(bool needSendMsg) {
     if (!TargetUnitManager.Last()) return;
     const int targetActorNr = TargetUnitManager->ActorNr;
     TargetUnitManager = nullptr;
-    if (!needSendMsg) return;
+    if (!needSendMsg || !IsJudgedHere(targetActorNr)) return;
     _missileTargetNullParameters[CloudMsgKey::attackerActorNr] = AttackerActorNr;
     _missileTargetNullParameters[CloudMsgKey::targetActorNr] = targetActorNr;
     _missileTargetNullParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());
@@ -156,9 +157,15 @@ void MissileTrace::MeetUnit(UnitManager* unit) {
     else
         ExplosionManager::MissileExplosionLong(Object()->Position());
     DescribeHit(unit);
+    const bool isTold = IsJudgedHere(unit->ActorNr);
     // Whoever hears of the hit may fire this missile anew.
     Destroy();
-    Game::CloudContainer().MsgBridge().ApplyDamage(_applyDamageParameters);
+    if (isTold) Game::CloudContainer().MsgBridge().ApplyDamage(_applyDamageParameters);
+}
+
+/// Who fired it and whom it is after see how it goes. For all others it only looks so.
+bool MissileTrace::IsJudgedHere(int targetActorNr) const {
+    return Photon::Unit::IsDrivenHere(AttackerActorNr) || Photon::Unit::IsDrivenHere(targetActorNr);
 }
 
 void MissileTrace::DescribeHit(const UnitManager* unit) {

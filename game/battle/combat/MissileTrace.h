@@ -46,6 +46,7 @@ private:
     LocalTrace::Launch LaunchOf(float startSpeed, const engine::Vector3& rotateSpeed) const;
     void MeetMissile(const engine::Contact& other);
     void MeetUnit(UnitManager* unit);
+    bool IsJudgedHere(int targetActorNr) const;
     void DescribeHit(const UnitManager* unit);
 
     LocalTrace _localTrace;

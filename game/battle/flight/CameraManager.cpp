@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
+#include "game/battle/flight/TeammateView.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -111,6 +113,8 @@ Routine CameraManager::LookAround(Vector3 deathPosition) {
     SceneObject* view = tempCamera->Object();
     view->SetPosition({deathPosition.x, Height, deathPosition.z});
     view->SetAngles({30, 0, 0});
-    for (; IsFree(); co_await NextFrame())
-        if (!TimeEx::IsPaused()) view->Rotate({0, DegreesPerSecond * Time::Delta(), 0}, Space::World);
+    const bool hasTeammates = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
+    for (TeammateView teammates(view); IsFree(); co_await NextFrame())
+        if (!TimeEx::IsPaused() && !(hasTeammates && teammates.Update()))
+            view->Rotate({0, DegreesPerSecond * Time::Delta(), 0}, Space::World);
 }

@@ -17,6 +17,11 @@ Routine EnterAnimMgr::PlayPlayerBeginAnim(bool revive) {
     if (revive) {
         FadeControl::Inst()->FadeOutThenFadeIn(true);
         co_await RealSeconds(0.5f);
+        const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
+        if (player && !player->Action->IsAlive()) {  // shot down again
+            IsPlaying = false;
+            co_return;
+        }
     }
     Messenger::Broadcast(MessengerName::MSG_ToggleHUD, true);
     _player = BattlefieldUnitsMgr::Inst()->Player();

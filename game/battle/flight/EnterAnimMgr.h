@@ -19,7 +19,7 @@ public:
     /// False, too, where there is no manager.
     static bool IsPlayingNow() { return Exist() && Inst()->IsPlaying; }
 
-    /// Run by the player's plane.
+    /// For the player's plane, which may be shot down meanwhile.
     engine::Routine PlayPlayerBeginAnim(bool revive);
     void ResetHierarchy();
     void FinishPlayerBeginAnim();

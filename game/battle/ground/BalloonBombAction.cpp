@@ -4,12 +4,13 @@
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/Unit.h"
 
 using namespace engine;
 
 void BalloonBombAction::OnTriggerEnter(const Contact& other) {
     const Ref<::UnitManager> unit = other.root ? other.root->Get<::UnitManager>() : nullptr;
-    if (!unit || unit->Camp == Camp || !IsAlive()) return;
+    if (!unit || unit->Camp == Camp || !IsAlive() || !Photon::Unit::IsDrivenHere(unit->ActorNr)) return;
     if (unit->IsMyself()) ExplosionManager::MissileExplosionShort(unit->Keeper->Model);
     Hurt(unit, dynamic_cast<BalloonBombProperty&>(*UnitProperty).Damage, DamageSource::Bomb, ActorNr);
     Hurt(UnitManager, HP, DamageSource::Plane, unit->ActorNr);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/ui/HitTester.h"
+#include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/TouchJoyStick.h"
@@ -12,8 +13,10 @@
 #include "game/battle/hud/TipMsgMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Extensions.h"
 #include "game/common/MessengerName.h"
@@ -89,6 +92,7 @@ void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
 void HUDPage::OnCreate() {
     Messenger::AddListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Add({this, &HUDPage::OnPresentSwipeEvt});
+    ExtGestures::OnTapEvt->Add({this, &HUDPage::OnTapEvt});
 }
 
 void HUDPage::OnDestroyed() {
@@ -96,10 +100,12 @@ void HUDPage::OnDestroyed() {
     if (PageName().IsEmpty()) return;  // it was never shown
     Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
+    ExtGestures::OnTapEvt->Remove({this, &HUDPage::OnTapEvt});
 }
 
 void HUDPage::OnBringIn() {
     Listen(MessengerName::MSG_UnitDecreaseHP, &HUDPage::UnitDecreaseHP);
+    HasScorePage = Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
     StartRoutine(ShowTexts());
 }
 
@@ -242,6 +248,8 @@ void HUDPage::ClickPause() {
     if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
+void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
+
 void HUDPage::OnApplicationPause(bool paused) {
     if (paused) ClickPause();
 }
@@ -264,6 +272,13 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     if (_planeAction->IsAerobatic() || _planeAction->IsAutoPiloting()) return false;
     if (HitTester::Find(gesture.InitPosition)) return false;
     return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
+}
+
+/// A player who only watches can leave.
+void HUDPage::OnTapEvt(TapGesture* gesture) {
+    const bool isWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
+    if (isWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
+        FightFinishPageController::ShowWatchingPage();
 }
 
 void HUDPage::WarnEnergyNotEnough() {

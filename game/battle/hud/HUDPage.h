@@ -26,6 +26,7 @@ public:
     // The buttons that were tapped and stay pressed.
     UIBinding::BoolProperty InSpeedUp;
     UIBinding::BoolProperty InSpeedDown;
+    UIBinding::BoolProperty HasScorePage;  // there are other players to compare oneself with
 
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
@@ -43,6 +44,7 @@ public:
     void ClickSpeedDown();
     void ClickMissileFire();
     void ClickPause();
+    void ClickFightStatus();
 
     void Update() override;
     /// The battle waits for a player who is called away.
@@ -69,6 +71,7 @@ private:
     void ReleaseSpeed();
 
     void OnPresentSwipeEvt(PresentSwipeGesture* gesture);
+    void OnTapEvt(engine::TapGesture* gesture);
     bool IsMeant(const PresentSwipeGesture& gesture) const;
     void WarnEnergyNotEnough();
 

@@ -5,14 +5,9 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/assets/Loader.h"
-#include "game/common/DataAsset.h"
 #include "game/ui/widgets/TextColors.h"
 
 using namespace engine;
-
-namespace {
-const NetworkDisplayParams& Params() { return DataAsset<NetworkDisplayParams>("NetworkDisplayParams"); }
-}  // namespace
 
 void NetworkDisplay::OnCreated() { Object()->SetActive(Photon::GameRoomMgr::Inst()->IsOnlineGame()); }
 
@@ -28,13 +23,13 @@ void NetworkDisplay::Update() {
     const int before = std::exchange(_lastPing, now);
     if (now == 0) return ShowState(TextColors::Bad);
     ShowPing(now);
-    const bool isJump = before != 0 && static_cast<float>(now) > Params().PlayAnimationBasePing &&
-                        static_cast<float>(now - before) > Params().PlayAnimationDiffPing;
+    const bool isJump = before != 0 && static_cast<float>(now) > NetworkDisplayParams::Inst().PlayAnimationBasePing &&
+                        static_cast<float>(now - before) > NetworkDisplayParams::Inst().PlayAnimationDiffPing;
     if (isJump && !_isWifiAnimationPlaying) StartRoutine(PlayWifiAnimation());
 }
 
 void NetworkDisplay::ShowPing(int milliseconds) {
-    const NetworkDisplayParams& limits = Params();
+    const NetworkDisplayParams& limits = NetworkDisplayParams::Inst();
     const bool isTooLong = static_cast<float>(milliseconds) > limits.MaxShowPing;
     ping->SetText(isTooLong ? Format("{0}+", limits.MaxShowPing) : Format("{0}", milliseconds));
     constexpr Color Worse = Color32{255, 197, 51};

@@ -4,6 +4,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/settings/LanguageManager.h"
@@ -31,6 +32,9 @@ void TargetRect::InitTarget(UnitManager* unit) {
         unit->UnitType == UnitType::AIPlane && unit->SpecificType == SpecificType::Planes;
     BloodBarBKG->Object()->SetActive(!isPlainPlane ||
                                      Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SC);
+    NetworkState->Watch(Photon::BattlefieldMgr::Exist()
+                            ? Photon::BattlefieldMgr::Inst()->GetPlayerAgent(unit->ActorNr)
+                            : nullptr);
     UnLock();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "game/battle/hud/ConnectionBadge.h"
 #include "game/battle/hud/LockRectMove.h"
 #include "game/battle/units/UnitManager.h"
 
@@ -16,6 +17,7 @@ public:
 
     engine::Ref<engine::SceneObject> RankIconObj;     // of the enemies' bosses
     engine::Ref<engine::SceneObject> TriangleTarget;  // of those that the mission is about
+    engine::Ref<ConnectionBadge> NetworkState;
     engine::Ref<engine::Label> AliasText;
     engine::Ref<engine::Image> BloodBarBKG;
     engine::Ref<engine::Image> BloodBar;

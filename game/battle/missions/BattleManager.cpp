@@ -130,13 +130,18 @@ void BattleManager::GameOver() {
     if (FightTimeMgr::Exist()) FightTimeMgr::Inst()->StopTiming();
     Messenger::Broadcast(MessengerName::MSG_GameOver);
     _isFinished = true;
-    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage"})
-        PageMgr::Hide(page);
+    HideBattlePages();
     FadeControl::Inst()->SetToTransparent();
     StopAllLoopAudio();
     BGMController::Inst()->FadeOut();
     Messenger::Broadcast(MessengerName::MSG_TurnInGameAudio, false);
     FightFinishPageController::Inst()->GameOver();
+}
+
+void BattleManager::HideBattlePages() {
+    for (const char* page : {"HUDPage", "PopPage_PausePage", "PopPage_ControlPage", "PopPage_CalibratePage",
+                             "PopPage_ScorePage", "ReconnectPage", "DisconnectPage"})
+        PageMgr::Hide(page);
 }
 
 void BattleManager::StopAllLoopAudio() {

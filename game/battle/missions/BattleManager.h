@@ -34,6 +34,8 @@ public:
     /// Whether the player is to shoot it down in this mission.
     static bool IsFlagTarget(const UnitManager* unit);
     static void StopAllLoopAudio();
+    /// All that lies over the battle while the player fights.
+    static void HideBattlePages();
 
     void Start() override { StartRoutine(StartBattle()); }
 

@@ -17,8 +17,6 @@
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
-#include "game/player/ProfileMgr.h"
-#include "game/player/UserProfile.h"
 
 using namespace engine;
 
@@ -134,10 +132,8 @@ int PvpKillGold(GameMode mode, int medal) {
 }
 
 /// The gold for a victory, only so often in a day: -1 when it is enough.
-int PvpVictoryGold(const Json& status) {
-    if (ProfileMgr::BattleRecordProfile().DailyWinPvpCnt >=
-        CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay)
-        return -1;
+int PvpVictoryGold(const Json& status, const IBattleRecords& records) {
+    if (records.DailyWins() >= CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay) return -1;
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
     return leagues.GetPvPWinRwdGold(leagues.GetRank(Int(status, "Med")));
 }
@@ -168,8 +164,6 @@ bool HasLostTeammate(const Json::List& players, const Json& me) {
     });
 }
 
-bool IsMe(const Json& player) { return UserProfile::Inst()->IsMe(Int(player, "id")); }
-
 }  // namespace
 
 Json BattleResultCalcSimulator::CalcResult(Json& status) {
@@ -182,9 +176,9 @@ Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords* records
     if (GameModeHelper::IsMapMode(mode))
         result = CalcResult_MapMode(status);
     else if (GameModeHelper::IsPVPMode(mode))
-        result = CalcResult_Pvp(status);
+        result = CalcResult_Pvp(status, *records);
     else if (IsOfficerMission(mode))
-        result = CalcResult_OfficerMission(status);
+        result = CalcResult_OfficerMission(status, *records);
     else if (GameModeHelper::IsCLGMode(mode))
         result = CalcResult_LimitedTimeActivity(status);
     else if (mode == GameMode::DrGhost)
@@ -222,14 +216,14 @@ Json BattleResultCalcSimulator::CalcResult_MapMode(const Json& status) {
     return result;
 }
 
-Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status) {
+Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status, const IBattleRecords& records) {
     const bool isRewarded = status["ActMode"].ToText() == ToText(ActMode::None) && Int(status, "FB") != 1;
     Json result = Json::Object();
     AddScores(status, result);
     const int outcome = Int(result, "#Win");
     int kills = 0, killGold = 0, victoryGold = 0;
     for (const Json& event : status["Events"].Items()) {
-        if (Int(event, "e") != ShootDownPlayerPlane || !UserProfile::Inst()->IsMe(Int(event, "p1"))) continue;
+        if (Int(event, "e") != ShootDownPlayerPlane || Int(event, "p1") != records.UserId()) continue;
         ++kills;
         if (isRewarded) killGold += PvpKillGold(ModeOf(status), Int(event, "p2"));
     }
@@ -239,9 +233,9 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status) {
         result.Set("#Medal", Int(status, "FKTM") >= 1 ? std::max(medals, 0) : medals);
         if (outcome == 1) {
             result.Set("exp", CfgDataCollection::GetMiscCfgData().PvpWinRwdExp);
-            victoryGold = PvpVictoryGold(status);
+            victoryGold = PvpVictoryGold(status, records);
         }
-        if (ProfileMgr::VipProfile().IsVip())
+        if (records.IsVip())
             result.Set("vipGold", AddVipGold(killGold) + AddVipGold(victoryGold));
     }
     result.Set("vicGold", victoryGold);
@@ -251,7 +245,7 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status) {
 }
 
 /// A room says who shot down whom, and who has won. On this device alone the battle's own events do.
-Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status) {
+Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status, const IBattleRecords& records) {
     int gold = 0, kills = 0, outcome = Int(status, "#Win");
     const auto countKill = [&](int grade) {
         gold += AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
@@ -260,7 +254,7 @@ Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status) {
     for (const Json& event : status["Events"].Items()) {
         const int code = Int(event, "e"), value = Int(event, "m");
         if (code == UnitDestroy_AIPlane) countKill(value);
-        if (code == ShootDownNpcPlane && UserProfile::Inst()->IsMe(Int(event, "p1")))
+        if (code == ShootDownNpcPlane && Int(event, "p1") == records.UserId())
             countKill(Int(event, "p2"));
         if (code == MissionResult) outcome = value;
     }
@@ -301,13 +295,18 @@ int BattleResultCalcSimulator::CalcRewardMedal(int outcome, float medal, float o
 }
 
 Json BattleResultCalcSimulator::HandlePhotonRequest(const Json& closingStatus) {
+    return CalcPhotonResult(closingStatus, Make<DeviceBattleRecords>().Get());
+}
+
+Json BattleResultCalcSimulator::CalcPhotonResult(const Json& closingStatus, IBattleRecords* records) {
     const Json& battle = closingStatus["Battle"];
     const Json::List& players = closingStatus["Players"].Items();
-    const auto me = std::ranges::find_if(players, IsMe);
+    const auto isMe = [&](const Json& player) { return Int(player, "id") == records->UserId(); };
+    const auto me = std::ranges::find_if(players, isMe);
     const bool hasOthers = std::ranges::any_of(
-        players, [](const Json& player) { return Int(player, "ai") == 0 && !IsMe(player); });
+        players, [&](const Json& player) { return Int(player, "ai") == 0 && !isMe(player); });
     Json status = Json::Object{{"#HasAnyOtherRealPlayer", int{hasOthers}}};
-    if (me == players.end()) return CalcResult(status);
+    if (me == players.end()) return CalcResult(status, records);
     const auto take = [&status](std::string_view key, const Json& from, std::string_view name) {
         status.Set(key, from[name]);
     };
@@ -325,5 +324,5 @@ Json BattleResultCalcSimulator::HandlePhotonRequest(const Json& closingStatus) {
     status.Set("BlueMedal", AverageMedal(players, true));
     status.Set("RedMedal", AverageMedal(players, false));
     status.Set("FKTM", int{HasLostTeammate(players, *me)});
-    return CalcResult(status);
+    return CalcResult(status, records);
 }

@@ -17,14 +17,15 @@ public:
     static engine::Json CalcResult(engine::Json& status, IBattleRecords* records);
     /// For battles on a server, with its closing battle status.
     static engine::Json HandlePhotonRequest(const engine::Json& closingStatus);
-
-private:
-    static engine::Json CalcResult_MapMode(const engine::Json& status);
-    static engine::Json CalcResult_Pvp(const engine::Json& status);
-    static engine::Json CalcResult_OfficerMission(const engine::Json& status);
-    static engine::Json CalcResult_LimitedTimeActivity(const engine::Json& status);
-    static engine::Json CalcResult_DrGhost(const engine::Json& status);
+    static engine::Json CalcPhotonResult(const engine::Json& closingStatus, IBattleRecords* records);
 
     /// The outcome is 1, 0 or -1; the other side's medals are an average.
     static int CalcRewardMedal(int outcome, float medal, float opponentMedal);
+
+private:
+    static engine::Json CalcResult_MapMode(const engine::Json& status);
+    static engine::Json CalcResult_Pvp(const engine::Json& status, const IBattleRecords& records);
+    static engine::Json CalcResult_OfficerMission(const engine::Json& status, const IBattleRecords& records);
+    static engine::Json CalcResult_LimitedTimeActivity(const engine::Json& status);
+    static engine::Json CalcResult_DrGhost(const engine::Json& status);
 };

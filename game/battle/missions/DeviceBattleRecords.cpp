@@ -6,7 +6,10 @@
 
 using namespace engine;
 
+int DeviceBattleRecords::UserId() const { return UserProfile::Inst()->id; }
 int DeviceBattleRecords::Exp() const { return UserProfile::Inst()->Exp(); }
+bool DeviceBattleRecords::IsVip() const { return ProfileMgr::VipProfile().IsVip(); }
+int DeviceBattleRecords::DailyWins() const { return ProfileMgr::BattleRecordProfile().DailyWinPvpCnt; }
 
 const BattleChest* DeviceBattleRecords::AddChest(int league, int randomValue, std::string_view battleTag,
                                                  int missionId) {

@@ -5,7 +5,10 @@
 /// The records on the device: the player sees what he has won before the server answers.
 class DeviceBattleRecords : public IBattleRecords {
 public:
+    int UserId() const override;
     int Exp() const override;
+    bool IsVip() const override;
+    int DailyWins() const override;
     const BattleChest* AddChest(int league, int randomValue, std::string_view battleTag,
                                 int missionId) override;
     void ClearBase(const engine::Text& posId) override;

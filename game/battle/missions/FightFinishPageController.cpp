@@ -65,6 +65,11 @@ void FightFinishPageController::GameOver() {
     StartRoutine(ShowOverPage());
 }
 
+void FightFinishPageController::ShowWatchingPage() {
+    BattleManager::HideBattlePages();
+    PageHepler::ShowGameOverPage(ResultPage(Photon::GameRoomMgr::Inst()->GameMode));
+}
+
 Routine FightFinishPageController::PauseTimeDelay() {
     co_await RealSeconds(3);
     TimeEx::PauseTime();

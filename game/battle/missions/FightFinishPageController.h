@@ -13,6 +13,8 @@ public:
     bool IsBlocked = false;
 
     void GameOver();
+    /// The player is out while his side fights on: the page on which he will see the result lets him leave.
+    static void ShowWatchingPage();
 
 protected:
     void Construct() override {}

@@ -3,6 +3,7 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/Constant.h"
@@ -26,12 +27,17 @@ GameResult ResultOf(int outcome) {
     return outcome == -1 ? GameResult::Lose : GameResult::Planish;
 }
 
-/// Which event's chest has grown by a victory; empty for none.
-Text GrowingChest(const Json& status) {
-    const Text actMode = DataUtil::TryGetString(status, "ActMode", ""), mode = status["GameMode"].ToText();
-    if (!actMode.IsEmpty() && actMode != ToText(ActMode::None)) return actMode;
-    const bool hasOne = mode == "LtGenVictor" || mode == "CLG_SC" || mode == "CLG_BB" || mode == "CLG_SDW";
-    return hasOne ? mode : "";
+/// The event whose chest has grown by a victory, if any.
+const EventStages* GrowingChest(const Json& status) {
+    const auto read = [&status](auto value, const char* key) {
+        FromText(TypeOf<decltype(value)>(), &value, status[key].ToText());
+        return value;
+    };
+    const auto actMode = read(ActMode::None, "ActMode");
+    const auto mode = read(GameMode::Null, "GameMode");
+    if (actMode != ActMode::None) return &ProfileMgr::CommonPayActivityProfile().GetActModeRecord(actMode);
+    if (GameModeHelper::IsCLGMode(mode)) return &ProfileMgr::LimitedTimeActivityProfile().GetRecord(mode);
+    return mode == GameMode::LtGenVictor ? &ProfileMgr::GM_LtGenVictorProfile() : nullptr;
 }
 
 /// All of them, even if the day's limit is reached with the first.
@@ -89,16 +95,15 @@ void FightStatusDataMgr::ReadRewards(const Json& result) {
     TeamChestContributeScore = CalcTeamChestContributeScore(Int(result, "#KillPlaneCnt"));
 }
 
-/// The chests of events against officers have counted this victory already.
+/// General Victor's chest has counted this victory already; those of battles against others grow with the
+/// server's answer.
 void FightStatusDataMgr::ReadChestUpgrade(const Json& status) {
-    const Text event = GrowingChest(status);
-    if (event.IsEmpty()) return;
-    int level = ProfileMgr::ActivityModeProfile().VictoriesIn(event);
-    if (event == "LtGenVictor")
-        level = std::clamp(ProfileMgr::GM_LtGenVictorProfile().Stage() - 1, 0,
-                           CfgDataCollection::GetLtGenVictorCfgData().MaxStage() - 1);
-    const ModeChestCfgContent more = CfgDataCollection::GetModeChestRewardCfgData().GetChestUpgradeRewardDiff(
-        CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetActivityBoxId(event), level);
+    const EventStages* event = GrowingChest(status);
+    if (!event) return;
+    const bool isCounted = event == &ProfileMgr::GM_LtGenVictorProfile();
+    const int level = isCounted ? std::clamp(event->Stage() - 1, 0, event->MaxStage() - 1) : event->Stage();
+    const ModeChestCfgContent more =
+        CfgDataCollection::GetModeChestRewardCfgData().GetChestUpgradeRewardDiff(event->GetBoxId(), level);
     if (more.goldNum <= 0) return;
     IsChestUpgrade = true;
     ChestIncreaseGold = more.goldNum;

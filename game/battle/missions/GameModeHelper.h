@@ -16,6 +16,21 @@ public:
     static constexpr bool IsMapMode(GameMode mode) {
         return mode >= GameMode::Map_Defence && mode <= GameMode::Map_Boss;
     }
+    /// How many fight in a room on a server.
+    static constexpr int GetPlayerNumber(GameMode mode) {
+        switch (mode) {
+            case GameMode::PHOTON_VER_2V2:
+                return 4;
+            case GameMode::PHOTON_VER_4V4:
+                return 8;
+            case GameMode::PHOTON_VER_1V1:
+            case GameMode::ColSato:
+            case GameMode::LtGenVictor:
+                return 2;
+            default:
+                return IsCLGMode(mode) ? 2 : 1;
+        }
+    }
     /// How many planes a side has to shoot down.
     static constexpr int GetPVPMaxScore(GameMode mode) {
         switch (mode) {

@@ -9,8 +9,14 @@
 /// those that the server keeps of him.
 class IBattleRecords : public engine::Shared {
 public:
-    /// Before the battle.
+    // Who he is, before the battle.
+
+    virtual int UserId() const = 0;
     virtual int Exp() const = 0;
+    virtual bool IsVip() const = 0;
+    /// Today, against others.
+    virtual int DailyWins() const = 0;
+
     /// None when all slots are taken.
     virtual const BattleChest* AddChest(int league, int randomValue, std::string_view battleTag,
                                         int missionId) = 0;

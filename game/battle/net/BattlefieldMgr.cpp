@@ -3,11 +3,15 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/missions/GameCtl_ScoreChallenge.h"
+#include "game/battle/missions/PvpController.h"
+#include "game/battle/missions/RoundChallengeCtl.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/EtcUnitAgent.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/net/UnitStates.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 
@@ -22,6 +26,24 @@ void BattlefieldMgr::Construct() {
     const Text terrain = ToText(room->TerrainName);
     if (!Scenes::IsLoaded(terrain)) Scenes::Load(terrain, LoadMode::Additive);
     for (PlayerGameData* player : room->PlayerGameDatas()) _allUnitGameDatas[player->ActorNr] = player;
+    GameController = AddController(room->GameMode);
+}
+
+BaseOnlineMissileController* BattlefieldMgr::AddController(GameMode mode) {
+    switch (mode) {
+        case GameMode::PHOTON_VER_1V1:
+        case GameMode::PHOTON_VER_2V2:
+        case GameMode::PHOTON_VER_4V4:
+            return Object()->Add<PvpController>();
+        case GameMode::CLG_SC:
+            return Object()->Add<GameCtl_ScoreChallenge>();
+        case GameMode::CLG_BB:
+            return Object()->Add<GameCtl_BalloonBombChallenge>();
+        case GameMode::CLG_SDW:
+            return Object()->Add<GameCtl_ShootDownWingmanChallenge>();
+        default:
+            return nullptr;
+    }
 }
 
 int BattlefieldMgr::SinceServerTime() const {
@@ -126,14 +148,10 @@ void BattlefieldMgr::AddUnit(Unit* unit) {
     if (!unit->IsMyself()) OtherUnits.push_back(unit);
 }
 
-/// Planes tell how they move. Each player has a range of numbers, which begins above those of all other
-/// units.
+/// Planes tell how they move.
 void BattlefieldMgr::AddPhotonView(Unit* unit) {
-    constexpr int IdsPerPlayer = 10'000;
-    auto* plane = dynamic_cast<PlaneAgent*>(unit);
-    if (!plane) return;
-    const int viewId = Unit::IsVirtual(unit->ActorNr) ? unit->ActorNr : unit->ActorNr * IdsPerPlayer + 1;
-    RoomClient::Inst()->Observe(viewId, plane);
+    if (auto* plane = dynamic_cast<PlaneAgent*>(unit))
+        RoomClient::Inst()->Observe(UnitStates::ViewId(unit->ActorNr), plane);
 }
 
 void BattlefieldMgr::UpdateUnitDatas(const std::vector<RoomTable>& units) {
@@ -153,6 +171,7 @@ void BattlefieldMgr::UpdateDamageContent(const RoomTable& damage) {
 void BattlefieldMgr::UpdateBattlefieldInfo(const Info& info) {
     const auto found = info.find(CloudMsgKey::isInOvertime);
     InOvertime = found != info.end() && found->second == 1;
+    if (GameController) GameController->UpdateBattlefieldInfo(info);
 }
 
 void BattlefieldMgr::CloseBattlefield(const Text& battleStatusJsonContent) {

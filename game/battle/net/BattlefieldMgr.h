@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "game/battle/missions/BaseOnlineMissileController.h"
 #include "game/battle/net/PlayerAgent.h"
 #include "game/common/GameEvent.h"
 #include "game/common/MonoSingleton.h"
@@ -19,7 +20,7 @@ namespace Photon {
 class BattlefieldMgr : public MonoSingleton<BattlefieldMgr> {
 public:
     /// What is told of the whole battle, by CloudMsgKey.
-    using Info = engine::OrderedMap<uint8_t, int>;
+    using Info = BaseOnlineMissileController::Info;
 
     // In milliseconds.
     int GameTimeFromServer = 0;
@@ -27,6 +28,9 @@ public:
     void SetGameTime(int value);
     /// -1 in a battle without limit.
     int LeftTime() const;
+
+    /// Shows how the battle stands; none in one that this device leads.
+    engine::Ref<BaseOnlineMissileController> GameController;
 
     bool InOvertime = false;
     static bool IsGameOver();
@@ -61,6 +65,7 @@ protected:
 
 private:
     int SinceServerTime() const;
+    BaseOnlineMissileController* AddController(::GameMode mode);
     static void SetInactive(int actorNr, bool isInactive);
     void OnJoinedBattlefield(const RoomTable& data);
     Unit* AddToBattleFiled(int actorNr, RoomTable data);

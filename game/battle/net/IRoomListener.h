@@ -22,6 +22,8 @@ enum class ConnectionState { Disconnected, Connecting, Connected, Disconnecting 
 
 /// Why a request has failed.
 struct RoomError {
+    enum : int { NoSuchRoom = 1, IsClosed, NameIsTaken, NoMatch };
+
     int Code = 0;
     engine::Text Message;
 };

@@ -22,12 +22,11 @@ public:
     }
 
     void Raise(uint8_t code, const engine::Boxed& content) override;
-    void ChangeRoomProperties(const RoomProperties& changed) override;
+    virtual void ChangeRoomProperties(const RoomProperties& changed);
     void ChangePlayerProperties(const RoomProperties& changed) override;
 
     // There are no others, and no clock but that of the device.
     void SetMasterClient(int actorNr) override {}
-    void JoinGroup(uint8_t group) override {}
     void FetchServerTimestamp() override {}
     void Observe(int viewId, IObserved* unit) override {}
     int RoundTripTime() const override { return 0; }

@@ -1,7 +1,9 @@
 #include "game/battle/net/PhotonClient.h"
 
 #include "engine/data/Format.h"
+#include "engine/data/Numbers.h"
 #include "engine/data/Regex.h"
+#include "engine/data/Texts.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/PlaneEventCode.h"
 
@@ -147,6 +149,12 @@ Result PhotonClient::ConnectToPhotonAndJoinRoomAsync(const Text& serverAddress, 
 Result PhotonClient::ConnectToPhotonAndRejoinRoomAsync(const Text& serverAddress, int port,
                                                        const Text& roomName) {
     return ConnectToPhotonAsync(serverAddress, port)->AndThen([=] { return JoinRoomAsync(roomName, true); });
+}
+
+Result PhotonClient::ReconnectAndRejoinRoomAsync(const Text& roomName) {
+    const auto server = Split(RoomClient::Inst()->MasterServerAddress(), ':');
+    const auto port = server.size() == 2 ? ReadNumber<int>(server[1]) : std::nullopt;
+    return port ? ConnectToPhotonAndRejoinRoomAsync(server[0], *port, roomName) : RoomResult::Of(false);
 }
 
 Result PhotonClient::JoinRoomAsync(const Text& roomName, bool reJoin) {

@@ -34,6 +34,8 @@ public:
     /// Into a room that he has left.
     static Result ConnectToPhotonAndRejoinRoomAsync(const engine::Text& serverAddress, int port,
                                                     const engine::Text& roomName);
+    /// After the connection was lost: into the room on the last server.
+    static Result ReconnectAndRejoinRoomAsync(const engine::Text& roomName);
     static Result JoinRoomAsync(const engine::Text& roomName, bool reJoin);
 
     static void RaiseEvent(uint8_t eventCode, const engine::Boxed& eventContent);

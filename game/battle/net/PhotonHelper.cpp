@@ -6,18 +6,25 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/BattleSetting.h"
 #include "game/battle/net/OfflineRoom.h"
+#include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Debugger.h"
+#include "game/common/Extensions.h"
 #include "game/common/GameConfig.h"
+#include "game/config/CfgDataCollection.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/weapons/WeaponRecordHelper.h"
 
@@ -34,7 +41,91 @@ std::vector<int> ActivePremiums() {
     return ids;
 }
 
+constexpr const char* Lobby = "myLobby";
+
+/// In seconds; 0 for battles that end by themselves.
+struct BattleLength {
+    int time = 0;
+    int overtime = 0;
+};
+
+const OfficerMissionLevelData* OfficerStage(const GameSetupParam& gsParam) {
+    if (gsParam.GameMode == GameMode::ColSato)
+        return CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(gsParam.MissionID);
+    if (gsParam.GameMode == GameMode::LtGenVictor)
+        return CfgDataCollection::GetLtGenVictorMissionCfgData().GetLevelData(gsParam.MissionID);
+    return nullptr;
+}
+
+BattleLength LengthOf(const GameSetupParam& gsParam) {
+    switch (gsParam.GameMode) {
+        case GameMode::PHOTON_VER_1V1:
+        case GameMode::CLG_SC:
+        case GameMode::CLG_BB:
+        case GameMode::CLG_SDW:
+            return {150, 60};
+        case GameMode::PHOTON_VER_2V2:
+            return {180, 60};
+        case GameMode::PHOTON_VER_4V4:
+            return {300, 60};
+        case GameMode::Test:
+            return {1200, 60};
+        default:
+            const OfficerMissionLevelData* stage = OfficerStage(gsParam);
+            return {stage ? stage->time : 0, 0};
+    }
+}
+
+int PlayersOf(const GameSetupParam& gsParam) {
+    const OfficerMissionLevelData* stage = OfficerStage(gsParam);
+    return stage && stage->collaborate < 1 ? 1 : GameModeHelper::GetPlayerNumber(gsParam.GameMode);
+}
+
+/// Whether others can join.
+bool IsForSeveral(GameMode mode) {
+    return GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode) || mode == GameMode::ColSato ||
+           mode == GameMode::LtGenVictor || mode == GameMode::Test;
+}
+
 }  // namespace
+
+Ref<RoomResult> PhotonHelper::NormalAutoMatch(GameMode gameMode, ActMode actMode, int stage) {
+    const PlaneCategory category = CategoryOf(actMode);
+    const Text plane = category == PlaneCategory::None
+                           ? PlaneRecordMgr::Inst()->CurrentPlane()
+                           : LocalUserProfile::Inst()->GetChoosePlane_CommonPayActivity(category);
+    return AutoMatch(gameMode, actMode, plane, stage);
+}
+
+Ref<RoomResult> PhotonHelper::AutoMatch(GameMode gameMode, ActMode actMode, const Text& plane, int stage) {
+    GameSetupParam gsParam(gameMode);
+    gsParam.ActMode = actMode;
+    gsParam.MissionID = stage;
+    gsParam.SetPlane(plane);
+    return AutoMatch(gsParam, MatchParam::Of(gsParam));
+}
+
+Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam& match) {
+    if (!IsForSeveral(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
+    // The room's server has records of its own: what the device has not told yet would not count.
+    Server::Inst()->Flush();
+    const Ref<RoomClient> client = Make<OnlineRoom>();
+    RoomClient::Use(client);
+    const std::vector<Text> filters = RoomSearch::Filters(gsParam, match);
+    Debugger::Log("how a room is searched for: " + Extensions::ToStringExt(filters));
+    gsParam.TerrainName = BattleSetting::GetRandomTerrain();
+    SetPlayerProperties(gsParam, match, filters);
+    RoomOptions options = SetUpRoomOptions(gsParam, match);
+    options.CustomRoomProperties[RoomPropertyKey::AllowVirtualPlayer] = true;
+    const PhotonParams& params = PhotonParams::Inst();
+    const auto found = PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
+        params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000), options);
+    // Whoever waits for the room hears only of the connection.
+    found->WhenDone([client](bool succeeded) {
+        if (!succeeded) client->Disconnect();
+    });
+    return found;
+}
 
 Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode gameMode, TerrainName terrainName,
                                                                const RoomProperties& extraRoomProperties) {
@@ -48,24 +139,30 @@ Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(const GameSetupPa
                                                                const RoomProperties& extraRoomProperties) {
     if (GameModeHelper::IsPVPMode(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
     RoomClient::Use(Make<OfflineRoom>());
-    RoomClient::Inst()->LocalPlayer()->NickName = gsParam.NickName;
-    RoomClient::Inst()->ChangePlayerProperties(PlayerProperties(gsParam));
+    SetPlayerProperties(gsParam);
     RoomOptions options = SetUpRoomOptions(gsParam);
     for (const auto& [key, value] : extraRoomProperties) options.CustomRoomProperties[key] = value;
     options.IsOpen = false;
+    options.MaxPlayers = 1;
     const PhotonParams& params = PhotonParams::Inst();
-    const Text name = Format("{0}_{1}", params.PluginName, Random::Shared().Range(0, 100'000));
-    return PhotonClient::ConnectToPhotonAndCreateRoomAsync(params.BestServerAddress(), params.Port, name,
-                                                           options);
+    return PhotonClient::ConnectToPhotonAndCreateRoomAsync(params.BestServerAddress(), params.Port,
+                                                           DrawRoomName(0, 100'000), options);
 }
 
-RoomProperties PhotonHelper::PlayerProperties(const GameSetupParam& gsParam) {
+Text PhotonHelper::DrawRoomName(int lowest, int end) {
+    return Format("{0}_{1}", PhotonParams::Inst().PluginName, Random::Shared().Range(lowest, end));
+}
+
+void PhotonHelper::SetPlayerProperties(const GameSetupParam& gsParam, const MatchParam& match,
+                                       const std::vector<Text>& sqlLobbyFilters) {
     using Key = PlayerPropertyKey;
     const Text& plane = gsParam.Plane();
     const StringIntDictionary weaponAmounts{
         {gsParam.Cannon, WeaponRecordHelper::GetAmountLeft(gsParam.Cannon)},
         {gsParam.Missile, WeaponRecordHelper::GetAmountLeft(gsParam.Missile)}};
-    return {{Key::Plane, plane},
+    RoomClient::Inst()->LocalPlayer()->NickName = gsParam.NickName;
+    RoomClient::Inst()->ChangePlayerProperties({
+            {Key::Plane, plane},
             {Key::Missile, gsParam.Missile},
             {Key::Cannon, gsParam.Cannon},
             {Key::NickName, gsParam.NickName},
@@ -76,6 +173,7 @@ RoomProperties PhotonHelper::PlayerProperties(const GameSetupParam& gsParam) {
             {Key::Level, gsParam.Level},
             {Key::Medal, gsParam.Medal},
             {Key::ActMode, gsParam.ActMode},
+            {Key::CurArea, match.CurArea},
             {Key::PlaneLevel, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
             {Key::Equipment, EquipRecordMgr::Inst()->GetAllActiveEquipments(plane)},
             {Key::StrengthenEquipment, EquipRecordMgr::Inst()->GetAllStrengthenEquipments(plane)},
@@ -86,19 +184,27 @@ RoomProperties PhotonHelper::PlayerProperties(const GameSetupParam& gsParam) {
             {Key::Url, Replace(ServerConfig::Url(), "index", "Photon")},
             {Key::Version, GameConfig::Version()},
             {Key::Platform, ToText(GameConfig::Platform())},
-            {Key::Region, ToText(GameConfig::Region())}};
+            {Key::Region, ToText(GameConfig::Region())},
+            {RoomSearchKey::MinAgilityKey, match.AgilityThreshold.Min},
+            {RoomSearchKey::MaxAgilityKey, match.AgilityThreshold.Max},
+            {RoomSearchKey::MinFactorKey, match.MatchFactorThreshold.Min},
+            {RoomSearchKey::MaxFactorKey, match.MatchFactorThreshold.Max},
+            {Key::MatchFactor, match.CurrentFactor},
+            {Key::Agility, match.CurrentAgility},
+            {Key::SqlLobbyFilter, sqlLobbyFilters}});
 }
 
-/// Battles without other players end by themselves.
-RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam) {
+RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam, const MatchParam& match) {
+    *_temporaryGameSetupParam = gsParam;
+    const BattleLength length = LengthOf(gsParam);
     RoomOptions options;
-    options.MaxPlayers = 1;
-    options.IsVisible = false;
+    options.MaxPlayers = PlayersOf(gsParam);
+    options.IsVisible = IsForSeveral(gsParam.GameMode);
     options.EmptyRoomTtl = 3000;
     options.PlayerTtl = -1;
     options.Plugins = {PhotonParams::Inst().PluginName};
-    options.CustomRoomProperties = {{RoomPropertyKey::MaxGameTime, 0},
-                                    {RoomPropertyKey::OvertimeTime, 0},
+    options.CustomRoomProperties = {{RoomPropertyKey::MaxGameTime, length.time * 1000},
+                                    {RoomPropertyKey::OvertimeTime, length.overtime * 1000},
                                     {RoomPropertyKey::Terrain, static_cast<uint8_t>(gsParam.TerrainName)},
                                     {RoomPropertyKey::FriendlyBattle, false},
                                     {RoomPropertyKey::Invitational, false},
@@ -109,12 +215,15 @@ RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam) {
                                     {RoomSearchKey::RoomCanJoinKey, 0},
                                     {RoomSearchKey::GameModeKey, gsParam.GameMode},
                                     {RoomSearchKey::PlaneCategoryKey, gsParam.PlaneCategory},
-                                    {RoomSearchKey::MinFactorKey, 0.0f},
-                                    {RoomSearchKey::MaxFactorKey, 0.0f},
-                                    {RoomSearchKey::MinAgilityKey, 0.0f},
-                                    {RoomSearchKey::MaxAgilityKey, 0.0f},
+                                    {RoomSearchKey::MinFactorKey, match.MatchFactorThreshold.Min},
+                                    {RoomSearchKey::MaxFactorKey, match.MatchFactorThreshold.Max},
+                                    {RoomSearchKey::MinAgilityKey, match.AgilityThreshold.Min},
+                                    {RoomSearchKey::MaxAgilityKey, match.AgilityThreshold.Max},
                                     {RoomSearchKey::MedalKey, gsParam.Medal},
                                     {RoomSearchKey::StageKey, gsParam.MissionID}};
+    const bool isInTeams =
+        gsParam.GameMode == GameMode::PHOTON_VER_2V2 || gsParam.GameMode == GameMode::PHOTON_VER_4V4;
+    if (isInTeams) options.CustomRoomProperties[RoomSearchKey::ActModeKey] = gsParam.ActMode;
     for (const auto& [key, value] : options.CustomRoomProperties)
         options.CustomRoomPropertiesForLobby.push_back(key);
     return options;

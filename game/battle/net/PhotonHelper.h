@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/net/GameSetupParam.h"
+#include "game/battle/matching/RoomSearch.h"
 #include "game/battle/net/Room.h"
 #include "game/battle/net/RoomResult.h"
 
@@ -9,6 +9,13 @@ namespace Photon {
 /// Begins battles: all pages that start one ask here. What then happens, the room tells.
 class PhotonHelper {
 public:
+    /// Finds a battle with others, for the plane that the player flies or has chosen for a weekly battle. The stage
+    /// is what he has won so far in a challenge. An error for modes without other players.
+    static engine::Ref<RoomResult> NormalAutoMatch(GameMode gameMode, ActMode actMode, int stage);
+    static engine::Ref<RoomResult> AutoMatch(GameMode gameMode, ActMode actMode, const engine::Text& plane,
+                                             int stage);
+    static engine::Ref<RoomResult> AutoMatch(GameSetupParam gsParam, const MatchParam& match);
+
     /// A battle without other players, with the plane that the player flies. The extra properties replace
     /// those of the same keys. An error for modes of several players.
     static engine::Ref<RoomResult> CreatSinglePlayerRoomForGameMode(
@@ -16,9 +23,18 @@ public:
     static engine::Ref<RoomResult> CreatSinglePlayerRoomForGameMode(
         const GameSetupParam& gsParam, const RoomProperties& extraRoomProperties = {});
 
+    /// Of the last room that was asked for; none before the first.
+    static const GameSetupParam* TemporaryGameSetupParam() {
+        return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
+    }
+
 private:
-    static RoomProperties PlayerProperties(const GameSetupParam& gsParam);
-    static RoomOptions SetUpRoomOptions(const GameSetupParam& gsParam);
+    static void SetPlayerProperties(const GameSetupParam& gsParam, const MatchParam& match = {},
+                                    const std::vector<engine::Text>& sqlLobbyFilters = {});
+    static RoomOptions SetUpRoomOptions(const GameSetupParam& gsParam, const MatchParam& match = {});
+    static engine::Text DrawRoomName(int lowest, int end);
+
+    inline static engine::PerRun<std::optional<GameSetupParam>> _temporaryGameSetupParam;
 };
 
 }  // namespace Photon

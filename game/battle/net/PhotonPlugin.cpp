@@ -96,6 +96,7 @@ void PhotonPlugin::OnLeftRoom() {
 void PhotonPlugin::OnPhotonCreateRoomFailed(const RoomError& error) {
     LogNews("OnPhotonCreateRoomFailed", error.Message);
     OnPhotonCreateRoomFailedEvent->Invoke(error);
+    OnClientStateChangedEvent->Invoke(RoomClient::Inst()->State());
 }
 void PhotonPlugin::OnPhotonJoinRoomFailed(const RoomError& error) {
     LogNews("OnPhotonJoinRoomFailed", error.Message);

@@ -3,6 +3,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/missions/TerrainName.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/PlayerGameData.h"
@@ -15,7 +16,9 @@ namespace Photon {
 namespace {
 
 /// A change of any property makes the room manager read them all.
-void TellRoomProperties() { RoomClient::Inst()->ChangeRoomProperties({{"OnlyForTiggerEvent", 0}}); }
+void TellRoomProperties() {
+    dynamic_cast<OfflineRoom&>(*RoomClient::Inst()).ChangeRoomProperties({{"OnlyForTiggerEvent", 0}});
+}
 
 }  // namespace
 

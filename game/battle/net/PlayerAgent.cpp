@@ -4,12 +4,10 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/LocalPlayerBridge.h"
-#include "game/battle/net/RoomClient.h"
 #include "game/battle/units/UnitObjectCreator.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;
-using Photon::RoomClient;
 
 void PlayerAgent::UpdateCoreData() {
     PlaneAgent::UpdateCoreData();
@@ -20,10 +18,8 @@ void PlayerAgent::UpdateCoreData() {
 UnitHierarchyKeeper* PlayerAgent::CreateObject() {
     UnitData[CloudMsgKey::alias] = NickName();
     UnitData[CloudMsgKey::unitFlag] = 0;
-    if (IsMyself()) {
-        if (Camp() != Camp::Null) RoomClient::Inst()->JoinGroup(static_cast<uint8_t>(Camp()));
+    if (IsMyself())
         return CreatePlane("LocalPlayer", ::SpecificType::Planes, &UnitObjectCreator::CreateLocalPlayer);
-    }
     if (IsVirtual(ActorNr))
         return CreatePlane("VirtualPlayer", ::SpecificType::RobotPlanes,
                            &UnitObjectCreator::CreateVirtualPlayer);

@@ -53,17 +53,17 @@ public:
 
     /// Tells the room something. All of it arrives, in order.
     virtual void Raise(uint8_t code, const engine::Boxed& content) = 0;
-    virtual void ChangeRoomProperties(const RoomProperties& changed) = 0;
     virtual void ChangePlayerProperties(const RoomProperties& changed) = 0;
     virtual void SetMasterClient(int actorNr) = 0;
-    /// Players of a group hear what is meant for it only.
-    virtual void JoinGroup(uint8_t group) = 0;
     virtual void FetchServerTimestamp() = 0;
 
-    /// From now on the unit's state travels between the devices, under a number that all of them give it.
+    /// From now on, as long as it lives and the player is in the room, the unit's state travels between the
+    /// devices, under a number that all of them give it.
     virtual void Observe(int viewId, IObserved* unit) = 0;
     /// How many times a second it travels.
     int SerializeRate = 10;
+    /// How many times a second anything is sent.
+    int SendRate = 30;
     /// How long the way to the server and back takes, in milliseconds.
     virtual int RoundTripTime() const = 0;
     /// In seconds, the same for all in the room.
@@ -75,6 +75,7 @@ public:
     virtual void CallEvent(uint8_t code, const engine::Boxed& content, int senderId);
     /// What arrives meanwhile waits.
     void PauseEvents() { _isPaused = true; }
+    bool IsPaused() const { return _isPaused; }
     void ResumeEvents();
 
 protected:

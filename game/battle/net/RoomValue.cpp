@@ -202,13 +202,19 @@ void Take(Boxed& value, ByteView& source) {
 
 Bytes RoomValue::Write(const Boxed& value) {
     Bytes bytes;
-    Put(value, bytes);
+    Write(value, bytes);
     return bytes;
+}
+void RoomValue::Write(const Boxed& value, Bytes& target) { Put(value, target); }
+
+Boxed RoomValue::Take(ByteView& source) {
+    Boxed value;
+    Photon::Take(value, source);
+    return value;
 }
 
 Boxed RoomValue::Read(ByteView bytes) {
-    Boxed value;
-    Take(value, bytes);
+    const Boxed value = Take(bytes);
     if (!bytes.empty()) throw Error("what the room has sent is too long");
     return value;
 }

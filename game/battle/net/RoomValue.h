@@ -11,8 +11,12 @@ namespace Photon {
 class RoomValue {
 public:
     static Bytes Write(const engine::Boxed& value);
+    /// Behind what is there.
+    static void Write(const engine::Boxed& value, Bytes& target);
     /// More or fewer bytes than the value has are an error.
     static engine::Boxed Read(ByteView bytes);
+    /// The next of several.
+    static engine::Boxed Take(ByteView& source);
 };
 
 }  // namespace Photon

@@ -32,6 +32,10 @@ int Unit::DriverNr(int actorNr) {
     return room && IsVirtual(actorNr) ? room->MasterActorNr : actorNr;
 }
 
+bool Unit::IsDrivenHere(int actorNr) {
+    return DriverNr(actorNr) == RoomClient::Inst()->LocalPlayer()->ActorNr;
+}
+
 ::SpecificType Unit::SpecificType() const {
     switch (UnitType()) {
         case PhotonUnitType::Player:

@@ -38,6 +38,7 @@ public:
     static bool IsVirtual(int actorNr);
     /// The player whose device drives it.
     static int DriverNr(int actorNr);
+    static bool IsDrivenHere(int actorNr);
     /// The kind of unit that the computer drives; None for a player.
     ::SpecificType SpecificType() const;
     bool IsGroundUnit() const {

@@ -22,6 +22,7 @@ void AIControl::OnFilled() {
 
 void AIControl::Init() {
     _entity = Make<AIEntity>(Keeper->RootObj());
+    Keeper->Model->SetLocalRotation({});
     _entity->fighterTF = Keeper->Model;
     _entity->aiPlaneAction = dynamic_cast<AIPlaneAction*>(Keeper->UnitManager->Action.Get());
     AIStateMachine& sm = _entity->sm;
@@ -49,13 +50,32 @@ void AIControl::SetIntelligent(int grade) {
 }
 
 void AIControl::Update() {
-    if (!_entity || TimeEx::IsPaused() || !Photon::RoomClient::Inst()->IsMaster()) return;
+    if (!_entity || TimeEx::IsPaused() || !IsDriving()) return;
     const Ref<AIEntity> held = _entity;  // what he does may end his life
     _entity->sm.machineExcute();
     const float speed = _entity->aiPlaneAction->PlaneProperty->NowSpeed;
     const bool isBoss = Keeper->UnitManager->SpecificType == SpecificType::BossPlanes;
     if (isBoss && speed > 0 && EnterAnimMgr::IsPlayingNow()) return;
     held->AIObj->Move({0, 0, speed * Time::Delta()});
+}
+
+/// The room may get another master at any time.
+bool AIControl::IsDriving() {
+    const bool isDriving = Photon::RoomClient::Inst()->IsMaster();
+    if (std::exchange(_isDriving, isDriving) != isDriving) isDriving ? TakeOver() : HandOver();
+    return isDriving;
+}
+
+/// The room has turned the whole plane to how its model was seen. A pilot only leans the model over.
+void AIControl::TakeOver() {
+    const Quaternion seen = Keeper->Root->Rotation();
+    Keeper->Root->SetRotation(Quaternion::LookRotation(Keeper->Root->Forward()));
+    Keeper->Model->SetRotation(seen);
+}
+
+void AIControl::HandOver() {
+    Keeper->Root->SetRotation(Keeper->Model->Rotation());
+    Keeper->Model->SetLocalRotation({});
 }
 
 void AIControl::SetBeFiring(SceneObject* missile) {

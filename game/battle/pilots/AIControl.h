@@ -28,7 +28,11 @@ public:
 private:
     /// Robots and bosses do.
     bool FliesLikePlayer() const;
+    bool IsDriving();
+    void TakeOver();
+    void HandOver();
 
+    bool _isDriving = true;
     engine::Ref<AIEntity> _entity;
 };
 

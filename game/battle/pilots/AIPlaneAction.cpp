@@ -1,6 +1,7 @@
 #include "game/battle/pilots/AIPlaneAction.h"
 
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/RoomClient.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;
@@ -25,6 +26,12 @@ void AIPlaneAction::Revive() {
     TakePilot();
     _keeper->Control->SetAgility(PlaneProperty->RotateSpeed);
     _keeper->Control->SetLockRange(MissileProperty->LockDistance());
+}
+
+void AIPlaneAction::FrameUpdate() {
+    if (Photon::RoomClient::Inst()->IsMaster()) return;  // the pilot flies and shoots
+    MirrorPlaneAction::FrameUpdate();
+    PlaneProperty->NowSpeed = MirrorPlaneAction::GetSpeed();
 }
 
 void AIPlaneAction::UpdateUnitProperty(::UnitProperty* unitProperty) {

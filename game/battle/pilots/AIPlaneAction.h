@@ -13,6 +13,7 @@ public:
     void Revive() override;
     float GetSpeed() const override { return PlaneProperty->NowSpeed; }
     int GetGrade() const override { return _grade; }
+    void FrameUpdate() override;
 
     // The pilot shoots. The others in the room hear of it.
     void MissileFire();

@@ -19,3 +19,10 @@ void PopPage_GameOverLimitActivity::ShowBattle() {
     PopPage_GameOverVertical::ShowBattle();
     ShowScore();
 }
+
+void PopPage_GameOverLevelChallenge::ShowBattle() {
+    PopPage_GameOverVertical::ShowBattle();
+    SubTitle = LocalizeUtils::GetActModeName(Photon::GameRoomMgr::ActMode());
+    ShowScore();
+    ShowReputation();
+}

@@ -24,3 +24,9 @@ class PopPage_GameOverLimitActivity : public PopPage_GameOverVertical {
 protected:
     void ShowBattle() override;
 };
+
+/// Of the cups, two against two.
+class PopPage_GameOverLevelChallenge : public PopPage_GameOverVertical {
+protected:
+    void ShowBattle() override;
+};

@@ -6,9 +6,11 @@
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
 #include "game/boot/Utils.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -27,6 +29,8 @@ const char* ResultText(GameResult result) {
 
 void PopPage_GameOverPage::OnRefresh() {
     ResultVisible = BattleManager::IsGameOver();
+    WatchingTip1 = ResultVisible ? "" : LanguageManager::GetValue("WatchingTip");
+    WatchingTip2 = ResultVisible ? "" : LanguageManager::GetValue("EnterWatchingMode");
     if (!ResultVisible) return;
     const GameResult result = FightStatusDataMgr::Inst()->GameResult;
     VictoryVisible = result == GameResult::Win;
@@ -45,6 +49,8 @@ void PopPage_GameOverPage::ShowScore() {
     const FightStatusDataMgr* battle = FightStatusDataMgr::Inst();
     Score = Format("{0}:{1}", battle->TeammateScore, battle->OpponentScore);
 }
+
+void PopPage_GameOverPage::ShowReputation() { ReputationText = ""; }
 
 BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {
     BoundItem* item = UIBinding::UIBindingHelper::GetItem(_boundsCount++, Bounds);
@@ -75,10 +81,25 @@ void PopPage_GameOverPage::FinishAnimation() {
     IsAnimationFinished = true;
 }
 
+void PopPage_GameOverPage::ClickMask() {
+    if (ResultVisible) return;
+    Hide();
+    PageMgr::ShowBasePage("HUDPage");
+}
+
 void PopPage_GameOverPage::OnTapMenu() {
+    if (!ResultVisible) return LeaveOthers();
     if (!std::exchange(_menuButtonEnabled, false)) return;
     FinishAnimation();
     StartRoutine(Return());
+}
+
+/// They fight on, and the player hears of the result in the hangar.
+void PopPage_GameOverPage::LeaveOthers() {
+    Photon::GameRoomMgr::Inst()->ManualClose();
+    BattleManager::Inst()->ManualFinish();
+    Photon::RoomClient::Inst()->Disconnect();
+    ZQ::Utils::LoadLevel("Level2_3D");
 }
 
 /// There may be a new level to be shown first, after which he taps again.

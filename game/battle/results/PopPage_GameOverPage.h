@@ -8,14 +8,20 @@
 
 /// How a battle has ended and what it has brought: the rewards come one after another. The button leads back
 /// to the hangar.
+///
+/// A player whose side fights on without him sees it too: then it says how to watch, and a tap on the battle
+/// behind it leads there.
 class PopPage_GameOverPage : public AbstractPage {
 public:
     UIBinding::BoolProperty ResultVisible;  // false while the battle goes on
     UIBinding::BoolProperty VictoryVisible;
     UIBinding::Property<engine::Text> Result;
     UIBinding::ColorProperty ResultColor;
-    UIBinding::Property<engine::Text> SubTitle;  // the kind of battle, or the boss
-    UIBinding::Property<engine::Text> Score;     // "3:1", where there is one
+    UIBinding::Property<engine::Text> SubTitle;        // the kind of battle, or the boss
+    UIBinding::Property<engine::Text> Score;           // "3:1", where there is one
+    UIBinding::Property<engine::Text> ReputationText;  // after battles against other players
+    UIBinding::Property<engine::Text> WatchingTip1;    // empty once the battle is over
+    UIBinding::Property<engine::Text> WatchingTip2;
     UIBinding::Collection<BoundItem> Bounds;
     UIBinding::Property<engine::Text> BoundsTip;  // in place of rewards
 
@@ -24,13 +30,16 @@ public:
     /// All is shown that was to come.
     bool IsAnimationFinished = false;
 
-    virtual void OnTapMenu();
+    void OnTapMenu();
+    /// The battle behind the page was tapped.
+    void ClickMask();
 
 protected:
     void OnRefresh() override;
     /// What there is to say of the battle, once it is over. Rewards are added with AddBound.
     virtual void ShowBattle() = 0;
     void ShowScore();
+    void ShowReputation();
 
     BoundItem* AddBound(const engine::Text& icon, RewardWorth worth, const engine::Text& topText = "");
     int BoundsCount() const { return _boundsCount; }
@@ -42,6 +51,7 @@ private:
     engine::Routine PlayRewards();
     void FinishAnimation();
     engine::Routine Return();
+    static void LeaveOthers();
 
     bool _menuButtonEnabled = true;
     int _boundsCount = 0;

@@ -9,6 +9,13 @@
 
 using namespace engine;
 
+/// A life begins: how it has come here is no flight.
+void MirrorPlaneAction::OnEnabled() {
+    _lastMeasureSpeedTime = Time::Now();
+    _lastPosition = Object()->Position();
+    _nowSpeed = 0;
+}
+
 void MirrorPlaneAction::FrameUpdate() {
     MeasureSpeed();
     if (_isRemoteCannonPressed) RepeatCannonFire();
@@ -16,14 +23,16 @@ void MirrorPlaneAction::FrameUpdate() {
 
 void MirrorPlaneAction::MeasureSpeed() {
     constexpr float MeasureSpeedInterval = 0.1f;
-    if (Time::Now() - _lastMeasureSpeedTime <= MeasureSpeedInterval) return;
+    const double time = Time::Now() - _lastMeasureSpeedTime;
+    if (time <= MeasureSpeedInterval) return;
     _lastMeasureSpeedTime = Time::Now();
     const Vector3 position = Object()->Position();
-    _nowSpeed = (position - _lastPosition).Length() / MeasureSpeedInterval;
+    _nowSpeed = (position - _lastPosition).Length() / static_cast<float>(time);
     _lastPosition = position;
 }
 
 void MirrorPlaneAction::RepeatCannonFire() {
+    _cannonContinueTime += Time::Delta();
     if (_cannonContinueTime > _cannonLeftTime) {
         _isRemoteCannonPressed = false;
         return;
@@ -32,7 +41,6 @@ void MirrorPlaneAction::RepeatCannonFire() {
     _lastCannonLanchTime = Time::Now();
     CannonFire_Base(UnitManager, CannonProperty, Object()->Position(), Object()->Rotation(), LastCannonFireId,
                     false);
-    _cannonContinueTime += Time::Delta();
 }
 
 void MirrorPlaneAction::CannonFireRemote(const RoomTable& payload) {
@@ -50,8 +58,11 @@ void MirrorPlaneAction::MissileFireRemote(const RoomTable& payload) {
     const int fireId = Extensions::Get<int>(payload, CloudMsgKey::fireId);
     const int targetActorNr = Extensions::Get<int>(payload, CloudMsgKey::targetActorNr);
     LastMissileFireId = fireId;
-    MissileFire_Base(fireId, UnitManager, MissileProperty, 0, {}, Object()->Position(), Object()->Rotation(),
-                     BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr));
+    // A player's missile starts as fast as his plane flies: his device and this one see it meet its target
+    // at the same time.
+    const float startSpeed = UnitManager->IsVirtual() ? 0 : GetSpeed();
+    MissileFire_Base(fireId, UnitManager, MissileProperty, startSpeed, {}, Object()->Position(),
+                     Object()->Rotation(), BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr));
 }
 
 float MirrorPlaneAction::GetSpeed() const {

@@ -18,6 +18,7 @@ public:
     void Die() override;
     void HidePlaneSmoke();
 
+    void OnEnabled() override;
     void Update() override { FrameUpdate(); }
     virtual void FrameUpdate();
 

@@ -121,7 +121,9 @@ void PlayerPlaneHierarchyKeeper::Born(bool revive) {
                               CameraOffset.Get(), CameraAero.Get(), PlayerTemp.Get(), CameraOffsetTemp.Get()})
         Extensions::LocalIdentity(node);
     Model->SetLocalRotation({});
-    if (EnterAnimMgr::Exist()) StartRoutine(EnterAnimMgr::Inst()->PlayPlayerBeginAnim(revive));
+    if (!EnterAnimMgr::Exist()) return;
+    auto* entrance = EnterAnimMgr::Inst();
+    entrance->StartRoutine(entrance->PlayPlayerBeginAnim(revive));
 }
 
 void PlayerPlaneHierarchyKeeper::Die() {

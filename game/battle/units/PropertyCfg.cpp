@@ -5,9 +5,8 @@
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/common/DataAsset.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/weapons/CannonRecordMgr.h"
-#include "game/weapons/MissileRecordMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 using enum PlaneAttrType;
@@ -24,15 +23,22 @@ void SetPlayerSpeed(PlaneProperty& plane, float speed) {
 
 }  // namespace
 
+PropertyCfg::Occasion PropertyCfg::Occasion::Here() {
+    return {&WeaponRecordHelper::GetAmountLeftWithConsume,
+            Photon::GameRoomMgr::Exist() && Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode()};
+}
+
 PropertyCfg::Properties PropertyCfg::ConfigPlane(const PlaneAttrCalc& plane, const Text& missileCode,
-                                                 const Text& cannonCode) {
+                                                 const Text& cannonCode, const Occasion& occasion) {
     Properties properties;
     properties.plane = ConfigPlaneProperty(plane);
-    properties.missile = ConfigMissilePropertyToAir(plane, missileCode);
-    properties.cannon = ConfigCannonProperty(plane, cannonCode);
+    properties.missile = ConfigMissilePropertyToAir(plane, missileCode, occasion);
+    properties.cannon = ConfigCannonProperty(plane, cannonCode, occasion);
     const Text freeMissile = WeaponPropertyMgr::FreeMissile(), freeCannon = WeaponPropertyMgr::FreeCannon();
-    if (missileCode != freeMissile) properties.freeMissile = ConfigMissilePropertyToAir(plane, freeMissile);
-    if (cannonCode != freeCannon) properties.freeCannon = ConfigCannonProperty(plane, freeCannon);
+    if (missileCode != freeMissile)
+        properties.freeMissile = ConfigMissilePropertyToAir(plane, freeMissile, occasion);
+    if (cannonCode != freeCannon)
+        properties.freeCannon = ConfigCannonProperty(plane, freeCannon, occasion);
     return properties;
 }
 
@@ -60,14 +66,16 @@ Ref<PlaneProperty> PropertyCfg::ConfigPlaneProperty(const PlaneAttrCalc& plane) 
     return property;
 }
 
-Ref<MissileProperty> PropertyCfg::ConfigMissilePropertyToAir(PlaneAttrCalc plane, const Text& missileCode) {
+Ref<MissileProperty> PropertyCfg::ConfigMissilePropertyToAir(PlaneAttrCalc plane, const Text& missileCode,
+                                                             const Occasion& occasion) {
     constexpr float LiveTime = 7;
     plane.SetWeapon(missileCode);
     auto property = Make<MissileProperty>();
     property->SetWeaponId(WeaponProperty::CodeToId(missileCode));
     property->Damage = plane.GetAttr(MDmg);
     property->TraceAbility = plane.GetAttr(MTraceAbility);
-    property->SetLockDistance(ModifyMissileLockDisByGameMode(plane.GetAttr(MLockRng)));
+    property->SetLockDistance(
+        ModifyMissileLockDisByGameMode(plane.GetAttr(MLockRng), occasion.isAgainstOthers));
     property->LockTime = 1 / plane.GetAttr(MLockSpd);
     property->ReloadTime = 1 / plane.GetAttr(MReloadSpd);
     property->X2DamageProbability = plane.GetAttr(CritProb);
@@ -76,7 +84,7 @@ Ref<MissileProperty> PropertyCfg::ConfigMissilePropertyToAir(PlaneAttrCalc plane
     property->ColliderSize = plane.GetAttr(MPrecision);
     property->MaxRotateAngle = plane.GetAttr(MTraceAngMax);
     property->LiveTime = LiveTime;
-    property->Count = MissileRecordMgr::Inst()->GetAmountLeftWithConsume(missileCode);
+    property->Count = occasion.ammunition(missileCode);
     if (const WeaponProperty* weapon = plane.WeaponProp()) {
         property->ElecDamageProb = weapon->GetExtraAttrValue(WeaponPropertyType::MElecDmg).Prob;
         property->ElecDamage = plane.GetAttr(MElecDmg);
@@ -86,7 +94,8 @@ Ref<MissileProperty> PropertyCfg::ConfigMissilePropertyToAir(PlaneAttrCalc plane
     return property;
 }
 
-Ref<CannonProperty> PropertyCfg::ConfigCannonProperty(PlaneAttrCalc plane, const Text& cannonCode) {
+Ref<CannonProperty> PropertyCfg::ConfigCannonProperty(PlaneAttrCalc plane, const Text& cannonCode,
+                                                      const Occasion& occasion) {
     plane.SetWeapon(cannonCode);
     auto property = Make<CannonProperty>();
     property->SetWeaponId(WeaponProperty::CodeToId(cannonCode));
@@ -97,7 +106,7 @@ Ref<CannonProperty> PropertyCfg::ConfigCannonProperty(PlaneAttrCalc plane, const
     property->SetDistance(plane.GetAttr(CFireRng));
     property->Speed = plane.GetAttr(CSpd);
     property->SparkInterval = 1 / plane.GetAttr(CFreq);
-    property->Count = CannonRecordMgr::Inst()->GetAmountLeftWithConsume(cannonCode);
+    property->Count = occasion.ammunition(cannonCode);
     if (const WeaponProperty* weapon = plane.WeaponProp()) {
         property->PierceDamageProb = weapon->GetExtraAttrValue(WeaponPropertyType::CPierceDmg).Prob;
         property->PierceDamage = plane.GetAttr(CPierceDmg);
@@ -105,9 +114,7 @@ Ref<CannonProperty> PropertyCfg::ConfigCannonProperty(PlaneAttrCalc plane, const
     return property;
 }
 
-float PropertyCfg::ModifyMissileLockDisByGameMode(float distance) {
-    const bool isAgainstOthers =
-        Photon::GameRoomMgr::Exist() && Photon::GameRoomMgr::Inst()->IsPVPOrCLGMode();
+float PropertyCfg::ModifyMissileLockDisByGameMode(float distance, bool isAgainstOthers) {
     return isAgainstOthers ? Rules().PvpMissileLockDisScale * distance : distance;
 }
 

@@ -1,3 +1,5 @@
+#include "game/battle/units/UnitSetUp.h"
+
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -85,6 +87,8 @@ void AddRadarUnit(RoomTable& parameters, const RadarUnitAttr& row) {
     parameters[CloudMsgKey::unitProperty] = property;
 }
 
+}  // namespace
+
 void AddProperties(RoomTable& parameters, const UnitPos& unit) {
     const EtcUnitAttrMgr* table = EtcUnitAttrMgr::Inst();
     const int grade = unit.grade;
@@ -106,8 +110,6 @@ void AddProperties(RoomTable& parameters, const UnitPos& unit) {
             return;
     }
 }
-
-}  // namespace
 
 void CloudContainer::CreatePlayerPlane(const Text& planeCode, const Text& cannonCode, const Text& missileCode,
                                        const Vector3& position, const Vector3& rotation, int lifeCount) {

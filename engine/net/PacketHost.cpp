@@ -1,0 +1,131 @@
+#include "engine/net/PacketHost.h"
+
+#include <enet/enet.h>
+
+#include "engine/core/Error.h"
+
+namespace engine {
+namespace {
+
+/// Packets of each kind have a channel, so that none waits for one of the other.
+constexpr int Channels = 2;
+/// Longer ones are refused, and end the connection when others send them.
+constexpr size_t LongestPacket = 64 * 1024;
+
+intptr_t NumberOf(const ENetPeer* peer) { return reinterpret_cast<intptr_t>(peer->data); }
+
+}  // namespace
+
+PacketHost::PacketHost(const PacketOptions& options) : _patience(options.patience) {
+    ENetAddress address{ENET_HOST_ANY, static_cast<enet_uint16>(options.port)};
+    const bool listens = !options.address.empty();
+    if (listens && enet_address_set_host_ip(&address, options.address.c_str()) != 0)
+        throw Error(options.address + " is no address");
+    _host = enet_host_create(listens ? &address : nullptr, options.maxConnections, Channels, 0, 0);
+    if (!_host) throw Error("no packets at port " + std::to_string(options.port));
+    if (options.hasChecksums) _host->checksum = enet_crc32;
+    _host->maximumPacketSize = LongestPacket;
+    _host->maximumWaitingData = 4 * LongestPacket;
+}
+
+PacketHost::~PacketHost() {
+    DropPacket();
+    enet_host_flush(_host);
+    for (const auto& [number, peer] : _connections) enet_peer_disconnect_now(peer, 0);
+    enet_host_destroy(_host);
+}
+
+std::optional<int> PacketHost::Connect(const std::string& host, int port) {
+    ENetAddress address{0, static_cast<enet_uint16>(port)};
+    if (enet_address_set_host(&address, host.c_str()) != 0) return std::nullopt;
+    ENetPeer* peer = enet_host_connect(_host, &address, Channels, 0);
+    if (!peer) throw Error("too many connections");
+    return Add(peer);
+}
+
+int PacketHost::Add(ENetPeer* peer) {
+    const auto patience = static_cast<enet_uint32>(_patience * 1000);
+    enet_peer_timeout(peer, 0, patience, patience);
+    _connections[++_lastConnection] = peer;
+    peer->data = reinterpret_cast<void*>(static_cast<intptr_t>(_lastConnection));
+    return _lastConnection;
+}
+
+void PacketHost::Close(int connection) {
+    ENetPeer* peer = Find(connection);
+    if (!peer) return;
+    _connections.erase(connection);
+    peer->data = nullptr;
+    enet_peer_disconnect_later(peer, 0);
+}
+
+std::optional<PacketNews> PacketHost::Next() {
+    DropPacket();
+    ENetEvent event;
+    while (enet_host_service(_host, &event, 0) > 0) {
+        _packet = event.packet;
+        if (event.type == ENET_EVENT_TYPE_CONNECT && !event.peer->data) Add(event.peer);
+        const int number = static_cast<int>(NumberOf(event.peer));
+        if (number == 0) {  // closed here
+            DropPacket();
+            continue;
+        }
+        switch (event.type) {
+            case ENET_EVENT_TYPE_CONNECT:
+                // Frames of different length look like a bad network, in which packets would be held back.
+                event.peer->packetThrottleDeceleration = 0;
+                return PacketNews{PacketNews::Connected, number};
+            case ENET_EVENT_TYPE_RECEIVE:
+                return PacketNews{PacketNews::Received, number, {_packet->data, _packet->dataLength}};
+            default:
+                _connections.erase(number);
+                event.peer->data = nullptr;
+                return PacketNews{PacketNews::Closed, number};
+        }
+    }
+    return std::nullopt;
+}
+
+void PacketHost::DropPacket() {
+    if (_packet) enet_packet_destroy(std::exchange(_packet, nullptr));
+}
+
+void PacketHost::Send(int connection, std::span<const uint8_t> bytes, Delivery delivery) {
+    ENetPeer* peer = Find(connection);
+    if (!peer) return;
+    const bool isSure = delivery == Delivery::Sure;
+    ENetPacket* packet =
+        enet_packet_create(bytes.data(), bytes.size(),
+                           isSure ? ENET_PACKET_FLAG_RELIABLE : ENET_PACKET_FLAG_UNRELIABLE_FRAGMENT);
+    if (enet_peer_send(peer, isSure ? 0 : 1, packet) == 0) return;
+    enet_packet_destroy(packet);
+    if (bytes.size() > LongestPacket)
+        throw Error("a packet of " + std::to_string(bytes.size()) + " bytes is too long");
+}
+
+void PacketHost::Flush() { enet_host_flush(_host); }
+
+int PacketHost::RoundTripTime(int connection) const {
+    const ENetPeer* peer = Find(connection);
+    return peer ? static_cast<int>(peer->roundTripTime) : 0;
+}
+
+float PacketHost::Silence(int connection) const {
+    const ENetPeer* peer = Find(connection);
+    return peer ? static_cast<float>(enet_time_get() - peer->lastReceiveTime) / 1000 : 0;
+}
+
+int PacketHost::Port() const {
+    ENetAddress address{};
+    enet_socket_get_address(_host->socket, &address);
+    return address.port;
+}
+
+int PacketHost::Socket() const { return _host->socket; }
+
+ENetPeer* PacketHost::Find(int connection) const {
+    const auto found = _connections.find(connection);
+    return found != _connections.end() ? found->second : nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/activities/PaidEventRecord.h"
+#include "game/battle/net/ActMode.h"
+
+/// The player's run in a weekly cup for planes of one category.
+class CommonPayActivityRecordItem : public PaidEventRecord {
+public:
+    explicit CommonPayActivityRecordItem(ActMode actMode = ActMode::None) : mode(actMode) {}
+
+    void LoadProfile(const engine::Json& record) override;
+    engine::Text EventName() const override;
+    bool IsOpen(const engine::DateTime& now = Now()) const override;
+
+    /// The Monday of the week in which he joined: "2020-01-27".
+    const engine::Text& GetActiveWeekStr() const { return week; }
+
+protected:
+    engine::Json PeriodAt(const engine::DateTime& now) const override;
+    bool IsOfPeriodAt(const engine::DateTime& now) const override;
+    bool IsInGraceTime(const engine::DateTime& now) const override;
+    /// Cups have none.
+    void RequestStageReward(int stage) override {}
+
+private:
+    ActMode mode;
+    engine::Text week = "";
+};

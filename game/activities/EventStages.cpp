@@ -1,0 +1,34 @@
+#include "game/activities/EventStages.h"
+
+#include <algorithm>
+
+#include "game/config/CfgDataCollection.h"
+
+namespace {
+
+const BattleActivityEtcRwdCfgData& Rewards() { return CfgDataCollection::GetBattleActivityEtcRwdCfgData(); }
+
+}  // namespace
+
+StageRewardStatus EventStages::GetStageRewardStatus(int stage) const {
+    if (stage < 1 || stage > MaxStage() || stage > Stage()) return StageRewardStatus::NotAchieve;
+    return receivedStage & 1 << stage ? StageRewardStatus::Received : StageRewardStatus::Achieved;
+}
+
+bool EventStages::HasAnyStageReward() const {
+    return std::ranges::any_of(Rewards().GetRewardStageList(EventName()), [this](int stage) {
+        return GetStageRewardStatus(stage) == StageRewardStatus::Achieved;
+    });
+}
+
+void EventStages::ReceiveStageReward(int stage) {
+    if (GetStageRewardStatus(stage) == StageRewardStatus::Achieved) RequestStageReward(stage);
+}
+
+int EventStages::GetBoxId() const { return Rewards().GetActivityBoxId(EventName()); }
+
+int EventStages::GetBoxLevel() const {
+    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
+    return std::max(std::min(Stage(), chests.GetMaxChestLevel(GetBoxId())),
+                    chests.GetMinChestLevel(GetBoxId()));
+}

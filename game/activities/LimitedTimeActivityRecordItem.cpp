@@ -1,0 +1,62 @@
+#include "game/activities/LimitedTimeActivityRecordItem.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/UtilArgs.h"
+#include "game/player/net/Client.h"
+
+using namespace engine;
+
+namespace {
+
+const LimitedTimeActivityCfgData& Periods() { return CfgDataCollection::GetLimitedTimeActivityCfgData(); }
+
+}  // namespace
+
+void LimitedTimeActivityRecordItem::LoadProfile(const Json& record) {
+    PaidEventRecord::LoadProfile(record);
+    periodId = DataUtil::TryGetInt(record, "prd", 0);
+}
+
+void LimitedTimeActivityRecordItem::ResetAfterPeriodNeedIfNotDeferring() {
+    if (!IsOfPeriodAt(Now()) && !IsInGraceTime(Now())) successCnt = failCnt = receivedStage = 0;
+}
+
+Text LimitedTimeActivityRecordItem::EventName() const { return ToText(mode); }
+
+int LimitedTimeActivityRecordItem::PeriodIdAt(const DateTime& now) const {
+    int period = 0;
+    double timeTo = 0;
+    Periods().CalcPeriodStatus(now, mode, period, timeTo);
+    return period;
+}
+
+bool LimitedTimeActivityRecordItem::IsOpen(const DateTime& now) const {
+    int period = 0;
+    double timeTo = 0;
+    return Periods().CalcPeriodStatus(now, mode, period, timeTo) == PeriodStatus::Active;
+}
+
+Json LimitedTimeActivityRecordItem::PeriodAt(const DateTime& now) const {
+    return Json::Object{{"prd", PeriodIdAt(now)}};
+}
+
+bool LimitedTimeActivityRecordItem::IsOfPeriodAt(const DateTime& now) const {
+    return periodId == PeriodIdAt(now);
+}
+
+int LimitedTimeActivityRecordItem::GetDeferringPeriod(const DateTime& now) const {
+    const ActModePeriodItem* period =
+        state == 1 && periodId >= 1 ? Periods().GetPeriod(mode, periodId) : nullptr;
+    if (!period) return -1;
+    const double late = (now - period->endTime).TotalSeconds();
+    return late >= 0 && late <= UtilArgs::Inst()->CloseDefer_LTA ? periodId : -1;
+}
+
+void LimitedTimeActivityRecordItem::JoinActivity() const { Client::Request("JoinLTAct", {EventName()}); }
+void LimitedTimeActivityRecordItem::ReceiveBoxReward() const {
+    Client::Request("ReceiveLTActBoxReward", {EventName()});
+}
+void LimitedTimeActivityRecordItem::RequestStageReward(int stage) {
+    Client::Request("ReceiveLTActStageReward", {EventName(), stage});
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/activities/PaidEventRecord.h"
+#include "game/battle/missions/GameMode.h"
+
+/// The player's run in a challenge that is open on certain days.
+class LimitedTimeActivityRecordItem : public PaidEventRecord {
+public:
+    explicit LimitedTimeActivityRecordItem(GameMode gameMode = GameMode::Null) : mode(gameMode) {}
+
+    void LoadProfile(const engine::Json& record) override;
+    engine::Text EventName() const override;
+    bool IsOpen(const engine::DateTime& now = Now()) const override;
+
+    /// What he has won in an old period counts no more.
+    void ResetAfterPeriodNeedIfNotDeferring();
+    /// The joined period while it is over and its rewards can still be taken, else -1.
+    int GetDeferringPeriod(const engine::DateTime& now = Now()) const;
+
+    // The server's answer changes the record.
+    void JoinActivity() const;
+    void ReceiveBoxReward() const;
+
+protected:
+    engine::Json PeriodAt(const engine::DateTime& now) const override;
+    bool IsOfPeriodAt(const engine::DateTime& now) const override;
+    bool IsInGraceTime(const engine::DateTime& now) const override { return GetDeferringPeriod(now) >= 1; }
+    void RequestStageReward(int stage) override;
+
+private:
+    int PeriodIdAt(const engine::DateTime& now) const;
+
+    GameMode mode;
+    int periodId = 0;
+};

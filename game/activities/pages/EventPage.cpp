@@ -1,0 +1,194 @@
+#include "game/activities/pages/EventPage.h"
+
+#include "game/activities/pages/BattleActStageRwdBubble.h"
+#include "game/activities/pages/PopPage_BattleActInfo.h"
+#include "game/basemap/UGUIMapController.h"
+#include "game/common/MessengerName.h"
+#include "game/common/TimeFormatter.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
+
+using namespace engine;
+
+void EventPage::OnCreate() { StageRwdList.OnItemSelect.Add({this, &EventPage::OpenReward}); }
+
+void EventPage::OnBringIn() {
+    UGUIMapController::IgnoreFinger(this);
+    Listen(MessengerName::MSG_UserProfileUpdate, &EventPage::Refresh);
+    Listen(MessengerName::MSG_ConfirmChoosePlane, &EventPage::Refresh);
+    StartRoutine(CountDown());
+}
+
+void EventPage::OnFinishBringIn() {
+    if (!ShowWaitingReward()) RemindOfPlane();
+}
+
+/// It may open or close before the player's eyes.
+Routine EventPage::CountDown() {
+    double timeTo = 0;
+    PeriodStatus shown = CalcPeriod(timeTo);
+    while (true) {
+        const PeriodStatus period = CalcPeriod(timeTo);
+        if (std::exchange(shown, period) != period) Refresh();
+        LeftTime = period == PeriodStatus::Empty
+                       ? LanguageManager::GetValue("ActivityOver")
+                       : LanguageManager::GetValue(period == PeriodStatus::Active ? "EndsIn" : "Time2Begin") + " " +
+                             TimeFormatter::FormatTime(timeTo, TimeFormatter::TimeUnitType::t1);
+        co_await RealSeconds(1);
+    }
+}
+
+void EventPage::Refresh() {
+    const Text event = Record().EventName();
+    Title = LanguageManager::GetValue("BATitle_" + event);
+    Des = LanguageManager::GetValue("BADes_" + event);
+    TopIcon = UIDataUtils::GetMapActTopIconByGameMode(event);
+    double timeTo = 0;
+    State = CalcStatus(CalcPeriod(timeTo));
+    ShowStages();
+    ShowChest();
+    ShowPlane();
+}
+
+void EventPage::ShowStages() {
+    const BattleActivityEtcRwdCfgData& rewards = CfgDataCollection::GetBattleActivityEtcRwdCfgData();
+    const EventStages& record = Record();
+    const Text event = record.EventName();
+    const int last = std::max(record.MaxStage(), 1);
+    const bool hasJoined = State > CanJoin;
+    CurWin = hasJoined ? std::min(record.Stage(), last) : 0;
+    MaxWin = last;
+    Progress = static_cast<float>(CurWin) / static_cast<float>(last);
+    ProgressStr = LanguageManager::GetValue("StageCompleted", int{CurWin}, last);
+    int count = 0;
+    for (const int stage : rewards.GetRewardStageList(event)) {
+        const RewardContentItem& reward = *rewards.GetStageRewardDetail(event, stage);
+        const auto look = UIDataUtils::GetBattleActivityStageRewardIcon(reward.k1, reward.k2);
+        StageRwdModel* marker = UIBinding::UIBindingHelper::GetItem(count++, StageRwdList);
+        marker->stage = stage;
+        marker->PosRate = static_cast<float>(stage) / static_cast<float>(last);
+        marker->Icon = look.icon;
+        marker->IconScale = look.scale;
+        marker->Amount = reward.amount;
+        marker->State =
+            static_cast<int>(hasJoined ? record.GetStageRewardStatus(stage) : StageRewardStatus::NotAchieve);
+    }
+    StageRwdList.KeepFirst(count);
+}
+
+void EventPage::ShowChest() {
+    const ModeChestRewardCfgData& chests = CfgDataCollection::GetModeChestRewardCfgData();
+    const int box = Record().GetBoxId();
+    const int lowest = chests.GetMinChestLevel(box), highest = chests.GetMaxChestLevel(box);
+    const int level = std::max(std::min(int{CurWin}, highest), lowest);
+    const ModeChestCfgContent now = chests.GetModeChestTotalReward(box, level);
+    ModeChestCfgContent next;
+    if (State <= CanJoin)
+        next = chests.GetModeChestTotalReward(box, highest);
+    else if (CurWin < highest)
+        next = chests.GetModeChestTotalReward(box, std::max(CurWin + 1, lowest)) - now;
+    ChestIcon = UIDataUtils::GetChestIcon(box);
+    CurGold = now.goldNum;
+    CurBp = now.blueprintNum;
+    CurChip = now.chipNum;
+    NextGold = next.goldNum;
+    NextBp = next.blueprintNum;
+    NextChip = next.chipNum;
+    HideCloseBtn = State == CanTake && box >= 0;
+}
+
+// ---- the plane
+
+void EventPage::ShowPlane() {
+    const PlaneCategory category = NeededPlanes();
+    if (category == PlaneCategory::None) return;
+    curChoosedPlane = UsablePlane();
+    PlaneRequireTip = LanguageManager::GetValue("PlaneRequired", category);
+    PlaneName = curChoosedPlane.IsEmpty() ? LanguageManager::GetValue("NoPlaneChosen")
+                                          : LocalizeUtils::GetPlaneName(curChoosedPlane);
+    PlaneIcon = curChoosedPlane.IsEmpty() ? Text("") : UIDataUtils::GetPlaneTexturePath(curChoosedPlane);
+}
+
+/// The one that he has chosen. He borrows planes only as long as he has none of the category.
+Text EventPage::UsablePlane() const {
+    const PlaneCategory category = NeededPlanes();
+    const Text stored = StoredPlane(category);
+    if (stored.IsEmpty() || PlaneRecordMgr::Inst()->IsPlaneOwned(stored)) return stored;
+    const bool ownsOne =
+        std::ranges::any_of(PlaneRecordMgr::Inst()->GetOwnedPlanes(), [category](const Text& plane) {
+            return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane) == category;
+        });
+    return ownsOne ? Text("") : stored;
+}
+
+/// Only once; then he knows where to find it.
+void EventPage::RemindOfPlane() {
+    const bool isMissing = NeededPlanes() != PlaneCategory::None && curChoosedPlane.IsEmpty();
+    if (State != CanFight || !isMissing || std::exchange(remindChoosePlane, true)) return;
+    CallLater({this, &EventPage::OnTapChoosePlane}, 0.5f);
+}
+
+void EventPage::OnTapChoosePlane() {
+    if (State != CanFight) return;
+    PageMgr::ShowPopPage("PopPage_ChoosePlane", {{"mode", Record().EventName()},
+                                                 {"cat", NeededPlanes()},
+                                                 {"from", Text(PageName())},
+                                                 {"plane", curChoosedPlane}});
+}
+
+// ---- rewards
+
+StageRwdModel* EventPage::FindWaitingReward() const {
+    for (int i = 0; i < StageRwdList.Count(); ++i)
+        if (StageRwdList.GetItem(i)->State == static_cast<int>(StageRewardStatus::Achieved))
+            return StageRwdList.GetItem(i);
+    return nullptr;
+}
+
+bool EventPage::ShowWaitingReward() {
+    StageRwdModel* reward = FindWaitingReward();
+    if (reward) OpenReward(reward);
+    return reward;
+}
+
+void EventPage::OpenReward(UIBinding::ItemContext* item) {
+    const auto* marker = static_cast<StageRwdModel*>(item);
+    if (!marker || !progressTran) return;
+    const auto corners = progressTran->WorldCorners();
+    const Vector3 left = (corners[0] + corners[1]) / 2, right = (corners[2] + corners[3]) / 2;
+    const Vector3 place = left + (right - left) * marker->PosRate;
+    const Vector2 size(100, progressTran->Size().y + 60);
+    if (marker->State != static_cast<int>(StageRewardStatus::Received))
+        PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, Mode(), marker->stage,
+                                                      FindWaitingReward() != nullptr);
+    StageRwdList.SelectedItem = nullptr;  // so that it can be tapped again
+}
+
+// ---- taps
+
+void EventPage::OnTapInfo() { PageMgr::ShowPopPage<PopPage_BattleActInfo>(Record().EventName()); }
+
+void EventPage::OnTapClose() {
+    if (!HideCloseBtn) Hide();
+}
+
+bool EventPage::IsReadyToFight() {
+    if (State != CanFight || ShowWaitingReward()) return false;
+    if (NeededPlanes() == PlaneCategory::None || !curChoosedPlane.IsEmpty()) return true;
+    TipsMar::Create("ChoosePlaneFirst");
+    return false;
+}
+
+void EventPage::PrepareBattle() const {
+    if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(Building());
+    UserProfile::TakeSnapshot();
+    TutorialMgr::Inst()->StopWork();
+}

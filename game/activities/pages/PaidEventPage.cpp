@@ -1,0 +1,52 @@
+#include "game/activities/pages/PaidEventPage.h"
+
+#include "game/battle/matching/PopPage_Versus.h"
+#include "game/battle/net/PhotonHelper.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/PurchaseWorkflow.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+EventPage::Status PaidEventPage::CalcStatus(PeriodStatus period) const {
+    if (Record().NeedReceive()) return CanTake;
+    if (period == PeriodStatus::Empty || !Record().Ticket()) return Finished;
+    if (period == PeriodStatus::AdvanceNotice) return Announced;
+    return Record().IsJoined() ? CanFight : CanJoin;
+}
+
+void PaidEventPage::Refresh() {
+    EventPage::Refresh();
+    const GameTicketItem* ticket = Record().Ticket();
+    MaxFai = ticket ? ticket->Defeats() : 0;
+    CurFai = State > CanJoin ? Record().FailCnt() : 0;
+    for (int i = 0; i < MaxFai; ++i) UIBinding::UIBindingHelper::GetItem(i, DefeatList)->IsLost = i < CurFai;
+    DefeatList.KeepFirst(MaxFai);
+    joinCost = Record().GetJoinPrice();
+    JoinVal = joinCost.costValue;
+    JoinIcon = UIDataUtils::GetCostSprite(joinCost.costType);
+    MoneyEnough = CostHelper::IsMoneyEnough(joinCost);
+    IsFree = joinCost == Cost::Free;
+}
+
+void PaidEventPage::OnTapJoin() {
+    if (State != CanJoin) return;
+    PurchaseWorkflow::Inst()->StartPurchase(joinCost, {this, [this, price = joinCost] { Join(price); }});
+}
+
+void PaidEventPage::OnTapFight() {
+    if (!IsReadyToFight()) return;
+    PrepareBattle();
+    Hide();
+    Photon::PhotonHelper::NormalAutoMatch(Mode(), Cup(), CurWin);
+    PageMgr::ShowBasePage<PopPage_Versus>(Mode());
+}
+
+/// Stays when he can join again.
+void PaidEventPage::OnTapReceive() {
+    if (!IsFinishedBringIn() || State != CanTake) return;
+    if (ShowWaitingReward()) return;
+    ReceiveBox();
+    if (!Record().IsOpen()) Hide();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/battle/missions/GameMode.h"
+#include "game/common/Threshold.h"
+#include "game/hangar/PlaneAttrCalc.h"
+
+/// Reckons how strong the player is with one of his planes, so that he meets his equals. In duels agility counts for
+/// more than in battles of teams.
+class MatchFactorCalc {
+public:
+    /// Grows with his medals and with the stage: his wins so far in a challenge. 0 for battles without opponents, and
+    /// for challenges that all play with the same plane.
+    static float GetMatchFactor(const engine::Text& plane, GameMode gameMode, int medal, int stage);
+
+    /// Of the plane as he has built it. Weapons, boosts and what is being strengthened don't count: they come and go.
+    static float CombatPower(const engine::Text& plane, GameMode gameMode);
+
+    /// Boosts included.
+    static float GetCurrentAgility(const engine::Text& plane);
+    /// Whom he accepts in a duel; with more medals he is more particular.
+    static Threshold GetAgilityThreshold(float agility, int medal);
+
+    // The parts of the combat power. Those of weapons are for the weapon that is set.
+    static float GetAgilityFactor(const PlaneAttrCalc& plane, GameMode gameMode);
+    static float GetAttackFactor(PlaneAttrCalc plane, GameMode gameMode);
+    static float GetMissileFactor(const PlaneAttrCalc& plane, GameMode gameMode);
+    static float GetCannonFactor(const PlaneAttrCalc& plane, GameMode gameMode);
+    static float GetDefenceFactor(const PlaneAttrCalc& plane, GameMode gameMode);
+};

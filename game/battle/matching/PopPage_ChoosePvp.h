@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/battle/missions/GameMode.h"
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Where the player chooses how he wants to fight against others: alone, in pairs, or in teams of four.
+class PopPage_ChoosePvp : public AbstractPage {
+public:
+    UIBinding::Property<engine::Text> Title;
+    UIBinding::Property<engine::Text> Msg;
+    UIBinding::Property<engine::Text> Area;  // the battlefield for his plane
+    UIBinding::Property<engine::Text> BtnSprite_2v2;
+    UIBinding::Property<engine::Text> BtnSprite_4v4;
+    // Empty for what is open.
+    UIBinding::Property<engine::Text> LockedHint_2v2;
+    UIBinding::Property<engine::Text> LockedHint_4v4;
+
+    // What a victory over an equal brings, besides a chest. Gold only so often in a day: 0 when it is enough.
+    UIBinding::IntProperty VictoryGold;
+    UIBinding::IntProperty VictoryMedals;
+    UIBinding::IntProperty VictoryExp;
+
+    /// From where the page itself is not open yet.
+    static void ExplainLock(int level, const char* hint);
+
+    // What is not open yet is explained.
+    void OnTap1v1();
+    void OnTap2v2();
+    void OnTap4v4();
+    void OnTapClose() { Hide(); }
+
+protected:
+    void OnCreate() override;
+    void OnBringIn() override { Refresh(); }
+
+private:
+    void Refresh();
+    void ShowReward();
+    static engine::Text GetPvpIntro();
+    void Choose(GameMode pvpMode, bool isOpen, int level, const char* hint);
+    static void EnterPvpGame(GameMode pvpMode);
+};

@@ -1,0 +1,157 @@
+#include "game/battle/matching/PopPage_Versus.h"
+
+#include "engine/data/Format.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Scenes.h"
+#include "game/basemap/UGUIMapController.h"
+#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/boot/Level3.h"
+#include "game/common/Extensions.h"
+#include "game/common/MessengerName.h"
+#include "game/hangar/Han.h"
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+using namespace Photon;
+
+namespace {
+
+constexpr int EmblemFrames = 8;
+constexpr float EmblemFrame = 0.08333325f;  // seconds
+
+/// The player himself, as his room will know him.
+Ref<PlayerGameData> Myself() {
+    const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
+    const auto text = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, Text("")); };
+    const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
+    const auto weapon = [&](const char* key) { return ReadNumber<int>(text(key).Str().substr(1)).value_or(1); };
+    const auto me = Make<PlayerGameData>();
+    me->ActorNr = player.ActorNr;
+    me->UserId = player.UserId;
+    me->Medal = number(PlayerPropertyKey::Medal);
+    me->Level = number(PlayerPropertyKey::Level);
+    me->Avatar = text(PlayerPropertyKey::Avatar);
+    me->NickName = text(PlayerPropertyKey::NickName);
+    me->Plane = text(PlayerPropertyKey::Plane);
+    me->CannonCode = weapon(PlayerPropertyKey::Cannon);
+    me->MissileCode = weapon(PlayerPropertyKey::Missile);
+    me->IsAgreeStart = 1;
+    return me;
+}
+
+UGUIVersusItem* PlaceOf(int actorNr, const UIBinding::Collection<UGUIVersusItem>& side, int first = 0) {
+    for (int i = first; i < side.Count(); ++i)
+        if (side.GetItem(i)->ActorNr() == actorNr) return side.GetItem(i);
+    return nullptr;
+}
+
+}  // namespace
+
+void PopPage_Versus::OnBringIn() {
+    GameRoomMgr& room = *GameRoomMgr::Inst();
+    UGUIMapController::IgnoreFinger(this);
+    if (Han::Exist()) Han::Inst()->Active3DCamera(false);
+    room.CanLoadBattlefield = false;
+    _gameStarted = false;
+    VersusIcon = "VS_1";
+    MatchBeginText = "";
+    const GameMode asked = Param.As<Params>().GameMode, mode = asked == GameMode::Null ? room.GameMode : asked;
+    Is4V4 = mode == GameMode::PHOTON_VER_4V4;
+    Title = LanguageManager::GetValue(ToText(mode));
+    PreparePlaces(std::max(GameModeHelper::GetPlayerNumber(mode) / 2, 1));
+    RefreshPage();
+    PhotonPlugin::OnDisconnectedFromPhotonEvent->Add({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+    Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
+    Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
+    // The search may have failed before anybody could hear it.
+    if (RoomClient::Inst()->ConnectionState() == ConnectionState::Disconnected) OnOnDisconnectedFromPhotonEvent();
+}
+
+void PopPage_Versus::OnDismiss() {
+    if (Han::Exist()) Han::Inst()->Active3DCamera(true);
+    StopHearingConnection();
+    Param.Clear();
+}
+
+void PopPage_Versus::Update() {
+    Cancelable = !GameRoomMgr::Inst()->GameStarted;
+    if (!Cancelable && !std::exchange(_gameStarted, true)) StartRoutine(CountDown());
+}
+
+void PopPage_Versus::PreparePlaces(int playersPerSide) {
+    const bool isRematch = GameRoomMgr::Inst()->IsRematch;
+    for (int i = 0; i < playersPerSide; ++i) {
+        UIBinding::UIBindingHelper::GetItem(i, Friend)->Setup(nullptr, true, isRematch);
+        UIBinding::UIBindingHelper::GetItem(i, Enemy)->Setup(nullptr, false, isRematch);
+    }
+    Friend.KeepFirst(playersPerSide);
+    Enemy.KeepFirst(playersPerSide);
+}
+
+/// Who has a place keeps it; others take the first free one.
+void PopPage_Versus::RefreshPage() {
+    const GameRoomMgr& room = *GameRoomMgr::Inst();
+    const auto players = room.PlayerGameDatas();
+    if (players.empty()) Friend.GetItem(0)->Setup(Myself(), true, room.IsRematch);
+    for (PlayerGameData* player : players) {
+        const bool isFriend = player->IsPlayerTeamate();
+        const auto& side = isFriend ? Friend : Enemy;
+        const int first = isFriend ? 1 : 0;
+        UGUIVersusItem* place = player->IsMyself() ? Friend.GetItem(0) : PlaceOf(player->ActorNr, side, first);
+        if (!place) place = PlaceOf(0, side, first);
+        if (place) place->Setup(player, isFriend, room.IsRematch);
+    }
+}
+
+void PopPage_Versus::PlayerLeaveGameBeforStart(int actorNr) {
+    const bool isRematch = GameRoomMgr::Inst()->IsRematch;
+    if (UGUIVersusItem* place = PlaceOf(actorNr, Enemy)) place->Setup(nullptr, false, isRematch);
+    if (UGUIVersusItem* place = PlaceOf(actorNr, Friend)) place->Setup(nullptr, true, isRematch);
+}
+
+Routine PopPage_Versus::CountDown() {
+    MatchBeginText = "";
+    for (int frame = 1; frame <= EmblemFrames; ++frame) {
+        VersusIcon = Format("VS_{0}", frame);
+        co_await RealSeconds(EmblemFrame);
+    }
+    for (int left = 3; left > 0; --left) {
+        VSText->Restart();
+        MatchBeginText = ToText(left);
+        co_await RealSeconds(1);
+    }
+    MatchBeginText = LanguageManager::GetValue("Start");
+    co_await RealSeconds(0.5f);
+    GameRoomMgr::Inst()->CanLoadBattlefield = true;
+}
+
+void PopPage_Versus::StopHearingConnection() {
+    PhotonPlugin::OnDisconnectedFromPhotonEvent->Remove({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+}
+
+void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
+    UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
+                         {"Back", {this, &PopPage_Versus::ClickBack}},
+                         {.closeVisible = false, .cancelable = false});
+}
+
+void PopPage_Versus::ClickBack() {
+    StopHearingConnection();
+    RoomClient::Inst()->Disconnect();
+    GameRoomMgr::Inst()->Reset();
+    if (!Han::Exist()) {
+        Level3::SetNextLevel("Level2_3D");
+        Scenes::Load("Level3");
+        return;
+    }
+    const GameSetupParam* last = PhotonHelper::TemporaryGameSetupParam();
+    const bool isFromHangar =
+        last && GameModeHelper::IsPVPMode(last->GameMode) && last->ActMode == ActMode::None;
+    PageMgr::ShowBasePage(isFromHangar ? "MainPage" : "MapUIPage");
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/battle/net/PlayerGameData.h"
+#include "game/ui/binding/ItemContext.h"
+#include "game/ui/binding/Property.h"
+
+/// A place for one player before the battle: who he is, and what he flies.
+class UGUIVersusItem : public UIBinding::ItemContext {
+public:
+    UIBinding::BoolProperty IsFriend;
+    UIBinding::BoolProperty IsMyself;
+    UIBinding::Property<engine::Text> Avatar;
+    UIBinding::Property<engine::Text> Alias;
+    UIBinding::IntProperty Medal;
+    UIBinding::Property<engine::Text> Plane;
+    UIBinding::Property<engine::Text> PlaneName;
+    UIBinding::Property<engine::Text> Cannon;
+    UIBinding::Property<engine::Text> CannonName;
+    UIBinding::Property<engine::Text> Missile;
+    UIBinding::Property<engine::Text> MissileName;
+    UIBinding::BoolProperty Readying;  // he agrees to start
+    /// Nobody is there, or not any more.
+    UIBinding::BoolProperty RematchMemLeave;
+    /// Whether anybody is seen: who leaves the others before they fight once more still is.
+    UIBinding::BoolProperty Visible;
+
+    /// None empties the place; who was there can still be read.
+    void Setup(PlayerGameData* player, bool isFriend, bool isRematch);
+    /// 0 for an empty place.
+    int ActorNr() const { return _playerGameData ? _playerGameData->ActorNr : 0; }
+
+private:
+    void Describe(const PlayerGameData& player);
+
+    engine::Ref<PlayerGameData> _playerGameData;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/battle/missions/BaseOnlineMissileController.h"
+
+/// The challenge for points.
+class GameCtl_ScoreChallenge : public BaseOnlineMissileController {
+public:
+    const char* ScoreIcon() const override { return "Icon_Integral"; }
+};

@@ -1,0 +1,61 @@
+#include "game/battle/missions/PvpController.h"
+
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/missions/FightFinishPageController.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/common/Extensions.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+
+using namespace engine;
+using Photon::BattlefieldMgr;
+using Photon::GameRoomMgr;
+
+void PvpController::OnCreated() {
+    BaseOnlineMissileController::OnCreated();
+    Messenger::AddListener(MessengerName::MSG_UnitDie, this, &PvpController::UnitDie);
+}
+void PvpController::OnDestroyed() {
+    BaseOnlineMissileController::OnDestroyed();
+    Messenger::RemoveListener(MessengerName::MSG_UnitDie, this, &PvpController::UnitDie);
+}
+
+void PvpController::OnEventCall(uint8_t eventCode, const Boxed& content, int sender) {
+    BaseOnlineMissileController::OnEventCall(eventCode, content, sender);
+    if (eventCode == Photon::PlaneEventCode::UpdateDamageContent) ShowKillGold(content.As<RoomTable>());
+}
+
+void PvpController::ShowKillGold(const RoomTable& hit) const {
+    const auto* battlefield = BattlefieldMgr::Inst();
+    const bool earnsGold = !GameRoomMgr::Inst()->IsFriendlyBattle && GameRoomMgr::ActMode() == ActMode::None;
+    if (!earnsGold || !battlefield->Player || !Extensions::TryGet(hit, CloudMsgKey::deadly, false)) return;
+    if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) != battlefield->Player->ActorNr) return;
+    const PlayerAgent* victim = battlefield->GetPlayerAgent(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
+    const int gold = victim ? KillGold(victim->Medal()) : 0;
+    if (gold > 0) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(gold);
+}
+
+int PvpController::KillGold(int victimsMedal) {
+    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
+    const int rank = ranks.GetRank(victimsMedal);
+    switch (GameRoomMgr::Inst()->GameMode) {
+        case GameMode::PHOTON_VER_1V1:
+            return ranks.Get1v1KillGold(rank);
+        case GameMode::PHOTON_VER_2V2:
+            return ranks.Get2v2KillGold(rank);
+        default:
+            return ranks.Get4v4KillGold(rank);
+    }
+}
+
+void PvpController::UnitDie(int actorNr, int /*lifeCount*/) {
+    const auto* battlefield = BattlefieldMgr::Inst();
+    if (!battlefield->Player || battlefield->Player->ActorNr != actorNr || !battlefield->IsInWatching())
+        return;
+    GameRoomMgr::ClearLastPhotonRoom();
+    FightFinishPageController::ShowWatchingPage();
+}

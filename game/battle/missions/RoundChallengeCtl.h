@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/battle/missions/BaseOnlineMissileController.h"
+#include "game/battle/net/CloudMsgKey.h"
+
+/// A challenge in rounds: who shoots down most targets wins a round, and who wins most rounds the battle.
+class RoundChallengeCtl : public BaseOnlineMissileController {
+public:
+    int RoundIdx = 1;
+    /// The rounds that each side has won; the score is that of this round.
+    engine::Text TotalScoreText = "0:0";
+
+    void UpdateBattlefieldInfo(const Info& info) override;
+    void OnEventCall(uint8_t eventCode, const engine::Boxed& content, int sender) override;
+
+protected:
+    void ShowScore() const override;
+    /// Under which keys the room tells what the sides have shot down in this round: red's, and blue's.
+    virtual std::pair<uint8_t, uint8_t> RoundKeys() const = 0;
+};
+
+class GameCtl_BalloonBombChallenge : public RoundChallengeCtl {
+public:
+    const char* ScoreIcon() const override { return "Icon_Balloonbomb"; }
+
+protected:
+    std::pair<uint8_t, uint8_t> RoundKeys() const override {
+        return {CloudMsgKey::redShootBalloonBombThisRound, CloudMsgKey::blueShootBalloonBombThisRound};
+    }
+};
+
+class GameCtl_ShootDownWingmanChallenge : public RoundChallengeCtl {
+public:
+    const char* ScoreIcon() const override { return "Icon_Shoot_Down_Wingman"; }
+
+protected:
+    std::pair<uint8_t, uint8_t> RoundKeys() const override {
+        return {CloudMsgKey::redShootWingmanThisRound, CloudMsgKey::blueShootWingmanThisRound};
+    }
+};

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <tuple>
+
+#include "game/battle/net/RoomTable.h"
+#include "game/battle/net/RoomValue.h"
+
+namespace Photon {
+
+/// What players' devices and the server of the rooms have to say to each other, and the values that belong to
+/// it. Of players, rooms know the numbers.
+enum class RoomOperation : uint8_t {
+    // Requests of a device.
+    LogIn,           // user id, version of the game: the first one
+    Introduce,       // his name and properties in the next room
+    CreateRoom,      // name, number of players, visible, open, empty time, player time, properties, lobby,
+                     // properties by which strangers search
+    JoinRoom,        // name, whether he returns
+    JoinRandomRoom,  // lobby, filter
+    LeaveRoom,
+
+    // Answers.
+    LoggedIn,
+    Refused,   // why; the connection ends
+    Failed,    // the request, error code, message
+    Entering,  // name, number of players, visible, open, properties, the player's number, the master's number;
+               // then come all players
+    Entered,   // whether he has made the room
+    Left,      // also when he is sent away
+
+    // News of a room.
+    Player,            // number, user id, name, inactive, properties: he is there, perhaps again
+    PlayerLeft,        // number, whether he may come back
+    PlayerProperties,  // number, all of them; a device leaves out the number of its player
+    RoomProperties,    // whether players may still come, what has changed
+
+    // What is told in a room.
+    Event,   // code, content, the sender's number; a device leaves it out
+    States,  // see UnitStates
+
+    Clock  // the device's clock in milliseconds; the answer adds the server's
+};
+
+/// An operation with its values as bytes.
+class RoomMessage {
+public:
+    template <class... Values>
+    static Bytes Write(RoomOperation operation, const Values&... values) {
+        Bytes bytes{static_cast<uint8_t>(operation)};
+        (RoomValue::Write(values, bytes), ...);
+        return bytes;
+    }
+
+    /// An error when it is empty.
+    explicit RoomMessage(ByteView bytes);
+
+    RoomOperation Operation() const { return _operation; }
+    ByteView Content() const { return _content; }
+    /// Exactly these values, or an error: `const auto [number, name] = message.Read<int, Text>();`
+    template <class... Values>
+    std::tuple<Values...> Read() const {
+        ByteView rest = _content;
+        std::tuple<Values...> values{Take<Values>(rest)...};
+        CheckEnd(rest);
+        return values;
+    }
+
+private:
+    template <class T>
+    static T Take(ByteView& source) {
+        engine::Boxed value = RoomValue::Take(source);
+        if constexpr (std::is_same_v<T, engine::Boxed>)
+            return value;
+        else if constexpr (std::is_same_v<T, engine::Text>)
+            return value.IsNone() ? engine::Text() : value.As<T>();
+        else
+            return value.As<T>();
+    }
+    static void CheckEnd(ByteView rest);
+
+    RoomOperation _operation;
+    ByteView _content;
+};
+
+}  // namespace Photon

@@ -1,0 +1,23 @@
+#include "game/battle/reconnect/DisconnectPage.h"
+
+#include "game/settings/LanguageManager.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void DisconnectPage::Show(const Text& msg, const Text& button, Callable<void()> action) {
+    auto* page = PageMgr::ShowPopPage<DisconnectPage>();
+    if (!page) return;
+    page->Msg = LanguageManager::GetValue(msg);
+    page->ButtonText = LanguageManager::GetValue(button);
+    page->_action = std::move(action);
+}
+
+void DisconnectPage::Hide() {
+    if (AbstractPage* page = PageMgr::GetPage("DisconnectPage", nullptr, false)) page->HideOnceShown();
+}
+
+void DisconnectPage::Click() {
+    HideOnceShown();
+    if (const auto action = std::exchange(_action, {})) action();
+}

@@ -1,0 +1,140 @@
+#include "game/battle/reconnect/DisconnectProcessor.h"
+
+#include "engine/data/Format.h"
+#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/reconnect/DisconnectPage.h"
+#include "game/battle/reconnect/ReconnectPage.h"
+#include "game/boot/Utils.h"
+#include "game/common/Debugger.h"
+#include "game/common/TimeEx.h"
+
+using namespace engine;
+using namespace Photon;
+
+void DisconnectProcessor::OnCreated() {
+    if (!GameRoomMgr::Inst()->IsOnlineGame()) return Object()->Remove(this);
+    Reset();
+    Listen(true);
+}
+
+void DisconnectProcessor::Listen(bool listens) {
+    const auto listen = [=](auto& event, auto call) { listens ? event->Add(call) : event->Remove(call); };
+    listen(PhotonPlugin::OnLeftRoomEvent, Callable<void()>(this, &DisconnectProcessor::OnLeftRoomEvent));
+    listen(PhotonPlugin::OnJoinedRoomEvent, Callable<void()>(this, &DisconnectProcessor::OnJoinedRoomEvent));
+    listen(PhotonPlugin::OnPhotonJoinRoomFailedEvent,
+           Callable<void(const RoomError&)>(this, &DisconnectProcessor::OnPhotonJoinRoomFailedEvent));
+}
+
+void DisconnectProcessor::Reset() {
+    Reconnecting = false;
+    ReconnectCount = 0;
+    MaxReconnectCount = PhotonParams::Inst().FirstReconnectTime;
+}
+
+void DisconnectProcessor::StartRecoonect() {
+    _nextTime = 0;
+    _canReconnect = true;
+}
+
+void DisconnectProcessor::StopReconnect() {
+    Reset();
+    _canReconnect = false;
+}
+
+/// It may have been lost while the battle was loading.
+Routine DisconnectProcessor::CheckConnection() {
+    co_await Until([] { return !RoomClient::Inst()->IsPaused(); });
+    if (GameRoomMgr::Inst()->IsOnlineGame() && !RoomClient::Inst()->IsConnected()) OnLeftRoomEvent();
+}
+
+void DisconnectProcessor::OnLeftRoomEvent() {
+    if (!GameRoomMgr::Inst()->IsInBattle()) return;
+    TimeEx::PauseTime();
+    if (!Reconnecting) StartRecoonect();
+}
+
+/// The server may not have noticed that the player was gone. A new connection tells it.
+void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
+    constexpr int StillActive = 32746;
+    const auto client = RoomClient::Inst();
+    if (Reconnecting && error.Code == StillActive && client->State() == ClientState::ConnectedToMaster)
+        client->Disconnect();
+}
+
+void DisconnectProcessor::OnJoinedRoomEvent() {
+    if (GameRoomMgr::Inst()->IsInBattle()) TimeEx::ResumeTime();
+    DisconnectPage::Hide();
+    ReconnectPage::HideReconnect();
+    StopReconnect();
+}
+
+void DisconnectProcessor::Update() {
+    if (_canReconnect && Time::SinceStart() > _nextTime) Reconnect();
+}
+
+void DisconnectProcessor::Reconnect() {
+    _nextTime = Time::SinceStart() + ReconnectInterval;
+    auto* room = GameRoomMgr::Inst();
+    if (!room->IsInBattle()) {
+        ReconnectPage::HideReconnect();
+        StopReconnect();
+        Listen(false);
+        return;
+    }
+    Debugger::Log("Begin Reconnecting");
+    Reconnecting = true;
+    if (Scenes::IsLoaded("Level3")) {  // it would cover what follows, and stands still with the game's time
+        room->LoadingScnenDisplyEnd = true;
+        Scenes::Unload("Level3");
+    }
+    if (ReconnectCount < MaxReconnectCount)
+        TryAgain();
+    else
+        OnSeriesFailed();
+}
+
+void DisconnectProcessor::TryAgain() {
+    ++ReconnectCount;
+    ReconnectPage::ShowReconnect(ReconnectCount, MaxReconnectCount);
+    Debugger::Log("Reconnecting ... " + ToText(RoomClient::Inst()->State()));
+    if (!_attempt || _attempt->IsDone())
+        _attempt = PhotonClient::ReconnectAndRejoinRoomAsync(GameRoomMgr::Inst()->RoomName);
+}
+
+void DisconnectProcessor::OnSeriesFailed() {
+    _canReconnect = false;
+    if (MaxReconnectCount == PhotonParams::Inst().SecondReconnectTime) {
+        StartRoutine(GiveUp());
+        return;
+    }
+    ReconnectPage::HideReconnect();
+    DisconnectPage::Show("ReconnectFailed", "Retry", {this, &DisconnectProcessor::StartSecondSeries});
+}
+
+void DisconnectProcessor::StartSecondSeries() {
+    ReconnectCount = 0;
+    MaxReconnectCount = PhotonParams::Inst().SecondReconnectTime;
+    StartRecoonect();
+}
+
+Routine DisconnectProcessor::GiveUp() {
+    ReconnectFailedAndOver = true;
+    ReconnectPage::ShowReconnectFailed();
+    StopReconnect();
+    Listen(false);
+    co_await RealSeconds(2);
+    BackToLevel1();
+}
+
+void DisconnectProcessor::BackToLevel1() {
+    GameRoomMgr::ClearLastPhotonRoom();
+    RoomClient::Inst()->Disconnect();
+    BGMController::Inst()->FadeOut();
+    ZQ::Utils::LoadToLevel1();
+}

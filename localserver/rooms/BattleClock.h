@@ -1,0 +1,29 @@
+#pragma once
+
+#include "localserver/rooms/IBattleRoom.h"
+
+/// How long a battle goes on. The devices' clocks follow this one.
+class BattleClock {
+public:
+    /// The room's properties say how long.
+    explicit BattleClock(IBattleRoom& room);
+
+    float Seconds() const { return _time; }
+    bool IsInOvertime() const { return _isInOvertime; }
+
+    void Update(float seconds);
+    void Tell();
+    void TellPlayer(int actorNr) const;
+    /// Whether the time is over. A tie has its overtime, in which the next point decides.
+    bool HasEnded(bool isTie);
+
+private:
+    int Milliseconds() const { return static_cast<int>(_time * 1000); }
+
+    IBattleRoom& _room;
+    int _limit;
+    int _overtime;
+    float _time = 0;
+    float _quietTime = 0;
+    bool _isInOvertime = false;
+};

@@ -1,0 +1,375 @@
+#include "localserver/rooms/BattleLeader.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
+#include "localserver/rooms/BattleRewards.h"
+
+using namespace engine;
+using Code = Photon::PlaneEventCode;
+using Photon::RoomPropertyKey;
+using Photon::RoomSearchKey;
+
+namespace {
+
+/// In seconds, and so it is told.
+constexpr int CountDown = 1;
+
+bool IsHere(const Fighter& fighter) { return fighter.IsHere; }
+
+bool MayComeBack(const Fighter& fighter) {
+    constexpr float Patience = 30;
+    return fighter.IsHere || (!fighter.HasGone && fighter.AwayNow < Patience);
+}
+
+}  // namespace
+
+BattleLeader::BattleLeader(IBattleRoom& room, std::string playersFolder)
+    : _room(room),
+      _playersFolder(std::move(playersFolder)),
+      _fighters(room.Room().MaxPlayers),
+      _units(room),
+      _combat(room, _units, *this) {}
+
+template <class T>
+T BattleLeader::Property(const char* key, T otherwise) const {
+    return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
+}
+
+void BattleLeader::Enter(Phase phase) {
+    _phase = phase;
+    _phaseTime = 0;
+}
+
+void BattleLeader::Update(float seconds) {
+    constexpr float LongestLoading = 60, LongestEntrance = 20;
+    const auto hasLoaded = [](const Fighter& fighter) {
+        return !fighter.IsHere || fighter.Data->IsAllLoaded;
+    };
+    const auto isReady = [](const Fighter& fighter) { return !fighter.IsHere || fighter.IsReady; };
+    _phaseTime += seconds;
+    switch (_phase) {
+        case Phase::Gathering:
+            return Gather(seconds);
+        case Phase::Announced:
+            if (Lasts(CountDown)) return;
+            _room.Tell(Code::StartLoadBattlefield, SetUp());
+            return Enter(Phase::Loading);
+        case Phase::Loading:
+            if (!Lasts(LongestLoading) || _fighters.AllPeople(hasLoaded)) Prepare();
+            return;
+        case Phase::Entering:
+            if (!Lasts(LongestEntrance) || _fighters.AllPeople(isReady)) Start();
+            return;
+        case Phase::Fighting:
+            return Fight(seconds);
+        case Phase::Over:
+            return;
+    }
+}
+
+// Who comes and goes
+
+void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
+    if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
+    Players players(_playersFolder);
+    const Player* record = players.FindUser(player.UserId);
+    if (!record || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
+    auto fighter = Make<Fighter>();
+    fighter->Read(*record, player);
+    Admit(fighter);
+}
+
+void BattleLeader::Admit(const Ref<Fighter>& fighter) {
+    fighter->MissionId = Stage();
+    _fighters.Add(fighter);
+    _room.Tell(Code::PlayerJoinGame, _fighters.Datas());
+    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
+}
+
+void BattleLeader::OnLeft(Photon::RoomPlayer& player) {
+    const Ref<Fighter> fighter = _fighters.Find(player.ActorNr);
+    if (!fighter) return;
+    if (_phase <= Phase::Announced || _phase == Phase::Over) return Dismiss(*fighter);
+    fighter->IsHere = false;
+    _room.Tell(Code::PlayerLeaveBattlefiled, fighter->ActorNr());
+    if (player.IsInactive) return;
+    fighter->Desert();
+    if (!_fighters.AnyPerson(MayComeBack)) End();
+}
+
+void BattleLeader::Remove(int actorNr) {
+    _fighters.Remove(actorNr);
+    _room.SendAway(actorNr);
+    _room.Tell(Code::PlayerLeaveGameBeforStart, actorNr);
+}
+
+/// Another one can take his place.
+void BattleLeader::Dismiss(const Fighter& fighter) {
+    Remove(fighter.ActorNr());
+    if (_phase == Phase::Over) return TryRematch();
+    Enter(Phase::Gathering);
+    _room.SetOpen(true);
+    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 1}});
+}
+
+/// One who has missed the end gets his result.
+void BattleLeader::Return(Fighter& fighter) {
+    fighter.IsHere = true;
+    fighter.AwayNow = 0;
+    _room.Tell(Code::PlayerJoinBattlefiled, fighter.ActorNr());
+    if (_phase == Phase::Over) return _room.TellPlayer(fighter.ActorNr(), Code::GameOver, _result);
+    _room.TellPlayer(fighter.ActorNr(), Code::UpdatePlayerGameState, _fighters.Datas());
+    _room.TellPlayer(fighter.ActorNr(), Code::StartLoadBattlefield, SetUp());
+}
+
+/// Only among friends, and by the one who has asked them in.
+void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
+    const bool isHost = sender.ActorNr() == _room.Room().MasterActorNr;
+    if (IsFriendly() && isHost && _phase == Phase::Gathering) _room.SendAway(actorNr);
+}
+
+// Before the battle
+
+void BattleLeader::Gather(float seconds) {
+    if (_fighters.IsFull()) return Announce();
+    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false) && _fighters.AnyPerson(IsHere);
+    if (mayCome && _virtualPlayers.Comes(seconds)) InviteVirtualPlayer();
+}
+
+void BattleLeader::InviteVirtualPlayer() {
+    const auto& all = _fighters.All();
+    const auto person =
+        std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
+    const auto rival = VirtualPlayers::Draw(**person, _fighters, _units.NextActorNr());
+    rival->Grade = std::max(GradeOf(rival->Grade), 1);
+    Admit(rival);
+}
+
+void BattleLeader::Announce() {
+    _room.SetOpen(false);
+    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 0}});
+    for (const auto& fighter : _fighters.All()) {
+        fighter->Data->IsAgreeStart = 1;
+        fighter->Data->IsAllLoaded = 0;
+    }
+    _room.Tell(Code::UpdatePlayerGameState, _fighters.Datas());
+    _room.Tell(Code::BeforStartLoadBattlefield, CountDown);
+    Enter(Phase::Announced);
+}
+
+RoomTable BattleLeader::SetUp() const {
+    return {{CloudMsgKey::terrainName, Property(RoomPropertyKey::Terrain, uint8_t{0})},
+            {CloudMsgKey::gameDatas, _fighters.Datas()},
+            {CloudMsgKey::gameMode, static_cast<int>(Mode())},
+            {CloudMsgKey::maxGameTime, Property(RoomPropertyKey::MaxGameTime, 0)},
+            {CloudMsgKey::overTime, Property(RoomPropertyKey::OvertimeTime, 0)},
+            {CloudMsgKey::isFriendlyBattle, IsFriendly()},
+            {CloudMsgKey::isInvitational, Property(RoomPropertyKey::Invitational, false)},
+            {CloudMsgKey::missionId, Stage()}};
+}
+
+void BattleLeader::Prepare() {
+    _places.emplace(TerrainNameHelper::GetTerrain(Property(RoomPropertyKey::Terrain, uint8_t{0})));
+    _clock.emplace(_room);
+    _status.emplace(Mode(), IsFriendly());
+    _blueScore = _redScore = 0;
+    _units.Clear();
+    for (const auto& fighter : _fighters.All()) {
+        const Coord place = _places->AtStart(fighter->Camp(), _fighters.NumberInCamp(*fighter));
+        fighter->Prepare(LivesOf(*fighter), place);
+        _units.Add({fighter->Unit});
+    }
+    OnPrepared();
+    _units.Introduce();
+    Enter(Phase::Entering);
+}
+
+/// One who comes late, or comes back, learns how things stand.
+void BattleLeader::OnLoaded(Fighter& fighter) {
+    fighter.Data->IsAllLoaded = 1;
+    _room.PassOn(fighter.ActorNr(), Code::ChangeSceneState, uint8_t{1});
+    if (_phase != Phase::Entering && _phase != Phase::Fighting) return;
+    _units.IntroduceTo(fighter.ActorNr());
+    _clock->TellPlayer(fighter.ActorNr());
+    _room.TellPlayer(fighter.ActorNr(), Code::UpdateBattlefieldInfo, GetInfo());
+}
+
+void BattleLeader::Start() {
+    Enter(Phase::Fighting);
+    _clock->Tell();
+    OnStarted();
+    TellInfo();
+}
+
+// The battle
+
+void BattleLeader::Fight(float seconds) {
+    const bool isAnyoneHere = _fighters.AnyPerson(IsHere);
+    CountAbsence(seconds, isAnyoneHere);
+    if (isAnyoneHere) {
+        _clock->Update(seconds);
+        _units.Update(seconds);
+        Revive();
+        OnFight(seconds);
+    }
+    if (IsOver()) End();
+}
+
+/// A plane without its player falls after a while. When nobody is there, the battle waits, and longer than it
+/// does for one of many.
+void BattleLeader::CountAbsence(float seconds, bool isAnyoneHere) {
+    constexpr float FlyingAlone = 5;
+    for (const auto& fighter : _fighters.All()) {
+        if (fighter->IsHere) continue;
+        fighter->AwayTime += seconds;
+        fighter->AwayNow += isAnyoneHere ? seconds : seconds / 2;
+        const bool isFalling = isAnyoneHere && fighter->AwayNow > FlyingAlone;
+        if (isFalling && fighter->Unit->IsAlive()) _combat.Destroy(*fighter->Unit);
+    }
+}
+
+void BattleLeader::Revive() {
+    constexpr float ReviveTime = 4;
+    for (const auto& fighter : _fighters.All()) {
+        BattleUnit& plane = *fighter->Unit;
+        const bool isLost = !plane.IsAlive() && !plane.IsOut();
+        if (isLost && plane.DeadTime >= ReviveTime && fighter->IsHere)
+            plane.Enter(_places->Away(_units.PlacesOf(Other(plane.Camp()))));
+    }
+}
+
+bool BattleLeader::HasFighters(Camp camp) const {
+    return _fighters.Any(camp,
+                         [](const Fighter& fighter) { return fighter.IsFighting() && MayComeBack(fighter); });
+}
+
+bool BattleLeader::IsOver() {
+    if (!HasFighters(Camp::Blue) || !HasFighters(Camp::Red) || !_fighters.AnyPerson(MayComeBack)) return true;
+    const bool wasInOvertime = _clock->IsInOvertime();
+    const bool isOver = IsDecided() || _clock->HasEnded(_blueScore == _redScore);
+    if (_clock->IsInOvertime() != wasInOvertime) TellInfo();
+    return isOver;
+}
+
+bool BattleLeader::IsDecided() const {
+    return std::max(_blueScore, _redScore) >= GameModeHelper::GetPVPMaxScore(Mode());
+}
+
+void BattleLeader::OnUnitHit(BattleUnit& target, BattleUnit* attacker, float damage) {
+    OnHit(target, attacker, damage);
+}
+
+void BattleLeader::OnUnitLost(BattleUnit& victim, BattleUnit* attacker) {
+    if (const Fighter* shooter = attacker ? _fighters.Find(attacker->ActorNr()) : nullptr)
+        _status->AddKill(*shooter, victim);
+    OnShotDown(victim, attacker);
+}
+
+void BattleLeader::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
+    if (victim.IsPlayer()) AddScore(Other(victim.Camp()), 1);
+}
+
+void BattleLeader::AddScore(Camp camp, int points) {
+    (camp == Camp::Blue ? _blueScore : _redScore) += points;
+    TellInfo();
+}
+
+BattleLeader::Info BattleLeader::GetInfo() const {
+    Info info{{CloudMsgKey::isInOvertime, int{_clock->IsInOvertime()}},
+              {CloudMsgKey::redScore, _redScore},
+              {CloudMsgKey::blueScore, _blueScore}};
+    Describe(info);
+    return info;
+}
+void BattleLeader::TellInfo() const { _room.Tell(Code::UpdateBattlefieldInfo, GetInfo()); }
+
+// What players tell
+
+void BattleLeader::OnEvent(Photon::RoomPlayer& sender, uint8_t code, const Boxed& content) {
+    const Ref<Fighter> fighter = _fighters.Find(sender.ActorNr);
+    if (fighter) Contain([&] { Hear(*fighter, code, content); });
+}
+
+void BattleLeader::Hear(Fighter& sender, uint8_t code, const Boxed& content) {
+    switch (code) {
+        case Code::ChangeSceneState:
+            return OnLoaded(sender);
+        case Code::LoadingSceneUnloaded:
+            sender.IsReady = true;
+            return;
+        case Code::KickoutPlayer:
+            return KickOut(sender, content.As<int>());
+        case Code::Rematch:
+            return WishRematch(sender);
+        default:
+            if (_phase == Phase::Fighting) _combat.Hear(sender.ActorNr(), code, content);
+    }
+}
+
+// The result
+
+/// The records first: whatever happens to the devices now, their players have what they won.
+void BattleLeader::End() {
+    if (!_status) Prepare();  // everybody has left while it was loaded
+    for (const auto& fighter : _fighters.All())
+        if (!MayComeBack(*fighter)) fighter->Desert();
+    LetAbsentSideLose();
+    for (const auto& fighter : _fighters.All()) _status->AddFighter(*fighter, _clock->Seconds());
+    const Json status = _status->Write(_blueScore, _redScore);
+    Contain([&] { BattleRewards(_playersFolder).Give(status); });
+    _result = status.Write();
+    for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = fighter->IsVirtual();
+    Enter(Phase::Over);
+    _room.Tell(Code::GameOver, _result);
+}
+
+void BattleLeader::LetAbsentSideLose() {
+    for (const Camp camp : {Camp::Blue, Camp::Red}) {
+        const int lead = Score(camp) - Score(Other(camp));
+        if (!HasFighters(camp) && HasFighters(Other(camp)) && lead >= 0) AddScore(Other(camp), lead + 1);
+    }
+}
+
+void BattleLeader::WishRematch(Fighter& fighter) {
+    if (_phase != Phase::Over) return;
+    fighter.Data->IsAgreeStart = 1;
+    _room.PassOn(fighter.ActorNr(), Code::Rematch, {});
+    _room.Tell(Code::UpdatePlayerGameState, _fighters.Datas());
+    TryRematch();
+}
+
+/// As soon as all who are still there want it. Others can come for those who have left.
+void BattleLeader::TryRematch() {
+    const auto wantsIt = [](const Fighter& fighter) { return fighter.Data->IsAgreeStart != 0; };
+    const auto mayBegin = [&](const Fighter& fighter) { return !fighter.IsHere || wantsIt(fighter); };
+    if (!_fighters.AnyPerson(wantsIt) || !_fighters.AllPeople(mayBegin)) return;
+    SendAbsentAway();
+    Players players(_playersFolder);
+    for (const auto& fighter : _fighters.All())
+        if (const auto* player = _room.Room().FindPlayer(fighter->ActorNr()))
+            fighter->Read(*players.FindUser(player->UserId), *player);
+    DrawOtherTerrain();
+    _status.reset();
+    _room.SetOpen(!_fighters.IsFull());
+    _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
+    Enter(Phase::Gathering);
+}
+
+void BattleLeader::SendAbsentAway() {
+    const auto all = _fighters.All();
+    for (const auto& fighter : all)
+        if (!fighter->IsHere) Remove(fighter->ActorNr());
+}
+
+void BattleLeader::DrawOtherTerrain() {
+    const auto last = static_cast<TerrainName>(Property(RoomPropertyKey::Terrain, uint8_t{0}));
+    TerrainName next = last;
+    while (next == last) next = TerrainNameHelper::GenerateRandomTerrain();
+    _room.ChangeProperties({{RoomPropertyKey::Terrain, static_cast<uint8_t>(next)}});
+}

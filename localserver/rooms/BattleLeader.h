@@ -1,0 +1,129 @@
+#pragma once
+
+#include "game/battle/missions/GameMode.h"
+#include "localserver/rooms/BattleClock.h"
+#include "localserver/rooms/BirthPlaces.h"
+#include "localserver/rooms/ClosingStatus.h"
+#include "localserver/rooms/Combat.h"
+#include "localserver/rooms/IRoomLeader.h"
+#include "localserver/rooms/Lineup.h"
+#include "localserver/rooms/VirtualPlayers.h"
+
+/// Leads a battle of players, from the first who comes to the result. Its own rules are those of planes
+/// against planes: each has three lives, and the side wins that shoots down more. Challenges derive theirs
+/// from it.
+class BattleLeader : public IRoomLeader, private IHitListener {
+public:
+    /// The players' records are kept in the folder.
+    BattleLeader(IBattleRoom& room, std::string playersFolder);
+
+    void OnJoined(Photon::RoomPlayer& player) final;
+    void OnLeft(Photon::RoomPlayer& player) final;
+    void OnEvent(Photon::RoomPlayer& sender, uint8_t code, const engine::Boxed& content) final;
+    void Update(float seconds) final;
+
+protected:
+    /// By CloudMsgKey, as the devices' controllers read it.
+    using Info = engine::OrderedMap<uint8_t, int>;
+
+    // The rules
+
+    virtual int LivesOf(const Fighter& fighter) const { return 3; }
+    /// Of a virtual player's pilot.
+    virtual int GradeOf(int usual) const { return usual; }
+    /// All planes are there; other units can be added now or at any later time.
+    virtual void OnPrepared() {}
+    /// The clock begins to run.
+    virtual void OnStarted() {}
+    virtual void OnFight(float seconds) {}
+    /// What a hit has taken; the attacker is none when the unit has crashed by itself.
+    virtual void OnHit(BattleUnit& target, BattleUnit* attacker, float damage) {}
+    /// For a player's plane, the other side scores.
+    virtual void OnShotDown(BattleUnit& victim, BattleUnit* attacker);
+    /// Before the time is over.
+    virtual bool IsDecided() const;
+    /// What the devices show besides the score.
+    virtual void Describe(Info& info) const {}
+
+    // What rules work with
+
+    IBattleRoom& Room() const { return _room; }
+    const Lineup& Fighters() const { return _fighters; }
+    BattleUnits& Units() { return _units; }
+    const BirthPlaces& Places() const { return *_places; }
+    GameMode Mode() const { return Property("C6", GameMode::Null); }
+    /// The victories of a run of battles until now, or the level of a mission.
+    int Stage() const { return Property("MSI", 0); }
+    /// Since the clock began to run, in seconds.
+    float FightTime() const { return _clock->Seconds(); }
+
+    int Score(Camp camp) const { return camp == Camp::Blue ? _blueScore : _redScore; }
+    void AddScore(Camp camp, int points);
+    /// The score and what Describe adds has changed.
+    void TellInfo() const;
+    static Camp Other(Camp camp) { return camp == Camp::Blue ? Camp::Red : Camp::Blue; }
+
+private:
+    enum class Phase { Gathering, Announced, Loading, Entering, Fighting, Over };
+
+    void Enter(Phase phase);
+    bool Lasts(float seconds) const { return _phaseTime < seconds; }
+    template <class T>
+    T Property(const char* key, T otherwise) const;
+    bool IsFriendly() const { return Property("FB", false); }
+
+    // Who comes and goes
+    void Admit(const engine::Ref<Fighter>& fighter);
+    void Dismiss(const Fighter& fighter);
+    void Remove(int actorNr);
+    void Return(Fighter& fighter);
+    void KickOut(const Fighter& sender, int actorNr);
+
+    // Before the battle
+    void Gather(float seconds);
+    void InviteVirtualPlayer();
+    void Announce();
+    RoomTable SetUp() const;
+    void Prepare();
+    void Start();
+    void OnLoaded(Fighter& fighter);
+
+    // The battle
+    void Fight(float seconds);
+    void CountAbsence(float seconds, bool isAnyoneHere);
+    void Revive();
+    bool HasFighters(Camp camp) const;
+    bool IsOver();
+    Info GetInfo() const;
+    void Hear(Fighter& sender, uint8_t code, const engine::Boxed& content);
+
+    void OnUnitHit(BattleUnit& target, BattleUnit* attacker, float damage) final;
+    void OnUnitLost(BattleUnit& victim, BattleUnit* attacker) final;
+
+    // The result
+    void End();
+    void LetAbsentSideLose();
+    void WishRematch(Fighter& fighter);
+    void TryRematch();
+    void SendAbsentAway();
+    void DrawOtherTerrain();
+
+    IBattleRoom& _room;
+    const std::string _playersFolder;
+    Lineup _fighters;
+    VirtualPlayers _virtualPlayers;
+    BattleUnits _units;
+    Combat _combat;
+
+    Phase _phase = Phase::Gathering;
+    float _phaseTime = 0;
+
+    // Of one battle
+    std::optional<BirthPlaces> _places;
+    std::optional<BattleClock> _clock;
+    std::optional<ClosingStatus> _status;
+    int _blueScore = 0;
+    int _redScore = 0;
+    /// As it was told.
+    engine::Text _result;
+};

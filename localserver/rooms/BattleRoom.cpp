@@ -1,0 +1,219 @@
+#include "localserver/rooms/BattleRoom.h"
+
+#include "engine/core/Error.h"
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomClient.h"
+
+using namespace engine;
+using namespace Photon;
+
+namespace {
+
+/// Without anybody a room waits no longer for its players, in milliseconds.
+constexpr int LongestWait = 60'000;
+
+constexpr int Server = RoomClient::RoomActorNr;
+
+bool HasPassed(double since, int milliseconds) { return Time::SinceStart() - since > milliseconds / 1000.0; }
+
+Bytes Introduction(const RoomPlayer& player) {
+    return RoomMessage::Write(RoomOperation::Player, player.ActorNr, player.UserId, player.NickName,
+                              player.IsInactive, player.CustomProperties);
+}
+
+}  // namespace
+
+BattleRoom::BattleRoom(PacketHost& host, const Text& name, const Lobby& lobby, const RoomOptions& options,
+                       const MakeLeader& makeLeader)
+    : _host(host),
+      _lobby(lobby),
+      _searchable(options.CustomRoomPropertiesForLobby),
+      _playerTtl(options.PlayerTtl),
+      _emptyTtl(std::min(options.EmptyRoomTtl, LongestWait)),
+      _lastUpdate(Time::SinceStart()),
+      _lastPresence(_lastUpdate) {
+    _room.Name = name;
+    _room.MaxPlayers = options.MaxPlayers;
+    _room.IsVisible = options.IsVisible;
+    _room.IsOpen = options.IsOpen;
+    _room.CustomProperties = options.CustomRoomProperties;
+    _leader = makeLeader(*this);
+}
+
+RoomProperties BattleRoom::Searchable() const {
+    RoomProperties searchable;
+    for (const Text& key : _searchable)
+        if (const auto found = _room.CustomProperties.find(key); found != _room.CustomProperties.end())
+            searchable[key] = found->second;
+    return searchable;
+}
+
+bool BattleRoom::HasFreePlace() const {
+    const bool isFull = _room.MaxPlayers > 0 && std::ssize(_room.Players) >= _room.MaxPlayers;
+    return _room.IsOpen && !isFull;
+}
+
+bool BattleRoom::Expects(const Text& userId) const {
+    const RoomPlayer* player = PlayerOf(userId);
+    return player && player->IsInactive;
+}
+
+RoomPlayer* BattleRoom::PlayerAt(int connection) const {
+    return Find([&](RoomPlayer& player) { return MemberOf(player).connection == connection; });
+}
+RoomPlayer* BattleRoom::PlayerOf(const Text& userId) const {
+    return Find([&](const RoomPlayer& player) { return player.UserId == userId; });
+}
+RoomPlayer* BattleRoom::FirstPresent() const {
+    return Find([](const RoomPlayer& player) { return !player.IsInactive; });
+}
+
+void BattleRoom::Enter(const Visitor& visitor) {
+    const bool isMaker = _lastActorNr == 0;
+    const bool isFirst = !FirstPresent();
+    const Ref<RoomPlayer> player = Admit(visitor);
+    if (isFirst) _room.MasterActorNr = player->ActorNr;
+    ShowRoom(*player, isMaker);
+    SendToOthers(player->ActorNr, Introduction(*player));
+    Contain([&] { _leader->OnJoined(*player); });
+}
+
+/// Who comes back is the same as before, whatever his device still knows of it.
+Ref<RoomPlayer> BattleRoom::Admit(const Visitor& visitor) {
+    Ref<RoomPlayer> player = PlayerOf(visitor.userId);
+    if (!player) {
+        player = _room.Players.emplace_back(Make<Member>());
+        player->ActorNr = ++_lastActorNr;
+        player->UserId = visitor.userId;
+        player->NickName = visitor.nickName;
+        player->CustomProperties = visitor.properties;
+    }
+    MemberOf(*player).connection = visitor.connection;
+    player->IsInactive = false;
+    return player;
+}
+
+void BattleRoom::ShowRoom(RoomPlayer& newcomer, bool isMaker) const {
+    Send(newcomer,
+         RoomMessage::Write(RoomOperation::Entering, _room.Name, _room.MaxPlayers, _room.IsVisible,
+                            _room.IsOpen, _room.CustomProperties, newcomer.ActorNr, _room.MasterActorNr));
+    for (const auto& player : _room.Players) Send(newcomer, Introduction(*player));
+    Send(newcomer, RoomMessage::Write(RoomOperation::Entered, isMaker));
+}
+
+void BattleRoom::Leave(int connection) {
+    const Ref<RoomPlayer> player = PlayerAt(connection);
+    Dismiss(*player, _playerTtl != 0);
+    Contain([&] { _leader->OnLeft(*player); });
+}
+
+void BattleRoom::SendAway(int actorNr) {
+    if (const Ref<RoomPlayer> player = _room.FindPlayer(actorNr)) Dismiss(*player, false);
+}
+
+/// He hears it, and so do the others.
+void BattleRoom::Dismiss(RoomPlayer& player, bool mayReturn) {
+    Send(player, RoomMessage::Write(RoomOperation::Left));
+    MemberOf(player).connection = 0;
+    MemberOf(player).leftAt = Time::SinceStart();
+    player.IsInactive = mayReturn;
+    if (!mayReturn) std::erase(_room.Players, &player);
+    SendToOthers(player.ActorNr, RoomMessage::Write(RoomOperation::PlayerLeft, player.ActorNr, mayReturn));
+    const RoomPlayer* next = FirstPresent();
+    if (player.ActorNr == _room.MasterActorNr && next) SetMaster(next->ActorNr);
+}
+
+void BattleRoom::SetMaster(int actorNr) {
+    _room.MasterActorNr = actorNr;
+    Tell(PlaneEventCode::ChangeMasterClient, actorNr);
+}
+
+void BattleRoom::Hear(int connection, ByteView packet) {
+    const Ref<RoomPlayer> sender = PlayerAt(connection);
+    const RoomMessage message(packet);
+    switch (message.Operation()) {
+        case RoomOperation::Event:
+            return HearEvent(*sender, message);
+        case RoomOperation::PlayerProperties:
+            std::tie(sender->CustomProperties) = message.Read<RoomProperties>();
+            return SendToOthers(sender->ActorNr,
+                                RoomMessage::Write(RoomOperation::PlayerProperties, sender->ActorNr,
+                                                   sender->CustomProperties));
+        case RoomOperation::States:
+            if (Drives(*sender, UnitStates(message.Content())))
+                SendToOthers(sender->ActorNr, packet, Delivery::Fast);
+            return;
+        default:
+            throw Error(Format("{0} is nothing for a room", message.Operation()));
+    }
+}
+
+void BattleRoom::HearEvent(RoomPlayer& sender, const RoomMessage& message) {
+    const auto [code, content] = message.Read<uint8_t, Boxed>();
+    if (PlaneEventCode::IsServersOnly(code)) throw Error(Format("event {0} is the server's", code));
+    Contain([&] { _leader->OnEvent(sender, code, content); });
+}
+
+/// Of units that have just got another driver, the last one may still tell.
+bool BattleRoom::Drives(const RoomPlayer& sender, UnitStates states) const {
+    int viewId;
+    ByteView state;
+    while (states.Next(viewId, state))
+        if (UnitStates::DriverNr(viewId, _room.MasterActorNr) != sender.ActorNr) return false;
+    return true;
+}
+
+void BattleRoom::Update() {
+    const double now = Time::SinceStart();
+    const auto seconds = static_cast<float>(now - std::exchange(_lastUpdate, now));
+    Contain([&] { _leader->Update(seconds); });
+    if (FirstPresent()) _lastPresence = now;
+    ForgetAbsent();
+}
+
+void BattleRoom::ForgetAbsent() {
+    if (_playerTtl < 0) return;
+    const Ref<RoomPlayer> gone = Find([&](RoomPlayer& player) {
+        return player.IsInactive && HasPassed(MemberOf(player).leftAt, _playerTtl);
+    });
+    if (!gone) return;
+    Dismiss(*gone, false);
+    Contain([&] { _leader->OnLeft(*gone); });
+}
+
+bool BattleRoom::IsOver() const {
+    return !FirstPresent() && HasPassed(_lastPresence, _room.Players.empty() ? _emptyTtl : LongestWait);
+}
+
+void BattleRoom::Tell(uint8_t code, const Boxed& content) { PassOn(Server, code, content); }
+
+void BattleRoom::TellPlayer(int actorNr, uint8_t code, const Boxed& content) {
+    if (RoomPlayer* player = _room.FindPlayer(actorNr))
+        Send(*player, RoomMessage::Write(RoomOperation::Event, code, content, Server));
+}
+
+void BattleRoom::PassOn(int senderNr, uint8_t code, const Boxed& content) {
+    SendToOthers(senderNr, RoomMessage::Write(RoomOperation::Event, code, content, senderNr));
+}
+
+void BattleRoom::ChangeProperties(const RoomProperties& changed) {
+    for (const auto& [key, value] : changed) _room.CustomProperties[key] = value;
+    SendToOthers(Server, RoomMessage::Write(RoomOperation::RoomProperties, _room.IsOpen, changed));
+}
+
+void BattleRoom::SetOpen(bool isOpen) {
+    _room.IsOpen = isOpen;
+    ChangeProperties({});
+}
+
+void BattleRoom::Send(RoomPlayer& player, ByteView packet, Delivery delivery) const {
+    _host.Send(MemberOf(player).connection, packet, delivery);
+}
+
+void BattleRoom::SendToOthers(int actorNr, ByteView packet, Delivery delivery) const {
+    for (const auto& player : _room.Players)
+        if (player->ActorNr != actorNr) Send(*player, packet, delivery);
+}

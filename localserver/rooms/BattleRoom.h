@@ -1,0 +1,102 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/net/PacketHost.h"
+#include "game/battle/net/RoomMessage.h"
+#include "game/battle/net/UnitStates.h"
+#include "localserver/rooms/IBattleRoom.h"
+#include "localserver/rooms/IRoomLeader.h"
+
+/// A new room asks for its leader: that may look at the room, but tell nothing yet.
+using MakeLeader = std::function<std::unique_ptr<IRoomLeader>(IBattleRoom&)>;
+
+/// A room of the server: who is in it, and what they tell each other. Players who have left are expected back
+/// as long as its options say.
+class BattleRoom : public IBattleRoom {
+public:
+    /// Where strangers search. Versions of the game have nothing to do with each other.
+    struct Lobby {
+        engine::Text version, name;
+        friend bool operator==(const Lobby&, const Lobby&) = default;
+    };
+    /// Who comes.
+    struct Visitor {
+        int connection = 0;
+        engine::Text userId, nickName;
+        RoomProperties properties;
+    };
+
+    BattleRoom(engine::PacketHost& host, const engine::Text& name, const Lobby& lobby,
+               const Photon::RoomOptions& options, const MakeLeader& makeLeader);
+    BattleRoom(const BattleRoom&) = delete;
+
+    const Lobby& FoundIn() const { return _lobby; }
+    /// By which strangers search.
+    RoomProperties Searchable() const;
+    bool HasFreePlace() const;
+    /// Whether the user has left it, and may come back.
+    bool Expects(const engine::Text& userId) const;
+
+    void Enter(const Visitor& visitor);
+    bool HasAnybody() const { return FirstPresent(); }
+    bool IsHere(int connection) const { return PlayerAt(connection); }
+    void Leave(int connection);
+
+    /// What a player's device says in the room. An error for what none may say.
+    void Hear(int connection, Photon::ByteView packet);
+    void Update();
+    /// Nobody is here, and nobody is expected any more.
+    bool IsOver() const;
+
+    const Photon::Room& Room() const override { return _room; }
+    void Tell(uint8_t code, const engine::Boxed& content) override;
+    void TellPlayer(int actorNr, uint8_t code, const engine::Boxed& content) override;
+    void PassOn(int senderNr, uint8_t code, const engine::Boxed& content) override;
+    void ChangeProperties(const RoomProperties& changed) override;
+    void SetOpen(bool isOpen) override;
+    void SetMaster(int actorNr) override;
+    void SendAway(int actorNr) override;
+
+private:
+    /// Each player of the room is one.
+    struct Member : Photon::RoomPlayer {
+        int connection = 0;  // 0 while he is not here
+        double leftAt = 0;
+    };
+
+    static Member& MemberOf(Photon::RoomPlayer& player) { return static_cast<Member&>(player); }
+    /// None when there is no such player.
+    template <class Condition>
+    Photon::RoomPlayer* Find(Condition condition) const {
+        const auto found = std::find_if(_room.Players.begin(), _room.Players.end(),
+                                        [&](const auto& player) { return condition(*player); });
+        return found != _room.Players.end() ? found->Get() : nullptr;
+    }
+    Photon::RoomPlayer* PlayerAt(int connection) const;
+    Photon::RoomPlayer* PlayerOf(const engine::Text& userId) const;
+    Photon::RoomPlayer* FirstPresent() const;
+
+    engine::Ref<Photon::RoomPlayer> Admit(const Visitor& visitor);
+    void ShowRoom(Photon::RoomPlayer& newcomer, bool isMaker) const;
+    void Dismiss(Photon::RoomPlayer& player, bool mayReturn);
+    void ForgetAbsent();
+
+    void HearEvent(Photon::RoomPlayer& sender, const Photon::RoomMessage& message);
+    bool Drives(const Photon::RoomPlayer& sender, Photon::UnitStates states) const;
+
+    void Send(Photon::RoomPlayer& player, Photon::ByteView packet,
+              engine::Delivery delivery = engine::Delivery::Sure) const;
+    void SendToOthers(int actorNr, Photon::ByteView packet,
+                      engine::Delivery delivery = engine::Delivery::Sure) const;
+
+    engine::PacketHost& _host;
+    Photon::Room _room;
+    const Lobby _lobby;
+    const std::vector<engine::Text> _searchable;
+    // How long it waits for players, and without any, in milliseconds.
+    const int _playerTtl, _emptyTtl;
+    int _lastActorNr = 0;
+    double _lastUpdate, _lastPresence;
+    std::unique_ptr<IRoomLeader> _leader;
+};

@@ -1,0 +1,56 @@
+#include "localserver/rooms/Challenge.h"
+
+#include <algorithm>
+
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/common/Extensions.h"
+
+using namespace engine;
+
+void Challenge::SendBalloons(int count) {
+    const int grade = std::min(1 + Level() / 4, 10);
+    for (int i = CountLiving(PhotonUnitType::BalloonBomb, Camp::Null); i < count; ++i)
+        Send(PhotonUnitType::BalloonBomb, SpecificType::BalloonBomb, grade, Camp::Null,
+             Places().Around(1300));
+}
+
+/// Weaker than the players: they are there to be shot down.
+void Challenge::SendWingmen(int count) {
+    const int grade = std::min(1 + Level() / 2, 40);
+    for (const Camp camp : {Camp::Blue, Camp::Red})
+        for (int i = CountLiving(PhotonUnitType::NPCPlane, camp); i < count; ++i)
+            Send(PhotonUnitType::NPCPlane, SpecificType::Planes, grade, camp, Places().AtStart(camp, i + 1));
+}
+
+void Challenge::Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place) {
+    UnitPos unit(type, grade);
+    unit.actorNr = Units().NextActorNr();
+    unit.camp = camp;
+    unit.position = place.position;
+    unit.angle = place.angle;
+    Units().Add({Make<BattleUnit>(unit, kind)});
+}
+
+int Challenge::Level() const {
+    int sum = 0;
+    for (const auto& fighter : Fighters().All()) sum += fighter->Data->Level;
+    return sum / static_cast<int>(Fighters().All().size());
+}
+
+int Challenge::CountLiving(PhotonUnitType kind, Camp camp) {
+    return static_cast<int>(std::ranges::count_if(Units().All(), [&](const auto& unit) {
+        return unit->IsAlive() && unit->GameData->PhotonUnitType == kind && unit->Camp() == camp;
+    }));
+}
+
+void Challenge::Earn(BattleUnit* player, int points) {
+    if (!player || !player->IsPlayer()) return;
+    player->Score += points;
+    player->Touch();
+}
+
+bool Challenge::IsTimeOver() const {
+    const RoomProperties& room = Room().Room().CustomProperties;
+    return FightTime() * 1000 >=
+           static_cast<float>(Extensions::Get<int>(room, Photon::RoomPropertyKey::MaxGameTime));
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "game/battle/missions/GameMode.h"
+#include "localserver/rooms/Lineup.h"
+
+/// What a room tells of a battle when it is over. BattleResultCalcSimulator reads it, on the devices and on
+/// the server alike.
+class ClosingStatus {
+public:
+    ClosingStatus(GameMode mode, bool isFriendly);
+
+    void AddKill(const Fighter& shooter, const BattleUnit& victim);
+    void AddFighter(const Fighter& fighter, float battleTime);
+    engine::Json Write(int blueScore, int redScore) const;
+
+private:
+    engine::Json _status;
+    engine::Json::List _events, _players;
+};

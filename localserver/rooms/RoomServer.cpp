@@ -1,0 +1,202 @@
+#include "localserver/rooms/RoomServer.h"
+
+#include "engine/core/Error.h"
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
+#include "game/battle/net/IRoomListener.h"
+#include "game/battle/net/PhotonParams.h"
+#include "game/common/Identifys.h"
+#include "localserver/rooms/RoomFilter.h"
+
+using namespace engine;
+using namespace Photon;
+
+namespace {
+
+constexpr int MostGuests = 512;
+/// Of one message, in bytes: what a player tells of himself is by far the longest.
+constexpr size_t LongestMessage = 16 * 1024;
+/// How many messages a device may send in a second; a long one counts as several. The master's device sends
+/// most: up to 30 packets with states, and some shots of each unit.
+constexpr double MostPerSecond = 400;
+constexpr double BytesPerCount = 256;
+/// Seconds within which one must say who he is.
+constexpr double Shyness = 5;
+/// Seconds after which a device that says nothing is believed to be gone when its player comes with another
+/// connection.
+constexpr float Presence = 2;
+
+/// One that clients know as the server's choice: in groups of 8, 4, 4, 4 and 12 digits.
+Text NewName() {
+    std::string name = Identifys::NewUuid().Str();
+    for (const int place : {20, 16, 12, 8}) name.insert(place, "-");
+    return name;
+}
+
+}  // namespace
+
+RoomServer::RoomServer(int port, MakeLeader makeLeader, RoomServerOptions options)
+    : _host({.address = options.address,
+             .port = port,
+             .maxConnections = MostGuests,
+             .hasChecksums = PhotonParams::Inst().CrcCheckEnabled}),
+      _makeLeader(std::move(makeLeader)),
+      _options(std::move(options)) {}
+
+void RoomServer::Update() {
+    while (const auto news = _host.Next()) Hear(*news);
+    SendAwayStrangers();
+    for (const auto& room : _rooms) room->Update();
+    std::erase_if(_rooms, [](const auto& room) { return room->IsOver(); });
+    _host.Flush();
+}
+
+void RoomServer::Hear(const PacketNews& news) {
+    Guest& guest = _guests[news.connection];
+    switch (news.kind) {
+        case PacketNews::Connected:
+            guest.connection = news.connection;
+            guest.lastHeard = Time::SinceStart();
+            guest.allowance = MostPerSecond;
+            return;
+        case PacketNews::Closed:
+            return SendAway(news.connection);
+        case PacketNews::Received:
+            try {
+                CheckAmount(guest, news.bytes.size());
+                Obey(guest, news.bytes);
+            } catch (const std::exception& error) {
+                Log::Warning(Format("player {0} is sent away: {1}", guest.userId, error.what()));
+                SendAway(news.connection);
+            }
+    }
+}
+
+void RoomServer::CheckAmount(Guest& guest, size_t bytes) const {
+    if (bytes > LongestMessage) throw Error("a message is too long");
+    const double now = Time::SinceStart();
+    guest.allowance =
+        std::min(guest.allowance + (now - std::exchange(guest.lastHeard, now)) * MostPerSecond, MostPerSecond);
+    guest.allowance -= 1 + bytes / BytesPerCount;
+    if (guest.allowance < 0) throw Error("his device says too much");
+}
+
+void RoomServer::Obey(Guest& guest, ByteView packet) {
+    const RoomMessage message(packet);
+    if (message.Operation() == RoomOperation::LogIn) return LogIn(guest, message);
+    if (guest.userId.IsNone()) throw Error("he has not said who he is");
+    if (message.Operation() == RoomOperation::Clock)
+        return Send(guest, RoomOperation::Clock, std::get<0>(message.Read<int>()),
+                    static_cast<int>(static_cast<int64_t>(Time::SinceStart() * 1000)));
+    BattleRoom* room = RoomOf(guest.connection);
+    if (!room)
+        ObeyOutside(guest, message);
+    else if (message.Operation() == RoomOperation::LeaveRoom)
+        room->Leave(guest.connection);
+    else
+        room->Hear(guest.connection, packet);
+}
+
+void RoomServer::ObeyOutside(Guest& guest, const RoomMessage& message) {
+    switch (message.Operation()) {
+        case RoomOperation::Introduce:
+            std::tie(guest.nickName, guest.properties) = message.Read<Text, RoomProperties>();
+            return;
+        case RoomOperation::CreateRoom:
+            return CreateRoom(guest, message);
+        case RoomOperation::JoinRoom:
+            return JoinRoom(guest, message);
+        case RoomOperation::JoinRandomRoom:
+            return JoinRandomRoom(guest, message);
+        default:
+            return;  // he has just been sent away from a room
+    }
+}
+
+void RoomServer::LogIn(Guest& guest, const RoomMessage& message) {
+    const auto [userId, version] = message.Read<Text, Text>();
+    Identifys::CheckUserId(userId);
+    const bool isKnown = !_options.knows || _options.knows(userId);
+    if (guest.userId.IsNone() && isKnown && !IsTaken(userId)) {
+        guest.userId = userId;
+        guest.version = version;
+        return Send(guest, RoomOperation::LoggedIn);
+    }
+    Send(guest, RoomOperation::Refused, Text(isKnown ? "the player is here already" : "there is no such player"));
+    SendAway(guest.connection);
+}
+
+/// A device that is lost has not been missed yet when its player comes back.
+bool RoomServer::IsTaken(const Text& userId) {
+    const auto found =
+        std::find_if(_guests.begin(), _guests.end(), [&](const auto& each) { return each.second.userId == userId; });
+    if (found == _guests.end()) return false;
+    if (_host.Silence(found->first) < Presence) return true;
+    SendAway(found->first);
+    return false;
+}
+
+void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
+    RoomOptions options;
+    Text name, lobby;
+    std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl, options.PlayerTtl,
+             options.CustomRoomProperties, lobby, options.CustomRoomPropertiesForLobby) =
+        message.Read<Text, int, bool, bool, int, int, RoomProperties, Text, std::vector<Text>>();
+    if (name.IsNone()) name = NewName();
+    if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
+    _rooms.push_back(
+        std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby}, options, _makeLeader));
+    _rooms.back()->Enter(guest);
+}
+
+void RoomServer::JoinRoom(const Guest& guest, const RoomMessage& message) {
+    const auto [name, isReturn] = message.Read<Text, bool>();
+    BattleRoom* room = FindRoom(name);
+    if (!room || room->FoundIn().version != guest.version)
+        return Refuse(guest, message, RoomError::NoSuchRoom, "there is no such room");
+    const bool isExpected = room->Expects(guest.userId);
+    if (isExpected || (!isReturn && room->HasFreePlace())) return room->Enter(guest);
+    Refuse(guest, message, RoomError::IsClosed, "the room has no place for him");
+}
+
+void RoomServer::JoinRandomRoom(const Guest& guest, const RoomMessage& message) {
+    const auto [lobby, text] = message.Read<Text, Text>();
+    const RoomFilter filter(text);
+    for (const auto& room : _rooms) {
+        const bool isOffered = room->Room().IsVisible && room->HasFreePlace() && room->HasAnybody() &&
+                               room->FoundIn() == BattleRoom::Lobby{guest.version, lobby};
+        if (isOffered && filter.Suits(room->Searchable())) return room->Enter(guest);
+    }
+    Refuse(guest, message, RoomError::NoMatch, "no room suits him");
+}
+
+void RoomServer::Refuse(const Guest& guest, const RoomMessage& request, int code, const char* why) {
+    Send(guest, RoomOperation::Failed, static_cast<uint8_t>(request.Operation()), code, Text(why));
+}
+
+void RoomServer::SendAway(int connection) {
+    if (BattleRoom* room = RoomOf(connection)) room->Leave(connection);
+    _guests.erase(connection);
+    _host.Close(connection);
+}
+
+void RoomServer::SendAwayStrangers() {
+    const double latest = Time::SinceStart() - Shyness;
+    const auto stranger = std::find_if(_guests.begin(), _guests.end(), [&](const auto& each) {
+        return each.second.userId.IsNone() && each.second.lastHeard < latest;
+    });
+    if (stranger != _guests.end()) SendAway(stranger->first);
+}
+
+BattleRoom* RoomServer::RoomOf(int connection) const {
+    const auto found = std::find_if(_rooms.begin(), _rooms.end(),
+                                    [&](const auto& room) { return room->IsHere(connection); });
+    return found != _rooms.end() ? found->get() : nullptr;
+}
+
+BattleRoom* RoomServer::FindRoom(const Text& name) const {
+    const auto found = std::find_if(_rooms.begin(), _rooms.end(),
+                                    [&](const auto& room) { return room->Room().Name == name; });
+    return found != _rooms.end() ? found->get() : nullptr;
+}

@@ -1,0 +1,91 @@
+#include "localserver/rooms/VirtualPlayers.h"
+
+#include <algorithm>
+
+#include "game/config/ConfigTable.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/weapons/WeaponProperty.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int Avatars = 8;
+
+int Between(int low, int high) { return Random::Shared().Range(low, high + 1); }
+
+/// For the first battles of a player there are easier ones.
+int GradeFor(const Fighter& player, int skill) {
+    constexpr int FirstBattles = 3;
+    int grade = 1;
+    ConfigTable("virtualPlayer").ForEachRow("pilots", [&](const ConfigRow& row) {
+        if (row.Number() > player.Data->Level) return;
+        grade = player.FormerBattles < FirstBattles ? row.Read<int>("first") : row.Read<int>("grade") + skill;
+    });
+    return std::max(grade, 1);
+}
+
+/// One of the same category that a player of his level can have, of the nature that is liked if possible.
+Text PlaneFor(const Fighter& player, PlaneNature liked) {
+    const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
+    std::vector<Text> possible{player.Plane.Code}, suitable;
+    for (const PlaneEtcInfo& plane : planes.GetPlaneEtcInfoList()) {
+        const bool isPossible = plane.IsOpen && plane.UnlockType == PlaneUnlockType::level &&
+                                plane.UnlockArg <= player.Data->Level &&
+                                plane.Category == planes.GetPlaneCategory(player.Plane.Code);
+        if (isPossible) possible.push_back(plane.ID);
+        if (isPossible && plane.Nature == liked) suitable.push_back(plane.ID);
+    }
+    const auto& drawn = suitable.empty() ? possible : suitable;
+    return drawn[static_cast<size_t>(Between(0, static_cast<int>(drawn.size()) - 1))];
+}
+
+}  // namespace
+
+bool VirtualPlayers::Comes(float seconds) {
+    Random& random = Random::Shared();
+    if (_nextTime <= 0) _nextTime = random.Range(5.0f, 9.0f);
+    _waitTime += seconds;
+    if (_waitTime < _nextTime) return false;
+    _nextTime = _waitTime + random.Range(0.4f, 2.5f);
+    return true;
+}
+
+Ref<Fighter> VirtualPlayersBetween(const Fighter& player, const Lineup& others, int actorNr) {
+    struct Somebody {
+        Text name;
+        int skill;
+        PlaneNature likes;
+    };
+    std::vector<Somebody> people;
+    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
+        const Text name = row.Read<Text>("name");
+        const bool isHere = std::ranges::any_of(
+            others.All(), [&](const Ref<Fighter>& other) { return other->Data->NickName == name; });
+        if (!isHere) people.push_back({name, row.Read<int>("skill"), row.Read<PlaneNature>("likes")});
+    });
+    const Somebody& drawn = people.at(static_cast<size_t>(Between(0, static_cast<int>(people.size()) - 1)));
+
+    auto fighter = Make<Fighter>();
+    fighter->Id = -actorNr;
+    fighter->Grade = GradeFor(player, drawn.skill);
+    fighter->Plane = player.Plane;
+    fighter->Plane.Code = PlaneFor(player, drawn.likes);
+    fighter->Plane.Equipment.clear();
+    fighter->Plane.Strengthened.clear();
+    fighter->Plane.Boosts = {};
+    fighter->Plane.Ammunition.reset();
+
+    PlayerGameData& data = *fighter->Data;
+    const PlayerGameData& like = *player.Data;
+    data.ActorNr = actorNr;
+    data.UserId = "R_" + std::to_string(actorNr);
+    data.NickName = drawn.name;
+    data.Level = std::max(like.Level + Between(-2, 2), 1);
+    data.Medal = std::max(like.Medal + Between(-20 - like.Medal / 8, 20 + like.Medal / 8), 0);
+    data.Plane = fighter->Plane.Code;
+    data.Avatar = std::to_string(Between(1, Avatars));
+    data.CannonCode = WeaponProperty::CodeToId(fighter->Plane.Cannon);
+    data.MissileCode = WeaponProperty::CodeToId(fighter->Plane.Missile);
+    return fighter;
+}

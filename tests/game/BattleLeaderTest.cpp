@@ -1,0 +1,368 @@
+#include "localserver/rooms/BattleLeader.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Template.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/common/Extensions.h"
+#include "localserver/Players.h"
+#include "localserver/rooms/BattleLeaders.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using Photon::RoomPlayer;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Ge;
+using testing::IsEmpty;
+using testing::SizeIs;
+using Code = Photon::PlaneEventCode;
+
+namespace {
+
+/// Notes what its players are told.
+struct FakeRoom : IBattleRoom {
+    struct Told {
+        uint8_t code;
+        Boxed content;
+        int to;  // 0 is all
+    };
+
+    const Photon::Room& Room() const override { return room; }
+    void Tell(uint8_t code, const Boxed& content) override { told.push_back({code, content, 0}); }
+    void TellPlayer(int actorNr, uint8_t code, const Boxed& content) override {
+        told.push_back({code, content, actorNr});
+    }
+    void PassOn(int senderNr, uint8_t code, const Boxed& content) override { Tell(code, content); }
+    void ChangeProperties(const RoomProperties& changed) override {
+        for (const auto& [key, value] : changed) room.CustomProperties[key] = value;
+    }
+    void SetOpen(bool isOpen) override { room.IsOpen = isOpen; }
+    void SetMaster(int actorNr) override { room.MasterActorNr = actorNr; }
+    void SendAway(int actorNr) override { sentAway.push_back(actorNr); }
+
+    /// Since the last time; none when it was not told.
+    std::optional<Told> Take(uint8_t code) {
+        std::optional<Told> last;
+        for (const Told& each : told)
+            if (each.code == code) last = each;
+        std::erase_if(told, [&](const Told& each) { return each.code == code; });
+        return last;
+    }
+
+    Photon::Room room;
+    std::vector<Told> told;
+    std::vector<int> sentAway;
+};
+
+struct BattleLeaderTest : testing::Test {
+    TestFolders folders;
+    Engine engine;
+    const std::string records = folders.root + "/players";
+    std::unique_ptr<BattleLeaders> leaders;
+    FakeRoom room;
+    std::unique_ptr<IRoomLeader> leader;
+    std::vector<Ref<RoomPlayer>> players;
+
+    BattleLeaderTest() {
+        AddTemplateReaders();
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        leaders = std::make_unique<BattleLeaders>(records);
+    }
+
+    void Open(GameMode mode, int places, const RoomProperties& more = {}) {
+        room.room.MaxPlayers = places;
+        room.room.MasterActorNr = 1;
+        room.room.CustomProperties = {{"C6", mode}, {"T", uint8_t{1}}, {"GT", 60'000}, {"OT", 30'000}};
+        room.ChangeProperties(more);
+        leader = (*leaders)(room);
+    }
+    RoomPlayer& Join(const char* userId) {
+        Players known(records);
+        known.Open(userId, "phone");
+        known.Save();
+        const auto player = Make<RoomPlayer>();
+        player->ActorNr = static_cast<int>(players.size()) + 1;
+        player->UserId = userId;
+        player->CustomProperties = {{"Plane", Text("C01")}, {"Cannon", Text("C2")}, {"Missile", Text("M2")}};
+        players.push_back(player);
+        room.room.Players.push_back(player);
+        leader->OnJoined(*player);
+        return *player;
+    }
+    void Pass(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) leader->Update(0.05f);
+    }
+    /// Until the clock runs.
+    void Begin() {
+        Pass(2);
+        for (const auto& player : players) leader->OnEvent(*player, Code::ChangeSceneState, uint8_t{1});
+        Pass(0.1f);
+        for (const auto& player : players) leader->OnEvent(*player, Code::LoadingSceneUnloaded, uint8_t{1});
+        Pass(0.1f);
+    }
+
+    void Fire(int shooter, int fireId) {
+        leader->OnEvent(*players[shooter - 1], Code::MissileFire,
+                        RoomTable{{CloudMsgKey::actorNr, shooter},
+                                  {CloudMsgKey::weaponName, Text("M2")},
+                                  {CloudMsgKey::fireId, fireId}});
+    }
+    /// Somebody's device tells of it.
+    void Hit(int teller, int shooter, int target, int fireId, float damage = 30) {
+        leader->OnEvent(*players[teller - 1], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, target},
+                                  {CloudMsgKey::attackerActorNr, shooter},
+                                  {CloudMsgKey::damageSource, DamageSource::Missile},
+                                  {CloudMsgKey::damage, damage},
+                                  {CloudMsgKey::fireId, fireId}});
+    }
+    void Crash(int actorNr, int dieCount, int index = 1) {
+        leader->OnEvent(*players[actorNr - 1], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, actorNr},
+                                  {CloudMsgKey::damageSource, DamageSource::Terrain},
+                                  {CloudMsgKey::damage, 2147483648.0f},
+                                  {CloudMsgKey::dieCount, dieCount},
+                                  {CloudMsgKey::uniqueIndex, index},
+                                  {CloudMsgKey::needResponse, true}});
+    }
+    void ShootDown(int shooter, int target) {
+        static int fireId = 1000;
+        for (int i = 0; i < 50 && HpOf(target) > 0; ++i) {
+            Fire(shooter, ++fireId);
+            Hit(shooter, shooter, target, fireId, 1000);
+            Pass(0.2f);
+        }
+    }
+
+    /// As the devices know it.
+    RoomTable UnitOf(int actorNr) {
+        RoomTable unit;
+        for (const auto& each : room.told) {
+            if (each.code != Code::UnitJoinBattlefield && each.code != Code::UpdateBattleState) continue;
+            for (const RoomTable& news : each.content.As<std::vector<RoomTable>>())
+                if (Extensions::Get<int>(news, CloudMsgKey::actorNr) == actorNr)
+                    for (const auto& [key, value] : news) unit[key] = value;
+        }
+        return unit;
+    }
+    int Value(int actorNr, uint8_t key) { return Extensions::Get<int>(UnitOf(actorNr), key); }
+    float HpOf(int actorNr) { return Extensions::Get<float>(UnitOf(actorNr), CloudMsgKey::hp); }
+    /// Blue and red.
+    std::pair<int, int> Score() {
+        std::pair<int, int> score;
+        for (const auto& each : room.told) {
+            if (each.code != Code::UpdateBattlefieldInfo) continue;
+            auto info = each.content.As<OrderedMap<uint8_t, int>>();
+            score = {info[CloudMsgKey::blueScore], info[CloudMsgKey::redScore]};
+        }
+        return score;
+    }
+    Json Result() {
+        const auto told = room.Take(Code::GameOver);
+        return told ? *Json::Parse(told->content.As<Text>()) : Json();
+    }
+    Player Record(const char* userId) { return {records, userId}; }
+};
+
+}  // namespace
+
+TEST_F(BattleLeaderTest, TwoAgainstTwoFromTheFirstPlayerToTheResult) {
+    Open(GameMode::PHOTON_VER_2V2, 4);
+    for (const char* name : {"ana", "ben", "cleo", "dan"}) {
+        EXPECT_TRUE(room.room.IsOpen);
+        Join(name);
+    }
+    Pass(0.1f);
+    EXPECT_FALSE(room.room.IsOpen);
+    Join("eve");
+    EXPECT_THAT(room.sentAway, ElementsAre(5));
+    players.pop_back();
+    Pass(1.5f);
+    const auto setUp = room.Take(Code::StartLoadBattlefield)->content.As<RoomTable>();
+    const auto datas = Extensions::Get<std::vector<Ref<PlayerGameData>>>(setUp, CloudMsgKey::gameDatas);
+    ASSERT_THAT(datas, SizeIs(4));
+    EXPECT_NE(datas[0]->Camp, datas[1]->Camp);
+    EXPECT_FALSE(room.Take(Code::UnitJoinBattlefield)) << "not everybody has loaded";
+    Begin();
+    EXPECT_EQ(Value(1, CloudMsgKey::lifeCount), 3);
+    EXPECT_TRUE(room.Take(Code::SyncTime));
+
+    // 1 and 3 are on one side.
+    for (int life = 3; life > 0; --life) {
+        EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), life);
+        ShootDown(1, 2);
+        EXPECT_EQ(HpOf(2), 0);
+        EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), life) << "with the lost one";
+        ShootDown(3, 4);
+        if (life > 1) Pass(4.5f);
+    }
+    EXPECT_EQ(Value(1, CloudMsgKey::killCount), 3);
+    const Json result = Result();
+    EXPECT_EQ(result["GameMode"], "PHOTON_VER_2V2");
+    EXPECT_THAT(result["Events"].Items(), SizeIs(6));
+    EXPECT_EQ(std::max(*result["Battle"]["Blue"].Number(), *result["Battle"]["Red"].Number()), 6);
+}
+
+TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    const float whole = HpOf(2);
+    Hit(1, 1, 2, 7);
+    EXPECT_EQ(HpOf(2), whole) << "it was not fired";
+    Fire(1, 7);
+    Hit(2, 1, 2, 7);
+    Hit(1, 1, 2, 7);
+    Pass(0.2f);
+    EXPECT_FLOAT_EQ(HpOf(2), whole - 30);
+    Fire(1, 8);
+    Hit(1, 1, 1, 8);
+    Hit(1, 1, 99, 8);
+    Hit(1, 1, 2, 8, std::numeric_limits<float>::quiet_NaN());
+    Pass(0.2f);
+    EXPECT_FLOAT_EQ(HpOf(2), whole - 30);
+    Fire(1, 9);
+    Hit(1, 1, 2, 9, 1e9f);
+    Pass(0.2f);
+    EXPECT_GT(HpOf(2), 0) << "no missile is that strong";
+
+    // A cannon that would have to fire faster than it can.
+    Pass(1);
+    const float before = HpOf(1);
+    for (int i = 0; i < 10'000; ++i)
+        leader->OnEvent(*players[1], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, 1},
+                                  {CloudMsgKey::attackerActorNr, 2},
+                                  {CloudMsgKey::damageSource, DamageSource::Cannon},
+                                  {CloudMsgKey::weaponName, Text("C2")},
+                                  {CloudMsgKey::damage, 0.01f},
+                                  {CloudMsgKey::fireId, 1}});
+    Pass(0.2f);
+    EXPECT_GT(HpOf(1), before - 5);
+}
+
+TEST_F(BattleLeaderTest, ACrashIsAcknowledgedEachTimeButCostsOneLife) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    for (int i = 0; i < 3; ++i) {
+        Crash(2, 0, 5);
+        const auto response = room.Take(Code::EventResponse);
+        ASSERT_TRUE(response);
+        EXPECT_EQ(response->to, 2);
+        EXPECT_EQ(Extensions::Get<int>(response->content.As<RoomTable>(), CloudMsgKey::uniqueIndex), 5);
+        Pass(4.5f);
+    }
+    EXPECT_EQ(Value(2, CloudMsgKey::dieCount), 1);
+    EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), 2);
+    EXPECT_GT(HpOf(2), 0);
+    EXPECT_EQ(Score(), std::pair(1, 0)) << "the other side has it";
+
+    Fire(1, 3);
+    Hit(1, 1, 2, 3, 10);
+    Crash(2, 1);
+    EXPECT_EQ(Value(1, CloudMsgKey::killCount), 1) << "he was behind him";
+}
+
+TEST_F(BattleLeaderTest, ATieHasItsOvertime) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    Pass(61);
+    EXPECT_TRUE(room.Take(Code::EnteringOvertime));
+    EXPECT_TRUE(Result().IsNull());
+    ShootDown(2, 1);
+    EXPECT_EQ(Result()["Battle"]["Red"], 1);
+
+    // Again, without a decision, over another terrain.
+    const Boxed terrain = room.room.CustomProperties["T"];
+    leader->OnEvent(*players[0], Code::Rematch, {});
+    Pass(2);
+    EXPECT_FALSE(room.Take(Code::StartLoadBattlefield)) << "only one of them wants it";
+    leader->OnEvent(*players[1], Code::Rematch, {});
+    Begin();
+    EXPECT_NE(room.room.CustomProperties["T"].As<uint8_t>(), terrain.As<uint8_t>());
+    EXPECT_EQ(Score(), std::pair(0, 0));
+    Pass(92);
+    const Json result = Result();
+    EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]);
+}
+
+TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    Pass(6);
+    EXPECT_EQ(HpOf(2), 0) << "nobody flies his plane";
+    players[1]->IsInactive = false;
+    room.told.clear();
+    leader->OnJoined(*players[1]);
+    EXPECT_TRUE(room.Take(Code::StartLoadBattlefield));
+    leader->OnEvent(*players[1], Code::ChangeSceneState, uint8_t{1});
+    EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), 3);
+    Pass(5);
+    EXPECT_GT(HpOf(2), 0);
+
+    players[1]->IsInactive = true;
+    leader->OnLeft(*players[1]);
+    Pass(31);
+    const Json result = Result();
+    EXPECT_GT(*result["Battle"]["Blue"].Number(), *result["Battle"]["Red"].Number());
+    EXPECT_EQ(result["Players"][1]["rv"], -10);
+}
+
+TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
+    Open(GameMode::PHOTON_VER_4V4, 8, {{"AVP", true}});
+    Join("ana");
+    Pass(4);
+    EXPECT_EQ(room.Take(Code::PlayerJoinGame)->content.As<std::vector<Ref<PlayerGameData>>>().size(), 1);
+    Pass(30);
+    std::set<std::string> names;
+    const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+    for (const auto& player : all) names.insert(player->NickName.Str());
+    EXPECT_THAT(names, SizeIs(8));
+    Begin();
+    const int rival = all[1]->ActorNr;
+    EXPECT_GT(Value(rival, CloudMsgKey::grade), 0);
+    // The master's device flies it.
+    const auto crash = [&](int teller) {
+        leader->OnEvent(*players[teller - 1], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, rival},
+                                  {CloudMsgKey::damageSource, DamageSource::Terrain},
+                                  {CloudMsgKey::damage, 1.0f}});
+    };
+    crash(1);
+    EXPECT_EQ(HpOf(rival), 0);
+    players[0]->IsInactive = false;
+    leader->OnLeft(*players[0]);
+    EXPECT_FALSE(Result().IsNull()) << "no battle without people";
+}
+
+TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    const Player before = Record("ana");
+    Begin();
+    for (int i = 0; i < 3; ++i) ShootDown(1, 2), Pass(4.5f);
+    const Json result = Result();
+    const Player winner = Record("ana"), loser = Record("ben");
+    EXPECT_GT(winner.Owned(CostType::gold), before.Owned(CostType::gold));
+    EXPECT_GT(winner.Number("Exp"), 0);
+    EXPECT_GT(winner.Medals(), 0);
+    EXPECT_EQ(winner["BattleChest"].Size(), 1);
+    EXPECT_EQ(winner.Number("BattleRecord", "PVP1WinCount", 0), 1);
+    EXPECT_EQ(winner.Number("BattleRecord", "PVP1KillCnt", 0), 3);
+    EXPECT_LT(winner.Number("Weapon", "M2", 0), before.Number("Weapon", "M2", 0));
+    EXPECT_EQ(loser.Medals(), 0);
+    EXPECT_EQ(loser.Number("BattleRecord", "PVP1Count", 0), 1);
+    EXPECT_EQ(loser["BattleChest"].Size(), 0);
+}

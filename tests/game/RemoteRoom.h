@@ -1,0 +1,107 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/OfflineRoom.h"
+#include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/units/PropertyCfg.h"
+
+/// A room on a server, as one of its devices knows it, that of player 1. Tests say what the others tell.
+class RemoteRoom : public Photon::OfflineRoom {
+public:
+    struct Raised {
+        uint8_t code;
+        engine::Boxed content;
+    };
+
+    static engine::Ref<RemoteRoom> Enter(GameMode mode) {
+        const auto room = engine::Make<RemoteRoom>();
+        Photon::RoomClient::Use(room);
+        Photon::PhotonPlugin::Create();
+        room->Connect("", 0);
+        room->CreateRoom("test", {}, {});
+        Photon::GameRoomMgr::Inst()->GameMode = mode;
+        return room;
+    }
+    /// In an empty sky, which needs no loading.
+    static void BeginBattle() {
+        auto* battle = Photon::GameRoomMgr::Inst();
+        battle->TerrainName = TerrainName::MsoTest;  // there is none
+        battle->FinishLoadBattlefield = true;
+        battle->StartGame();
+        engine::SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();
+    }
+
+    /// A plane as the server describes it, with three lives. Those above 500 are virtual players.
+    static RoomTable Plane(int actorNr, Camp camp, const Coord& coord) {
+        const auto player = engine::Make<PlayerGameData>();
+        player->ActorNr = actorNr;
+        player->Camp = camp;
+        player->NickName = "Pilot " + std::to_string(actorNr);
+        const auto properties = PropertyCfg::ConfigAIPlane(10, "C01");
+        return {{CloudMsgKey::actorNr, actorNr},
+                {CloudMsgKey::sequence, 1},
+                {CloudMsgKey::gameData, engine::Ref<Photon::UnitGameData>(player)},
+                {CloudMsgKey::unitCode, engine::Text("C01")},
+                {CloudMsgKey::grade, 10},
+                {CloudMsgKey::unitProperty, properties.plane},
+                {CloudMsgKey::cannonProperty, properties.cannon},
+                {CloudMsgKey::missileProperty, properties.missile},
+                {CloudMsgKey::killCount, 0},
+                {CloudMsgKey::dieCount, 0},
+                {CloudMsgKey::lifeCount, 3},
+                {CloudMsgKey::totalLifeCount, 3},
+                {CloudMsgKey::coord, coord},
+                {CloudMsgKey::hp, properties.plane->OriginalHP}};
+    }
+
+    /// How another device's plane moves now.
+    void Move(int actorNr, PlaneAgent::Message plane, uint32_t sentAt) {
+        Photon::Bytes bytes;
+        Photon::FieldStream writing(bytes);
+        plane.Serialize(writing);
+        Photon::ByteView view = bytes;
+        Photon::FieldStream reading(view);
+        ViewOf(actorNr)->SerializeState(reading, sentAt);
+    }
+    /// How a plane of this device moves, as the others will hear.
+    PlaneAgent::Message Hear(int actorNr) {
+        Photon::Bytes bytes;
+        Photon::FieldStream writing(bytes);
+        ViewOf(actorNr)->SerializeState(writing, 0);
+        Photon::ByteView view = bytes;
+        Photon::FieldStream reading(view);
+        PlaneAgent::Message plane;
+        plane.Serialize(reading);
+        return plane;
+    }
+
+    void Tell(uint8_t code, const engine::Boxed& content) { CallEvent(code, content, RoomActorNr); }
+    void Join(const RoomTable& unit) { Tell(Photon::PlaneEventCode::UnitJoinBattlefield, std::vector{unit}); }
+    /// How a unit fares now.
+    void Change(int actorNr, const RoomTable& changed) {
+        RoomTable unit = changed;
+        unit[CloudMsgKey::actorNr] = actorNr;
+        unit[CloudMsgKey::sequence] = ++_sequence;
+        Tell(Photon::PlaneEventCode::UpdateBattleState, std::vector{unit});
+    }
+
+    bool IsOffline() const override { return false; }
+    void Raise(uint8_t code, const engine::Boxed& content) override { raised.push_back({code, content}); }
+    void Observe(int viewId, Photon::IObserved* unit) override { _views[viewId] = unit; }
+    int RoundTripTime() const override { return ping; }
+
+    std::vector<Raised> raised;
+    int ping = 50;
+
+private:
+    Photon::IObserved* ViewOf(int actorNr) const {
+        return _views.at(Photon::Unit::IsVirtual(actorNr) ? actorNr : actorNr * 10'000 + 1);
+    }
+
+    std::map<int, Photon::IObserved*> _views;
+    int _sequence = 1;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
+#include "game/common/Identifys.h"
+#include "tests/game/RemoteRoom.h"
+
+struct SamplePlayer {
+    engine::Text name;
+    Camp camp = Camp::Blue;
+};
+
+/// In a scene for pages, a battle has just begun: the player is there, and after him the others.
+inline engine::Ref<RemoteRoom> OpenRoomOfPlayers(GameMode mode, Camp camp, std::vector<SamplePlayer> others) {
+    const auto room = RemoteRoom::Enter(mode);
+    Identifys::SetUserId("me");
+    others.insert(others.begin(), {"Myself", camp});
+    std::vector<engine::Ref<PlayerGameData>> players;
+    for (const SamplePlayer& player : others) {
+        const auto data = engine::Make<PlayerGameData>();
+        data->ActorNr = static_cast<int>(players.size()) + 1;
+        data->Camp = player.camp;
+        data->NickName = player.name;
+        data->PlayerTag = "8Y2Q0";
+        data->Level = 9 + 7 * data->ActorNr;
+        data->UserId = players.empty() ? Identifys::UserId() : player.name;
+        players.push_back(data);
+    }
+    room->Tell(Photon::PlaneEventCode::PlayerJoinGame, players);
+    engine::Bundle::Load("land", engine::BundleFormat::Write({{"MsoTest", "scene", "Nothing"}}));
+    RemoteRoom::BeginBattle();
+    Photon::GameRoomMgr::Inst()->FinishLoadBattlefield = false;  // their planes are not needed
+    for (const auto& player : players) {
+        RoomTable plane = RemoteRoom::Plane(player->ActorNr, player->Camp, {});
+        plane[CloudMsgKey::gameData] = engine::Ref<Photon::UnitGameData>(player);
+        room->Join(plane);
+    }
+    return room;
+}

@@ -1,0 +1,259 @@
+#include "localserver/rooms/RoomServer.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/data/Format.h"
+#include "engine/maths/Random.h"
+#include "engine/scene/Time.h"
+#include "game/battle/net/OnlineRoom.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/UnitStates.h"
+#include "game/common/GameConfig.h"
+
+using namespace engine;
+using namespace Photon;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// Every player hears what the others say.
+class OpenLeader : public IRoomLeader {
+public:
+    explicit OpenLeader(IBattleRoom& room) : _room(room) {}
+    void OnJoined(RoomPlayer&) override {}
+    void OnLeft(RoomPlayer&) override {}
+    void OnEvent(RoomPlayer& sender, uint8_t code, const Boxed& content) override {
+        if (code == PlaneEventCode::KickoutPlayer) return _room.SendAway(content.As<int>());
+        _room.PassOn(sender.ActorNr, code, content);
+    }
+    void Update(float) override {}
+
+private:
+    IBattleRoom& _room;
+};
+
+/// One player's device. It notes what it hears: "sender: code content".
+class Device : public OnlineRoom {
+public:
+    explicit Device(const char* userId) {
+        LocalPlayer()->UserId = userId;
+        LocalPlayer()->NickName = std::string("Captain ") + userId;
+    }
+    void CallEvent(uint8_t code, const Boxed& content, int senderId) override {
+        heard.push_back(Format("{0}: {1} {2}", senderId, code, content.Or(0)).Str());
+    }
+
+    std::vector<std::string> heard;
+};
+
+/// A plane as one device knows it.
+class Plane : public Shared, public IObserved {
+public:
+    explicit Plane(Device& device, int actorNr, float itsHeight = 0) : height(itsHeight) {
+        device.Observe(UnitStates::ViewId(actorNr), this);
+    }
+    void SerializeState(FieldStream& stream, uint32_t time) override {
+        stream(height);
+        sentAt = time;
+    }
+
+    float height;
+    uint32_t sentAt = 0;  // by the server's clock, in milliseconds
+};
+
+struct RoomServerTest : testing::Test {
+    RoomServerTest() { Start(0); }
+
+    void Start(int port) {
+        const auto makeLeader = [](IBattleRoom& room) { return std::make_unique<OpenLeader>(room); };
+        server = std::make_unique<RoomServer>(
+            port, makeLeader, RoomServerOptions{.knows = [](const Text& id) { return id != "stranger"; }});
+    }
+    void Go(int steps = 8) {
+        for (int i = 0; i < steps; ++i) {
+            engine.Step(0.05f);
+            for (const auto& device : devices) device->Update();
+            if (server) server->Update();
+        }
+    }
+    Ref<Device> Connect(const char* userId) {
+        const auto device = Make<Device>(userId);
+        devices.push_back(device);
+        device->Connect("127.0.0.1", server->Port());
+        Go();
+        return device;
+    }
+    Ref<Device> Create(const char* userId, const RoomOptions& options = {.PlayerTtl = -1}) {
+        const auto device = Connect(userId);
+        device->CreateRoom("room", options, "lobby");
+        Go();
+        return device;
+    }
+
+    Engine engine;
+    std::unique_ptr<RoomServer> server;
+    std::vector<Ref<Device>> devices;
+};
+
+std::vector<int> Numbers(const Room& room) {
+    std::vector<int> numbers;
+    for (const auto& player : room.Players) numbers.push_back(player->ActorNr);
+    return numbers;
+}
+
+}  // namespace
+
+TEST_F(RoomServerTest, PlayersMeetThroughASearch) {
+    const auto maker =
+        Create("ana", {.MaxPlayers = 2,
+                       .CustomRoomProperties = {{"C0", 3}, {"C4", 5.5f}, {"C7", uint8_t{2}}, {"hidden", 1}},
+                       .CustomRoomPropertiesForLobby = {"C0", "C4", "C7"}});
+    ASSERT_TRUE(maker->IsInRoom());
+    const auto guest = Connect("ben");
+    guest->ChangePlayerProperties({{"Plane", "C01"}});
+    for (const char* filter : {"C0 = 4", "C0 != 3", "C4 < 5.5", "C0 = 3 AND C4 > 5.5", "hidden = 1", "C1 = 0",
+                               "C0 = 3 OR C4 = 5.5", "C0 = 3 AND", "C0 = C0", "C0; 3", "\xff"}) {
+        EXPECT_TRUE(guest->JoinRandomRoom("lobby", filter)) << filter;
+        Go();
+        EXPECT_FALSE(guest->IsInRoom()) << filter;
+    }
+    EXPECT_TRUE(guest->JoinRandomRoom("lobby", "C0 = 3 AND C4 <= 5.5 AND C4 >= 5.5 AND C7 != 1 AND C7 < 3"));
+    Go();
+    ASSERT_TRUE(guest->IsInRoom());
+    EXPECT_THAT(Numbers(*guest->Room()), testing::UnorderedElementsAre(1, 2));
+    EXPECT_TRUE(maker->IsMaster());
+    const RoomPlayer* seen = maker->Room()->FindPlayer(2);
+    ASSERT_TRUE(seen);
+    EXPECT_EQ(seen->NickName, "Captain ben");
+    EXPECT_EQ(seen->CustomProperties.find("Plane")->second, Boxed("C01"));
+    const auto third = Connect("cem");
+    third->JoinRandomRoom("lobby", "C0 = 3");
+    Go();
+    EXPECT_FALSE(third->IsInRoom()) << "it is full";
+}
+
+TEST_F(RoomServerTest, WhatPlayersSayAndHowTheyMoveReachesTheOthers) {
+    const auto ana = Create("ana");
+    const auto ben = Connect("ben");
+    ben->JoinRoom("room", false);
+    Go();
+    for (int i = 0; i < 3; ++i) ana->Raise(PlaneEventCode::Aerobatics, i);
+    constexpr int VirtualPlane = 501;  // the master moves it
+    const auto own = Make<Plane>(*ana, 1, 300), drone = Make<Plane>(*ana, VirtualPlane, 700);
+    const auto seen = Make<Plane>(*ben, 1), seenDrone = Make<Plane>(*ben, VirtualPlane);
+    Go();
+    EXPECT_THAT(ben->heard, ElementsAre("1: 53 0", "1: 53 1", "1: 53 2"));
+    EXPECT_EQ(seen->height, 300);
+    EXPECT_EQ(seenDrone->height, 700);
+    EXPECT_NEAR(seen->sentAt / 1000.0, ben->ServerTime(), 0.2) << "the clocks agree";
+    ana->LeaveRoom();
+    Go();
+    EXPECT_THAT(ben->heard, testing::Contains("0: 103 2")) << "the next master";
+}
+
+TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {
+    const auto ana = Create("ana");
+    auto ben = Connect("ben");
+    ben->ChangePlayerProperties({{"Plane", "C01"}});
+    ben->JoinRoom("room", false);
+    Go();
+    ben->Disconnect();
+    Go();
+    EXPECT_TRUE(ana->Room()->FindPlayer(2)->IsInactive);
+    ben = Connect("ben");
+    ben->JoinRoom("room", true);
+    Go();
+    ASSERT_TRUE(ben->IsInRoom());
+    EXPECT_EQ(ben->LocalPlayer()->ActorNr, 2);
+    EXPECT_TRUE(ben->LocalPlayer()->CustomProperties.contains("Plane"));
+    EXPECT_FALSE(ana->Room()->FindPlayer(2)->IsInactive);
+
+    ana->Raise(PlaneEventCode::KickoutPlayer, 2);
+    Go();
+    EXPECT_EQ(ben->State(), ClientState::ConnectedToMaster);
+    EXPECT_THAT(Numbers(*ana->Room()), ElementsAre(1));
+    ben->JoinRoom("room", true);
+    Go();
+    EXPECT_FALSE(ben->IsInRoom()) << "he was sent away";
+
+    const int port = server->Port();
+    server = nullptr;
+    Go();
+    EXPECT_EQ(ana->State(), ClientState::Disconnected);
+    Start(port);
+    EXPECT_TRUE(ana->Connect("127.0.0.1", port));
+    Go();
+    ana->JoinRoom("room", true);
+    Go();
+    EXPECT_EQ(ana->State(), ClientState::ConnectedToMaster) << "there, but without the room";
+}
+
+TEST_F(RoomServerTest, RoomsEndWithoutPlayers) {
+    const auto ana = Create("ana", {.EmptyRoomTtl = 3000, .PlayerTtl = 1000});
+    ana->LeaveRoom();
+    Go(3 * 20);
+    EXPECT_FALSE(server->IsIdle());
+    ana->Disconnect();
+    Go(3 * 20);
+    EXPECT_TRUE(server->IsIdle());
+}
+
+TEST_F(RoomServerTest, NobodyIsWhoHeIsNot) {
+    const auto ana = Create("ana");
+    EXPECT_EQ(Connect("ana")->State(), ClientState::Disconnected);
+    EXPECT_EQ(Connect("stranger")->State(), ClientState::Disconnected);
+    EXPECT_EQ(Connect("../ana")->State(), ClientState::Disconnected);
+    EXPECT_TRUE(ana->IsInRoom());
+}
+
+TEST_F(RoomServerTest, NonsenseHurtsNobody) {
+    const auto ana = Create("ana");
+    const auto ben = Connect("ben");
+    ben->JoinRoom("room", false);
+    const auto own = Make<Plane>(*ana, 1, 300), seen = Make<Plane>(*ben, 1);
+
+    const RoomProperties deep{{"a", RoomProperties{{"b", std::vector{1, 2, 3}}}}};
+    std::vector<Bytes> messages{
+        RoomMessage::Write(RoomOperation::Event, PlaneEventCode::GameOver, "{}"),
+        RoomMessage::Write(RoomOperation::Event, PlaneEventCode::CannonFire, deep),
+        RoomMessage::Write(RoomOperation::CreateRoom, "other", -1, true, true, -5, -5, deep, "", std::vector{Text("a")}),
+        RoomMessage::Write(RoomOperation::Player, 1, "ana", "Ben", false, deep),
+        RoomMessage::Write(RoomOperation::JoinRoom, Text(), true),
+        Bytes(30'000, 't'), Bytes(60'000, 0), Bytes()};
+    Random random(7);
+    for (int i = 0; i < 300; ++i) {
+        Bytes message = messages[random.Range(0, 5)];
+        message[random.Range(0, static_cast<int>(message.size()))] = static_cast<uint8_t>(random.Range(0, 256));
+        if (random.Chance(0.3f)) message.resize(random.Range(0, static_cast<int>(message.size())));
+        messages.push_back(message);
+    }
+    Bytes foreign;  // ana's plane is told to be at height 0
+    UnitStates::Begin(0, foreign);
+    UnitStates::Add(UnitStates::ViewId(1), Bytes(4), foreign);
+    messages.push_back(foreign);
+
+    const auto host = Make<PacketHost>(PacketOptions{.maxConnections = 400});
+    for (size_t i = 0; i < messages.size(); ++i) {
+        const int vandal = *host->Connect("127.0.0.1", server->Port());
+        for (int step = 0; step < 4; ++step) {
+            while (host->Next()) {}
+            server->Update();
+        }
+        const Text name = "vandal" + std::to_string(i);
+        host->Send(vandal, RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version()),
+                   Delivery::Sure);
+        if (i % 2) host->Send(vandal, RoomMessage::Write(RoomOperation::JoinRoom, "room", false), Delivery::Sure);
+        host->Send(vandal, messages[i], Delivery::Sure);
+        while (host->Next()) {}
+        server->Update();
+        host->Close(vandal);
+        Go(1);
+    }
+    ana->Raise(PlaneEventCode::Aerobatics, 5);
+    Go();
+    EXPECT_TRUE(ana->IsMaster());
+    EXPECT_THAT(ben->heard, testing::Contains("1: 53 5"));
+    EXPECT_EQ(seen->height, 300);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "tests/pictures/Samples.h"
+
+/// The way into battles against others.
+std::vector<Sample> MatchingPages();

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "localserver/rooms/RoomServer.h"
+#include "tests/pilots/Missions.h"
+
+/// The same player in battles against others, with the server that has their rooms.
+class Versus : public Missions {
+public:
+    /// He has fought so many battles before.
+    Versus(int level, int formerBattles);
+
+    /// Against those who come when nobody else does.
+    MissionReport Fight(GameMode mode);
+
+protected:
+    void Step() override;
+
+private:
+    void WriteRecord(int formerBattles) const;
+
+    const std::string _records;
+    RoomServer _server;
+};
