@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonParams.h"
