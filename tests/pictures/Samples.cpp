@@ -45,6 +45,7 @@
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/LeaguePages.h"
+#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -360,6 +361,7 @@ std::vector<Sample> AllSamples() {
     const std::vector<Sample> chestPages = ChestSlotPages();
     samples.insert(samples.end(), chestPages.begin(), chestPages.end());
     for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
+    for (const auto& pages : {PlanePages(), ChestPages(), MatchingPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
