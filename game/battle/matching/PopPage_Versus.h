@@ -41,7 +41,7 @@ private:
     void RefreshPage();
     void PlayerLeaveGameBeforStart(int actorNr);
     void OnOnDisconnectedFromPhotonEvent();
-    void StopHearingConnection();
+    void HearConnection(bool hears);
     engine::Routine CountDown();
 
     bool _gameStarted = false;
