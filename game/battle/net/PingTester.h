@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Text.h"
 #include "engine/scene/Component.h"
 
 /// Finds out which server of the battle rooms is the nearest one.
