@@ -45,10 +45,10 @@ void AutoPopPageManager::AutoPop() {
 /// "3/4" is what a battle leaves.
 bool AutoPopPageManager::ShowLeagueChange() {
     const Text change = SGData::PopString(Constant::Mark_LeagueUpdate, "", SGData::DataScope::Game);
+    if (change.IsEmpty() || UGUIMapController::InMap()) return false;
     const auto leagues = DataUtil::ParseIntList(change, '/');
-    if (leagues.size() != 2 || UGUIMapController::InMap()) return false;
     PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank",
-                            {{"fromLeague", leagues[0]}, {"toLeague", leagues[1]}});
+                            {{"fromLeague", leagues.at(0)}, {"toLeague", leagues.at(1)}});
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/PvpBonusPkgRecordMgr.h"
 
 using namespace engine;
 using UIMark::RefreshType;
@@ -73,5 +74,6 @@ int Mark_DailyTaskAndAchievement::Count() {
     const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
     return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +
            ProfileMgr::ScoreChestProfile().CanReceive() +
+           (PvpBonusPkgRecordMgr::Inst()->GetCurrentBonusState() == PvpBonusPkgState::WaitReceive) +
            (gifts.IsInFreeChestDay() && gifts.AnyChestCanReceive());
 }

@@ -1,11 +1,13 @@
 #include "game/hangar/ProfilePage.h"
 
 #include "engine/tween/TweenAnimation.h"
+#include "game/battle/net/MedalRecordMgr.h"
 #include "game/chests/slots/PopPage_Chest.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LanguageManager.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
@@ -29,6 +31,7 @@ void ProfilePage::ShowPlayer() {
     Level = player.Level();
     ExpProgress = player.ExpProgress;
     VSPoint = player.Medal();
+    LeagueIcon = UIDataUtils::GetRankSprite(MedalRecordMgr::Inst()->GetMilitaryRank());
     LeagueVisible = GameFuncMgr::IsPvp1Opened();
     TaskVisible = GameFuncMgr::IsDailyTaskOpend();
 }

@@ -14,6 +14,7 @@ public:
     UIBinding::IntProperty Gold;
     UIBinding::IntProperty Diamond;
     UIBinding::IntProperty VSPoint;  // medals of battles against others
+    UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::BoolProperty LeagueVisible;
     UIBinding::BoolProperty TaskVisible;
 

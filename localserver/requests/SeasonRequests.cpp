@@ -1,6 +1,6 @@
 #include "localserver/requests/SeasonRequests.h"
 
-#include "localserver/Leaderboard.h"
+#include "localserver/Ranking.h"
 #include "localserver/Seasons.h"
 
 using namespace engine;
@@ -8,13 +8,13 @@ using namespace engine;
 void SeasonRequests::ReceiveTeamSeasonChest() { Seasons(*player).ReceiveChest(); }
 
 void SeasonRequests::GetTopPlayersLeaderboard() {
-    const Leaderboard leaderboard(*players, *player, Seconds());
-    Reply("UpdateTopPlayersLeaderboardResult", Json::Object{{"TopPlayers", leaderboard.Top()},
-                                                            {"LastTopPlayers", leaderboard.BestOfLastSeason()},
-                                                            {"RelatePlayers", leaderboard.Around()}});
+    const Ranking ranking(*players, *player, Seconds());
+    Reply("UpdateTopPlayersLeaderboardResult", Json::Object{{"TopPlayers", ranking.Top()},
+                                                            {"LastTopPlayers", ranking.BestOfLastSeason()},
+                                                            {"RelatePlayers", ranking.Around()}});
 }
 
 void SeasonRequests::GetFriendsLeaderboard(const std::vector<Text>& ids) {
     Reply("UpdateFriendsLeaderboardResult",
-          Json::Object{{"FriendPlayers", Leaderboard(*players, *player, Seconds()).Of(ids)}});
+          Json::Object{{"FriendPlayers", Ranking(*players, *player, Seconds()).Of(ids)}});
 }

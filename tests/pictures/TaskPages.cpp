@@ -3,6 +3,8 @@
 #include "engine/data/Format.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -14,6 +16,7 @@ struct Day {
     int gifts;
     int minutesAgo;
     int score;
+    const char* supplies;
 };
 
 void Show(const Day& day) {
@@ -41,6 +44,8 @@ void Show(const Day& day) {
             .Write());
     ProfileMgr::ScoreChestProfile().LoadProfile(
         engine::Format(R"({{"score": {0}, "target": 100, "id": 64}})", day.score));
+    UserProfile::Inst()->SetLevel(12);
+    PvpBonusPkgRecordMgr::Inst()->LoadRecord(day.supplies);
     PageMgr::ShowPopPage<PopPage_DailyTask>();
 }
 
@@ -50,15 +55,19 @@ std::vector<Sample> TaskPages() {
     return {
         {"PopPage_DailyTask",
          [] {
-             Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65});
+             Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65, R"({"cur": 1})"});
          }},
         {"PopPage_DailyTask-full",
          [] {
-             Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112});
+             Show({{{{503, 3, 0}, {12, 0, 0}, {18, 1, 0}}}, 2, 5, 112, R"({"cur": 2, "achi": 1})"});
          }},
         {"PopPage_DailyTask-later",
          [] {
-             Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}}, 4, 5, 20});
+             Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}},
+                   4,
+                   5,
+                   20,
+                   R"({"cur": 2, "achi": 1, "rcv": 1, "start": 1600000000, "itv": 10800})"});
          }},
     };
 }

@@ -4,10 +4,10 @@
 
 /// Who has the most medals. Besides the players of this server there are rivals whom nobody plays, so that a
 /// lonely player has somebody to overtake.
-class Leaderboard {
+class Ranking {
 public:
     /// As it is at a time in seconds. Players without medals have no place, but for the one who looks.
-    Leaderboard(Players& players, const Player& viewer, double seconds);
+    Ranking(Players& players, const Player& viewer, double seconds);
 
     // As the game reads them.
 

@@ -1,4 +1,4 @@
-#include "localserver/Leaderboard.h"
+#include "localserver/Ranking.h"
 
 #include <algorithm>
 
@@ -15,9 +15,9 @@ int Medals(const Json& place) { return DataUtil::TryGetInt(place, "Medal", 0); }
 
 Json PlaceOf(const Player& player, const Json& season) {
     const int medals = DataUtil::TryGetInt(season, "T", 0);
-    return Json::Object{{"id", player["id"]},        {"UserAlias", player["UserAlias"]},
-                        {"Medal", medals},           {"TotalMedal", medals},
-                        {"Exp", player.Number("Exp")}, {"TeamId", player.Number("TeamId")}};
+    return Json::Object{
+        {"id", player["id"]},   {"UserAlias", player["UserAlias"]}, {"Medal", medals},
+        {"TotalMedal", medals}, {"Exp", player.Number("Exp")},      {"TeamId", player.Number("TeamId")}};
 }
 
 /// The best first, and everybody knows his place.
@@ -35,7 +35,7 @@ Json Part(const Json::List& places, size_t from, size_t count) {
 
 }  // namespace
 
-Leaderboard::Leaderboard(Players& players, const Player& viewer, double seconds)
+Ranking::Ranking(Players& players, const Player& viewer, double seconds)
     : _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer["id"]) {
     const Season last = Season::At(seconds).Last();
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));
@@ -51,18 +51,19 @@ Leaderboard::Leaderboard(Players& players, const Player& viewer, double seconds)
     Rank(_lastSeason);
 }
 
-Json Leaderboard::Top() const { return Part(_places, 0, 100); }
-Json Leaderboard::BestOfLastSeason() const { return Part(_lastSeason, 0, 3); }
+Json Ranking::Top() const { return Part(_places, 0, 100); }
+Json Ranking::BestOfLastSeason() const { return Part(_lastSeason, 0, 3); }
 
-Json Leaderboard::Around() const {
+Json Ranking::Around() const {
     const auto viewer = std::ranges::find(_places, _viewerId, [](const Json& place) { return place["id"]; });
     const auto place = static_cast<size_t>(viewer - _places.begin());
     return Part(_places, place - std::min<size_t>(place, 2), 5);
 }
 
-Json Leaderboard::Of(const std::vector<Text>& ids) const {
+Json Ranking::Of(const std::vector<Text>& ids) const {
     Json::List found;
-    std::ranges::copy_if(_places, std::back_inserter(found),
-                         [&](const Json& place) { return std::ranges::count(ids, place["id"].ToText()) > 0; });
+    std::ranges::copy_if(_places, std::back_inserter(found), [&](const Json& place) {
+        return std::ranges::count(ids, place["id"].ToText()) > 0;
+    });
     return found;
 }

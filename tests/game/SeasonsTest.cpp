@@ -1,0 +1,93 @@
+#include "localserver/Seasons.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/core/Error.h"
+#include "game/boot/assets/ABManager.h"
+#include "game/player/TimeManager.h"
+#include "localserver/Ranking.h"
+#include "localserver/SupplyPackage.h"
+#include "tests/game/TablesFixture.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::IsEmpty;
+
+namespace {
+
+struct SeasonsTest : TablesFixture {
+    const double may = TimeManager::GetUnixTimeStamp({2026, 5, 20, 12});
+    const double june = TimeManager::GetUnixTimeStamp({2026, 6, 2, 12});
+    TestFolders folders;
+    Players players{folders.root};
+    Player* player = nullptr;
+
+    SeasonsTest() {
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        Files::Write(folders.root + "/ana.json", R"({"profile": {"id": 7, "UserAlias": "Ana"}})");
+        player = players.Find(7);
+    }
+    int Medals(const char* season, const char* key) const {
+        return static_cast<int>((*player)["MedalRecord"][season][key].Number().value_or(-1));
+    }
+};
+
+}  // namespace
+
+TEST_F(SeasonsTest, TheBestBeginTheNextSeasonWithAChestAndALittleLess) {
+    Seasons seasons(*player);
+    seasons.AddMedals(4300, may);
+    seasons.AddMedals(-100, may);
+    EXPECT_EQ(Medals("cur", "T"), 4200);
+    EXPECT_THROW(seasons.ReceiveChest(), Error);
+    seasons.AddMedals(30, june);
+    EXPECT_EQ(Medals("cur", "T"), 4030);
+    EXPECT_EQ(Medals("last", "T"), 4200);
+    EXPECT_EQ(Medals("best", "max"), 4300);
+
+    seasons.AddMedals(-5000, june);
+    EXPECT_EQ(Medals("cur", "T"), 0);
+    seasons.Renew(june + 30 * 86400);
+    EXPECT_EQ(Medals("best", "max"), 4300);
+    seasons.ReceiveChest();
+    EXPECT_FALSE((*player)["TempChestContent"].IsNull()) << "it has waited for two seasons";
+    EXPECT_THROW(seasons.ReceiveChest(), Error);
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+TEST_F(SeasonsTest, BattlesFillOneSupplyPackageAfterAnother) {
+    SupplyPackage package(*player);
+    const auto battles = [&] { return player->Number("PvpBonusPkg", "cur", 0); };
+    package.Begin();
+    package.CountBattle(may);
+    EXPECT_THROW(package.Receive(may), Error);
+    for (int i = 0; i < 3; ++i) package.CountBattle(may);
+    EXPECT_EQ(battles(), 2);
+    EXPECT_EQ(package.Receive(may), 20);
+    EXPECT_THROW(package.Receive(may), Error);
+    EXPECT_GT(player->Owned(CostType::gold), 0);
+    package.CountBattle(may + 60);
+    EXPECT_EQ(battles(), 2) << "the next one begins later";
+    package.CountBattle(june);
+    EXPECT_EQ(battles(), 1);
+}
+
+TEST_F(SeasonsTest, WhoeverBeginsSeesHimselfClimb) {
+    const auto places = [&](double time) { return Ranking(players, *player, time).Top().Items(); };
+    const auto isAna = [](const Json& place) { return place["id"] == Json(7); };
+    EXPECT_TRUE(isAna(places(may).back()));
+    Seasons(*player).AddMedals(700, may);
+    const auto now = places(may);
+    const auto ana = std::ranges::find_if(now, isAna);
+    ASSERT_NE(ana, now.end());
+    EXPECT_EQ((*ana)["Rank"], Json(ana - now.begin() + 1));
+    EXPECT_GE((*(ana - 1))["Medal"].Number(), 700);
+    EXPECT_LE((*(ana + 1))["Medal"].Number(), 700);
+    EXPECT_EQ(Ranking(players, *player, may).Around()[2], *ana);
+
+    Seasons(*player).AddMedals(9000, may);
+    EXPECT_TRUE(isAna(places(may).front()));
+    EXPECT_TRUE(isAna(Ranking(players, *player, june).BestOfLastSeason()[0]));
+    EXPECT_EQ(places(june), places(june));
+    EXPECT_NE(places(june), places(june + 86400));
+}

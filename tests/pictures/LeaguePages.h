@@ -1,0 +1,6 @@
+#pragma once
+
+#include "tests/pictures/Samples.h"
+
+/// Leagues, seasons and the best players.
+std::vector<Sample> LeaguePages();

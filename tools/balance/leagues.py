@@ -1,0 +1,49 @@
+"""Writes the leagues of battles against others: leagues.py (rankEtcData).
+
+A victory with three planes shot down pays what a mission does for players who are as far by then. How soon they are, by
+luaScript_main's CalcMedal, is what `leagues.py weeks` prints.
+"""
+
+import sys
+from pathlib import Path
+
+TABLE = Path(__file__).parents[2] / "assets/encrypted/configfile/rankEtcData.json"
+MEDALS = [0, 50, 150, 300, 450, 650, 850, 1100, 1350, 1600, 1900, 2200, 2550, 2900, 3250, 3600, 4000, 4350, 4700, 5100]
+# Blueprints that team mates may ask for and give: the first league in which there are any, and one more each so many.
+REQUESTS = {"C": (1, 10, 2 / 2), "B": (3, 2, 1 / 2), "A": (6, 1, 1 / 3), "S": (11, 1, 1 / 6), "S2": (14, 1, 1 / 6)}
+DONATIONS = {"C": (1, 2, 1 / 4), "B": (3, 1, 1 / 6), "A": (6, 1, 1 / 9), "S": (11, 1, 0), "S2": (14, 1, 0)}
+
+
+def counts(table, league):
+    return {category: first + int((league - start) * more) for category, (start, first, more) in table.items() if league >= start}
+
+
+def row(league, medals):
+    mission = 160 + 70 * league
+    pays = {"winRwd": 0.55, "1v1Rwd": 0.15, "2v2Rwd": 0.12, "4v4Rwd": 0.1}
+    cells = {"minMedal": medals} | {key: 5 * round(mission * share / 5) for key, share in pays.items()}
+    cells |= {"fg": 10 * round(mission * 0.04), "fc": 2 + league // 2}
+    cells |= {"bpReq": counts(REQUESTS, league), "bpDon": counts(DONATIONS, league) | {"dl": 20}}
+    return f'    "{league}": {str(cells).replace(chr(39), chr(34))}'
+
+
+def weeks(battles_a_day=5):
+    """The day on which players reach each league who win 50, 60 or 70 of a hundred battles against equals."""
+    for league, needed in enumerate(MEDALS, 1):
+        days = []
+        for wins in (0.5, 0.6, 0.7):
+            medals, battles = 0.0, 0
+            while medals < needed and battles < 365 * battles_a_day:
+                height = min(medals / 6000, 1)
+                medals += wins * (50 - 30 * height) - (1 - wins) * (10 + 20 * height)
+                battles += 1
+                if battles % (15 * battles_a_day) == 0:
+                    medals = min(medals, 4000)
+            days.append("-" if medals < needed else str(-(-battles // battles_a_day)))
+        print(f"| {league} | {needed} | " + " | ".join(days) + " |")
+
+
+if sys.argv[1:] == ["weeks"]:
+    weeks()
+else:
+    TABLE.write_text("{\n" + ",\n".join(row(*league) for league in enumerate(MEDALS, 1)) + "\n}\n")
