@@ -3,6 +3,7 @@
 #include <arpa/inet.h>
 #include <fcntl.h>
 #include <microhttpd.h>
+#include <poll.h>
 
 #include <filesystem>
 
@@ -98,19 +99,27 @@ void Forget(void*, MHD_Connection*, void** memory, MHD_RequestTerminationCode) {
 
 }  // namespace
 
-HttpServer::HttpServer(int port, Handler handler) : _handler(std::move(handler)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_port = htons(static_cast<uint16_t>(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    _daemon.reset(MHD_start_daemon(MHD_NO_FLAG, 0, nullptr, nullptr, &Receive, &_handler,
-                                   MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED, &Forget,
+HttpServer::HttpServer(int port, Handler handler, const std::string& address) : _handler(std::move(handler)) {
+    sockaddr_in place{};
+    place.sin_family = AF_INET;
+    place.sin_port = htons(static_cast<uint16_t>(port));
+    if (inet_pton(AF_INET, address.c_str(), &place.sin_addr) != 1) throw Error(address + " is no address");
+    _daemon.reset(MHD_start_daemon(MHD_USE_EPOLL, 0, nullptr, nullptr, &Receive, &_handler,
+                                   MHD_OPTION_SOCK_ADDR, &place, MHD_OPTION_NOTIFY_COMPLETED, &Forget,
                                    nullptr, MHD_OPTION_END));
     if (!_daemon) throw Error("port " + std::to_string(port) + " is taken");
 }
 
 int HttpServer::Port() const { return MHD_get_daemon_info(_daemon.get(), MHD_DAEMON_INFO_BIND_PORT)->port; }
 
-void HttpServer::Serve(float seconds) { MHD_run_wait(_daemon.get(), static_cast<int>(seconds * 1000)); }
+void HttpServer::Serve(float seconds, int otherSocket) {
+    const int own = MHD_get_daemon_info(_daemon.get(), MHD_DAEMON_INFO_EPOLL_FD)->epoll_fd;
+    pollfd sockets[] = {{own, POLLIN, 0}, {otherSocket, POLLIN, 0}};
+    auto longest = static_cast<MHD_UNSIGNED_LONG_LONG>(seconds * 1000);
+    MHD_UNSIGNED_LONG_LONG due;  // the end of a silent connection
+    if (MHD_get_timeout(_daemon.get(), &due) == MHD_YES) longest = std::min(longest, due);
+    poll(sockets, std::size(sockets), static_cast<int>(longest));
+    MHD_run(_daemon.get());
+}
 
 void HttpServer::Stop::operator()(MHD_Daemon* daemon) const { MHD_stop_daemon(daemon); }

@@ -7,7 +7,7 @@
 
 struct MHD_Daemon;
 
-/// Answers HTTP requests of programs on this machine.
+/// Answers HTTP requests; without another address, those of programs on this machine.
 class HttpServer {
 public:
     struct Request {
@@ -25,12 +25,13 @@ public:
     using Handler = std::function<Answer(const Request&)>;
 
     /// An error when the port is taken. Port 0 takes any free one.
-    HttpServer(int port, Handler handler);
+    HttpServer(int port, Handler handler, const std::string& address = "127.0.0.1");
     HttpServer(const HttpServer&) = delete;
 
     int Port() const;
-    /// Handles what comes in within so many seconds; returns early when something did.
-    void Serve(float seconds);
+    /// Handles what comes in within so many seconds; returns early when something did, there or at another
+    /// socket.
+    void Serve(float seconds, int otherSocket = -1);
 
 private:
     struct Stop {

@@ -25,7 +25,8 @@ std::unique_ptr<PaidEventRecord> PaidEvents::RecordOf(const Text& eventName) con
 /// The player's counters of challenges begin with TZ, those of cups with HD.
 void PaidEvents::Count(const Text& eventName, std::string_view counter, int amount) {
     ActMode cup{};
-    _player.Count((FromText(TypeOf<ActMode>(), &cup, eventName) ? "HD" : "TZ") + std::string(counter), amount);
+    _player.Count((FromText(TypeOf<ActMode>(), &cup, eventName) ? "HD" : "TZ") + std::string(counter),
+                  amount);
 }
 
 void PaidEvents::Join(const Text& eventName, double seconds) {
@@ -41,13 +42,13 @@ void PaidEvents::Join(const Text& eventName, double seconds) {
 std::unique_ptr<PaidEventRecord> PaidEvents::RunIn(const Text& eventName, double seconds) const {
     auto record = RecordOf(eventName);
     const DateTime now = OnHisClock(seconds);
-    if (!record->IsJoined(now) && !record->NeedReceive(now)) throw Error("he has not joined " + eventName);
+    if (!record->IsJoined(now) && !record->NeedReceive(now)) record = nullptr;
     return record;
 }
 
 void PaidEvents::CountBattle(const Text& eventName, bool isWon, double seconds) {
     const auto record = RunIn(eventName, seconds);
-    if (record->IsRunOver()) return;
+    if (!record || record->IsRunOver()) return;
     Json run = _player["ActivityMode"][eventName];
     if (isWon)
         run.Set("suc", record->SuccessCnt() + 1);
@@ -60,8 +61,9 @@ void PaidEvents::CountBattle(const Text& eventName, bool isWon, double seconds) 
 void PaidEvents::ReceiveChest(const Text& eventName, double seconds) {
     const auto record = RecordOf(eventName);
     if (!record->NeedReceive(OnHisClock(seconds))) throw Error("no chest of " + eventName);
-    const ModeChestCfgContent content = CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(
-        record->GetBoxId(), record->GetBoxLevel());
+    const ModeChestCfgContent content =
+        CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(record->GetBoxId(),
+                                                                               record->GetBoxLevel());
     ChestContent(_player, record->GetBoxId(), content, eventName).Give();
     Count(eventName, "GotBp", content.blueprintNum);
     Json run = _player["ActivityMode"][eventName];

@@ -5,16 +5,17 @@
 #include "game/activities/PaidEventRecord.h"
 #include "localserver/Player.h"
 
-/// A player's runs in the battle events that he pays to join: the challenges and the weekly cups. Events have the
-/// names of their GameMode or ActMode, times are in seconds. What he may not do is an error.
+/// A player's runs in the battle events that he pays to join: the challenges and the weekly cups. Events have
+/// the names of their GameMode or ActMode, times are in seconds. What he may not do is an error.
 class PaidEvents {
 public:
     explicit PaidEvents(Player& player) : _player(player) {}
 
     void Join(const engine::Text& eventName, double seconds);
-    /// As long as he can get something for it.
+    /// None when he has not joined, or has had his chest.
     std::unique_ptr<PaidEventRecord> RunIn(const engine::Text& eventName, double seconds) const;
-    /// After a battle of the event. One that he began at the last moment counts, too.
+    /// After a battle of the event; only for who has joined. One that he began at the last moment counts,
+    /// too.
     void CountBattle(const engine::Text& eventName, bool isWon, double seconds);
     /// He gets the chest, and may join again.
     void ReceiveChest(const engine::Text& eventName, double seconds);

@@ -12,16 +12,24 @@
 #include "engine/system/Files.h"
 #include "game/boot/assets/ABManager.h"
 #include "localserver/GameServer.h"
+#include "localserver/Players.h"
 #include "localserver/UpdateService.h"
+#include "localserver/rooms/BattleLeaders.h"
+#include "localserver/rooms/RoomServer.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr const char* Usage =
-    "local_server [--port NUMBER] [--players FOLDER] [--updates FOLDER] [--assets FOLDER]\n"
-    "Stands in for the game server and its update service, for players on this machine. Updates are new "
-    "versions of the installed assets. It ends with the program that started it.\n";
+    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS] [--players FOLDER] [--updates "
+    "FOLDER]\n"
+    "             [--assets FOLDER]\n"
+    "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
+    "of "
+    "its own. Only players on this machine reach it, unless it gets another address. Updates are new "
+    "versions of "
+    "the installed assets. It ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";
 
@@ -31,6 +39,8 @@ volatile sig_atomic_t ends = false;
 
 int main(int count, char** arguments) {
     std::map<std::string, std::string> options = {{"--port", "8474"},
+                                                  {"--rooms", "5055"},
+                                                  {"--address", "127.0.0.1"},
                                                   {"--players", Files::PersistentFolder() + "-server"},
                                                   {"--updates", Files::PersistentFolder() + "-updates"},
                                                   {"--assets", Files::InstalledFolder() + "/assets"}};
@@ -48,12 +58,21 @@ int main(int count, char** arguments) {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
-        HttpServer http(std::atoi(options["--port"].c_str()), [&](const HttpServer::Request& request) {
+        const auto answer = [&](const HttpServer::Request& request) {
             return request.path == GamePath ? game.Handle(request) : service.Handle(request);
-        });
+        };
+        HttpServer http(std::atoi(options["--port"].c_str()), answer, options["--address"]);
+        const auto knows = [&](const Text& userId) {
+            return Players(options["--players"]).FindUser(userId.Str()) != nullptr;
+        };
+        RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
+                         {options["--address"], knows});
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
-        while (!ends) http.Serve(1);
+        while (!ends) {
+            http.Serve(rooms.IsIdle() ? 1 : 0.01f, rooms.Socket());
+            rooms.Update();
+        }
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";
         return 1;

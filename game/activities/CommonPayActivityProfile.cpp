@@ -15,8 +15,8 @@ void CommonPayActivityProfile::LoadProfile(const Json& events) {
 }
 
 ActMode CommonPayActivityProfile::GetNeedReceiveActMode() {
-    const auto* mode =
-        std::ranges::find_if(relativeModes, [this](ActMode each) { return GetActModeRecord(each).NeedReceive(); });
+    const auto* mode = std::ranges::find_if(
+        relativeModes, [this](ActMode each) { return GetActModeRecord(each).NeedReceive(); });
     return mode != std::end(relativeModes) ? *mode : ActMode::None;
 }
 

@@ -8,7 +8,8 @@
 class CommonPayActivityProfile {
 public:
     /// In the order in which the player is reminded of them.
-    static constexpr ActMode relativeModes[] = {ActMode::C_2v2, ActMode::B_2v2, ActMode::A_2v2, ActMode::S_2v2};
+    static constexpr ActMode relativeModes[] = {ActMode::C_2v2, ActMode::B_2v2, ActMode::A_2v2,
+                                                ActMode::S_2v2};
 
     /// The records of all events of the player; these are named as their modes.
     void LoadProfile(const engine::Json& events);

@@ -3,8 +3,8 @@
 #include "game/activities/StageRewardStatus.h"
 #include "game/common/Dictionaries.h"
 
-/// How far the player has come in a battle event. Some of its stages have a reward, and some events a chest that
-/// grows with each stage that he wins.
+/// How far the player has come in a battle event. Some of its stages have a reward, and some events a chest
+/// that grows with each stage that he wins.
 class EventStages {
 public:
     virtual ~EventStages() = default;

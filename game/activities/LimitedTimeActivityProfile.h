@@ -13,7 +13,9 @@ public:
     /// The records of all events of the player; these are named as their modes.
     void LoadProfile(const engine::Json& events);
 
-    LimitedTimeActivityRecordItem& GetRecord(GameMode mode) { return recordDic.try_emplace(mode, mode).first->second; }
+    LimitedTimeActivityRecordItem& GetRecord(GameMode mode) {
+        return recordDic.try_emplace(mode, mode).first->second;
+    }
     /// The first one in which something waits for him; GameMode::Null when nothing does.
     GameMode NeedRemindReceive();
 

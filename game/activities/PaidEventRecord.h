@@ -5,9 +5,9 @@
 #include "game/activities/EventStages.h"
 #include "game/activities/GameTicketItem.h"
 
-/// The player's run in a battle event that he pays to join. Each victory is a stage. The run is over after so many
-/// victories or defeats, or with the event's period, and brings its chest. The server decides with the same
-/// rules: `now` is what the player's clocks show.
+/// The player's run in a battle event that he pays to join. Each victory is a stage. The run is over after so
+/// many victories or defeats, or with the event's period, and brings its chest. The server decides with the
+/// same rules: `now` is what the player's clocks show.
 class PaidEventRecord : public EventStages {
 public:
     /// Without a record he has not joined.

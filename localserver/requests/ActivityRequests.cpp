@@ -81,9 +81,7 @@ void ActivityRequests::GiveStageReward(const EventStages& event, int stage) {
 void ActivityRequests::JoinColSato() { Join(GM_ColSatoProfile()); }
 void ActivityRequests::ResetColSato() { Leave(GM_ColSatoProfile()); }
 
-void ActivityRequests::ReceiveColSatoStageReward(int stage) {
-    GiveStageReward(GM_ColSatoProfile(), stage);
-}
+void ActivityRequests::ReceiveColSatoStageReward(int stage) { GiveStageReward(GM_ColSatoProfile(), stage); }
 
 void ActivityRequests::JoinLtGenVictor() { Join(GM_LtGenVictorProfile()); }
 void ActivityRequests::ResetLtGenVictor() { Leave(GM_LtGenVictorProfile()); }
@@ -109,7 +107,9 @@ void ActivityRequests::ReceiveLtGenVictorBox() {
 
 void ActivityRequests::JoinLTAct(Text event) { PaidEvents(*player).Join(event, madeAt / 1000); }
 void ActivityRequests::ReceiveLTActStageReward(Text event, int stage) {
-    GiveStageReward(*PaidEvents(*player).RunIn(event, madeAt / 1000), stage);
+    const auto run = PaidEvents(*player).RunIn(event, madeAt / 1000);
+    if (!run) throw Error("he has not joined " + event);
+    GiveStageReward(*run, stage);
 }
 void ActivityRequests::ReceiveLTActBoxReward(Text event) {
     PaidEvents(*player).ReceiveChest(event, madeAt / 1000);

@@ -3,11 +3,13 @@
 #include "engine/core/FindOr.h"
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
+#include "game/battle/net/ActMode.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/PropertyCfg.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Extensions.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumPeriod.h"
@@ -20,8 +22,13 @@ namespace {
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
-Text PlaneOf(const Player& player, const Text& wish) {
-    return player.OwnsPlane(wish) ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+/// For a weekly battle he can borrow the first plane of its category.
+Text PlaneOf(const Player& player, const RoomProperties& wishes) {
+    const Text wish = Extensions::TryGet(wishes, PlayerPropertyKey::Plane, Text(""));
+    const ActMode event = Extensions::TryGet(wishes, PlayerPropertyKey::ActMode, ActMode::None);
+    const bool isLent = event != ActMode::None &&
+                        wish == PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(CategoryOf(event));
+    return isLent || player.OwnsPlane(wish) ? wish : player["OwnerPlanes"][size_t{0}].ToText();
 }
 
 Text WeaponOf(const Player& player, const Text& wish, WeaponType type, const Text& freeWeapon) {
@@ -58,7 +65,7 @@ PremiumSnapshot BoostsOf(const Player& player) {
 BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes) {
     const auto wish = [&](const char* key) { return Extensions::TryGet(wishes, key, Text("")); };
     BattlePlane plane;
-    plane.Code = PlaneOf(player, wish(PlayerPropertyKey::Plane));
+    plane.Code = PlaneOf(player, wishes);
     plane.Cannon = WeaponOf(player, wish(PlayerPropertyKey::Cannon), WeaponType::Cannon,
                             WeaponPropertyMgr::FreeCannon());
     plane.Missile = WeaponOf(player, wish(PlayerPropertyKey::Missile), WeaponType::Missile,

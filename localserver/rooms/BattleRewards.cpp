@@ -3,12 +3,15 @@
 #include <algorithm>
 
 #include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
+#include "game/battle/net/ActMode.h"
 #include "game/battle/units/UnitKinds.h"
 #include "game/common/DataUtil.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
+#include "localserver/PaidEvents.h"
 #include "localserver/Reputation.h"
 #include "localserver/Seasons.h"
 #include "localserver/ServerBattleRecords.h"
@@ -45,6 +48,12 @@ Text CounterOf(const Json& status) {
     }
 }
 
+/// Of those that one pays to join; absent for other battles.
+Text EventOf(const Json& status) {
+    if (const Text cup = status["ActMode"].ToText(); cup != ToText(ActMode::None)) return cup;
+    return CounterOf(status).IsNone() ? status["GameMode"].ToText() : Text();
+}
+
 }  // namespace
 
 void BattleRewards::Give(const Json& closingStatus) {
@@ -69,6 +78,8 @@ void BattleRewards::GiveTo(Player& player, const Json& closingStatus) {
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {status}, counted});
     if (const int medals = Int(result, "#Medal")) Seasons(player).AddMedals(medals, request.Seconds());
+    if (const Text event = EventOf(status); !event.IsNone())
+        PaidEvents(player).CountBattle(event, Int(result, "#Win") == 1, request.Seconds());
     if (const int change = Int(result, "#Rep")) Reputation(player).Change(change, request.Seconds());
     if (!CounterOf(status).IsNone()) SupplyPackage(player).CountBattle(request.Seconds());
 }

@@ -1,5 +1,7 @@
 #include "localserver/rooms/Combat.h"
 
+#include <algorithm>
+
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
@@ -104,8 +106,9 @@ void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTa
         target.PursuedTime = 0;
     }
     const Ref<BattleUnit> winner = target.PursuedTime < PursuitTime ? target.Pursuer : nullptr;
+    const float taken = std::min(damage, target.HP);
     target.Hurt(damage);
-    _listener.OnUnitHit(target, attacker, damage);
+    _listener.OnUnitHit(target, attacker, taken);
     const bool isDeadly = !target.IsAlive();
     if (isDeadly) {
         target.Die();

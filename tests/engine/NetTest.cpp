@@ -7,6 +7,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/net/HttpRequest.h"
+#include "engine/net/PacketHost.h"
 #include "engine/net/TcpServer.h"
 #include "engine/system/Files.h"
 #include "engine/threads/Job.h"
@@ -226,4 +227,30 @@ TEST_F(HttpTest, KeepsWhatCameBeforeAnAbort) {
     request->Abort();
     EXPECT_TRUE(WaitFor([&] { return request->IsDone(); }));
     EXPECT_EQ(request->ErrorText(), "aborted");
+}
+
+TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
+    PacketHost server({.address = "127.0.0.1"});
+    PacketHost client({.patience = 0.2f});
+    const int toServer = *client.Connect("127.0.0.1", server.Port());
+    std::string received;
+    std::vector<PacketNews::Kind> news;
+    const auto listen = [&] {
+        while (const auto next = client.Next()) news.push_back(next->kind);
+    };
+    EXPECT_TRUE(WaitFor([&] {
+        listen();
+        while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
+        return !news.empty();
+    }));
+    for (const std::string letter : {"a", "b", "c"})
+        client.Send(toServer, std::vector<uint8_t>(letter.begin(), letter.end()), Delivery::Sure);
+    client.Flush();
+    while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
+    EXPECT_EQ(received, "abc");
+    EXPECT_TRUE(WaitFor([&] {  // the server says nothing any more
+        listen();
+        return news.size() > 1;
+    }));
+    EXPECT_THAT(news, testing::ElementsAre(PacketNews::Connected, PacketNews::Closed));
 }

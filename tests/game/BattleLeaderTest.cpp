@@ -12,6 +12,7 @@
 #include "game/common/Extensions.h"
 #include "localserver/Players.h"
 #include "localserver/rooms/BattleLeaders.h"
+#include "tests/game/FakeRoom.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -25,41 +26,6 @@ using testing::SizeIs;
 using Code = Photon::PlaneEventCode;
 
 namespace {
-
-/// Notes what its players are told.
-struct FakeRoom : IBattleRoom {
-    struct Told {
-        uint8_t code;
-        Boxed content;
-        int to;  // 0 is all
-    };
-
-    const Photon::Room& Room() const override { return room; }
-    void Tell(uint8_t code, const Boxed& content) override { told.push_back({code, content, 0}); }
-    void TellPlayer(int actorNr, uint8_t code, const Boxed& content) override {
-        told.push_back({code, content, actorNr});
-    }
-    void PassOn(int senderNr, uint8_t code, const Boxed& content) override { Tell(code, content); }
-    void ChangeProperties(const RoomProperties& changed) override {
-        for (const auto& [key, value] : changed) room.CustomProperties[key] = value;
-    }
-    void SetOpen(bool isOpen) override { room.IsOpen = isOpen; }
-    void SetMaster(int actorNr) override { room.MasterActorNr = actorNr; }
-    void SendAway(int actorNr) override { sentAway.push_back(actorNr); }
-
-    /// Since the last time; none when it was not told.
-    std::optional<Told> Take(uint8_t code) {
-        std::optional<Told> last;
-        for (const Told& each : told)
-            if (each.code == code) last = each;
-        std::erase_if(told, [&](const Told& each) { return each.code == code; });
-        return last;
-    }
-
-    Photon::Room room;
-    std::vector<Told> told;
-    std::vector<int> sentAway;
-};
 
 struct BattleLeaderTest : testing::Test {
     TestFolders folders;
@@ -154,6 +120,24 @@ struct BattleLeaderTest : testing::Test {
     }
     int Value(int actorNr, uint8_t key) { return Extensions::Get<int>(UnitOf(actorNr), key); }
     float HpOf(int actorNr) { return Extensions::Get<float>(UnitOf(actorNr), CloudMsgKey::hp); }
+    /// Those that live, by their numbers.
+    std::vector<int> UnitsOf(PhotonUnitType kind, Camp camp) {
+        std::vector<int> found;
+        for (int actorNr = 501; actorNr < 540; ++actorNr) {
+            const RoomTable unit = UnitOf(actorNr);
+            if (unit.empty() || Extensions::Get<float>(unit, CloudMsgKey::hp) <= 0) continue;
+            const auto data = Extensions::Get<Ref<Photon::UnitGameData>>(unit, CloudMsgKey::gameData);
+            if (data->PhotonUnitType == kind && data->Camp == camp) found.push_back(actorNr);
+        }
+        return found;
+    }
+    int Info(uint8_t key) {
+        int value = -1;
+        for (const auto& each : room.told)
+            if (each.code == Code::UpdateBattlefieldInfo)
+                value = each.content.As<OrderedMap<uint8_t, int>>()[key];
+        return value;
+    }
     /// Blue and red.
     std::pair<int, int> Score() {
         std::pair<int, int> score;
@@ -345,6 +329,63 @@ TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
     players[0]->IsInactive = false;
     leader->OnLeft(*players[0]);
     EXPECT_FALSE(Result().IsNull()) << "no battle without people";
+}
+
+TEST_F(BattleLeaderTest, BalloonsAreFoughtForInRounds) {
+    Open(GameMode::CLG_BB, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    const auto balloons = [&] { return UnitsOf(PhotonUnitType::BalloonBomb, Camp::Null); };
+    EXPECT_THAT(balloons(), SizeIs(7));
+    ShootDown(2, 1);
+    ShootDown(2, balloons()[0]);
+    EXPECT_EQ(Info(CloudMsgKey::redShootBalloonBombThisRound), 1) << "the rival is no balloon";
+    Pass(4.5f);
+    for (int i = 0; i < 4; ++i) ShootDown(1, balloons()[0]);
+    EXPECT_TRUE(room.Take(Code::RoundOver));
+    EXPECT_EQ(Score(), std::pair(1, 0));
+    EXPECT_EQ(Value(1, CloudMsgKey::score), 4);
+    ShootDown(1, balloons()[0]);
+    EXPECT_EQ(Info(CloudMsgKey::blueShootBalloonBombThisRound), 4) << "between the rounds";
+    Pass(4.5f);
+    EXPECT_EQ(room.Take(Code::NextRound)->content.As<int>(), 2);
+    EXPECT_THAT(balloons(), SizeIs(7));
+
+    // When the time is over, whoever is ahead has the round, and here that makes a tie.
+    ShootDown(2, balloons()[0]);
+    Pass(60);
+    EXPECT_EQ(Score(), std::pair(1, 1));
+    EXPECT_TRUE(room.Take(Code::EnteringOvertime));
+    ShootDown(2, balloons()[0]);
+    EXPECT_EQ(Result()["Battle"]["Red"], 2);
+}
+
+TEST_F(BattleLeaderTest, WingmenAreLostToTheOtherSide) {
+    Open(GameMode::CLG_SDW, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    EXPECT_THAT(UnitsOf(PhotonUnitType::NPCPlane, Camp::Blue), SizeIs(3));
+    const int wingman = UnitsOf(PhotonUnitType::NPCPlane, Camp::Red)[0];
+    ShootDown(1, wingman);
+    EXPECT_EQ(Info(CloudMsgKey::blueShootWingmanThisRound), 1);
+    for (int i = 0; i < 4; ++i) ShootDown(2, 1), Pass(4.5f);
+    EXPECT_GT(HpOf(1), 0) << "nobody is out";
+    EXPECT_EQ(Score(), std::pair(0, 0));
+}
+
+TEST_F(BattleLeaderTest, EveryHitIsWorthPoints) {
+    Open(GameMode::CLG_SC, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    Fire(1, 1);
+    Hit(1, 1, 2, 1, HpOf(2) / 10);
+    Pass(0.2f);
+    EXPECT_EQ(Score().first, 10);
+    ShootDown(1, 2);
+    EXPECT_NEAR(Score().first, 150, 1) << "never more than the armour, and a bonus";
+    EXPECT_EQ(Value(1, CloudMsgKey::score), Score().first);
+    ShootDown(2, UnitsOf(PhotonUnitType::NPCPlane, Camp::Blue)[0]);
+    EXPECT_NEAR(Score().second, 30, 1);
 }
 
 TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) {

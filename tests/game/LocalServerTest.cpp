@@ -15,7 +15,7 @@ namespace {
 struct LocalServerTest : testing::Test {
     TestFolders folders;
     const std::string players = folders.root + "/players";
-    Program server{{"local_server", "--port", "0", "--players", players}};
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", players}};
     const std::string address = server.NextLine();
 
     /// What the player has at the end: his name, experience, gold and diamonds, the level of his plane, and

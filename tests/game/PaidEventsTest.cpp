@@ -69,14 +69,16 @@ TEST_F(PaidEventsTest, AChallengeIsFollowedThroughItsPeriod) {
     const DateTime start = periods.GetPeriod(GameMode::CLG_SC, 2)->startTime,
                    end = periods.GetPeriod(GameMode::CLG_SC, 2)->endTime;
     const auto run = [](int won, int lost, int received) {
-        return Json::Object{{"st", 1}, {"prd", 2}, {"rpt", 1}, {"suc", won}, {"fai", lost}, {"rcv", received}};
+        return Json::Object{{"st", 1},    {"prd", 2},    {"rpt", 1},
+                            {"suc", won}, {"fai", lost}, {"rcv", received}};
     };
     SetTime(start.AddHours(-1));
     auto* page = PageMgr::ShowPopPage<PopPage_CLGSC>(GameMode::CLG_SC);
     for (const auto& [name, time, record, state, isFree, reminds] : std::vector<Moment>{
              {"announced", start.AddHours(-1), {}, EventPage::Announced, true, false},
              {"open", start.AddHours(1), {}, EventPage::CanJoin, true, false},
-             {"again", start.AddHours(1), Json::Object{{"prd", 2}, {"rpt", 1}}, EventPage::CanJoin, false, false},
+             {"again", start.AddHours(1), Json::Object{{"prd", 2}, {"rpt", 1}}, EventPage::CanJoin, false,
+              false},
              {"joined", start.AddHours(1), run(0, 2, 0), EventPage::CanFight, false, false},
              {"a stage", start.AddHours(1), run(1, 2, 0), EventPage::CanFight, false, true},
              {"its reward taken", start.AddHours(1), run(1, 2, 2), EventPage::CanFight, false, false},
@@ -121,7 +123,8 @@ TEST_F(PaidEventsTest, JoiningIsPaidForAndRewardsAreTakenFirst) {
     Load("CLG_BB", Json::Object{{"st", 1}, {"prd", 2}, {"rpt", 2}, {"suc", 3}, {"fai", 3}, {"rcv", 2}});
     page->OnTapReceive();
     Wait();
-    auto* bubble = PageMgr::GetPage<BattleActStageRwdBubble>();
+    auto* bubble =
+        dynamic_cast<BattleActStageRwdBubble*>(PageMgr::GetPage("BattleActStageRwdBubble", nullptr, false));
     ASSERT_TRUE(bubble && bubble->Shown());
     EXPECT_TRUE(bubble->State);
     bubble->OnTapSelf();
@@ -148,8 +151,8 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
     auto* page = PageMgr::ShowPopPage<PopPage_CPA>(ActMode::B_2v2);
     for (const auto& [name, time, record, state, isFree, reminds] : std::vector<Moment>{
              {"open", start.AddHours(1), {}, EventPage::CanJoin, true, false},
-             {"again", start.AddHours(1), Json::Object{{"wk", "2026-01-05"}, {"rpt", 1}}, EventPage::CanJoin, false,
-              false},
+             {"again", start.AddHours(1), Json::Object{{"wk", "2026-01-05"}, {"rpt", 1}}, EventPage::CanJoin,
+              false, false},
              {"a new week", start.AddHours(1), run("2025-12-29", 1, 0), EventPage::CanJoin, true, false},
              {"joined", start.AddHours(1), run("2026-01-05", 7, 2), EventPage::CanFight, false, false},
              {"complete", start.AddHours(1), run("2026-01-05", 8, 2), EventPage::CanTake, false, true},

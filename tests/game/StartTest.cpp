@@ -36,7 +36,7 @@ struct StartTest : testing::Test {
     TestFolders folders;
     const std::string installation = folders.root + "/installation";
     const std::string updates = folders.root + "/updates";
-    Program server{{"local_server", "--port", "0", "--players", folders.root + "/players", "--updates",
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", folders.root + "/players", "--updates",
                     updates, "--assets", installation + "/assets"}};
     const std::string address = server.NextLine();
     const std::string service = address.substr(0, address.find('/', 7));

@@ -1,9 +1,5 @@
 #include "tests/pictures/PlanePages.h"
 
-#include "game/activities/pages/PopPage_BattleActInfo.h"
-#include "game/activities/pages/PopPage_ColSato.h"
-#include "game/activities/pages/PopPage_DrGhost.h"
-#include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
@@ -45,8 +41,10 @@ namespace {
 
 /// With a module factory.
 void ShowBoosts(int tab) {
-    MapBuildingRecordMgr::Inst()->LoadRecord(R"({"pos": {"bx2": {"bt": 3, "code": "9_4", "state": 2, "res": "P1"}}})");
-    for (const auto& [type, amount] : {Cost{CostType::P1, 4}, {CostType::P3, 2}, {CostType::P4, 1}, {CostType::P6, 12}})
+    MapBuildingRecordMgr::Inst()->LoadRecord(
+        R"({"pos": {"bx2": {"bt": 3, "code": "9_4", "state": 2, "res": "P1"}}})");
+    for (const auto& [type, amount] :
+         {Cost{CostType::P1, 4}, {CostType::P3, 2}, {CostType::P4, 1}, {CostType::P6, 12}})
         CostHelper::RefreshMoney(type, amount);
     PremiumRecordMgr::Inst()->LoadPremiumRecord(
         Format("{{\"4\": \"86400@{0:0}\"}}", TimeManager::InstAC()->ServerTime() - 5000));
@@ -58,24 +56,6 @@ PopPage_CreateEquipConfirmPageModel& ShowPress(EquipmentRarity level) {
     CostHelper::RefreshMoney(CostType::B1, 34);
     auto* page = PageMgr::ShowPopPage<PopPage_CreateEquipConfirmPage>(price, EquipmentType::engine, level);
     return *page->StandardModel();
-}
-
-void ShowGhost(int wave, int boxLevel, int used) {
-    ProfileMgr::GM_DrGhostProfile().LoadProfile(
-        Json::Object{{"wav", wave}, {"boxLevel", boxLevel}, {"tms", used}, {"cst", TimeManager::InstAC()->ServerTime() - 900}});
-    PageMgr::ShowPopPage<PopPage_DrGhost>();
-}
-
-/// In the first period of the week, or after it.
-template <class Page>
-Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
-    const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
-    const DateTime opening = monday.AddSeconds(record.Rules().GetPeriod(1)->offset);
-    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(opening.AddSeconds(hours * 3600)) * 1000);
-    LocalUserProfile::Inst()->SetChoosePlane_ColSato(PlaneCategory::C, "C02");
-    LocalUserProfile::Inst()->SetChoosePlane_LtGenVictor(PlaneCategory::B, "B01");
-    record.LoadProfile(progress);
-    return PageMgr::ShowPopPage<Page>();
 }
 
 /// Of a player who has flown for some days.
@@ -117,14 +97,14 @@ PopPage_EquipmentPageModel* OpenLab(int tab) {
     return dynamic_cast<PopPage_EquipmentPage*>(lab)->StandardModel();
 }
 
+}  // namespace
+
 Sample OverHangar(const char* name, std::function<void()> show) {
     return {name, [show = std::move(show)] {
                 ShowHangar();
                 show();
             }};
 }
-
-}  // namespace
 
 std::vector<Sample> PlanePages() {
     return {
@@ -152,36 +132,6 @@ std::vector<Sample> PlanePages() {
                    }),
         OverHangar("PopPage_RecycleEquipPage",
                    [] { PageMgr::ShowPopPage<PopPage_RecycleEquipPage>("C_3_1_2_2"); }),
-        OverHangar("PopPage_DrGhost", [] { ShowGhost(7, -1, 1); }),
-        OverHangar("PopPage_DrGhost-cooling", [] { ShowGhost(12, -1, 3); }),
-        OverHangar("PopPage_DrGhost-chest", [] { ShowGhost(12, 12, 2); }),
-        OverHangar("PopPage_ColSato",
-                   [] { ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 2, Json::Object()); }),
-        OverHangar("PopPage_ColSato-stage",
-                   [] {
-                       ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 5,
-                                                    Json::Object{{"st", 1}, {"prd", 1}, {"stg", 2}, {"rcv", 4}});
-                   }),
-        OverHangar("PopPage_ColSato-reward",
-                   [] {
-                       ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 5,
-                                                    Json::Object{{"st", 1}, {"prd", 1}, {"stg", 6}, {"rcv", 4}});
-                   }),
-        OverHangar("PopPage_LtGenVictor",
-                   [] { ShowOfficer<PopPage_LtGenVictor>(ProfileMgr::GM_LtGenVictorProfile(), 2, Json::Object()); }),
-        OverHangar("PopPage_LtGenVictor-stage",
-                   [] {
-                       ShowOfficer<PopPage_LtGenVictor>(
-                           ProfileMgr::GM_LtGenVictorProfile(), 5,
-                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 4}, {"rcv", 8}});
-                   }),
-        OverHangar("PopPage_LtGenVictor-chest",
-                   [] {
-                       ShowOfficer<PopPage_LtGenVictor>(
-                           ProfileMgr::GM_LtGenVictorProfile(), 20,
-                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 7}, {"rcv", 72}});
-                   }),
-        OverHangar("PopPage_BattleActInfo", [] { PageMgr::ShowPopPage<PopPage_BattleActInfo>("LtGenVictor"); }),
         OverHangar("PopPage_PlaneInfo", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C02"); }),
         OverHangar("PopPage_PlaneInfo-early", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("B02"); }),
         OverHangar("PopPage_PlaneInfo-locked", [] { PageMgr::ShowPopPage<PopPage_PlaneInfo>("C04"); }),

@@ -4,6 +4,8 @@
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/PopPage_MapResource.h"
 #include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
@@ -12,9 +14,6 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/basemap/PopPage_MapResource.h"
-#include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/basemap/UGUIMapDialog_Resource.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/ReconnectPage.h"
 #include "game/boot/LoadingPage.h"
@@ -41,8 +40,10 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
-#include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/ChestPages.h"
+#include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/EventPages.h"
+#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
@@ -113,7 +114,8 @@ void ShowMine(const char* page) {
     auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
     building->SetBuildingData(mine);
     building->Object()->SetActive(false);  // its place is the map
-    auto* bubble = PageMgr::ShowPopPage(page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
+    auto* bubble = PageMgr::ShowPopPage(
+        page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
     dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
 }
 
@@ -352,6 +354,8 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
+    for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
+                              MatchingPages(), ScorePages()})
     const std::vector<Sample> planePages = PlanePages();
     samples.insert(samples.end(), planePages.begin(), planePages.end());
     const std::vector<Sample> chestPages = ChestSlotPages();
@@ -359,8 +363,5 @@ std::vector<Sample> AllSamples() {
     for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
     for (const auto& pages : {PlanePages(), ChestPages(), MatchingPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
-    for (const Sample& sample : ScorePages()) samples.push_back(sample);
-    const std::vector<Sample> taskPages = TaskPages();
-    samples.insert(samples.end(), taskPages.begin(), taskPages.end());
     return samples;
 }

@@ -12,6 +12,7 @@
 #include "game/battle/hud/MissileRadar.h"
 #include "game/battle/hud/MissileWarning.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LayerMgr.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -71,7 +72,8 @@ float ScreenPilot::Appeal(const UnitManager& unit) const {
     const Vector3 place = unit.Object()->Position();
     const float aside = AnglesTo(place).Length();
     const float distance = (place - _plane->Object()->Position()).Length();
-    const float worth = BattleManager::IsFlagTarget(&unit) ? 0.4f : 1;
+    const bool isWingman = Photon::GameRoomMgr::Inst()->GameMode == GameMode::CLG_SDW && unit.UnitFlag == 1;
+    const float worth = isWingman || BattleManager::IsFlagTarget(&unit) ? 0.4f : 1;
     return worth * distance * (aside < FarAside ? 1.0f : 1.5f);
 }
 

@@ -27,8 +27,8 @@ void Versus::WriteRecord(int formerBattles) const {
     players.Save();
 }
 
-MissionReport Versus::Fight(GameMode mode) {
-    Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
+MissionReport Versus::Fight(GameMode mode, int victories) {
+    Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, victories);
     return Missions::Fight();
 }
 

@@ -9,8 +9,8 @@ public:
     /// He has fought so many battles before.
     Versus(int level, int formerBattles);
 
-    /// Against those who come when nobody else does.
-    MissionReport Fight(GameMode mode);
+    /// Against those who come when nobody else does. Challenges have so many victories before.
+    MissionReport Fight(GameMode mode, int victories = 0);
 
 protected:
     void Step() override;

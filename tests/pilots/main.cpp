@@ -9,6 +9,7 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "game/battle/missions/FightStatusDataMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
@@ -32,6 +33,8 @@ constexpr const char* Usage =
     "prepared\n"
     "pilots versus [COUNT [LEVEL]]\n"
     "                           how he fares against virtual players, by level\n"
+    "pilots challenges [COUNT [LEVEL]]\n"
+    "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n";
@@ -259,20 +262,53 @@ void ShowVersus(int count, int onlyLevel) {
     RunAll(jobs);
 }
 
+Text FightChallenge(GameMode mode, int level, int victories, int count) {
+    const auto battles = Make<Versus>(level, 100);
+    int wins = 0;
+    double seconds = 0;
+    Text scores = "";
+    for (int i = 0; i < count; ++i) {
+        const MissionReport report = battles->Fight(mode, victories);
+        const FightStatusDataMgr* result = FightStatusDataMgr::Inst();
+        wins += report.isWon;
+        seconds += report.seconds;
+        if (i < 6) scores += Format(" {0}:{1}", result->TeammateScore, result->OpponentScore);
+    }
+    return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} |{5} |\n", ToText(mode), level, victories,
+                  100.0 * wins / count, seconds / count, scores);
+}
+
+/// Of one level, or of all.
+void ShowChallenges(int count, int onlyLevel) {
+    std::cout << "| challenge | level | victories before | won of 100 | seconds | scores "
+                 "|\n|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const GameMode mode : {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW})
+        for (const int level : {10, 20, 30})
+            for (const int victories : {0, 3, 6})
+                if (onlyLevel == 0 || level == onlyLevel)
+                    jobs.push_back([=] { return FightChallenge(mode, level, victories, count); });
+    RunAll(jobs);
+}
+
 Text CopyFlight(const Connection& connection, double minutes) {
     const Likeness copy = CopiedFlight(connection).Fly(60 * minutes);
     return Format("| {0} + {1} | {2:F0} | {3:F2} | {4:F1} | {5:F2} | {6:F2} | {7:F1} |\n", connection.delay,
-                  connection.jitter, 100 * connection.loss, copy.lateness, copy.aside, copy.jerk, copy.realJerk,
-                  100 * copy.guessed);
+                  connection.jitter, 100 * connection.loss, copy.lateness, copy.aside, copy.jerk,
+                  copy.realJerk, 100 * copy.guessed);
 }
 
 void ShowCopies(double minutes) {
     std::cout << "| milliseconds | lost of 100 | seconds late | aside | jerk | real jerk | guessed of 100 |\n"
                  "|---|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
-    for (const Connection connection :
-         {Connection{0, 0, 0}, {15, 5, 0}, {15, 30, 0.05f}, {50, 30, 0.05f}, {100, 60, 0.05f}, {150, 100, 0.05f},
-          {300, 150, 0.05f}})
+    for (const Connection connection : {Connection{0, 0, 0},
+                                        {15, 5, 0},
+                                        {15, 30, 0.05f},
+                                        {50, 30, 0.05f},
+                                        {100, 60, 0.05f},
+                                        {150, 100, 0.05f},
+                                        {300, 150, 0.05f}})
         jobs.push_back([=] { return CopyFlight(connection, minutes); });
     RunAll(jobs);
 }
@@ -297,6 +333,8 @@ int main(int count, char** arguments) {
         ShowOfficers(amount > 0 ? amount : 12);
     else if (what == "versus")
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "challenges")
+        ShowChallenges(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")

@@ -9,8 +9,8 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Where the player joins a battle event, sees how far he has come and what it brings, and goes on to fight. Some
-/// events are for planes of one category: there he chooses one.
+/// Where the player joins a battle event, sees how far he has come and what it brings, and goes on to fight.
+/// Some events are for planes of one category: there he chooses one.
 class EventPage : public AbstractPage {
 public:
     /// CanTake is also for what is left when the period is over.
@@ -27,8 +27,8 @@ public:
     UIBinding::Property<engine::Text> ProgressStr;
     UIBinding::Collection<StageRwdModel> StageRwdList;
 
-    // The chest that grows with the stages: what is in it now, or at its beginning before he has joined; and what
-    // the next stage adds, or what it can hold.
+    // The chest that grows with the stages: what is in it now, or at its beginning before he has joined; and
+    // what the next stage adds, or what it can hold.
     UIBinding::Property<engine::Text> ChestIcon;
     UIBinding::IntProperty CurGold;
     UIBinding::IntProperty CurBp;

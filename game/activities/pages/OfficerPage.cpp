@@ -9,7 +9,8 @@ using namespace engine;
 
 PeriodStatus OfficerPage::CalcPeriod(double& timeTo) const {
     int restTime = 0;
-    const int period = Record().Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime);
+    const int period =
+        Record().Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime);
     timeTo = restTime;
     return period > 0 ? PeriodStatus::Active : PeriodStatus::Empty;
 }

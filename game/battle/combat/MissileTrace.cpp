@@ -92,7 +92,7 @@ void MissileTrace::SetTaregtNullFromTrace(bool needSendMsg) {
     if (!TargetUnitManager.Last()) return;
     const int targetActorNr = TargetUnitManager->ActorNr;
     TargetUnitManager = nullptr;
-    if (!needSendMsg || !IsJudgedHere(targetActorNr)) return;
+    if (!needSendMsg || !Photon::Unit::IsDrivenHere(AttackerActorNr)) return;
     _missileTargetNullParameters[CloudMsgKey::attackerActorNr] = AttackerActorNr;
     _missileTargetNullParameters[CloudMsgKey::targetActorNr] = targetActorNr;
     _missileTargetNullParameters[CloudMsgKey::clientTime] = static_cast<float>(Time::SinceStart());

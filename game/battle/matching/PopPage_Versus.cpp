@@ -85,6 +85,7 @@ void PopPage_Versus::Update() {
 }
 
 void PopPage_Versus::PreparePlaces(int playersPerSide) {
+    PlaneSize = (playersPerSide == 1 ? 1.25f : 1) * Vector3::One;
     const bool isRematch = GameRoomMgr::Inst()->IsRematch;
     for (int i = 0; i < playersPerSide; ++i) {
         UIBinding::UIBindingHelper::GetItem(i, Friend)->Setup(nullptr, true, isRematch);

@@ -25,6 +25,7 @@ public:
     UIBinding::Property<engine::Text> VersusIcon;
     UIBinding::Property<engine::Text> MatchBeginText;
     UIBinding::BoolProperty Is4V4;
+    UIBinding::Vector3Property PlaneSize;  // where there are few, they have more room
     UIBinding::BoolProperty Cancelable;
 
     void ClickBack();

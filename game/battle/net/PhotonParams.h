@@ -2,6 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/scene/Routine.h"
 #include "game/common/Threshold.h"
 
 /// Where the servers of the battle rooms are, what to ask of them, and how units travel there.
@@ -23,7 +24,8 @@ public:
 
     /// How many times a second a unit's state travels when the way there and back takes up to so many
     /// milliseconds, and when it takes longer than any of these.
-    engine::OrderedMap<int, int> SendRateSerializeOfPing = {{100, 8}, {150, 10}, {200, 12}, {300, 15}, {500, 20}};
+    engine::OrderedMap<int, int> SendRateSerializeOfPing = {
+        {100, 8}, {150, 10}, {200, 12}, {300, 15}, {500, 20}};
     int MaxSendRateSerialize = 30;
 
     // So much later than they were planes of other devices are shown, in seconds: always, for so many states
@@ -38,7 +40,16 @@ public:
     /// So many times that way it would cover in a second, when nothing newer is known of it.
     float ExtrapolationLerpModulus = 10;
 
-    static const PhotonParams& Inst();
-    /// None when there is no server.
+    static PhotonParams& Inst();
+
+    /// The server that has answered quickest; before that is known, the one that was used last. None when
+    /// there is no server.
     engine::Text BestServerAddress() const;
+    /// From now on there is no other one.
+    void SetBestServerAddress(const engine::Text& address);
+
+    /// Measures how long the servers take to answer, beside the game.
+    static engine::Routine Ping(std::vector<engine::Text> addresses);
+    /// The place of the quickest one among them; -1 as long as that is not known.
+    static int GetMinPingIndex();
 };

@@ -7,6 +7,8 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonPluginServer.h"
+#include "game/battle/net/PhotonSettings.h"
+#include "game/battle/net/PingTester.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Debugger.h"
 #include "game/common/Extensions.h"
@@ -29,6 +31,8 @@ void PhotonPlugin::Create() {
     object->KeepAcrossScenes();
     object->Add<PhotonPlugin>();
     object->Add<PhotonPluginServer>();
+    object->Add<PhotonSettings>();
+    object->Add<PingTester>();
 }
 
 void PhotonPlugin::OnCreated() {

@@ -6,6 +6,16 @@
 /// Chooses how often units' states travel, by how long their way is.
 class PhotonSettings : public engine::Component {
 public:
+    void OnCreated() override;
+
     /// Times a second. The ping is in milliseconds.
     static int GetSendRateOnSerialize(int ping, const PhotonParams& params);
+    /// From now on it is always this one.
+    void SetSendRateOnSerialize(int rate);
+
+private:
+    void CheckNetworkHealth();
+    void UpdatePhotonParam() const;
+
+    int _sendRateOnSerialize = 10;
 };

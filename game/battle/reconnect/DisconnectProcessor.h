@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "game/battle/net/PhotonClient.h"
 

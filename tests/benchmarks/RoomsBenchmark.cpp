@@ -1,0 +1,117 @@
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "engine/Engine.h"
+#include "engine/assets/Template.h"
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "game/battle/missions/GameMode.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/OnlineRoom.h"
+#include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/net/UnitStates.h"
+#include "game/boot/assets/ABManager.h"
+#include "localserver/Players.h"
+#include "localserver/rooms/BattleLeaders.h"
+#include "localserver/rooms/RoomServer.h"
+
+using namespace engine;
+using namespace Photon;
+using Code = PlaneEventCode;
+
+namespace {
+
+constexpr int PlayersPerBattle = 8;
+constexpr float Step = 0.01f;
+
+/// A player whose plane tells how it moves, and who begins and ends a burst of fire each second.
+class Pilot : public OnlineRoom {
+public:
+    explicit Pilot(const Text& userId) {
+        LocalPlayer()->UserId = userId;
+        ChangePlayerProperties({{"Plane", "C01"}, {"Cannon", "C2"}, {"Missile", "M2"}});
+        SerializeRate = 15;
+    }
+    void CallEvent(uint8_t code, const Boxed&, int) override {
+        if (code == Code::StartLoadBattlefield) Raise(Code::ChangeSceneState, uint8_t{1});
+        if (code == Code::UnitJoinBattlefield) {
+            Raise(Code::LoadingSceneUnloaded, uint8_t{1});
+            Observe(UnitStates::ViewId(LocalPlayer()->ActorNr), _plane.Get());
+        }
+        fights = fights || code == Code::SyncTime;
+    }
+    void Update() override {
+        OnlineRoom::Update();
+        if (!fights || Time::SinceStart() < _nextShot) return;
+        _nextShot = Time::SinceStart() + 0.5;
+        Raise(Code::CannonFire, RoomTable{{CloudMsgKey::actorNr, LocalPlayer()->ActorNr},
+                                          {CloudMsgKey::fireId, ++_shots},
+                                          {CloudMsgKey::isCannonPressed, _shots % 2 == 1}});
+    }
+
+    bool fights = false;
+
+private:
+    struct Plane : Shared, IObserved {
+        void SerializeState(FieldStream& stream, uint32_t) override { stream(position, angles, ping); }
+        Vector3 position, angles;
+        int ping = 0;
+    };
+
+    const Ref<Plane> _plane = Make<Plane>();
+    double _nextShot = 0;
+    int _shots = 0;
+};
+
+/// How long the server works for one second of so many battles with eight players each.
+void ServeBattles(benchmark::State& state) {
+    Engine engine;
+    AddTemplateReaders();
+    GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+    const std::string folder = Files::TemporaryFolder() + "/battles";
+    RoomServer server(0, BattleLeaders(folder));
+    std::vector<Ref<Pilot>> pilots;
+    double worked = 0;
+    const auto pass = [&](float seconds) {
+        for (float time = 0; time < seconds; time += Step) {
+            engine.Step(Step);
+            for (const auto& pilot : pilots) pilot->Update();
+            const auto start = std::chrono::steady_clock::now();
+            server.Update();
+            worked += std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        }
+    };
+    Players known(folder);
+    for (int i = 0; i < state.range(0) * PlayersPerBattle; ++i) {
+        const Text userId = Format("player{0}", i);
+        known.Open(userId.Str(), "phone");
+        pilots.emplace_back(Make<Pilot>(userId))->Connect("127.0.0.1", server.Port());
+    }
+    known.Save();
+    pass(1);
+    const RoomOptions options{.MaxPlayers = PlayersPerBattle,
+                              .CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_4V4},
+                                                       {RoomPropertyKey::Terrain, uint8_t{1}},
+                                                       {RoomPropertyKey::MaxGameTime, 600'000},
+                                                       {RoomPropertyKey::OvertimeTime, 0}}};
+    for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle)
+        pilots[i]->CreateRoom(Format("{0}", i), options, {});
+    pass(0.5f);
+    for (size_t i = 0; i < pilots.size(); ++i)
+        if (i % PlayersPerBattle) pilots[i]->JoinRoom(Format("{0}", i - i % PlayersPerBattle), false);
+    pass(10);
+    if (!std::ranges::all_of(pilots, &Pilot::fights)) throw Error("the battles have not begun");
+    for (auto _ : state) {
+        worked = 0;
+        pass(1);
+        state.SetIterationTime(worked);
+    }
+    Files::Delete(folder);
+}
+BENCHMARK(ServeBattles)->Arg(1)->Arg(20)->Iterations(10)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace

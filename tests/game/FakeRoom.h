@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "localserver/rooms/IBattleRoom.h"
+
+/// Notes what its players are told.
+struct FakeRoom : IBattleRoom {
+    struct Told {
+        uint8_t code;
+        engine::Boxed content;
+        int to;  // 0 is all
+    };
+
+    const Photon::Room& Room() const override { return room; }
+    void Tell(uint8_t code, const engine::Boxed& content) override { told.push_back({code, content, 0}); }
+    void TellPlayer(int actorNr, uint8_t code, const engine::Boxed& content) override {
+        told.push_back({code, content, actorNr});
+    }
+    void PassOn(int senderNr, uint8_t code, const engine::Boxed& content) override { Tell(code, content); }
+    void ChangeProperties(const RoomProperties& changed) override {
+        for (const auto& [key, value] : changed) room.CustomProperties[key] = value;
+    }
+    void SetOpen(bool isOpen) override { room.IsOpen = isOpen; }
+    void SetMaster(int actorNr) override { room.MasterActorNr = actorNr; }
+    void SendAway(int actorNr) override { sentAway.push_back(actorNr); }
+
+    /// Since the last time; none when it was not told.
+    std::optional<Told> Take(uint8_t code) {
+        std::optional<Told> last;
+        for (const Told& each : told)
+            if (each.code == code) last = each;
+        std::erase_if(told, [&](const Told& each) { return each.code == code; });
+        return last;
+    }
+
+    Photon::Room room;
+    std::vector<Told> told;
+    std::vector<int> sentAway;
+};

@@ -1,0 +1,128 @@
+#include "tests/pictures/EventPages.h"
+
+#include "game/activities/pages/PopPage_BattleActInfo.h"
+#include "game/activities/pages/PopPage_CLGSC.h"
+#include "game/activities/pages/PopPage_CPA.h"
+#include "game/activities/pages/PopPage_ColSato.h"
+#include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/pictures/PlanePages.h"
+
+using namespace engine;
+
+namespace {
+
+void SetTime(const DateTime& time) {
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+}
+
+void ShowGhost(int wave, int boxLevel, int used) {
+    ProfileMgr::GM_DrGhostProfile().LoadProfile(
+        Json::Object{{"wav", wave},
+                     {"boxLevel", boxLevel},
+                     {"tms", used},
+                     {"cst", TimeManager::InstAC()->ServerTime() - 900}});
+    PageMgr::ShowPopPage<PopPage_DrGhost>();
+}
+
+/// In the first period of the week, or after it.
+template <class Page>
+Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
+    const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
+    const DateTime opening = monday.AddSeconds(record.Rules().GetPeriod(1)->offset);
+    SetTime(opening.AddSeconds(hours * 3600));
+    LocalUserProfile::Inst()->SetChoosePlane_ColSato(PlaneCategory::C, "C02");
+    LocalUserProfile::Inst()->SetChoosePlane_LtGenVictor(PlaneCategory::B, "B01");
+    record.LoadProfile(progress);
+    return PageMgr::ShowPopPage<Page>();
+}
+
+/// So many hours after it has opened.
+Sample Challenge(const char* name, GameMode mode, float hours, Json run) {
+    return OverHangar(name, [=] {
+        SetTime(
+            CfgDataCollection::GetLimitedTimeActivityCfgData().GetPeriod(mode, 2)->startTime.AddHours(hours));
+        Json record = run;
+        record.Set("prd", 2);
+        ProfileMgr::LimitedTimeActivityProfile().GetRecord(mode).LoadProfile(record);
+        PageMgr::ShowPopPage<PopPage_CLGSC>(mode);
+    });
+}
+
+Sample Cup(const char* name, ActMode cup, float hours, Json run, const char* plane = "") {
+    return OverHangar(name, [=] {
+        const DateTime monday(2027, 3, 1);
+        const int opening = CfgDataCollection::GetCommonPayActivityCfgData().GetPeriod(cup)->offset;
+        SetTime(monday.AddSeconds(opening).AddHours(hours));
+        Json record = run;
+        record.Set("wk", "2027-03-01");
+        ProfileMgr::CommonPayActivityProfile().GetActModeRecord(cup).LoadProfile(record);
+        LocalUserProfile::Inst()->SetChoosePlane_CommonPayActivity(CategoryOf(cup), plane);
+        PageMgr::ShowPopPage<PopPage_CPA>(cup);
+    });
+}
+
+Json Run(int won, int lost, int received = 0) {
+    return Json::Object{{"st", 1}, {"rpt", 1}, {"suc", won}, {"fai", lost}, {"rcv", received}};
+}
+
+}  // namespace
+
+std::vector<Sample> EventPages() {
+    const Json again = Json::Object{{"rpt", 1}};
+    return {
+        OverHangar("PopPage_DrGhost", [] { ShowGhost(7, -1, 1); }),
+        OverHangar("PopPage_DrGhost-cooling", [] { ShowGhost(12, -1, 3); }),
+        OverHangar("PopPage_DrGhost-chest", [] { ShowGhost(12, 12, 2); }),
+        OverHangar("PopPage_ColSato",
+                   [] { ShowOfficer<PopPage_ColSato>(ProfileMgr::GM_ColSatoProfile(), 2, Json::Object()); }),
+        OverHangar("PopPage_ColSato-stage",
+                   [] {
+                       ShowOfficer<PopPage_ColSato>(
+                           ProfileMgr::GM_ColSatoProfile(), 5,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 2}, {"rcv", 4}});
+                   }),
+        OverHangar("PopPage_ColSato-reward",
+                   [] {
+                       ShowOfficer<PopPage_ColSato>(
+                           ProfileMgr::GM_ColSatoProfile(), 5,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 6}, {"rcv", 4}});
+                   }),
+        OverHangar(
+            "PopPage_LtGenVictor",
+            [] { ShowOfficer<PopPage_LtGenVictor>(ProfileMgr::GM_LtGenVictorProfile(), 2, Json::Object()); }),
+        OverHangar("PopPage_LtGenVictor-stage",
+                   [] {
+                       ShowOfficer<PopPage_LtGenVictor>(
+                           ProfileMgr::GM_LtGenVictorProfile(), 5,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 4}, {"rcv", 8}});
+                   }),
+        OverHangar("PopPage_LtGenVictor-chest",
+                   [] {
+                       ShowOfficer<PopPage_LtGenVictor>(
+                           ProfileMgr::GM_LtGenVictorProfile(), 20,
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 7}, {"rcv", 72}});
+                   }),
+        OverHangar("PopPage_BattleActInfo",
+                   [] { PageMgr::ShowPopPage<PopPage_BattleActInfo>("LtGenVictor"); }),
+        Challenge("PopPage_CLGSC-soon", GameMode::CLG_SC, -3, {}),
+        Challenge("PopPage_CLGSC-open", GameMode::CLG_BB, 2, {}),
+        Challenge("PopPage_CLGSC-again", GameMode::CLG_SDW, 2, again),
+        Challenge("PopPage_CLGSC", GameMode::CLG_SC, 30, Run(2, 1, 2)),
+        Challenge("PopPage_CLGSC-reward", GameMode::CLG_BB, 30, Run(3, 2, 2)),
+        Challenge("PopPage_CLGSC-complete", GameMode::CLG_SC, 40, Run(5, 1, 62)),
+        Challenge("PopPage_CLGSC-late", GameMode::CLG_SDW, 70, Run(2, 2, 2)),
+        Cup("PopPage_CPA-open", ActMode::C_2v2, 2, {}),
+        Cup("PopPage_CPA-again", ActMode::S_2v2, 2, again),
+        Cup("PopPage_CPA", ActMode::C_2v2, 12, Run(3, 1), "C02"),
+        Cup("PopPage_CPA-planeless", ActMode::A_2v2, 12, Run(0, 0)),
+        Cup("PopPage_CPA-lost", ActMode::B_2v2, 30, Run(4, 3)),
+        OverHangar("PopPage_BattleActInfo-cup", [] { PageMgr::ShowPopPage<PopPage_BattleActInfo>("C_2v2"); }),
+        OverHangar("PopPage_BattleActInfo-challenge",
+                   [] { PageMgr::ShowPopPage<PopPage_BattleActInfo>("CLG_SDW"); }),
+    };
+}
