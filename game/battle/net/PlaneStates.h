@@ -14,6 +14,8 @@ public:
         engine::Vector3 position;
         engine::Quaternion rotation;
         int ping = 0;  // of the driver, in milliseconds
+
+        friend bool operator==(const State&, const State&) = default;
     };
     struct Pose {
         engine::Vector3 position;
