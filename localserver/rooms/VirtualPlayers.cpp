@@ -51,7 +51,7 @@ bool VirtualPlayers::Comes(float seconds) {
     return true;
 }
 
-Ref<Fighter> VirtualPlayersBetween(const Fighter& player, const Lineup& others, int actorNr) {
+Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, int actorNr) {
     struct Somebody {
         Text name;
         int skill;
