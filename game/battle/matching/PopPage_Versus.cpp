@@ -79,6 +79,11 @@ void PopPage_Versus::OnDismiss() {
     Param.Clear();
 }
 
+void PopPage_Versus::OnDestroyed() {
+    HearConnection(false);
+    AbstractPage::OnDestroyed();
+}
+
 void PopPage_Versus::Update() {
     Cancelable = !GameRoomMgr::Inst()->GameStarted;
     if (!Cancelable && !std::exchange(_gameStarted, true)) StartRoutine(CountDown());

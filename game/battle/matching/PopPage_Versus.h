@@ -31,6 +31,8 @@ public:
     void ClickBack();
 
     void Update() override;
+    /// The battle's scenes take its place.
+    void OnDestroyed() override;
 
 protected:
     void OnBringIn() override;
