@@ -30,7 +30,10 @@ Ref<PlayerGameData> Myself() {
     const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
     const auto text = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, Text("")); };
     const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
-    const auto weapon = [&](const char* key) { return ReadNumber<int>(text(key).Str().substr(1)).value_or(1); };
+    const auto weapon = [&](const char* key) {  // "M2" is the second missile
+        const Text code = text(key);
+        return code.IsEmpty() ? 1 : ReadNumber<int>(code.Str().substr(1)).value_or(1);
+    };
     const auto me = Make<PlayerGameData>();
     me->ActorNr = player.ActorNr;
     me->UserId = player.UserId;
