@@ -104,8 +104,9 @@ HttpServer::HttpServer(int port, Handler handler, const std::string& address) : 
     place.sin_family = AF_INET;
     place.sin_port = htons(static_cast<uint16_t>(port));
     if (inet_pton(AF_INET, address.c_str(), &place.sin_addr) != 1) throw Error(address + " is no address");
-    _daemon.reset(MHD_start_daemon(MHD_USE_EPOLL, 0, nullptr, nullptr, &Receive, &_handler, MHD_OPTION_SOCK_ADDR,
-                                   &place, MHD_OPTION_NOTIFY_COMPLETED, &Forget, nullptr, MHD_OPTION_END));
+    _daemon.reset(MHD_start_daemon(MHD_USE_EPOLL, 0, nullptr, nullptr, &Receive, &_handler,
+                                   MHD_OPTION_SOCK_ADDR, &place, MHD_OPTION_NOTIFY_COMPLETED, &Forget,
+                                   nullptr, MHD_OPTION_END));
     if (!_daemon) throw Error("port " + std::to_string(port) + " is taken");
 }
 

@@ -15,9 +15,9 @@ int Medals(const Json& place) { return DataUtil::TryGetInt(place, "Medal", 0); }
 
 Json PlaceOf(const Player& player, const Json& season) {
     const int medals = DataUtil::TryGetInt(season, "T", 0);
-    return Json::Object{{"id", player["id"]},        {"UserAlias", player["UserAlias"]},
-                        {"Medal", medals},           {"TotalMedal", medals},
-                        {"Exp", player.Number("Exp")}, {"TeamId", player.Number("TeamId")}};
+    return Json::Object{
+        {"id", player["id"]},   {"UserAlias", player["UserAlias"]}, {"Medal", medals},
+        {"TotalMedal", medals}, {"Exp", player.Number("Exp")},      {"TeamId", player.Number("TeamId")}};
 }
 
 /// The best first, and everybody knows his place.
@@ -62,7 +62,8 @@ Json Ranking::Around() const {
 
 Json Ranking::Of(const std::vector<Text>& ids) const {
     Json::List found;
-    std::ranges::copy_if(_places, std::back_inserter(found),
-                         [&](const Json& place) { return std::ranges::count(ids, place["id"].ToText()) > 0; });
+    std::ranges::copy_if(_places, std::back_inserter(found), [&](const Json& place) {
+        return std::ranges::count(ids, place["id"].ToText()) > 0;
+    });
     return found;
 }

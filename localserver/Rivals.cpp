@@ -15,8 +15,8 @@ namespace {
 constexpr int Count = 90;
 constexpr double Most = 5200;  // medals
 
-/// Good ones are rare. Whoever has more medals than one begins a season with climbs back until its end, and all
-/// have better and worse days.
+/// Good ones are rare. Whoever has more medals than one begins a season with climbs back until its end, and
+/// all have better and worse days.
 int MedalsAt(const DateTime& time, int rival) {
     const double goal = 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2);
     const double start = std::min<double>(goal, SeasonRecord::RestMedalValue);

@@ -14,6 +14,4 @@ Season Season::With(const DateTime& time) {
     return time < middle ? Season{month, middle} : Season{middle, month.AddMonths(1)};
 }
 
-Json Season::Times() const {
-    return Json::Object{{"startAt", Name()}, {"endAt", end.ToText("yyyy-MM-dd")}};
-}
+Json Season::Times() const { return Json::Object{{"startAt", Name()}, {"endAt", end.ToText("yyyy-MM-dd")}}; }

@@ -3,7 +3,8 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 
-/// Half a month of battles against others, from the 1st or the 16th on, on the clocks where the server stands.
+/// Half a month of battles against others, from the 1st or the 16th on, on the clocks where the server
+/// stands.
 struct Season {
     engine::DateTime start;
     engine::DateTime end;

@@ -22,7 +22,8 @@ void SupplyPackage::Begin() {
 void SupplyPackage::CountBattle(double seconds) {
     Json package = _player[Record];
     if (DataUtil::TryGetInt(package, "rcv", 0) == 1) {
-        if (seconds - DataUtil::TryGetDouble(package, "start", 0) <= DataUtil::TryGetInt(package, "itv", 0)) return;
+        if (seconds - DataUtil::TryGetDouble(package, "start", 0) <= DataUtil::TryGetInt(package, "itv", 0))
+            return;
         package = {};
     }
     const int target = DataUtil::TryGetInt(package, "tgt", Rules().Target());

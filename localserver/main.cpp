@@ -22,10 +22,13 @@ using namespace engine;
 namespace {
 
 constexpr const char* Usage =
-    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS] [--players FOLDER] [--updates FOLDER]\n"
+    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS] [--players FOLDER] [--updates "
+    "FOLDER]\n"
     "             [--assets FOLDER]\n"
-    "Stands in for the game server, its update service and the server of the battle rooms, which has a port of "
-    "its own. Only players on this machine reach it, unless it gets another address. Updates are new versions of "
+    "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
+    "of "
+    "its own. Only players on this machine reach it, unless it gets another address. Updates are new "
+    "versions of "
     "the installed assets. It ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";
@@ -59,7 +62,9 @@ int main(int count, char** arguments) {
             return request.path == GamePath ? game.Handle(request) : service.Handle(request);
         };
         HttpServer http(std::atoi(options["--port"].c_str()), answer, options["--address"]);
-        const auto knows = [&](const Text& userId) { return Players(options["--players"]).FindUser(userId.Str()) != nullptr; };
+        const auto knows = [&](const Text& userId) {
+            return Players(options["--players"]).FindUser(userId.Str()) != nullptr;
+        };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
                          {options["--address"], knows});
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;

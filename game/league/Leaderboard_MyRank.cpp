@@ -59,12 +59,12 @@ void Leaderboard_MyRankModel::ShowChange(int fromLeague, int toLeague) {
 }
 
 void Leaderboard_MyRankModel::OnTapNext() {
-    const int next = MedalRecordMgr::Inst()->GetMilitaryRank() + 1;
-    PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(std::min(next, Leagues().MaxRank()));
+    PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(MedalRecordMgr::Inst()->GetMilitaryRank() + 1);
 }
 
 void Leaderboard_MyRank::OnCreate() {
-    for (int rank = Leagues().MaxRank(); rank >= 1; --rank) StandardModel()->MyRankItemList.AddNew()->SetUp(rank);
+    for (int rank = Leagues().MaxRank(); rank >= 1; --rank)
+        StandardModel()->MyRankItemList.AddNew()->SetUp(rank);
 }
 
 void Leaderboard_MyRank::OnBringIn() {

@@ -25,7 +25,7 @@ public:
 
     void Refresh();
     void ShowChange(int fromLeague, int toLeague);
-    /// What the next league brings, or the last one when he is there.
+    /// What the next league brings.
     void OnTapNext();
 
 private:

@@ -35,7 +35,8 @@ void LeaderboardItemContext::Show(const Leaderboard& player, bool isOdd) {
     UserAlias = player.userAlias;
     Level = ExpDataMgr::Inst()->GetLevel(player.exp);
     VSPoint = player.medal;
-    SeasonIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(player.totalMedal));
+    SeasonIcon =
+        UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(player.totalMedal));
     BKGSprite = UserProfile::Inst()->IsMe(id) ? UIDataUtils::Item_BKG_My
                 : isOdd                       ? UIDataUtils::Item_BKG_Even
                                               : UIDataUtils::Item_BKG_Odd;
@@ -65,7 +66,8 @@ void Leaderboard_TopPlayersModel::ShowPlayers(const Leaderboards& top, const Lea
 
 void Leaderboard_TopPlayersModel::ShowLastSeason(const Leaderboards& best) {
     for (size_t i = 0; i < LastSeasonShown; ++i) {
-        LastSeasonItemContext& row = *UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), LastSeasonList);
+        LastSeasonItemContext& row =
+            *UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), LastSeasonList);
         row.Active = i < best.size();
         if (!row.Active) continue;
         row.UserAlias = best[i].userAlias;

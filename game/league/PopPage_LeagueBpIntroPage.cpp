@@ -9,7 +9,8 @@ using namespace engine;
 void PopPage_LeagueBpIntroPage::OnCreate() {
     StandardModel()->Title = LanguageManager::GetValue("LeagueBpIntroTitle");
     StandardModel()->SubTitle = LanguageManager::GetValue("RankTitle");
-    const Color odd = UIDataUtils::ConvertColor(182, 192, 217, 255), even = UIDataUtils::ConvertColor(182, 192, 217, 110);
+    const Color odd = UIDataUtils::ConvertColor(182, 192, 217, 255),
+                even = UIDataUtils::ConvertColor(182, 192, 217, 110);
     const int last = CfgDataCollection::GetRankEtcCfgData().MaxRank();
     for (int league = 1; league <= last; league += 2) {
         BpIntroItem& row = *StandardModel()->BpIntroItemList.AddNew();

@@ -35,8 +35,8 @@ RoomFilter::RoomFilter(std::string_view text) {
 
 bool RoomFilter::Suits(const RoomProperties& room) const {
     return _isSound && std::all_of(_conditions.begin(), _conditions.end(), [&](const Condition& condition) {
-        const auto found = room.find(condition.key);
-        const auto value = found != room.end() ? NumberIn(found->second) : std::nullopt;
-        return value && condition.compare(*value, condition.number);
-    });
+               const auto found = room.find(condition.key);
+               const auto value = found != room.end() ? NumberIn(found->second) : std::nullopt;
+               return value && condition.compare(*value, condition.number);
+           });
 }

@@ -76,8 +76,8 @@ void RoomServer::Hear(const PacketNews& news) {
 void RoomServer::CheckAmount(Guest& guest, size_t bytes) const {
     if (bytes > LongestMessage) throw Error("a message is too long");
     const double now = Time::SinceStart();
-    guest.allowance =
-        std::min(guest.allowance + (now - std::exchange(guest.lastHeard, now)) * MostPerSecond, MostPerSecond);
+    guest.allowance = std::min(guest.allowance + (now - std::exchange(guest.lastHeard, now)) * MostPerSecond,
+                               MostPerSecond);
     guest.allowance -= 1 + bytes / BytesPerCount;
     if (guest.allowance < 0) throw Error("his device says too much");
 }
@@ -123,14 +123,15 @@ void RoomServer::LogIn(Guest& guest, const RoomMessage& message) {
         guest.version = version;
         return Send(guest, RoomOperation::LoggedIn);
     }
-    Send(guest, RoomOperation::Refused, Text(isKnown ? "the player is here already" : "there is no such player"));
+    Send(guest, RoomOperation::Refused,
+         Text(isKnown ? "the player is here already" : "there is no such player"));
     SendAway(guest.connection);
 }
 
 /// A device that is lost has not been missed yet when its player comes back.
 bool RoomServer::IsTaken(const Text& userId) {
-    const auto found =
-        std::find_if(_guests.begin(), _guests.end(), [&](const auto& each) { return each.second.userId == userId; });
+    const auto found = std::find_if(_guests.begin(), _guests.end(),
+                                    [&](const auto& each) { return each.second.userId == userId; });
     if (found == _guests.end()) return false;
     if (_host.Silence(found->first) < Presence) return true;
     SendAway(found->first);
@@ -140,13 +141,13 @@ bool RoomServer::IsTaken(const Text& userId) {
 void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
     RoomOptions options;
     Text name, lobby;
-    std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl, options.PlayerTtl,
-             options.CustomRoomProperties, lobby, options.CustomRoomPropertiesForLobby) =
+    std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl,
+             options.PlayerTtl, options.CustomRoomProperties, lobby, options.CustomRoomPropertiesForLobby) =
         message.Read<Text, int, bool, bool, int, int, RoomProperties, Text, std::vector<Text>>();
     if (name.IsNone()) name = NewName();
     if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
-    _rooms.push_back(
-        std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby}, options, _makeLeader));
+    _rooms.push_back(std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby},
+                                                  options, _makeLeader));
     _rooms.back()->Enter(guest);
 }
 

@@ -54,7 +54,8 @@ private:
     BattleRoom* FindRoom(const engine::Text& name) const;
     template <class... Values>
     void Send(const Guest& guest, Photon::RoomOperation operation, const Values&... values) {
-        _host.Send(guest.connection, Photon::RoomMessage::Write(operation, values...), engine::Delivery::Sure);
+        _host.Send(guest.connection, Photon::RoomMessage::Write(operation, values...),
+                   engine::Delivery::Sure);
     }
 
     engine::PacketHost _host;

@@ -5,6 +5,12 @@
 
 using Photon::PlaneEventCode;
 
+namespace {
+
+constexpr int Balloons = 7, Wingmen = 3;
+
+}  // namespace
+
 void RoundChallenge::OnPrepared() {
     _round = 0;
     _isOvertime = false;
@@ -56,12 +62,6 @@ void RoundChallenge::Describe(Info& info) const {
     info[rules.redKey] = _red;
     info[rules.blueKey] = _blue;
 }
-
-namespace {
-
-constexpr int Balloons = 7, Wingmen = 3;
-
-}  // namespace
 
 RoundChallenge::Rules BalloonChallenge::GetRules() const {
     return {(Balloons + 1) / 2, 3, CloudMsgKey::redShootBalloonBombThisRound,

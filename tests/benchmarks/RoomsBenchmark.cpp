@@ -98,7 +98,8 @@ void ServeBattles(benchmark::State& state) {
                                                        {RoomPropertyKey::Terrain, uint8_t{1}},
                                                        {RoomPropertyKey::MaxGameTime, 600'000},
                                                        {RoomPropertyKey::OvertimeTime, 0}}};
-    for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle) pilots[i]->CreateRoom(Format("{0}", i), options, {});
+    for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle)
+        pilots[i]->CreateRoom(Format("{0}", i), options, {});
     pass(0.5f);
     for (size_t i = 0; i < pilots.size(); ++i)
         if (i % PlayersPerBattle) pilots[i]->JoinRoom(Format("{0}", i - i % PlayersPerBattle), false);

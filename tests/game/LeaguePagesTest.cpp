@@ -31,7 +31,8 @@ struct LeaguePagesTest : testing::Test {
         SetMedals(460);
     }
     static void SetMedals(int medals) {
-        MedalRecordMgr::Inst()->LoadRecord(Format(R"({{"cur": {{"T": {0}, "startAt": "2026-05-16"}}}})", medals));
+        MedalRecordMgr::Inst()->LoadRecord(
+            Format(R"({{"cur": {{"T": {0}, "startAt": "2026-05-16"}}}})", medals));
     }
     void Wait(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
@@ -51,7 +52,8 @@ struct LeaguePagesTest : testing::Test {
 
 Leaderboards Players(int count) {
     Leaderboards players;
-    for (int rank = 1; rank <= count; ++rank) players.push_back({rank, "P", rank, 900 - rank, 900 - rank, 0, 0});
+    for (int rank = 1; rank <= count; ++rank)
+        players.push_back({rank, "P", rank, 900 - rank, 900 - rank, 0, 0});
     return players;
 }
 
@@ -102,8 +104,8 @@ TEST_F(LeaguePagesTest, TheBestStandApart) {
 TEST_F(LeaguePagesTest, TheServerIsAskedOnceAMinuteAndItsLastListsStay) {
     LeaderboardManager& manager = *LeaderboardManager::Inst();
     const auto player = [](int rank) {
-        return Json::Object{{"id", rank}, {"UserAlias", "P"}, {"Rank", rank}, {"Medal", 5}, {"TotalMedal", 5},
-                            {"Exp", 0},   {"TeamId", 0}};
+        return Json::Object{{"id", rank},      {"UserAlias", "P"}, {"Rank", rank}, {"Medal", 5},
+                            {"TotalMedal", 5}, {"Exp", 0},         {"TeamId", 0}};
     };
     manager.UpdateLeaderboard(Json::Object{{"TopPlayers", Json::List{player(2), player(1)}}});
     const auto& model = *OpenTab<Leaderboard_TopPlayers>().StandardModel();
@@ -112,7 +114,8 @@ TEST_F(LeaguePagesTest, TheServerIsAskedOnceAMinuteAndItsLastListsStay) {
     EXPECT_THAT(requests.Take(), IsEmpty());
     ASSERT_EQ(model.LeaderboardItemList.ItemsCount(), 2);
     EXPECT_EQ(model.LeaderboardItemList.GetItem(0)->id, 1);
-    EXPECT_THROW(manager.UpdateLeaderboard(Json::Object{{"TopPlayers", Json::List{Json::Object{{"id", 1}}}}}), Error);
+    EXPECT_THROW(manager.UpdateLeaderboard(Json::Object{{"TopPlayers", Json::List{Json::Object{{"id", 1}}}}}),
+                 Error);
 }
 
 TEST_F(LeaguePagesTest, TheSeasonsChestIsAskedForOnce) {
@@ -136,11 +139,12 @@ TEST_F(LeaguePagesTest, SuppliesGoThroughTheirStates) {
         PvpBonusPkgState state;
         int current;
     };
-    const Case cases[] = {{"{}", WaitComplete, 0},
-                          {R"({"cur": 1})", WaitComplete, 1},
-                          {R"({"cur": 2, "achi": 1})", WaitReceive, 2},
-                          {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999970, "itv": 60})", WaitStart, 2},
-                          {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999930, "itv": 60})", WaitComplete, 0}};
+    const Case cases[] = {
+        {"{}", WaitComplete, 0},
+        {R"({"cur": 1})", WaitComplete, 1},
+        {R"({"cur": 2, "achi": 1})", WaitReceive, 2},
+        {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999970, "itv": 60})", WaitStart, 2},
+        {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999930, "itv": 60})", WaitComplete, 0}};
     for (const auto& [record, state, current] : cases) {
         package.LoadRecord(record);
         EXPECT_EQ(package.GetCurrentBonusState(), state) << record;

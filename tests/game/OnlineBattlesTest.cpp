@@ -57,7 +57,7 @@ TEST_F(OnlineBattlesTest, TheScorePagePairsTheSides) {
     EXPECT_THAT(names(&ScoreItem::Left), ElementsAre("Myself", "Bob"));
     EXPECT_THAT(names(&ScoreItem::Right), ElementsAre("Ann", "Cid"));
 
-    room->Update(2, {{CloudMsgKey::killCount, 5}, {CloudMsgKey::dieCount, 1}, {CloudMsgKey::score, 9}});
+    room->Change(2, {{CloudMsgKey::killCount, 5}, {CloudMsgKey::dieCount, 1}, {CloudMsgKey::score, 9}});
     engine.Step(0.2f);
     const ScorePlayer& ann = *page->Scores.GetItem(0)->Right;
     EXPECT_EQ(ann.Score, 5);

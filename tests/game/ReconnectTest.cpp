@@ -10,13 +10,26 @@
 #include "game/battle/reconnect/DisconnectProcessor.h"
 #include "game/common/TimeEx.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/DistantRoom.h"
+#include "tests/game/RemoteRoom.h"
 #include "tests/game/StepUntil.h"
 
 using namespace engine;
 using namespace Photon;
 
 namespace {
+
+/// Its server can be out of reach.
+class DistantRoom : public RemoteRoom {
+public:
+    bool Connect(const Text& serverAddress, int port) override {
+        ++attempts;
+        return isReachable && RemoteRoom::Connect(serverAddress, port);
+    }
+    bool JoinRoom(const Text& name, bool isReturn) override { return CreateRoom(name, {}, {}); }
+
+    bool isReachable = true;
+    int attempts = 0;
+};
 
 /// In a battle against others.
 struct ReconnectTest : testing::Test {

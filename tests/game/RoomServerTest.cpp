@@ -219,17 +219,20 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
     const auto own = Make<Plane>(*ana, 1, 300), seen = Make<Plane>(*ben, 1);
 
     const RoomProperties deep{{"a", RoomProperties{{"b", std::vector{1, 2, 3}}}}};
-    std::vector<Bytes> messages{
-        RoomMessage::Write(RoomOperation::Event, PlaneEventCode::GameOver, "{}"),
-        RoomMessage::Write(RoomOperation::Event, PlaneEventCode::CannonFire, deep),
-        RoomMessage::Write(RoomOperation::CreateRoom, "other", -1, true, true, -5, -5, deep, "", std::vector{Text("a")}),
-        RoomMessage::Write(RoomOperation::Player, 1, "ana", "Ben", false, deep),
-        RoomMessage::Write(RoomOperation::JoinRoom, Text(), true),
-        Bytes(30'000, 't'), Bytes(60'000, 0), Bytes()};
+    std::vector<Bytes> messages{RoomMessage::Write(RoomOperation::Event, PlaneEventCode::GameOver, "{}"),
+                                RoomMessage::Write(RoomOperation::Event, PlaneEventCode::CannonFire, deep),
+                                RoomMessage::Write(RoomOperation::CreateRoom, "other", -1, true, true, -5, -5,
+                                                   deep, "", std::vector{Text("a")}),
+                                RoomMessage::Write(RoomOperation::Player, 1, "ana", "Ben", false, deep),
+                                RoomMessage::Write(RoomOperation::JoinRoom, Text(), true),
+                                Bytes(30'000, 't'),
+                                Bytes(60'000, 0),
+                                Bytes()};
     Random random(7);
     for (int i = 0; i < 300; ++i) {
         Bytes message = messages[random.Range(0, 5)];
-        message[random.Range(0, static_cast<int>(message.size()))] = static_cast<uint8_t>(random.Range(0, 256));
+        message[random.Range(0, static_cast<int>(message.size()))] =
+            static_cast<uint8_t>(random.Range(0, 256));
         if (random.Chance(0.3f)) message.resize(random.Range(0, static_cast<int>(message.size())));
         messages.push_back(message);
     }
@@ -242,15 +245,19 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
     for (size_t i = 0; i < messages.size(); ++i) {
         const int vandal = *host->Connect("127.0.0.1", server->Port());
         for (int step = 0; step < 4; ++step) {
-            while (host->Next()) {}
+            while (host->Next()) {
+            }
             server->Update();
         }
         const Text name = "vandal" + std::to_string(i);
-        host->Send(vandal, RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version()),
+        host->Send(vandal,
+                   RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version()),
                    Delivery::Sure);
-        if (i % 2) host->Send(vandal, RoomMessage::Write(RoomOperation::JoinRoom, "room", false), Delivery::Sure);
+        if (i % 2)
+            host->Send(vandal, RoomMessage::Write(RoomOperation::JoinRoom, "room", false), Delivery::Sure);
         host->Send(vandal, messages[i], Delivery::Sure);
-        while (host->Next()) {}
+        while (host->Next()) {
+        }
         server->Update();
         host->Close(vandal);
         Go(1);
@@ -278,5 +285,6 @@ TEST_F(RoomServerTest, TheServerThatAnswersIsChosen) {
 TEST_F(RoomServerTest, UnitsTellMoreOftenOnALongWay) {
     const PhotonParams params;
     const std::pair<int, int> cases[] = {{100, 8}, {101, 10}, {500, 20}, {501, 30}};
-    for (const auto& [ping, rate] : cases) EXPECT_EQ(PhotonSettings::GetSendRateOnSerialize(ping, params), rate);
+    for (const auto& [ping, rate] : cases)
+        EXPECT_EQ(PhotonSettings::GetSendRateOnSerialize(ping, params), rate);
 }

@@ -67,11 +67,6 @@ public:
         Tell(&IRoomListener::OnPhotonRandomJoinFailed, RoomError{32760, "no match"});
         return true;
     }
-    void AddPlayer(int actorNr) {
-        const auto player = Make<RoomPlayer>();
-        player->ActorNr = actorNr;
-        Room()->Players.push_back(player);
-    }
 
     std::vector<int> raised;
     std::vector<Text> searches;
@@ -236,11 +231,15 @@ TEST_F(RoomsTest, SearchesAreTriedInTurnAndThenARoomIsMade) {
 }
 
 TEST_F(RoomsTest, AnUnfinishedBattleIsRemembered) {
-    const auto client = Enter<ServerRoom>();
-    const auto* room = GameRoomMgr::Inst();
+    Enter<ServerRoom>();
+    auto* room = GameRoomMgr::Inst();
     room->SaveLastRoom(60'000);
     EXPECT_FALSE(GameRoomMgr::HasUnfinishedBattle()) << "nobody else was there";
-    client->AddPlayer(2);
+    for (int actorNr : {1, 2}) {
+        const auto player = Make<PlayerGameData>();
+        player->ActorNr = actorNr;
+        room->UpdatePlayerGameState(player);
+    }
     room->SaveLastRoom(60'000);
     const auto last = GameRoomMgr::HasUnfinishedBattle();
     ASSERT_TRUE(last);

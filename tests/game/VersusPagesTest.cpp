@@ -7,11 +7,10 @@
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/results/PopPage_GameOverVersus.h"
-#include "game/common/Identifys.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
-#include "tests/game/DistantRoom.h"
 #include "tests/game/EmptyBattlefield.h"
+#include "tests/game/RoomOfPlayers.h"
 #include "tests/game/StepUntil.h"
 
 using namespace engine;
@@ -19,37 +18,19 @@ using namespace Photon;
 
 namespace {
 
-/// A battle of two against two.
+/// A battle of two against two, in which the player has lost his last plane.
 struct VersusPagesTest : testing::Test {
     VersusPagesTest() {
         SceneObject* managers = OpenEmptyBattlefield(engine);
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
-        RoomClient::Use(room);
-        room->Connect("server", 1);
-        room->CreateRoom("room", {}, {});
-        room->AddPlayer(2);
-        auto* game = GameRoomMgr::Inst();
-        game->GameMode = GameMode::PHOTON_VER_2V2;
-        const auto me = Make<PlayerGameData>();
-        me->ActorNr = 1;
-        me->UserId = Identifys::UserId();
-        me->Camp = Camp::Blue;
-        game->UpdatePlayerGameState(me);
-        game->StartGame();
         battle = managers->Add<BattleManager>();
-        field = managers->Add<BattlefieldMgr>();
-        field->Player = AddPlane(1, 0);
+        room = OpenRoomOfPlayers(GameMode::PHOTON_VER_2V2, Camp::Blue, {{"Wingman"}, {"Rival", Camp::Red}});
+        PlayerAgent* me = BattlefieldMgr::Inst()->Player;
+        me->HP = 0;
+        me->LifeCount = 1;
+        room->raised.clear();
     }
 
-    PlayerAgent* AddPlane(int actorNr, float hp) {
-        auto* plane = SceneObject::Create("Plane")->Add<PlayerAgent>();
-        plane->ActorNr = actorNr;
-        plane->GameData = Make<UnitGameData>();
-        plane->GameData->Camp = Camp::Blue;
-        plane->HP = hp;
-        plane->LifeCount = 1;
-        return plane;
-    }
     void Wait(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
@@ -63,14 +44,12 @@ struct VersusPagesTest : testing::Test {
     }
 
     Engine engine;
-    const Ref<DistantRoom> room = Make<DistantRoom>();
     BattleManager* battle;
-    BattlefieldMgr* field;
+    Ref<RemoteRoom> room;
     PopPage_GameOverVersus* page = nullptr;
 };
 
 TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
-    field->OtherUnits.push_back(AddPlane(2, 100));
     PageMgr::ShowBasePage("HUDPage");
     Wait(0.5f);
     FightFinishPageController::ShowWatchingPage();
@@ -101,7 +80,6 @@ TEST_F(VersusPagesTest, APlayerWhoIsOutWatchesUntilTheResult) {
 }
 
 TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnce) {
-    field->OtherUnits.push_back(AddPlane(2, 100));
     Show();
     page->OnTapMenu();
     EXPECT_FALSE(room->IsConnected());
@@ -110,7 +88,7 @@ TEST_F(VersusPagesTest, WhoeverWatchesCanLeaveAtOnce) {
 }
 
 TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
-    //REP
+    ProfileMgr::ReputationProfile().ReputationValue = 95;
     FightStatusDataMgr::Inst()->Reputation = 10;
     End();
     Show();
@@ -122,19 +100,23 @@ TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
     room->CallEvent(PlaneEventCode::Rematch, {}, 2);
     const Text tip = page->RematchTip;
     EXPECT_FALSE(tip.IsEmpty());
-    room->Room()->Players.pop_back();
+    for (int other : {2, 3}) room->Tell(PlaneEventCode::PlayerLeaveGameBeforStart, other);
     Wait(0.1f);
     EXPECT_FALSE(page->RematchEnable);
     EXPECT_NE(page->RematchTip.Value, tip);
     page->OnTapRematch();
     EXPECT_TRUE(room->raised.empty());
+}
 
-    room->AddPlayer(3);
+TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
+    End();
     Show();
     page->OnTapRematch();
-    EXPECT_EQ(room->raised, std::vector<int>{PlaneEventCode::Rematch});
+    ASSERT_EQ(room->raised.size(), 1);
+    EXPECT_EQ(room->raised[0].code, PlaneEventCode::Rematch);
     EXPECT_TRUE(GameRoomMgr::Inst()->IsWating());
     EXPECT_TRUE(room->IsInRoom());
+    EXPECT_TRUE(PageMgr::IsAnyPageActive({"PopPage_Versus"}));
 }
 
 TEST_F(VersusPagesTest, WhoeverLingersLeavesTheRoom) {

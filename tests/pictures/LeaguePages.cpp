@@ -29,11 +29,12 @@ void ShowPlayers() {
     SetSeason("{}");
     const SentRequests server;  // the answer comes at once
     PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_TopPlayers");
-    const char* names[] = {"SkyWolf77", "Marta_K", "Kestrel",   "The_Great_Baron", "Lucky13", "Zephyr",
-                           "Otto_B",    "RedTail", "GrayGoose", "WWWWWWWWWWWWWWWW", "Nika88", "Wingnut"};
+    const char* names[] = {"SkyWolf77", "Marta_K", "Kestrel",   "The_Great_Baron",  "Lucky13", "Zephyr",
+                           "Otto_B",    "RedTail", "GrayGoose", "WWWWWWWWWWWWWWWW", "Nika88",  "Wingnut"};
     Leaderboards players;
     for (int rank = 1; rank <= 12; ++rank)
-        players.push_back({rank, names[rank - 1], rank, 6100 - 480 * rank, 6100 - 480 * rank, 90000 / rank, 0});
+        players.push_back(
+            {rank, names[rank - 1], rank, 6100 - 480 * rank, 6100 - 480 * rank, 90000 / rank, 0});
     Messenger::Broadcast(MessengerName::MSG_UpdateLeaderboard, players, players, players);
 }
 
@@ -43,9 +44,13 @@ std::vector<Sample> LeaguePages() {
     return {
         {"Leaderboard_MyRank", [] { ShowLadder(R"({"cur": {"T": 478, "startAt": "2026-12-01"}})"); }},
         {"Leaderboard_MyRank-reached",
-         [] { ShowLadder(R"({"cur": {"T": 152}})", {{"fromLeague", 2}, {"toLeague", 3}}); }},
+         [] {
+             ShowLadder(R"({"cur": {"T": 152}})", {{"fromLeague", 2}, {"toLeague", 3}});
+         }},
         {"Leaderboard_MyRank-lost",
-         [] { ShowLadder(R"({"cur": {"T": 5790}})", {{"fromLeague", 20}, {"toLeague", 19}}); }},
+         [] {
+             ShowLadder(R"({"cur": {"T": 5790}})", {{"fromLeague", 20}, {"toLeague", 19}});
+         }},
         {"Leaderboard_TopPlayers", ShowPlayers},
         {"PopPage_LeagueChestInfo", [] { PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(6); }},
         {"PopPage_LeagueChestInfo-high", [] { PageMgr::ShowPopPage<PopPage_LeagueChestInfo>(18); }},

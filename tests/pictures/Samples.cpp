@@ -354,12 +354,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages()})
-    const std::vector<Sample> planePages = PlanePages();
-    samples.insert(samples.end(), planePages.begin(), planePages.end());
-    const std::vector<Sample> chestPages = ChestSlotPages();
-    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
-    for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
+                              MatchingPages(), ScorePages(), LeaguePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -9,7 +9,7 @@ using Photon::PlaneEventCode;
 namespace {
 
 void Count(RemoteRoom& room, int player, int kills, int deaths, int score) {
-    room.Update(
+    room.Change(
         player,
         {{CloudMsgKey::killCount, kills}, {CloudMsgKey::dieCount, deaths}, {CloudMsgKey::score, score}});
 }

@@ -64,10 +64,10 @@ std::vector<Sample> TaskPages() {
         {"PopPage_DailyTask-later",
          [] {
              Show({{{{1, 2, 1}, {9, 1, 1}, {17, 1, 1}}},
-                  4,
-                  5,
-                  20,
-                  R"({"cur": 2, "achi": 1, "rcv": 1, "start": 1600000000, "itv": 10800})"});
+                   4,
+                   5,
+                   20,
+                   R"({"cur": 2, "achi": 1, "rcv": 1, "start": 1600000000, "itv": 10800})"});
          }},
     };
 }

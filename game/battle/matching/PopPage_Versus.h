@@ -25,11 +25,14 @@ public:
     UIBinding::Property<engine::Text> VersusIcon;
     UIBinding::Property<engine::Text> MatchBeginText;
     UIBinding::BoolProperty Is4V4;
+    UIBinding::Vector3Property PlaneSize;  // where there are few, they have more room
     UIBinding::BoolProperty Cancelable;
 
     void ClickBack();
 
     void Update() override;
+    /// The battle's scenes take its place.
+    void OnDestroyed() override;
 
 protected:
     void OnBringIn() override;
@@ -40,7 +43,7 @@ private:
     void RefreshPage();
     void PlayerLeaveGameBeforStart(int actorNr);
     void OnOnDisconnectedFromPhotonEvent();
-    void StopHearingConnection();
+    void HearConnection(bool hears);
     engine::Routine CountDown();
 
     bool _gameStarted = false;

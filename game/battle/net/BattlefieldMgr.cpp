@@ -103,6 +103,7 @@ void BattlefieldMgr::OnJoinedBattlefield(const RoomTable& data) {
 Unit* BattlefieldMgr::AddToBattleFiled(int actorNr, RoomTable data) {
     if (Unit* known = GetUnit(actorNr)) {
         known->UpdateUnitData(data);
+        AddPhotonView(known);  // the player has come back into the room
         return known;
     }
     auto& gameData = _allUnitGameDatas[actorNr];

@@ -255,7 +255,7 @@ void GameRoomMgr::SaveLastRoom(int leftTime) const {
     const auto client = RoomClient::Inst();
     const Room* room = client->Room();
     const bool isWatching = BattlefieldMgr::Exist() && BattlefieldMgr::Inst()->IsInWatching();
-    if (client->IsOffline() || !room || room->Players.size() < 2 || isWatching) return;
+    if (client->IsOffline() || !room || !HasOthers() || isWatching) return;
     Preferences::SetText(
         LastRoomKey, Format("{0}:{1}:{2}:{3}", client->MasterServerAddress(), room->Name, Ticks(), leftTime));
     Preferences::Save();

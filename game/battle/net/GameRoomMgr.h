@@ -58,6 +58,8 @@ public:
     bool InRoom() const;
     bool IsEveryoneHere() const;
     bool IsRoomFull() const { return IsEveryoneHere(); }
+    /// Somebody to fight with or against.
+    bool HasOthers() const { return _players.size() > 1; }
     Camp MyCamp();
     static bool IsTeammate(Camp campA, Camp campB) { return campA != Camp::Null && campA == campB; }
     static bool IsPlayerTeamate(Camp camp) { return Exist() && IsTeammate(camp, Inst()->MyCamp()); }

@@ -131,7 +131,8 @@ void OnlineRoom::SendStates() {
     UnitStates::Begin(now, _states);
     const size_t empty = _states.size();
     for (const auto& [viewId, view] : _views) {
-        if (!view.unit || UnitStates::DriverNr(viewId, _room->MasterActorNr) != LocalPlayer()->ActorNr) continue;
+        if (!view.unit || UnitStates::DriverNr(viewId, _room->MasterActorNr) != LocalPlayer()->ActorNr)
+            continue;
         _state.clear();
         FieldStream stream(_state);
         view.observed->SerializeState(stream, now);
@@ -211,7 +212,8 @@ void OnlineRoom::ObeyInRoom(const RoomMessage& message) {
         case RoomOperation::States:
             return ReadStates(message);
         default:
-            Log::Warning(Format("the room's server says {0}, which is nothing for players", message.Operation()));
+            Log::Warning(
+                Format("the room's server says {0}, which is nothing for players", message.Operation()));
     }
 }
 

@@ -110,6 +110,6 @@ Routine PhotonParams::Ping(std::vector<Text> addresses) {
 int PhotonParams::GetMinPingIndex() {
     if (!*pings || (*pings)->running > 0) return -1;
     const auto& times = (*pings)->times;
-    return static_cast<int>(std::ranges::min_element(times, {}, [](const auto& time) { return time.load(); }) -
-                            times.begin());
+    return static_cast<int>(
+        std::ranges::min_element(times, {}, [](const auto& time) { return time.load(); }) - times.begin());
 }

@@ -24,7 +24,8 @@ public:
 
     /// How many times a second a unit's state travels when the way there and back takes up to so many
     /// milliseconds, and when it takes longer than any of these.
-    engine::OrderedMap<int, int> SendRateSerializeOfPing = {{100, 8}, {150, 10}, {200, 12}, {300, 15}, {500, 20}};
+    engine::OrderedMap<int, int> SendRateSerializeOfPing = {
+        {100, 8}, {150, 10}, {200, 12}, {300, 15}, {500, 20}};
     int MaxSendRateSerialize = 30;
 
     // So much later than they were planes of other devices are shown, in seconds: always, for so many states
@@ -41,8 +42,8 @@ public:
 
     static PhotonParams& Inst();
 
-    /// The server that has answered quickest; before that is known, the one that was used last. None when there
-    /// is no server.
+    /// The server that has answered quickest; before that is known, the one that was used last. None when
+    /// there is no server.
     engine::Text BestServerAddress() const;
     /// From now on there is no other one.
     void SetBestServerAddress(const engine::Text& address);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "game/battle/net/PhotonClient.h"
 
 /// Brings a player who has lost his connection back into the battle, which stands still for him meanwhile.

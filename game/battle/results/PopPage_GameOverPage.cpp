@@ -8,6 +8,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/Utils.h"
+#include "game/player/ProfileMgr.h"
 #include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
@@ -50,7 +51,13 @@ void PopPage_GameOverPage::ShowScore() {
     Score = Format("{0}:{1}", battle->TeammateScore, battle->OpponentScore);
 }
 
-void PopPage_GameOverPage::ShowReputation() { ReputationText = ""; }
+/// As the battle has changed it: the player's record may still be the old one.
+void PopPage_GameOverPage::ShowReputation() {
+    const int value =
+        ProfileMgr::ReputationProfile().ReputationValue + FightStatusDataMgr::Inst()->Reputation;
+    ReputationText =
+        Format("{0}: {1}", LanguageManager::GetValue("ReputationScore"), std::clamp(value, 0, 100));
+}
 
 BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, const Text& topText) {
     BoundItem* item = UIBinding::UIBindingHelper::GetItem(_boundsCount++, Bounds);

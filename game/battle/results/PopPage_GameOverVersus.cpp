@@ -15,14 +15,8 @@ using namespace Photon;
 
 namespace {
 
+/// To ask for a rematch, in seconds.
 constexpr float TimeToRematch = 20;
-
-/// Somebody who has lost his connection does not answer.
-bool IsOpponentHere() {
-    const Room* room = RoomClient::Inst()->Room();
-    return room &&
-           std::ranges::count_if(room->Players, [](const auto& player) { return !player->IsInactive; }) >= 2;
-}
 
 }  // namespace
 
@@ -53,7 +47,7 @@ void PopPage_GameOverVersus::Update() {
     if (!IsFinishedBringIn() || room->IsInBattle()) return;
     const bool isOpen = ResultVisible && room->InRoom();
     if (isOpen && _rematchCountDown <= 0) RoomClient::Inst()->Disconnect();
-    const bool canAsk = isOpen && _rematchCountDown > 0 && IsOpponentHere();
+    const bool canAsk = isOpen && _rematchCountDown > 0 && room->HasOthers();
     ShowRematch(canAsk);
     if (isOpen) _rematchCountDown -= Time::UnscaledDelta();
 }
@@ -66,7 +60,7 @@ void PopPage_GameOverVersus::ShowRematch(bool canAsk) {
 
 void PopPage_GameOverVersus::OnTapRematch() {
     auto* room = GameRoomMgr::Inst();
-    if (!room->InRoom() || !IsOpponentHere()) return Debugger::Log("Not In Room Or OtherLeft");
+    if (!room->InRoom() || !room->HasOthers()) return Debugger::Log("Not In Room Or OtherLeft");
     room->Rematch();
     PhotonClient::RaiseEvent(PlaneEventCode::Rematch, {});
     Hide();
