@@ -107,7 +107,6 @@ TEST_F(MatchingTest, EveryPlayerAcceptsHisEquals) {
                 for (const int medals : {0, 7000}) {
                     const float factor = MatchFactorCalc::GetMatchFactor(plane, mode, medals, 0);
                     const MatchArea area = areas->GetMatchArea(factor);
-
                     EXPECT_GT(factor, 0) << plane;
                     EXPECT_TRUE(area.MatchFactorThreshold().InRange(factor)) << plane << " " << factor;
                 }
