@@ -23,7 +23,7 @@ constexpr int CountDown = 1;
 bool IsHere(const Fighter& fighter) { return fighter.IsHere; }
 
 bool MayComeBack(const Fighter& fighter) {
-    constexpr float Patience = 30;
+    constexpr float Patience = 25;
     return fighter.IsHere || (!fighter.HasGone && fighter.AwayNow < Patience);
 }
 

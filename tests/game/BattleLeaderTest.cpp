@@ -5,11 +5,12 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
-#include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/Extensions.h"
+#include "game/player/ProfileImport.h"
+#include "game/player/ProfileMgr.h"
 #include "localserver/Players.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "tests/game/FakeRoom.h"
@@ -17,11 +18,7 @@
 
 using namespace engine;
 using Photon::RoomPlayer;
-using testing::AllOf;
-using testing::Contains;
 using testing::ElementsAre;
-using testing::Ge;
-using testing::IsEmpty;
 using testing::SizeIs;
 using Code = Photon::PlaneEventCode;
 
@@ -215,7 +212,8 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     Fire(1, 9);
     Hit(1, 1, 2, 9, 1e9f);
     Pass(0.2f);
-    EXPECT_GT(HpOf(2), 0) << "no missile is that strong";
+    const auto missile = Extensions::Get<Ref<MissileProperty>>(UnitOf(1), CloudMsgKey::missileProperty);
+    EXPECT_FLOAT_EQ(HpOf(2), std::max(whole - 30 - 2 * missile->Damage, 0.0f));
 
     // A cannon that would have to fire faster than it can.
     Pass(1);
@@ -267,6 +265,7 @@ TEST_F(BattleLeaderTest, ATieHasItsOvertime) {
 
     // Again, without a decision, over another terrain.
     const Boxed terrain = room.room.CustomProperties["T"];
+    room.told.clear();
     leader->OnEvent(*players[0], Code::Rematch, {});
     Pass(2);
     EXPECT_FALSE(room.Take(Code::StartLoadBattlefield)) << "only one of them wants it";
@@ -399,11 +398,18 @@ TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) 
     EXPECT_GT(winner.Owned(CostType::gold), before.Owned(CostType::gold));
     EXPECT_GT(winner.Number("Exp"), 0);
     EXPECT_GT(winner.Medals(), 0);
-    EXPECT_EQ(winner["BattleChest"].Size(), 1);
     EXPECT_EQ(winner.Number("BattleRecord", "PVP1WinCount", 0), 1);
     EXPECT_EQ(winner.Number("BattleRecord", "PVP1KillCnt", 0), 3);
     EXPECT_LT(winner.Number("Weapon", "M2", 0), before.Number("Weapon", "M2", 0));
     EXPECT_EQ(loser.Medals(), 0);
     EXPECT_EQ(loser.Number("BattleRecord", "PVP1Count", 0), 1);
-    EXPECT_EQ(loser["BattleChest"].Size(), 0);
+    EXPECT_EQ(loser["BattleChest"], before["BattleChest"]);
+
+    // His device reckons the same.
+    ProfileImport::ImportData(before.Profile());
+    const Json reckoned = BattleResultCalcSimulator::HandlePhotonRequest(result);
+    EXPECT_EQ(reckoned["gold"], winner.Owned(CostType::gold) - before.Owned(CostType::gold));
+    EXPECT_EQ(reckoned["exp"], winner.Number("Exp"));
+    EXPECT_EQ(reckoned["#Medal"], winner.Medals());
+    EXPECT_EQ(ProfileMgr::BattleChestProfile().WriteProfile(), winner["BattleChest"]);
 }
