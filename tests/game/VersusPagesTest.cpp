@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"

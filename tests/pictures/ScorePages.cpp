@@ -29,6 +29,7 @@ void ShowFourAgainstFour() {
                Photon::BattlefieldMgr::Info{{CloudMsgKey::redScore, 9}, {CloudMsgKey::blueScore, 11}});
     auto* page = PageMgr::ShowPopPage<PopPage_ScorePage>();
     page->Scores.GetItem(1)->Left->OnTapName();
+    page->Scores.GetItem(1)->Right->TeamName = "Wild Geese";
 }
 
 void ShowBalloons() {

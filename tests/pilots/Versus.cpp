@@ -14,6 +14,7 @@ using namespace engine;
 Versus::Versus(int level, int formerBattles)
     : Missions(level), _records(Files::PersistentFolder() + "-server"), _server(0, BattleLeaders(_records)) {
     DataAsset<PhotonParams>("PhotonParams").Port = _server.Port();
+    Identifys::SetUserId("pilots");
     WriteRecord(formerBattles);
 }
 

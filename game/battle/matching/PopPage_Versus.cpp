@@ -66,7 +66,7 @@ void PopPage_Versus::OnBringIn() {
     Title = LanguageManager::GetValue(ToText(mode));
     PreparePlaces(std::max(GameModeHelper::GetPlayerNumber(mode) / 2, 1));
     RefreshPage();
-    PhotonPlugin::OnDisconnectedFromPhotonEvent->Add({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+    HearConnection(true);
     Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
     Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
     // The search may have failed before anybody could hear it.
@@ -75,8 +75,13 @@ void PopPage_Versus::OnBringIn() {
 
 void PopPage_Versus::OnDismiss() {
     if (Han::Exist()) Han::Inst()->Active3DCamera(true);
-    StopHearingConnection();
+    HearConnection(false);
     Param.Clear();
+}
+
+void PopPage_Versus::OnDestroyed() {
+    HearConnection(false);
+    AbstractPage::OnDestroyed();
 }
 
 void PopPage_Versus::Update() {
@@ -132,18 +137,21 @@ Routine PopPage_Versus::CountDown() {
     GameRoomMgr::Inst()->CanLoadBattlefield = true;
 }
 
-void PopPage_Versus::StopHearingConnection() {
-    PhotonPlugin::OnDisconnectedFromPhotonEvent->Remove({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+void PopPage_Versus::HearConnection(bool hears) {
+    const Callable<void()> onLost(this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent);
+    for (auto* losses : {&*PhotonPlugin::OnDisconnectedFromPhotonEvent, &*PhotonPlugin::OnLeftRoomEvent})
+        hears ? losses->Add(onLost) : losses->Remove(onLost);
 }
 
 void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
+    StopRoutines();  // there is no battle to count down to
     UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
                          {"Back", {this, &PopPage_Versus::ClickBack}},
                          {.closeVisible = false, .cancelable = false});
 }
 
 void PopPage_Versus::ClickBack() {
-    StopHearingConnection();
+    HearConnection(false);
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::Inst()->Reset();
     if (!Han::Exist()) {
