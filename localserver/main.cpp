@@ -22,14 +22,11 @@ using namespace engine;
 namespace {
 
 constexpr const char* Usage =
-    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS] [--players FOLDER] [--updates "
-    "FOLDER]\n"
-    "             [--assets FOLDER]\n"
-    "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
-    "of "
-    "its own. Only players on this machine reach it, unless it gets another address. Updates are new "
-    "versions of "
-    "the installed assets. It ends with the program that started it.\n";
+    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS]\n"
+    "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER]\n"
+    "Stands in for the game server, its update service and the server of the battle rooms, which has a port of "
+    "its own. Without another address, only players on this machine reach it. Updates are new versions of the "
+    "installed assets. It ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";
 

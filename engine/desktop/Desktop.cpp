@@ -28,24 +28,21 @@ float SecondsSince(uint64_t instant) {
 }  // namespace
 
 Desktop::Desktop(const std::string& title, int width, int height, bool alwaysSmooth)
-    : _window(title, width, height, alwaysSmooth) {
+    : _window(title, width, height, alwaysSmooth), _frameBegan(SDL_GetPerformanceCounter()) {
     Renderer::SetActive(&_renderer);
 }
 
 Desktop::~Desktop() { Renderer::SetActive(nullptr); }
 
 void Desktop::Run(Engine& engine) {
-    uint64_t frameBegan = SDL_GetPerformanceCounter();
     while (!System::WantsToQuit()) {
+        const float step = EndFrame(1 / System::Wishes().frameRate);
         _window.ReadEvents(input);
         if (_window.IsClosed()) break;
         if (_window.IsMinimised() && !System::Wishes().runsInBackground) Pause();
         _window.Follow(System::Wishes());
-        const float step = SecondsSince(frameBegan);
-        frameBegan = SDL_GetPerformanceCounter();
         engine.Step(step, LongestStep);
         _window.Present();
-        WaitForNextFrame(frameBegan);
     }
 }
 
@@ -70,7 +67,7 @@ void Desktop::StepShot(Engine& engine, bool isSeen) {
     if (_window.IsClosed() || System::WantsToQuit()) throw Error("the game ended before its picture");
     Renderer::SetActive(isSeen ? &_renderer : nullptr);
     Underway::Wait(LongestWait);
-    engine.Step(ShotStep);
+    isShared ? engine.Step(EndFrame(ShotStep), LongestStep) : engine.Step(ShotStep);
 }
 
 void Desktop::Pause() {
@@ -83,9 +80,12 @@ void Desktop::Pause() {
     Scenes::TellPause(false);
 }
 
-void Desktop::WaitForNextFrame(uint64_t frameBegan) const {
-    const float left = 1 / System::Wishes().frameRate - SecondsSince(frameBegan);
+float Desktop::EndFrame(float shortest) {
+    const float left = shortest - SecondsSince(_frameBegan);
     if (left > 0) SDL_Delay(static_cast<uint32_t>(left * 1000));
+    const float lasted = SecondsSince(_frameBegan);
+    _frameBegan = SDL_GetPerformanceCounter();
+    return lasted;
 }
 
 void Desktop::SaveScreen(const std::string& name) { Save(*RenderTarget::ReadScreen(), name); }

@@ -18,6 +18,9 @@ public:
     /// Gets what is touched and typed, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
+    /// Pictures are taken in real time, for games in which other devices take part.
+    bool isShared = false;
+
     /// Until the window is closed or the game wants to quit.
     void Run(Engine& engine);
     /// Runs for so many seconds of simulated time, as fast as it can, and saves what is seen then as a PNG.
@@ -33,11 +36,13 @@ public:
 private:
     void Pause();
     void StepShot(Engine& engine, bool isSeen);
+    /// The time since the last frame. It lasts at least as long as it should.
+    float EndFrame(float shortest);
     static void Save(const Texture& picture, const std::string& name);
-    void WaitForNextFrame(uint64_t frameBegan) const;
 
     SdlWindow _window;
     GlesRenderer _renderer;
+    uint64_t _frameBegan;
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@ namespace {
 constexpr LeagueEvent Events[] = {
     {[] { return UtilArgs::Inst()->UnlockColSato; }, "Top_Bar_Satow", "GameFuncUnlock_ColSato"},
     {[] { return UtilArgs::Inst()->UnlockLtGenVictor; }, "Top_Bar_Victor", "GameFuncUnlock_LtGenVictor"},
+    {[] { return UtilArgs::Inst()->UnlockLimitedTimeAct; }, "Top_Bar_Integral", "GameFuncUnlock_Challenges"},
 };
 
 }  // namespace

@@ -52,8 +52,7 @@ RoomProperties BattleRoom::Searchable() const {
 }
 
 bool BattleRoom::HasFreePlace() const {
-    const bool isFull = _room.MaxPlayers > 0 && std::ssize(_room.Players) >= _room.MaxPlayers;
-    return _room.IsOpen && !isFull;
+    return _room.IsOpen && std::ssize(_room.Players) < _room.MaxPlayers;
 }
 
 bool BattleRoom::Expects(const Text& userId) const {

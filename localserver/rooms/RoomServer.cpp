@@ -15,6 +15,7 @@ using namespace Photon;
 namespace {
 
 constexpr int MostGuests = 512;
+constexpr int MostPlayers = 8;  // in one room
 /// Of one message, in bytes: what a player tells of himself is by far the longest.
 constexpr size_t LongestMessage = 16 * 1024;
 /// How many messages a device may send in a second; a long one counts as several. The master's device sends
@@ -144,6 +145,7 @@ void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
     std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl,
              options.PlayerTtl, options.CustomRoomProperties, lobby, options.CustomRoomPropertiesForLobby) =
         message.Read<Text, int, bool, bool, int, int, RoomProperties, Text, std::vector<Text>>();
+    if (options.MaxPlayers < 1 || options.MaxPlayers > MostPlayers) throw Error("no battle is for so many");
     if (name.IsNone()) name = NewName();
     if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
     _rooms.push_back(std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby},

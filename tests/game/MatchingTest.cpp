@@ -107,7 +107,6 @@ TEST_F(MatchingTest, EveryPlayerAcceptsHisEquals) {
                 for (const int medals : {0, 7000}) {
                     const float factor = MatchFactorCalc::GetMatchFactor(plane, mode, medals, 0);
                     const MatchArea area = areas->GetMatchArea(factor);
-                    printf("%s %d mode %d medals %d: %.0f area %d\n", plane.c_str(), level, int(mode), medals, factor, area.Area);
                     EXPECT_GT(factor, 0) << plane;
                     EXPECT_TRUE(area.MatchFactorThreshold().InRange(factor)) << plane << " " << factor;
                 }

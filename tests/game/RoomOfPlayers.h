@@ -2,6 +2,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/common/Identifys.h"
 #include "tests/game/RemoteRoom.h"
 
@@ -28,6 +29,7 @@ inline engine::Ref<RemoteRoom> OpenRoomOfPlayers(GameMode mode, Camp camp, std::
     }
     room->Tell(Photon::PlaneEventCode::PlayerJoinGame, players);
     engine::Bundle::Load("land", engine::BundleFormat::Write({{"MsoTest", "scene", "Nothing"}}));
+    engine::SceneObject::Create("Texts")->Add<BattlefieldMsgNotifier>();
     RemoteRoom::BeginBattle();
     Photon::GameRoomMgr::Inst()->FinishLoadBattlefield = false;  // their planes are not needed
     for (const auto& player : players) {

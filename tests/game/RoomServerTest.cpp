@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonParams.h"
@@ -89,7 +90,7 @@ struct RoomServerTest : testing::Test {
         Go();
         return device;
     }
-    Ref<Device> Create(const char* userId, const RoomOptions& options = {.PlayerTtl = -1}) {
+    Ref<Device> Create(const char* userId, const RoomOptions& options = {.MaxPlayers = 8, .PlayerTtl = -1}) {
         const auto device = Connect(userId);
         device->CreateRoom("room", options, "lobby");
         Go();
@@ -195,7 +196,7 @@ TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {
 }
 
 TEST_F(RoomServerTest, RoomsEndWithoutPlayers) {
-    const auto ana = Create("ana", {.EmptyRoomTtl = 3000, .PlayerTtl = 1000});
+    const auto ana = Create("ana", {.MaxPlayers = 2, .EmptyRoomTtl = 3000, .PlayerTtl = 1000});
     ana->LeaveRoom();
     Go(3 * 20);
     EXPECT_FALSE(server->IsIdle());

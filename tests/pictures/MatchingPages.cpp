@@ -51,6 +51,7 @@ PopPage_Versus* ShowVersus(GameMode mode, int players) {
 }
 
 void ShowModes(int level) {
+    UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetLevel(level);
     PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
     PlaneRecordMgr::Inst()->SetCurrentPlane("C01");

@@ -45,7 +45,6 @@
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/LeaguePages.h"
-#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -355,13 +354,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages()})
-    const std::vector<Sample> planePages = PlanePages();
-    samples.insert(samples.end(), planePages.begin(), planePages.end());
-    const std::vector<Sample> chestPages = ChestSlotPages();
-    samples.insert(samples.end(), chestPages.begin(), chestPages.end());
-    for (const auto& pages : {PlanePages(), ChestPages(), LeaguePages()})
-    for (const auto& pages : {PlanePages(), ChestPages(), MatchingPages()})
+                              MatchingPages(), ScorePages(), LeaguePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

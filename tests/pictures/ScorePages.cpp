@@ -1,6 +1,7 @@
 #include "tests/pictures/ScorePages.h"
 
 #include "game/battle/hud/PopPage_ScorePage.h"
+#include "game/ui/pages/PageMgr.h"
 #include "tests/game/RoomOfPlayers.h"
 
 using namespace engine;
@@ -9,7 +10,7 @@ using Photon::PlaneEventCode;
 namespace {
 
 void Count(RemoteRoom& room, int player, int kills, int deaths, int score) {
-    room.Update(
+    room.Change(
         player,
         {{CloudMsgKey::killCount, kills}, {CloudMsgKey::dieCount, deaths}, {CloudMsgKey::score, score}});
 }
@@ -29,6 +30,7 @@ void ShowFourAgainstFour() {
                Photon::BattlefieldMgr::Info{{CloudMsgKey::redScore, 9}, {CloudMsgKey::blueScore, 11}});
     auto* page = PageMgr::ShowPopPage<PopPage_ScorePage>();
     page->Scores.GetItem(1)->Left->OnTapName();
+    page->Scores.GetItem(1)->Right->TeamName = "Wild Geese";
 }
 
 void ShowBalloons() {

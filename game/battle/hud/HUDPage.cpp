@@ -161,6 +161,7 @@ void HUDPage::Update() {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (player) _planeAction = static_cast<PlayerPlaneAction*>(player->Action.Get());
     if (_planeAction) ShowPlane();
+    IsWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
 
     const bool isControlPad = ProfileMgr::LocalUserProfile().IsControlPad();
     if (isControlPad != IsControlPad) ReleaseSpeed();  // other buttons come under his thumbs
@@ -276,8 +277,7 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
 
 /// A player who only watches can leave.
 void HUDPage::OnTapEvt(TapGesture* gesture) {
-    const bool isWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
-    if (isWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
+    if (IsWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
         FightFinishPageController::ShowWatchingPage();
 }
 

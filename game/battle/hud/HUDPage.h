@@ -22,6 +22,7 @@ public:
     UIBinding::BoolProperty IsMissileReady;
     UIBinding::Property<engine::Text> CannonLeftAmount;
     UIBinding::Property<engine::Text> MissileLeftAmount;
+    UIBinding::BoolProperty IsWatching;    // he is out while his side fights on
     UIBinding::BoolProperty IsControlPad;  // he steers with the stick, and does not tilt the device
     // The buttons that were tapped and stay pressed.
     UIBinding::BoolProperty InSpeedUp;

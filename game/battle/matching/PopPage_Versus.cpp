@@ -16,6 +16,7 @@
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "game/weapons/WeaponProperty.h"
 
 using namespace engine;
 using namespace Photon;
@@ -30,7 +31,7 @@ Ref<PlayerGameData> Myself() {
     const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
     const auto text = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, Text("")); };
     const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
-    const auto weapon = [&](const char* key) { return ReadNumber<int>(text(key).Str().substr(1)).value_or(1); };
+    const auto weapon = [&](const char* key) { return WeaponProperty::CodeToId(text(key)); };
     const auto me = Make<PlayerGameData>();
     me->ActorNr = player.ActorNr;
     me->UserId = player.UserId;
@@ -66,7 +67,7 @@ void PopPage_Versus::OnBringIn() {
     Title = LanguageManager::GetValue(ToText(mode));
     PreparePlaces(std::max(GameModeHelper::GetPlayerNumber(mode) / 2, 1));
     RefreshPage();
-    PhotonPlugin::OnDisconnectedFromPhotonEvent->Add({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+    HearConnection(true);
     Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
     Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
     // The search may have failed before anybody could hear it.
@@ -75,8 +76,13 @@ void PopPage_Versus::OnBringIn() {
 
 void PopPage_Versus::OnDismiss() {
     if (Han::Exist()) Han::Inst()->Active3DCamera(true);
-    StopHearingConnection();
+    HearConnection(false);
     Param.Clear();
+}
+
+void PopPage_Versus::OnDestroyed() {
+    HearConnection(false);
+    AbstractPage::OnDestroyed();
 }
 
 void PopPage_Versus::Update() {
@@ -132,18 +138,21 @@ Routine PopPage_Versus::CountDown() {
     GameRoomMgr::Inst()->CanLoadBattlefield = true;
 }
 
-void PopPage_Versus::StopHearingConnection() {
-    PhotonPlugin::OnDisconnectedFromPhotonEvent->Remove({this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent});
+void PopPage_Versus::HearConnection(bool hears) {
+    const Callable<void()> onLost(this, &PopPage_Versus::OnOnDisconnectedFromPhotonEvent);
+    for (auto* losses : {&*PhotonPlugin::OnDisconnectedFromPhotonEvent, &*PhotonPlugin::OnLeftRoomEvent})
+        hears ? losses->Add(onLost) : losses->Remove(onLost);
 }
 
 void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
+    StopRoutines();  // there is no battle to count down to
     UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
                          {"Back", {this, &PopPage_Versus::ClickBack}},
                          {.closeVisible = false, .cancelable = false});
 }
 
 void PopPage_Versus::ClickBack() {
-    StopHearingConnection();
+    HearConnection(false);
     RoomClient::Inst()->Disconnect();
     GameRoomMgr::Inst()->Reset();
     if (!Han::Exist()) {

@@ -31,6 +31,8 @@ public:
     void ClickBack();
 
     void Update() override;
+    /// The battle's scenes take its place.
+    void OnDestroyed() override;
 
 protected:
     void OnBringIn() override;
@@ -41,7 +43,7 @@ private:
     void RefreshPage();
     void PlayerLeaveGameBeforStart(int actorNr);
     void OnOnDisconnectedFromPhotonEvent();
-    void StopHearingConnection();
+    void HearConnection(bool hears);
     engine::Routine CountDown();
 
     bool _gameStarted = false;

@@ -33,16 +33,17 @@ public:
 private:
     void Listen(bool listens) {
         auto& states = *PhotonPlugin::OnClientStateChangedEvent;
-        auto& searches = *PhotonPlugin::OnPhotonRandomJoinFailedEvent;
         const Callable<void(ClientState)> onState(this, &Attempt::OnState);
-        const Callable<void(const RoomError&)> onFailed(this, &Attempt::OnRandomJoinFailed);
         listens ? states.Add(onState) : states.Remove(onState);
-        listens ? searches.Add(onFailed) : searches.Remove(onFailed);
+        const Callable<void(const RoomError&)> onRefused(this, &Attempt::OnRefused);
+        for (auto* refusals : {&*PhotonPlugin::OnPhotonRandomJoinFailedEvent, &*PhotonPlugin::OnPhotonJoinRoomFailedEvent,
+                               &*PhotonPlugin::OnPhotonCreateRoomFailedEvent})
+            listens ? refusals->Add(onRefused) : refusals->Remove(onRefused);
     }
     void OnState(ClientState state) {
         if (const auto decided = _judge(state)) End(*decided);
     }
-    void OnRandomJoinFailed(const RoomError& error) { End(false); }
+    void OnRefused(const RoomError& error) { End(false); }
     void End(bool succeeded) {
         const Ref<Attempt> keep = this;
         Listen(false);

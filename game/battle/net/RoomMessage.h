@@ -23,8 +23,7 @@ enum class RoomOperation : uint8_t {
     LoggedIn,
     Refused,   // why; the connection ends
     Failed,    // the request, error code, message
-    Entering,  // name, number of players, visible, open, properties, the player's number, the master's
-               // number;
+    Entering,  // name, number of players, visible, open, properties, number of the player and of the master;
                // then come all players
     Entered,   // whether he has made the room
     Left,      // also when he is sent away
