@@ -203,7 +203,8 @@ TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
 }
 
 TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
-    MedalRecordMgr::Inst()->LoadRecord(R"({"best": {"max": 150}})");
+    UserProfile::Inst()->SetLevel(20);
+    MedalRecordMgr::Inst()->LoadRecord(R"({"cur": {"T": 900, "max": 900}})");
     const DateTime monday(2026, 1, 5);
     const auto at = [&](const OfficerProfile& record, double hours) {
         const DateTime time = monday.AddSeconds(record.Rules().GetPeriod(1)->offset + hours * 3600);

@@ -201,7 +201,8 @@ TEST(PlaneStatesTest, WhatCannotBeTrueIsNotBelieved) {
     EXPECT_TRUE(add(1, {1, 100, 5}));
 
     states.Clear();
-    for (const float x : {5.0f, 4.0f, 3.0f, 2000.0f, 1.0f}) add(6 - x / 1000, {x, 100, 5});
+    double time = 2;
+    for (const float x : {5.0f, 4.0f, 3.0f, 2000.0f, 1.0f}) add(time += 0.1, {x, 100, 5});
     EXPECT_EQ(states.Count(), 5);
     add(7, {0.5f, 100, 5});
     EXPECT_EQ(states.Count(), 5) << "it was elsewhere for a moment";

@@ -9,7 +9,8 @@ inline PopPage_GameOverPage* HurryToResultPage() {
     for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
         if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);
     if (FightFinishPageController::Inst()->IsBlocked) return nullptr;
-    for (const char* page : {"PopPage_GameOverMap", "PopPage_GameOverColSato", "PopPage_GameOverLtGenVictor"})
+    for (const char* page : {"PopPage_GameOverMap", "PopPage_GameOverColSato", "PopPage_GameOverLtGenVictor",
+                             "PopPage_GameOverVersus", "PopPage_GameOverLimitActivity"})
         if (PageMgr::IsPageActice(page))
             return dynamic_cast<PopPage_GameOverPage*>(PageMgr::GetPage(page, nullptr, false));
     return nullptr;

@@ -28,7 +28,7 @@ CopiedFlight::CopiedFlight(const Connection& connection) : _connection(connectio
     SceneObject::Create("Bullets")->Add<BulletPool>();
     SceneObject::Create("Missiles")->Add<MissilePool>();
     SceneObject::Create("Smoke")->Add<MissileChunkPool>();
-    _room = RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
+    _room = RemoteRoom::Enter(GameMode::Test);
     _room->ping = 2 * connection.delay;
     RemoteRoom::BeginBattle();
     const Coord place{{-600, 1500, 100}, {0, 90, 0}};

@@ -14,7 +14,7 @@ using namespace engine;
 Versus::Versus(int level, int formerBattles)
     : Missions(level), _records(Files::PersistentFolder() + "-server"), _server(0, BattleLeaders(_records)) {
     DataAsset<PhotonParams>("PhotonParams").Port = _server.Port();
-    Identifys::SetUserId("pilots");
+    Identifys::SetUserId("pilot");
     WriteRecord(formerBattles);
 }
 

@@ -16,6 +16,7 @@
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "game/weapons/WeaponProperty.h"
 
 using namespace engine;
 using namespace Photon;
@@ -30,7 +31,7 @@ Ref<PlayerGameData> Myself() {
     const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
     const auto text = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, Text("")); };
     const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
-    const auto weapon = [&](const char* key) { return ReadNumber<int>(text(key).Str().substr(1)).value_or(1); };
+    const auto weapon = [&](const char* key) { return WeaponProperty::CodeToId(text(key)); };
     const auto me = Make<PlayerGameData>();
     me->ActorNr = player.ActorNr;
     me->UserId = player.UserId;
