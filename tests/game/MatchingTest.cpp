@@ -6,8 +6,6 @@
 #include "game/battle/matching/PopPage_ChoosePvp.h"
 #include "game/battle/matching/PopPage_Versus.h"
 #include "game/battle/matching/RoomSearch.h"
-#include "game/battle/net/GameRoomMgr.h"
-#include "game/battle/net/PhotonPlugin.h"
 #include "game/boot/assets/ABManager.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
@@ -22,6 +20,7 @@
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "localserver/Reputation.h"
+#include "tests/game/RemoteRoom.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
 #include "tests/game/TestFolders.h"
@@ -43,10 +42,8 @@ struct VersusTest : testing::Test {
     VersusTest() {
         Startup::Open("Pages");
         engine.Step(0);
-        Photon::PhotonPlugin::Create();
-        RoomClient::Inst()->Connect("server", 5055);
-        RoomClient::Inst()->CreateRoom("room", {}, {});
-        GameRoomMgr::Inst()->Reset();
+        Identifys::SetUserId("me");
+        RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
     }
 
     void Join(int actorNr, Camp camp, const Text& userId = "another") {
