@@ -149,10 +149,6 @@ Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(const GameSetupPa
                                                            DrawRoomName(0, 100'000), options);
 }
 
-const GameSetupParam* PhotonHelper::TemporaryGameSetupParam() {
-    return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
-}
-
 Text PhotonHelper::DrawRoomName(int lowest, int end) {
     return Format("{0}_{1}", PhotonParams::Inst().PluginName, Random::Shared().Range(lowest, end));
 }

@@ -24,7 +24,9 @@ public:
         const GameSetupParam& gsParam, const RoomProperties& extraRoomProperties = {});
 
     /// Of the last room that was asked for; none before the first.
-    static const GameSetupParam* TemporaryGameSetupParam();
+    static const GameSetupParam* TemporaryGameSetupParam() {
+        return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
+    }
 
 private:
     static void SetPlayerProperties(const GameSetupParam& gsParam, const MatchParam& match = {},
