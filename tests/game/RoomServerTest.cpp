@@ -15,6 +15,7 @@
 #include "game/battle/net/UnitStates.h"
 #include "game/common/GameConfig.h"
 #include "tests/game/StepUntil.h"
+#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using namespace Photon;
@@ -97,6 +98,7 @@ struct RoomServerTest : testing::Test {
         return device;
     }
 
+    TestFolders folders;
     Engine engine;
     std::unique_ptr<RoomServer> server;
     std::vector<Ref<Device>> devices;
