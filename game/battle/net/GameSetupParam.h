@@ -9,7 +9,7 @@
 /// What a new room has to know of the player, as he is now, and of the battle.
 class GameSetupParam {
 public:
-    explicit GameSetupParam(::GameMode gameMode);
+    explicit GameSetupParam(::GameMode gameMode = ::GameMode::Null);
 
     ::GameMode GameMode;
     ::ActMode ActMode = ::ActMode::None;
