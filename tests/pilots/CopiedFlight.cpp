@@ -88,7 +88,8 @@ void CopiedFlight::Compare() {
     float aside = std::numeric_limits<float>::max(), late = 0;
     for (size_t i = 0; i + 1 < _real.size(); ++i) {
         const Vector3 from = _real[i + 1].position, way = _real[i].position - from;
-        const float part = Clamp01(Vector3::Dot(_shown[0] - from, way) / std::max(way.SquaredLength(), 0.001f));
+        const float part =
+            Clamp01(Vector3::Dot(_shown[0] - from, way) / std::max(way.SquaredLength(), 0.001f));
         const float distance = Vector3::Distance(_shown[0], from + part * way);
         if (distance >= aside) continue;
         aside = distance;
