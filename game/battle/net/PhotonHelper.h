@@ -24,7 +24,7 @@ public:
         const GameSetupParam& gsParam, const RoomProperties& extraRoomProperties = {});
 
     /// Of the last room that was asked for; none before the first.
-    static const GameSetupParam* TemporaryGameSetupParam() {
+    static const GameSetupParam* TemporaryGameSetupParam() noexcept {
         return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
     }
 
