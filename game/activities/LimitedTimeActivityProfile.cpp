@@ -1,13 +1,18 @@
 #include "game/activities/LimitedTimeActivityProfile.h"
 
+#include "game/common/Debugger.h"
+
 using namespace engine;
 
 void LimitedTimeActivityProfile::LoadProfile(const Json& events) {
-    for (const GameMode mode : relativeModes) {
-        LimitedTimeActivityRecordItem& record = GetRecord(mode);
-        record.LoadProfile(events[record.EventName()]);
-        record.ResetAfterPeriodNeedIfNotDeferring();
-    }
+    const bool isRead = Contain([&] {
+        for (const GameMode mode : relativeModes) {
+            LimitedTimeActivityRecordItem& record = GetRecord(mode);
+            record.LoadProfile(events[record.EventName()]);
+            record.ResetAfterPeriodNeedIfNotDeferring();
+        }
+    });
+    if (!isRead) Debugger::LogError("限时付费 - 活动模式数据解析错误");
 }
 
 GameMode LimitedTimeActivityProfile::NeedRemindReceive() {

@@ -17,6 +17,7 @@ constexpr auto GameScope = SGData::DataScope::Game;
 constexpr float NearestSize = 4;     // of the base from which the player comes back
 constexpr float Give = 1.2f;         // how far the view can be pulled over the edge of the land
 constexpr float BelowBar = 1;        // how far it rests over the upper edge, where the profile bar would cover bases
+constexpr float BelowSigns = 1.6f;    // what is written below the lowest buildings
 constexpr float HotSeconds = 0.2f;   // after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
 
@@ -137,7 +138,7 @@ Vector2 UGUIMapController::ClampTargetPosition(const Vector2& place) const {
     const Vector3 edge = Map->WorldCorners()[2];
     const float height = mapCam->halfHeight;
     const Vector2 room(std::max(edge.x - height * mapCam->Aspect(), 0.0f), std::max(edge.y - height, 0.0f));
-    return {Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y, room.y + BelowBar)};
+    return {Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y - BelowSigns, room.y + BelowBar)};
 }
 
 float UGUIMapController::PixelSize() const {

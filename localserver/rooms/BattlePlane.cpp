@@ -97,6 +97,9 @@ RoomTable BattlePlane::Parameters() const {
     };
     const PropertyCfg::Properties properties =
         PropertyCfg::ConfigPlane(worth, Missile, Cannon, {amountOf, true});
+    properties.plane->OriginalHP *= ArmorFactor;
+    properties.cannon->Damage *= DamageFactor;
+    properties.missile->Damage *= DamageFactor;
     RoomTable parameters{{CloudMsgKey::unitCode, Code},
                          {CloudMsgKey::unitProperty, properties.plane},
                          {CloudMsgKey::cannonProperty, properties.cannon},

@@ -17,6 +17,9 @@ struct BattlePlane {
     PremiumSnapshot Boosts;
     /// What it has of other weapons than the free ones; none when it never runs out.
     std::optional<StringIntDictionary> Ammunition;
+    // What makes up for a pilot who is no human.
+    float ArmorFactor = 1;
+    float DamageFactor = 1;
 
     /// What the player's device wishes, in his properties in the room, chooses among what he has: how good
     /// that is, the server knows.

@@ -14,15 +14,23 @@ constexpr int Avatars = 8;
 
 int Between(int low, int high) { return Random::Shared().Range(low, high + 1); }
 
-/// For the first battles of a player there are easier ones.
-int GradeFor(const Fighter& player, int skill) {
-    constexpr int FirstBattles = 3;
+struct Pilot {
     int grade = 1;
+    float armor = 1;
+    float damage = 1;
+};
+
+/// For the first battles of a player there are easier ones.
+Pilot PilotFor(const Fighter& player, int skill) {
+    constexpr int FirstBattles = 3;
+    const bool isNew = player.FormerBattles < FirstBattles;
+    Pilot pilot;
     ConfigTable("virtualPlayer").ForEachRow("pilots", [&](const ConfigRow& row) {
         if (row.Number() > player.Data->Level) return;
-        grade = player.FormerBattles < FirstBattles ? row.Read<int>("first") : row.Read<int>("grade") + skill;
+        pilot = {row.Read<int>(isNew ? "firstGrade" : "grade") + skill, row.Read<float>("armor"),
+                 row.Read<float>(isNew ? "firstDamage" : "damage")};
     });
-    return std::max(grade, 1);
+    return pilot;
 }
 
 /// One of the same category that a player of his level can have, of the nature that is liked if possible.
@@ -68,8 +76,11 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
 
     auto fighter = Make<Fighter>();
     fighter->Id = -actorNr;
-    fighter->Grade = GradeFor(player, drawn.skill);
+    const Pilot pilot = PilotFor(player, drawn.skill);
+    fighter->Grade = std::max(pilot.grade, 1);
     fighter->Plane = player.Plane;
+    fighter->Plane.ArmorFactor = pilot.armor;
+    fighter->Plane.DamageFactor = pilot.damage;
     fighter->Plane.Code = PlaneFor(player, drawn.likes);
     fighter->Plane.Equipment.clear();
     fighter->Plane.Strengthened.clear();

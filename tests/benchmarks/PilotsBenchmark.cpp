@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include "tests/benchmarks/Allocations.h"
+#include "tests/game/RemoteRoom.h"
 #include "tests/pilots/Battlefield.h"
 
 namespace {
@@ -12,5 +14,37 @@ void StepPilots(benchmark::State& state) {
     for (auto _ : state) field.Step();
 }
 BENCHMARK(StepPilots)->Arg(0)->Arg(4)->Arg(8)->Arg(16)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+/// Eight planes in a room on a server. So many of them are flown by other devices.
+void StepOnline(benchmark::State& state) {
+    constexpr int Planes = 8, StatesPerSecond = 15;
+    const int others = static_cast<int>(state.range(0));
+    Battlefield field("Pages");
+    const auto room = RemoteRoom::Enter(GameMode::Test);
+    RemoteRoom::BeginBattle();
+    const auto placeOf = [](int i) {
+        return engine::Vector3(500 * static_cast<float>(i) + 1, 1500, 200.0f * static_cast<float>(i % 2) + 1);
+    };
+    for (int i = 0; i < Planes; ++i)
+        room->Join(
+            RemoteRoom::Plane((i < others ? 2 : 501) + i, i % 2 ? Camp::Red : Camp::Blue, {placeOf(i), {}}));
+    float untold = 0, flown = 0;
+    const auto step = [&] {
+        field.Step();
+        flown += Battlefield::FrameTime;
+        untold += Battlefield::FrameTime * StatesPerSecond;
+        if (untold < 1) return;
+        untold -= 1;
+        for (int i = 0; i < others; ++i)
+            room->Move(2 + i, {0, placeOf(i) + engine::Vector3(0, 0, 250 * flown), {}, 50},
+                       static_cast<uint32_t>(engine::Time::SinceStart() * 1000));
+    };
+    for (int frame = 0; frame < 100; ++frame) step();
+    const size_t before = Allocations();
+    for (auto _ : state) step();
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(Allocations() - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(StepOnline)->Arg(0)->Arg(4)->Arg(8)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -203,6 +204,7 @@ TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
 
 TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
     UserProfile::Inst()->SetLevel(20);
+    MedalRecordMgr::Inst()->LoadRecord(R"({"cur": {"T": 900, "max": 900}})");
     const DateTime monday(2026, 1, 5);
     const auto at = [&](const OfficerProfile& record, double hours) {
         const DateTime time = monday.AddSeconds(record.Rules().GetPeriod(1)->offset + hours * 3600);

@@ -4,15 +4,15 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
+#include "game/battle/combat/FighterOnTrigger.h"
 #include "game/battle/combat/MissilePool.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/hud/TargetRectMgr.h"
 #include "game/battle/pilots/AIPlaneAction.h"
-#include "game/battle/combat/FighterOnTrigger.h"
-#include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/ui/pages/PageMgr.h"
@@ -93,7 +93,10 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         {"shoots", [] { Plane().CannonPress(true); }},
         {"rolls", [] { FightOperateController::Inst()->HoriRollLeft(); }},
         {"climbs out", [] { FightOperateController::Inst()->Climbout(false); }},
-        {"is out of range", [] { Plane().Keeper->Root->SetPosition({50'000, 1500, 100}); }},
+        {"is out of range",
+         [] {
+             Plane().Keeper->Root->SetPosition({50'000, 1500, 100});
+         }},
     };
     const Answer first(*this);
     int lives = 1 + static_cast<int>(std::size(habits)), deaths = 0;
@@ -107,7 +110,8 @@ TEST_F(OnlinePlanesTest, ThePlayersPlaneIsWholeInEachOfItsLives) {
         Fly(4);
         EXPECT_FALSE(PageMgr::IsPageActice("HUDPage"));
         const Coord place{{200, 1200, 300}, {0, 90, 0}};
-        room->Change(Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
+        room->Change(
+            Me, {{CloudMsgKey::hp, 500.0f}, {CloudMsgKey::lifeCount, --lives}, {CloudMsgKey::coord, place}});
         Fly(5);
 
         ASSERT_TRUE(Unit(Me));
@@ -159,7 +163,9 @@ TEST_F(OnlinePlanesTest, WhoeverBecomesMasterFliesVirtualPlayersOnAsTheyWereSeen
 TEST_F(OnlinePlanesTest, OnlyNewsOfItsPresentLifeMoveAPlane) {
     const SceneObject* model = Unit(Other)->Keeper->Model;
     auto* agent = Photon::BattlefieldMgr::Inst()->GetPlayer(Other);
-    const auto badge = [] { return TargetRectMgr::Inst()->GetTargetRect(Other)->NetworkState->Object()->Need<Image>(); };
+    const auto badge = [] {
+        return TargetRectMgr::Inst()->GetTargetRect(Other)->NetworkState->Object()->Need<Image>();
+    };
     EXPECT_TRUE(agent->IsInactive());
     EXPECT_TRUE(badge()->Enabled()) << "nothing was heard of him";
     const auto hearFor = [&](float seconds, const Vector3& place, uint8_t life) {
@@ -201,7 +207,8 @@ TEST(PlaneStatesTest, WhatCannotBeTrueIsNotBelieved) {
     EXPECT_TRUE(add(1, {1, 100, 5}));
 
     states.Clear();
-    for (const float x : {5.0f, 4.0f, 3.0f, 2000.0f, 1.0f}) add(6 - x / 1000, {x, 100, 5});
+    double time = 2;
+    for (const float x : {5.0f, 4.0f, 3.0f, 2000.0f, 1.0f}) add(time += 0.1, {x, 100, 5});
     EXPECT_EQ(states.Count(), 5);
     add(7, {0.5f, 100, 5});
     EXPECT_EQ(states.Count(), 5) << "it was elsewhere for a moment";

@@ -15,6 +15,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
@@ -177,7 +178,7 @@ TEST_F(PaidEventsTest, ACupAsksForItsPlanesAndLastsForItsHours) {
     EXPECT_TRUE(page->Shown()) << "without a plane";
     LocalUserProfile::Inst()->SetChoosePlane_CommonPayActivity(PlaneCategory::B, "B01");
     Messenger::Broadcast(MessengerName::MSG_ConfirmChoosePlane);
-    EXPECT_EQ(page->PlaneIcon, "B01") << "he may borrow it";
+    EXPECT_EQ(page->PlaneIcon, UIDataUtils::GetPlaneTexturePath("B01")) << "he may borrow it";
 }
 
 TEST_F(PaidEventsTest, TheMapShowsWhatIsOpenAndFirstWhatWaits) {

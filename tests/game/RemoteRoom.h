@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundleFormat.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
@@ -29,7 +31,8 @@ public:
     /// In an empty sky, which needs no loading.
     static void BeginBattle() {
         auto* battle = Photon::GameRoomMgr::Inst();
-        battle->TerrainName = TerrainName::MsoTest;  // there is none
+        battle->TerrainName = TerrainName::XS;
+        engine::Bundle::Load("small terrains", engine::BundleFormat::Write({{"XS", "scene", "Terrain"}}));
         battle->FinishLoadBattlefield = true;
         battle->StartGame();
         engine::SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();

@@ -84,7 +84,7 @@ struct RoomsTest : testing::Test {
         const auto room = Make<T>();
         RoomClient::Use(room);
         RoomOptions options;
-        options.CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_2V2}};
+        options.CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::Test}};
         EXPECT_TRUE(
             PhotonClient::ConnectToPhotonAndCreateRoomAsync("server", 5055, "room", options)->Succeeded());
         return room;

@@ -29,7 +29,6 @@ struct VersusPagesTest : testing::Test {
         PlayerAgent* me = BattlefieldMgr::Inst()->Player;
         me->HP = 0;
         me->LifeCount = 1;
-        room->raised.clear();
     }
 
     void Wait(float seconds) {
@@ -38,6 +37,9 @@ struct VersusPagesTest : testing::Test {
     void End() {
         battle->ManualFinish();
         GameRoomMgr::Inst()->ManualClose();
+    }
+    bool HasAsked() const {
+        return std::ranges::count(room->raised, PlaneEventCode::Rematch, &RemoteRoom::Raised::code) == 1;
     }
     void Show() {
         page = PageMgr::ShowPopPage<PopPage_GameOverVersus>();
@@ -106,15 +108,14 @@ TEST_F(VersusPagesTest, ARematchCanBeAskedForWhileTheOthersAreThere) {
     EXPECT_FALSE(page->RematchEnable);
     EXPECT_NE(page->RematchTip.Value, tip);
     page->OnTapRematch();
-    EXPECT_TRUE(room->raised.empty());
+    EXPECT_FALSE(HasAsked());
 }
 
 TEST_F(VersusPagesTest, ARematchBeginsInTheSameRoom) {
     End();
     Show();
     page->OnTapRematch();
-    ASSERT_EQ(room->raised.size(), 1);
-    EXPECT_EQ(room->raised[0].code, PlaneEventCode::Rematch);
+    EXPECT_TRUE(HasAsked());
     EXPECT_TRUE(GameRoomMgr::Inst()->IsWating());
     EXPECT_TRUE(room->IsInRoom());
     EXPECT_TRUE(PageMgr::IsAnyPageActive({"PopPage_Versus"}));

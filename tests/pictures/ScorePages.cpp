@@ -1,6 +1,7 @@
 #include "tests/pictures/ScorePages.h"
 
 #include "game/battle/hud/PopPage_ScorePage.h"
+#include "game/ui/pages/PageMgr.h"
 #include "tests/game/RoomOfPlayers.h"
 
 using namespace engine;

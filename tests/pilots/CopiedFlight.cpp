@@ -28,7 +28,7 @@ CopiedFlight::CopiedFlight(const Connection& connection) : _connection(connectio
     SceneObject::Create("Bullets")->Add<BulletPool>();
     SceneObject::Create("Missiles")->Add<MissilePool>();
     SceneObject::Create("Smoke")->Add<MissileChunkPool>();
-    _room = RemoteRoom::Enter(GameMode::PHOTON_VER_1V1);
+    _room = RemoteRoom::Enter(GameMode::Test);
     _room->ping = 2 * connection.delay;
     RemoteRoom::BeginBattle();
     const Coord place{{-600, 1500, 100}, {0, 90, 0}};
@@ -88,7 +88,8 @@ void CopiedFlight::Compare() {
     float aside = std::numeric_limits<float>::max(), late = 0;
     for (size_t i = 0; i + 1 < _real.size(); ++i) {
         const Vector3 from = _real[i + 1].position, way = _real[i].position - from;
-        const float part = Clamp01(Vector3::Dot(_shown[0] - from, way) / std::max(way.SquaredLength(), 0.001f));
+        const float part =
+            Clamp01(Vector3::Dot(_shown[0] - from, way) / std::max(way.SquaredLength(), 0.001f));
         const float distance = Vector3::Distance(_shown[0], from + part * way);
         if (distance >= aside) continue;
         aside = distance;

@@ -7,17 +7,17 @@
 
 /// The way of a plane's states to another device.
 struct Connection {
-    int delay;        // of each, in milliseconds
-    int jitter;       // up to so much more
-    float loss = 0;   // the share that never arrives
+    int delay;       // of each, in milliseconds
+    int jitter;      // up to so much more
+    float loss = 0;  // the share that never arrives
 };
 
 /// How well another device shows a plane.
 struct Likeness {
     float lateness = 0;  // in seconds
     float aside = 0;     // furthest from the real way in 99 of 100 frames
-    // By how much it deviates from an even flight from one frame to the next, in 99 of 100 frames: the copy and
-    // the real plane.
+    // By how much it deviates from an even flight from one frame to the next, in 99 of 100 frames: the copy
+    // and the real plane.
     float jerk = 0;
     float realJerk = 0;
     float guessed = 0;  // the share of frames without news

@@ -56,6 +56,7 @@ void EventPage::Refresh() {
     ShowStages();
     ShowChest();
     ShowPlane();
+    if (IsFinishedBringIn() && !FindWaitingReward()) RemindOfPlane();
 }
 
 void EventPage::ShowStages() {

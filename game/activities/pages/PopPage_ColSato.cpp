@@ -3,7 +3,7 @@
 #include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
-OfficerProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
+GM_ColSatoProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }
 
 engine::Text PopPage_ColSato::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_ColSato(category);

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/pages/OfficerPage.h"
 
 /// Colonel Sato's lessons.
 class PopPage_ColSato : public OfficerPage {
 protected:
-    OfficerProfile& Record() const override;
+    GM_ColSatoProfile& Record() const override;
     engine::Text StoredPlane(PlaneCategory category) const override;
     const char* Building() const override;
     Status StatusInPeriod() const override;

@@ -3,13 +3,7 @@
 #include "game/basemap/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
-namespace {
-
-GM_LtGenVictorProfile& Victor() { return ProfileMgr::GM_LtGenVictorProfile(); }
-
-}  // namespace
-
-OfficerProfile& PopPage_LtGenVictor::Record() const { return Victor(); }
+GM_LtGenVictorProfile& PopPage_LtGenVictor::Record() const { return ProfileMgr::GM_LtGenVictorProfile(); }
 
 engine::Text PopPage_LtGenVictor::StoredPlane(PlaneCategory category) const {
     return LocalUserProfile::Inst()->GetChoosePlane_LtGenVictor(category);
@@ -18,12 +12,12 @@ engine::Text PopPage_LtGenVictor::StoredPlane(PlaneCategory category) const {
 const char* PopPage_LtGenVictor::Building() const { return UGUIMapBuildingMgr::BUILDING_POS_LtGenVictor; }
 
 EventPage::Status PopPage_LtGenVictor::StatusInPeriod() const {
-    if (!Victor().IsGotRewardBox()) return CanFight;
-    return Victor().IsReceivedBox() ? Finished : CanTake;
+    if (!Record().IsGotRewardBox()) return CanFight;
+    return Record().IsReceivedBox() ? Finished : CanTake;
 }
 
 void PopPage_LtGenVictor::OnTapReceive() {
     if (!IsFinishedBringIn() || State != CanTake) return;
-    Victor().ReceiveLtGenVictorBox();
+    Record().ReceiveLtGenVictorBox();
     Hide();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/activities/pages/OfficerPage.h"
 
 /// General Victor's audiences, and the chest that grows with each stage.
@@ -8,7 +9,7 @@ public:
     void OnTapReceive();
 
 protected:
-    OfficerProfile& Record() const override;
+    GM_LtGenVictorProfile& Record() const override;
     engine::Text StoredPlane(PlaneCategory category) const override;
     const char* Building() const override;
     Status StatusInPeriod() const override;

@@ -1,6 +1,7 @@
 #include "game/battle/hud/ConnectionBadge.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/assets/Loader.h"
@@ -28,7 +29,9 @@ ConnectionBadge::Health ConnectionBadge::Judge() {
 bool ConnectionBadge::HasPeak() {
     _peakDuration += Time::Delta();
     if (_hasPeak && _peakDuration <= NetworkDisplayParams::Inst().PeakFlagDuration) return true;
-    const bool hadPeak = std::exchange(_hasPeak, _playerAgent->IsExtrapolation());
+    // At first all devices are still busy with the battlefield.
+    const bool isLate = _playerAgent->IsExtrapolation() && !EnterAnimMgr::IsPlayingNow();
+    const bool hadPeak = std::exchange(_hasPeak, isLate);
     if (!hadPeak) _peakDuration = 0;
     return _hasPeak;
 }

@@ -14,7 +14,7 @@ void InGameLabelItem::ShowText(float fadeinTime, float sustainTime, float fadeou
 
 void InGameLabelItem::DismissText() {
     StopRoutines();
-    StartRoutine(FadeOut(1));
+    if (Object()->IsActive()) StartRoutine(FadeOut(1));
 }
 
 /// The HUD may be hidden in the middle of a text.

@@ -48,6 +48,7 @@ void TargetRect::ChooseFrame() {
                                             : RectNormal;
     for (const auto& frame : {RectNormal, RectBoss, RectBattery, RectFriend})
         frame->SetActive(frame == shown);
+    AliasText->SetColor(Color::Lerp(Color::White, isFriend ? BloodColors.back() : OpponentColor, 0.4f));
     RankIconObj->SetActive(shown == RectBoss);
     BloodBarBKG->Frame()->SetAnchoredPosition(isBoss ? BloodBarPosBoss : BloodBarPosDefault);
     _lockRectMove = shown == RectFriend ? nullptr : shown->GetInChildren<LockRectMove>(true);

@@ -16,6 +16,7 @@
 #include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "game/weapons/WeaponProperty.h"
 
 using namespace engine;
 using namespace Photon;
@@ -32,10 +33,7 @@ Ref<PlayerGameData> Myself() {
         return Extensions::TryGet(player.CustomProperties, key, Text(""));
     };
     const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
-    const auto weapon = [&](const char* key) {  // "M2" is the second missile
-        const Text code = text(key);
-        return code.IsEmpty() ? 1 : ReadNumber<int>(code.Str().substr(1)).value_or(1);
-    };
+    const auto weapon = [&](const char* key) { return WeaponProperty::CodeToId(text(key)); };
     const auto me = Make<PlayerGameData>();
     me->ActorNr = player.ActorNr;
     me->UserId = player.UserId;

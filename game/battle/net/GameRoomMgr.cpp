@@ -247,8 +247,8 @@ Routine GameRoomMgr::CloseGame(Text battleStatus) {
     for (const auto& [actorNr, player] : _players) player->IsAgreeStart = 0;
     if (GameClosed) co_return;
     co_await Ref<RoutineRun>(LeaveLoadingScene());
+    ManualClose();  // first: who leaves the room now has not lost it
     if (BattlefieldMgr::Exist()) BattlefieldMgr::Inst()->CloseBattlefield(battleStatus);
-    ManualClose();
 }
 
 void GameRoomMgr::SaveLastRoom(int leftTime) const {

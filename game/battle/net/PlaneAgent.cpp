@@ -32,7 +32,8 @@ bool PlaneAgent::IsThere() const {
 }
 
 bool PlaneAgent::IsExtrapolation() const {
-    return IsMirror() && _continuousExtrapolationTimes > NetworkDisplayParams::Inst().ContinuousExtrapolationTimes;
+    return IsMirror() &&
+           _continuousExtrapolationTimes > NetworkDisplayParams::Inst().ContinuousExtrapolationTimes;
 }
 
 bool PlaneAgent::IsInactive() const {
@@ -55,7 +56,8 @@ PlaneAgent::Message PlaneAgent::Describe() const {
     const int flags = (plane.IsActive() ? Active : 0) | (plane.IsAerobatic() ? Aerobatic : 0) |
                       (plane.IsSpeedUp() ? SpeedUp : 0);
     if (ShowSerializeInfo)
-        Log::Info(Format("Position : {0} EulerAngles : {1} flagBit : {2}", Extensions::ToStringExt(plane.Position()),
+        Log::Info(Format("Position : {0} EulerAngles : {1} flagBit : {2}",
+                         Extensions::ToStringExt(plane.Position()),
                          Extensions::ToStringExt(plane.EulerAngles()), flags));
     return {static_cast<uint8_t>(DieCount), plane.Position(), plane.EulerAngles(),
             RoomClient::Inst()->RoundTripTime(), static_cast<uint8_t>(flags)};
@@ -63,7 +65,8 @@ PlaneAgent::Message PlaneAgent::Describe() const {
 
 void PlaneAgent::Take(const Message& message, uint32_t sentAt) {
     _lastDataCommingTime = Time::SinceStart();
-    if (_bufferedState.Add({sentAt / 1000.0, message.position, Quaternion::Euler(message.angles), message.ping}))
+    if (_bufferedState.Add(
+            {sentAt / 1000.0, message.position, Quaternion::Euler(message.angles), message.ping}))
         CheckNetworkHealth();
 }
 
@@ -91,7 +94,8 @@ void PlaneAgent::UpdateMirrorState() {
     _continuousExtrapolationTimes = 0;
     const auto [position, rotation] = _bufferedState.At(time);
     // It moves as it did there. What a gap in the news has left, it makes up for bit by bit.
-    const Vector3 moved = Bridge->Position() + position - std::exchange(_lastPlace, position).value_or(position);
+    const Vector3 moved =
+        Bridge->Position() + position - std::exchange(_lastPlace, position).value_or(position);
     Bridge->SetPositionAndRotation(Vector3::Lerp(moved, position, params.InterpolationLerpValue), rotation);
 }
 

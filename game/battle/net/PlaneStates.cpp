@@ -56,8 +56,7 @@ PlaneStates::Pose PlaneStates::At(double time) const {
     const State& from = _states[before];
     const State& to = _states[std::max(before - 1, 0)];
     const double length = to.timestamp - from.timestamp;
-    const float part =
-        length > 0.0001 ? Clamp01(static_cast<float>((time - from.timestamp) / length)) : 0.0f;
+    const float part = length > 0.0001 ? Clamp01(static_cast<float>((time - from.timestamp) / length)) : 0.0f;
     return {Vector3::Lerp(from.position, to.position, part),
             Quaternion::Slerp(from.rotation, to.rotation, part)};
 }

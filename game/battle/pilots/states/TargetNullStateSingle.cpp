@@ -31,6 +31,8 @@ SceneObject* TargetNullStateSingle::GetTarget(const SceneObject* plane, const Un
 bool TargetNullStateSingle::IsTarget(const UnitManager* self, const UnitManager* other) {
     if (!self || !other || self->Camp == other->Camp) return false;
     switch (Photon::GameRoomMgr::Inst()->GameMode) {
+        case GameMode::CLG_BB:
+            return other->SpecificType == SpecificType::BalloonBomb;
         case GameMode::CLG_SDW:
             return other->UnitFlag == (self->UnitFlag == 1 ? 0 : 1);
         case GameMode::CLG_SC:
