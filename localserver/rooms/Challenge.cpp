@@ -16,7 +16,7 @@ void Challenge::SendBalloons(int count) {
 
 /// Weaker than the players: they are there to be shot down.
 void Challenge::SendWingmen(int count) {
-    const int grade = std::min(1 + Level() / 2, BestGrade);
+    const int grade = std::min(1 + Level() / 2, 40);
     for (const Camp camp : {Camp::Blue, Camp::Red})
         for (int i = CountLiving(PhotonUnitType::NPCPlane, camp); i < count; ++i)
             Send(PhotonUnitType::NPCPlane, SpecificType::Planes, grade, camp, Places().AtStart(camp, i + 1));

@@ -13,9 +13,10 @@ public:
 protected:
     int LivesOf(const Fighter&) const override { return 99; }
     /// Each victory of a run leads to a better rival.
-    int GradeOf(int usual) const override { return std::min(usual + Handicap() + 2 * Stage(), BestGrade); }
-    /// So many grades the rival's pilot is better than in other battles.
-    virtual int Handicap() const { return 8; }
+    int GradeOf(int usual) const override {
+        constexpr int BestRobot = 530;
+        return std::min(usual + Stage(), BestRobot);
+    }
     bool IsDecided() const override { return false; }
 
     /// Balloons are everybody's enemies. So many there are to be in all.
@@ -28,8 +29,6 @@ protected:
     bool IsTimeOver() const;
 
 private:
-    static constexpr int BestGrade = 40;
-
     void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);
     int CountLiving(PhotonUnitType kind, Camp camp);
     /// Of the players, on average.

@@ -46,7 +46,6 @@ public:
     using RoundChallenge::RoundChallenge;
 
 protected:
-    int Handicap() const override { return 0; }
     Rules GetRules() const override;
     void SendTargets() override;
     Camp WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const override;
