@@ -130,6 +130,17 @@ void BattleRoom::SetMaster(int actorNr) {
     Tell(PlaneEventCode::ChangeMasterClient, actorNr);
 }
 
+/// His units would hang in the air until he is given up.
+void BattleRoom::ReplaceSilentMaster() {
+    constexpr float Patience = 1.5f;
+    const auto speaks = [&](RoomPlayer& player) {
+        return !player.IsInactive && _host.Silence(MemberOf(player).connection) < Patience;
+    };
+    RoomPlayer* master = _room.FindPlayer(_room.MasterActorNr);
+    if (master && speaks(*master)) return;
+    if (const RoomPlayer* next = Find(speaks)) SetMaster(next->ActorNr);
+}
+
 void BattleRoom::Hear(int connection, ByteView packet) {
     const Ref<RoomPlayer> sender = PlayerAt(connection);
     const RoomMessage message(packet);
@@ -168,6 +179,7 @@ bool BattleRoom::Drives(const RoomPlayer& sender, UnitStates states) const {
 void BattleRoom::Update() {
     const double now = Time::SinceStart();
     const auto seconds = static_cast<float>(now - std::exchange(_lastUpdate, now));
+    ReplaceSilentMaster();
     Contain([&] { _leader->Update(seconds); });
     if (FirstPresent()) _lastPresence = now;
     ForgetAbsent();

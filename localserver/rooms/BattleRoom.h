@@ -76,6 +76,7 @@ private:
     Photon::RoomPlayer* PlayerAt(int connection) const;
     Photon::RoomPlayer* PlayerOf(const engine::Text& userId) const;
     Photon::RoomPlayer* FirstPresent() const;
+    void ReplaceSilentMaster();
 
     engine::Ref<Photon::RoomPlayer> Admit(const Visitor& visitor);
     void ShowRoom(Photon::RoomPlayer& newcomer, bool isMaker) const;

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
@@ -15,6 +18,7 @@
 #include "game/battle/net/UnitStates.h"
 #include "game/common/GameConfig.h"
 #include "tests/game/StepUntil.h"
+#include "tests/game/TestFolders.h"
 
 using namespace engine;
 using namespace Photon;
@@ -97,6 +101,7 @@ struct RoomServerTest : testing::Test {
         return device;
     }
 
+    TestFolders folders;
     Engine engine;
     std::unique_ptr<RoomServer> server;
     std::vector<Ref<Device>> devices;
@@ -156,6 +161,20 @@ TEST_F(RoomServerTest, WhatPlayersSayAndHowTheyMoveReachesTheOthers) {
     ana->LeaveRoom();
     Go();
     EXPECT_THAT(ben->heard, testing::Contains("0: 103 2")) << "the next master";
+}
+
+TEST_F(RoomServerTest, ASilentMasterIsReplacedBeforeHeIsGivenUp) {
+    const auto ana = Create("ana");
+    const auto ben = Connect("ben");
+    ben->JoinRoom("room", false);
+    Go();
+    std::erase(devices, ana);  // her device hangs
+    for (int i = 0; i < 100 && ben->heard.empty(); ++i) {
+        Go(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+    }
+    EXPECT_THAT(ben->heard, ElementsAre("0: 103 2"));
+    EXPECT_TRUE(ben->Room()->FindPlayer(1) && !ben->Room()->FindPlayer(1)->IsInactive);
 }
 
 TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {

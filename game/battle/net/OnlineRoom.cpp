@@ -107,8 +107,8 @@ int OnlineRoom::RoundTripTime() const { return _host ? _host->RoundTripTime(_ser
 double OnlineRoom::ServerTime() const { return Time::SinceStart() + _serverAhead; }
 
 void OnlineRoom::Update() {
-    // What is heard may end this connection.
-    for (const auto host = _host; host && host == _host;) {
+    const auto host = _host;
+    while (host && host == _host) {  // what is heard may end this connection
         const auto news = host->Next();
         if (!news) break;
         Contain([&] { Receive(*news); });
