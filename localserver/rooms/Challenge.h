@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "localserver/rooms/BattleLeader.h"
 
 /// What the challenges of two players have in common: a lost plane costs time, but nobody is out, and there
@@ -11,7 +13,10 @@ public:
 protected:
     int LivesOf(const Fighter&) const override { return 99; }
     /// Each victory of a run leads to a better rival.
-    int GradeOf(int usual) const override { return usual + Stage(); }
+    int GradeOf(int usual) const override {
+        constexpr int BestRobot = 530;
+        return std::min(usual + Stage(), BestRobot);
+    }
     bool IsDecided() const override { return false; }
 
     /// Balloons are everybody's enemies. So many there are to be in all.
