@@ -5,7 +5,9 @@
 
 using namespace engine;
 
-Reputation::Reputation(Player& player) : _player(player) { _profile.LoadProfile(player["Reputation"].Write()); }
+Reputation::Reputation(Player& player) : _player(player) {
+    _profile.LoadProfile(player["Reputation"].Write());
+}
 
 void Reputation::Change(int points, double seconds) {
     Restore(seconds);
@@ -22,4 +24,6 @@ void Reputation::Restore(double seconds) {
     Keep();
 }
 
-void Reputation::Keep() { _player.Set("Reputation", Json::ParseObject(_profile.RestoreProfile().Str(), "Reputation")); }
+void Reputation::Keep() {
+    _player.Set("Reputation", Json::ParseObject(_profile.RestoreProfile().Str(), "Reputation"));
+}

@@ -38,7 +38,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float DotGrowth = 1;     // seconds
+constexpr float DotGrowth = 1;  // seconds
 
 constexpr Color Owned{1, 1, 1, 0.67f};
 constexpr Color NotOwned{1, 1, 1, 0.32f};
@@ -55,7 +55,8 @@ void ShowWeapon(const Weapons& weapons, UIBinding::Property<Text>& icon, UIBindi
 
 void ExplainBan(int seconds) {
     const Text rest = TimeFormatter::FormatTime(std::max(seconds, 1), TimeFormatter::TimeUnitType::t1);
-    UGUIDialogPage::Show("CannotFight", "ReputationMsg2", LanguageManager::GetValue("MayFightIn", rest), {"Ok"});
+    UGUIDialogPage::Show("CannotFight", "ReputationMsg2", LanguageManager::GetValue("MayFightIn", rest),
+                         {"Ok"});
 }
 
 }  // namespace

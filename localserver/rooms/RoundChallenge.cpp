@@ -7,7 +7,7 @@ using Photon::PlaneEventCode;
 
 namespace {
 
-constexpr int Balloons = 7, Wingmen = 3;
+constexpr int Balloons = 5, Wingmen = 3;
 
 }  // namespace
 
@@ -64,7 +64,7 @@ void RoundChallenge::Describe(Info& info) const {
 }
 
 RoundChallenge::Rules BalloonChallenge::GetRules() const {
-    return {(Balloons + 1) / 2, 3, CloudMsgKey::redShootBalloonBombThisRound,
+    return {(Balloons + 1) / 2, 2, CloudMsgKey::redShootBalloonBombThisRound,
             CloudMsgKey::blueShootBalloonBombThisRound};
 }
 

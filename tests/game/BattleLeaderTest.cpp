@@ -335,20 +335,20 @@ TEST_F(BattleLeaderTest, BalloonsAreFoughtForInRounds) {
     Join("ana"), Join("ben");
     Begin();
     const auto balloons = [&] { return UnitsOf(PhotonUnitType::BalloonBomb, Camp::Null); };
-    EXPECT_THAT(balloons(), SizeIs(7));
+    EXPECT_THAT(balloons(), SizeIs(5));
     ShootDown(2, 1);
     ShootDown(2, balloons()[0]);
     EXPECT_EQ(Info(CloudMsgKey::redShootBalloonBombThisRound), 1) << "the rival is no balloon";
     Pass(4.5f);
-    for (int i = 0; i < 4; ++i) ShootDown(1, balloons()[0]);
+    for (int i = 0; i < 3; ++i) ShootDown(1, balloons()[0]);
     EXPECT_TRUE(room.Take(Code::RoundOver));
     EXPECT_EQ(Score(), std::pair(1, 0));
-    EXPECT_EQ(Value(1, CloudMsgKey::score), 4);
+    EXPECT_EQ(Value(1, CloudMsgKey::score), 3);
     ShootDown(1, balloons()[0]);
-    EXPECT_EQ(Info(CloudMsgKey::blueShootBalloonBombThisRound), 4) << "between the rounds";
+    EXPECT_EQ(Info(CloudMsgKey::blueShootBalloonBombThisRound), 3) << "between the rounds";
     Pass(4.5f);
     EXPECT_EQ(room.Take(Code::NextRound)->content.As<int>(), 2);
-    EXPECT_THAT(balloons(), SizeIs(7));
+    EXPECT_THAT(balloons(), SizeIs(5));
 
     // When the time is over, whoever is ahead has the round, and here that makes a tie.
     ShootDown(2, balloons()[0]);

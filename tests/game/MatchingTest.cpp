@@ -80,16 +80,18 @@ TEST_F(MatchingTest, ThoseWithMoreMedalsSearchFurther) {
         player.MissionID = 7;
         return RoomSearch::Filters(player, match);
     };
-    EXPECT_THAT(search(GameMode::PHOTON_VER_1V1, 1000),
-                ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 0 AND C4 <= 5.5 AND C5 >= 5.5 AND C8 <= 120 AND C9 >= 120 "
-                            "AND C7 = 2",
-                            "C0 = 1 AND C1 = 1 AND C6 = 0 AND C4 <= 5.5 AND C5 >= 5.5 AND C8 <= 120 AND C9 >= 120 "
-                            "AND C7 <= 3 AND C7 >= 1 AND C3 > 800 AND C4 = 0"));
+    EXPECT_THAT(
+        search(GameMode::PHOTON_VER_1V1, 1000),
+        ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 0 AND C4 <= 5.5 AND C5 >= 5.5 AND C8 <= 120 AND C9 >= 120 "
+                    "AND C7 = 2",
+                    "C0 = 1 AND C1 = 1 AND C6 = 0 AND C4 <= 5.5 AND C5 >= 5.5 AND C8 <= 120 AND C9 >= 120 "
+                    "AND C7 <= 3 AND C7 >= 1 AND C3 > 800 AND C4 = 0"));
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 800).size(), 1u);
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 1500).size(), 2u);
     EXPECT_EQ(search(GameMode::PHOTON_VER_4V4, 1501).size(), 3u);
-    EXPECT_THAT(search(GameMode::PHOTON_VER_2V2, 2000, ActMode::B_2v2),
-                ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 1 AND C7 = 2 AND C4 != 0 AND C8 <= 120 AND C9 >= 120"));
+    EXPECT_THAT(
+        search(GameMode::PHOTON_VER_2V2, 2000, ActMode::B_2v2),
+        ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 1 AND C7 = 2 AND C4 != 0 AND C8 <= 120 AND C9 >= 120"));
     EXPECT_THAT(search(GameMode::ColSato, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 311 AND C2 = 7"));
     EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315"));
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/missions/BattleManager.h"

@@ -21,10 +21,14 @@ struct Pilot {
     int medals;
     int weapon;
 };
-constexpr Pilot Pilots[] = {{"Rookie", "1", "C02", 420, 2},       {"Nightjar", "4", "B03", 455, 3},
-                            {"Oma Krause", "5", "C03", 398, 1},   {"xX_Falcon_Xx", "3", "B01", 512, 4},
-                            {"Stormchaser Bjoern", "6", "C04", 77, 5}, {"Li", "8", "A01", 1640, 6},
-                            {"PapaBravo", "7", "C05", 350, 2},    {"Wolkenkratzer", "2", "S01", 12050, 7}};
+constexpr Pilot Pilots[] = {{"Rookie", "1", "C02", 420, 2},
+                            {"Nightjar", "4", "B03", 455, 3},
+                            {"Oma Krause", "5", "C03", 398, 1},
+                            {"xX_Falcon_Xx", "3", "B01", 512, 4},
+                            {"Stormchaser Bjoern", "6", "C04", 77, 5},
+                            {"Li", "8", "A01", 1640, 6},
+                            {"PapaBravo", "7", "C05", 350, 2},
+                            {"Wolkenkratzer", "2", "S01", 12050, 7}};
 
 Ref<PlayerGameData> Describe(int number, bool isReady) {
     const Pilot& pilot = Pilots[number];

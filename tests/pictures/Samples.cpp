@@ -14,6 +14,8 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/ReconnectPage.h"
 #include "game/boot/LoadingPage.h"
@@ -162,6 +164,7 @@ void ShowChallenge(const char* page, GameMode mode, GameResult result) {
     battle.ChestIncreaseGold = 900;
     battle.ChestIncreaseBlueprint = 16;
     battle.ChestIncreaseChip = 4;
+    Photon::RoomClient::Inst()->ChangePlayerProperties({{Photon::PlayerPropertyKey::ActMode, ActMode::B_2v2}});
     PageMgr::ShowPopPage(page);
 }
 

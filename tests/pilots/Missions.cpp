@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
@@ -105,8 +106,12 @@ MissionReport Missions::Fight() {
     while (!BattleManager::IsGameOver()) Step();
     Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &Missions::OnHit);
     const auto* result = FightStatusDataMgr::Inst();
-    const MissionReport report{result->GameResult == GameResult::Win, Time::Now() - start, _damage,
-                               result->RewardGold, result->MaxWave};
+    const MissionReport report{result->GameResult == GameResult::Win,
+                               Time::Now() - start,
+                               _damage,
+                               result->RewardGold,
+                               result->MaxWave,
+                               Format("{0}:{1}", result->TeammateScore, result->OpponentScore)};
     GoOn([] { return HurryToResultPage() != nullptr; });
     HurryToResultPage()->OnTapMenu();
     GoOn([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });

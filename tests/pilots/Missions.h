@@ -12,7 +12,8 @@ struct MissionReport {
     double seconds = 0;
     double damage = 0;  // what he took, as a part of his armour
     int gold = 0;
-    int waves = 0;  // those that he passed, for Doctor Ghost
+    int waves = 0;            // those that he passed, for Doctor Ghost
+    engine::Text score = "";  // his side's first, against others
 };
 
 /// The whole game without a window, and in it a player who is as far as most are at the missions' level.

@@ -9,7 +9,6 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
-#include "game/battle/missions/FightStatusDataMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
@@ -269,10 +268,9 @@ Text FightChallenge(GameMode mode, int level, int victories, int count) {
     Text scores = "";
     for (int i = 0; i < count; ++i) {
         const MissionReport report = battles->Fight(mode, victories);
-        const FightStatusDataMgr* result = FightStatusDataMgr::Inst();
         wins += report.isWon;
         seconds += report.seconds;
-        if (i < 6) scores += Format(" {0}:{1}", result->TeammateScore, result->OpponentScore);
+        if (i < 6) scores += " " + report.score;
     }
     return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} |{5} |\n", ToText(mode), level, victories,
                   100.0 * wins / count, seconds / count, scores);

@@ -23,7 +23,8 @@ float MatchFactorCalc::GetMatchFactor(const Text& plane, GameMode gameMode, int 
     const float medalShare = std::min(static_cast<float>(medal) / 6000, 1.0f);
     const float power = CombatPower(plane, gameMode);
     const float stageShare = static_cast<float>(stage) * 0.04f;
-    Debugger::LogFormat("match factor: combat power {0}, medals {1}, stage {2}", power, medalShare, stageShare);
+    Debugger::LogFormat("match factor: combat power {0}, medals {1}, stage {2}", power, medalShare,
+                        stageShare);
     return static_cast<float>(stage * 600) + (stageShare + (medalShare + 1)) * power;
 }
 
@@ -98,8 +99,8 @@ float MatchFactorCalc::GetCannonFactor(const PlaneAttrCalc& plane, GameMode game
 float MatchFactorCalc::GetDefenceFactor(const PlaneAttrCalc& plane, GameMode gameMode) {
     const bool isDuel = IsDuel(gameMode);
     const float missileShare = isDuel ? 0.6f : 0.7f;
-    const float toughness = missileShare / (1 - plane.GetAttr(A::MDmgRdc)) +
-                            (1 - missileShare) / (1 - plane.GetAttr(A::CDmgRdc));
+    const float toughness =
+        missileShare / (1 - plane.GetAttr(A::MDmgRdc)) + (1 - missileShare) / (1 - plane.GetAttr(A::CDmgRdc));
     const float hidden = (1 + 0.25f * plane.GetAttr(A::eMLockRngRdc)) *
                          (1 + plane.GetAttr(A::eMLockSpdRdc) / (isDuel ? 1.25f : 0.625f)) *
                          (1 + (isDuel ? 0.5f : 1) * plane.GetAttr(A::eMTraceAbilityRdc));

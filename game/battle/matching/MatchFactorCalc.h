@@ -4,15 +4,16 @@
 #include "game/common/Threshold.h"
 #include "game/hangar/PlaneAttrCalc.h"
 
-/// Reckons how strong the player is with one of his planes, so that he meets his equals. In duels agility counts for
-/// more than in battles of teams.
+/// Reckons how strong the player is with one of his planes, so that he meets his equals. In duels agility
+/// counts for more than in battles of teams.
 class MatchFactorCalc {
 public:
-    /// Grows with his medals and with the stage: his wins so far in a challenge. 0 for battles without opponents, and
-    /// for challenges that all play with the same plane.
+    /// Grows with his medals and with the stage: his wins so far in a challenge. 0 for battles without
+    /// opponents, and for challenges that all play with the same plane.
     static float GetMatchFactor(const engine::Text& plane, GameMode gameMode, int medal, int stage);
 
-    /// Of the plane as he has built it. Weapons, boosts and what is being strengthened don't count: they come and go.
+    /// Of the plane as he has built it. Weapons, boosts and what is being strengthened don't count: they come
+    /// and go.
     static float CombatPower(const engine::Text& plane, GameMode gameMode);
 
     /// Boosts included.

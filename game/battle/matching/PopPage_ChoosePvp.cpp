@@ -56,7 +56,8 @@ void PopPage_ChoosePvp::ShowReward() {
     const int medals = UserProfile::Inst()->Medal();
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
     VictoryGold = hasAllGold ? 0 : leagues.GetPvPWinRwdGold(leagues.GetRank(medals));
-    VictoryMedals = BattleResultCalcSimulator::CalcRewardMedal(1, static_cast<float>(medals), static_cast<float>(medals));
+    VictoryMedals =
+        BattleResultCalcSimulator::CalcRewardMedal(1, static_cast<float>(medals), static_cast<float>(medals));
     VictoryExp = misc.PvpWinRwdExp;
 }
 
@@ -90,7 +91,8 @@ void PopPage_ChoosePvp::ExplainLock(int level, const char* hint) {
 }
 
 void PopPage_ChoosePvp::EnterPvpGame(GameMode pvpMode) {
-    if (!Common::Utility::InternetReachabe()) return UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr, {"Ok"});
+    if (!Common::Utility::InternetReachabe())
+        return UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr, {"Ok"});
     UserProfile::TakeSnapshot();
     TutorialMgr::Inst()->StopWork();
     Photon::PhotonHelper::NormalAutoMatch(pvpMode, ActMode::None, 0);

@@ -29,7 +29,9 @@ constexpr float EmblemFrame = 0.08333325f;  // seconds
 /// The player himself, as his room will know him.
 Ref<PlayerGameData> Myself() {
     const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
-    const auto text = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, Text("")); };
+    const auto text = [&](const char* key) {
+        return Extensions::TryGet(player.CustomProperties, key, Text(""));
+    };
     const auto number = [&](const char* key) { return Extensions::TryGet(player.CustomProperties, key, 0); };
     const auto weapon = [&](const char* key) { return WeaponProperty::CodeToId(text(key)); };
     const auto me = Make<PlayerGameData>();
@@ -42,7 +44,6 @@ Ref<PlayerGameData> Myself() {
     me->Plane = text(PlayerPropertyKey::Plane);
     me->CannonCode = weapon(PlayerPropertyKey::Cannon);
     me->MissileCode = weapon(PlayerPropertyKey::Missile);
-    me->IsAgreeStart = 1;
     return me;
 }
 
@@ -62,7 +63,8 @@ void PopPage_Versus::OnBringIn() {
     _gameStarted = false;
     VersusIcon = "VS_1";
     MatchBeginText = "";
-    const GameMode asked = Param.As<Params>().GameMode, mode = asked == GameMode::Null ? room.GameMode : asked;
+    const GameMode asked = Param.As<Params>().GameMode,
+                   mode = asked == GameMode::Null ? room.GameMode : asked;
     Is4V4 = mode == GameMode::PHOTON_VER_4V4;
     Title = LanguageManager::GetValue(ToText(mode));
     PreparePlaces(std::max(GameModeHelper::GetPlayerNumber(mode) / 2, 1));
@@ -71,7 +73,8 @@ void PopPage_Versus::OnBringIn() {
     Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
     Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
     // The search may have failed before anybody could hear it.
-    if (RoomClient::Inst()->ConnectionState() == ConnectionState::Disconnected) OnOnDisconnectedFromPhotonEvent();
+    if (RoomClient::Inst()->ConnectionState() == ConnectionState::Disconnected)
+        OnOnDisconnectedFromPhotonEvent();
 }
 
 void PopPage_Versus::OnDismiss() {
@@ -110,7 +113,8 @@ void PopPage_Versus::RefreshPage() {
         const bool isFriend = player->IsPlayerTeamate();
         const auto& side = isFriend ? Friend : Enemy;
         const int first = isFriend ? 1 : 0;
-        UGUIVersusItem* place = player->IsMyself() ? Friend.GetItem(0) : PlaceOf(player->ActorNr, side, first);
+        UGUIVersusItem* place =
+            player->IsMyself() ? Friend.GetItem(0) : PlaceOf(player->ActorNr, side, first);
         if (!place) place = PlaceOf(0, side, first);
         if (place) place->Setup(player, isFriend, room.IsRematch);
     }

@@ -7,8 +7,8 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Who fights against whom: players take their places as they come, until all are there and the battle begins. It is
-/// shown as soon as one is searched for.
+/// Who fights against whom: players take their places as they come, until all are there and the battle
+/// begins. It is shown as soon as one is searched for.
 class PopPage_Versus : public AbstractPage {
 public:
     struct Params {

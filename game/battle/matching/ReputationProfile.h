@@ -4,8 +4,8 @@
 
 #include "engine/core/Text.h"
 
-/// How well others think of the player, from 0 to 100. Who leaves them alone in battles loses it, and may not fight
-/// against others for a while. The server keeps it, and gives some of it back every two hours.
+/// How well others think of the player, from 0 to 100. Who leaves them alone in battles loses it, and may not
+/// fight against others for a while. The server keeps it, and gives some of it back every two hours.
 class ReputationProfile {
 public:
     static constexpr int Full = 100;
@@ -25,7 +25,7 @@ public:
 
     void AddReputationValue(int value) { ReputationValue = std::clamp(ReputationValue + value, 0, Full); }
     bool CanBattle() const { return ReputationValue >= BattleReputationValue; }
-    /// Seconds until the player may fight again; 0 when he may. When a step is due, it asks the server for it: each
-    /// call, until the answer.
+    /// Seconds until the player may fight again; 0 when he may. When a step is due, it asks the server for
+    /// it: each call, until the answer.
     int RefreshReputationValue() const;
 };

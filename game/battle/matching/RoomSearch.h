@@ -18,7 +18,8 @@ struct MatchParam {
 /// How a player searches for a room: texts for the server's lobby, each one less particular than the last.
 class RoomSearch {
 public:
-    // Up to so many medals he fights those with the same category of plane; then also those near to it, and then all.
+    // Up to so many medals he fights those with the same category of plane; then also those near to it, and
+    // then all.
     static constexpr int Medal1 = 800;
     static constexpr int Medal2 = 1500;
 

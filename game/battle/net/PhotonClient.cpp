@@ -36,8 +36,9 @@ private:
         const Callable<void(ClientState)> onState(this, &Attempt::OnState);
         listens ? states.Add(onState) : states.Remove(onState);
         const Callable<void(const RoomError&)> onRefused(this, &Attempt::OnRefused);
-        for (auto* refusals : {&*PhotonPlugin::OnPhotonRandomJoinFailedEvent, &*PhotonPlugin::OnPhotonJoinRoomFailedEvent,
-                               &*PhotonPlugin::OnPhotonCreateRoomFailedEvent})
+        for (auto* refusals :
+             {&*PhotonPlugin::OnPhotonRandomJoinFailedEvent, &*PhotonPlugin::OnPhotonJoinRoomFailedEvent,
+              &*PhotonPlugin::OnPhotonCreateRoomFailedEvent})
             listens ? refusals->Add(onRefused) : refusals->Remove(onRefused);
     }
     void OnState(ClientState state) {

@@ -119,7 +119,8 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
     options.CustomRoomProperties[RoomPropertyKey::AllowVirtualPlayer] = true;
     const PhotonParams& params = PhotonParams::Inst();
     const auto found = PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
-        params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000), options);
+        params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000),
+        options);
     // Whoever waits for the room hears only of the connection.
     found->WhenDone([client](bool succeeded) {
         if (!succeeded) client->Disconnect();
@@ -161,37 +162,37 @@ void PhotonHelper::SetPlayerProperties(const GameSetupParam& gsParam, const Matc
         {gsParam.Cannon, WeaponRecordHelper::GetAmountLeft(gsParam.Cannon)},
         {gsParam.Missile, WeaponRecordHelper::GetAmountLeft(gsParam.Missile)}};
     RoomClient::Inst()->LocalPlayer()->NickName = gsParam.NickName;
-    RoomClient::Inst()->ChangePlayerProperties({
-            {Key::Plane, plane},
-            {Key::Missile, gsParam.Missile},
-            {Key::Cannon, gsParam.Cannon},
-            {Key::NickName, gsParam.NickName},
-            {Key::Avatar, gsParam.Avatar},
-            {Key::TeamName, gsParam.TeamName},
-            {Key::PlayerTag, gsParam.PlayerTag},
-            {Key::TeamAvatar, gsParam.TeamAvatar},
-            {Key::Level, gsParam.Level},
-            {Key::Medal, gsParam.Medal},
-            {Key::ActMode, gsParam.ActMode},
-            {Key::CurArea, match.CurArea},
-            {Key::PlaneLevel, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
-            {Key::Equipment, EquipRecordMgr::Inst()->GetAllActiveEquipments(plane)},
-            {Key::StrengthenEquipment, EquipRecordMgr::Inst()->GetAllStrengthenEquipments(plane)},
-            {Key::Premiums, ActivePremiums()},
-            {Key::Tech, TechRecordMgr::Inst()->GetTechRecordDic(plane)},
-            {Key::WeaponAmounts, weaponAmounts},
-            {Key::Id, UserProfile::Inst()->id},
-            {Key::Url, Replace(ServerConfig::Url(), "index", "Photon")},
-            {Key::Version, GameConfig::Version()},
-            {Key::Platform, ToText(GameConfig::Platform())},
-            {Key::Region, ToText(GameConfig::Region())},
-            {RoomSearchKey::MinAgilityKey, match.AgilityThreshold.Min},
-            {RoomSearchKey::MaxAgilityKey, match.AgilityThreshold.Max},
-            {RoomSearchKey::MinFactorKey, match.MatchFactorThreshold.Min},
-            {RoomSearchKey::MaxFactorKey, match.MatchFactorThreshold.Max},
-            {Key::MatchFactor, match.CurrentFactor},
-            {Key::Agility, match.CurrentAgility},
-            {Key::SqlLobbyFilter, sqlLobbyFilters}});
+    RoomClient::Inst()->ChangePlayerProperties(
+        {{Key::Plane, plane},
+         {Key::Missile, gsParam.Missile},
+         {Key::Cannon, gsParam.Cannon},
+         {Key::NickName, gsParam.NickName},
+         {Key::Avatar, gsParam.Avatar},
+         {Key::TeamName, gsParam.TeamName},
+         {Key::PlayerTag, gsParam.PlayerTag},
+         {Key::TeamAvatar, gsParam.TeamAvatar},
+         {Key::Level, gsParam.Level},
+         {Key::Medal, gsParam.Medal},
+         {Key::ActMode, gsParam.ActMode},
+         {Key::CurArea, match.CurArea},
+         {Key::PlaneLevel, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane)},
+         {Key::Equipment, EquipRecordMgr::Inst()->GetAllActiveEquipments(plane)},
+         {Key::StrengthenEquipment, EquipRecordMgr::Inst()->GetAllStrengthenEquipments(plane)},
+         {Key::Premiums, ActivePremiums()},
+         {Key::Tech, TechRecordMgr::Inst()->GetTechRecordDic(plane)},
+         {Key::WeaponAmounts, weaponAmounts},
+         {Key::Id, UserProfile::Inst()->id},
+         {Key::Url, Replace(ServerConfig::Url(), "index", "Photon")},
+         {Key::Version, GameConfig::Version()},
+         {Key::Platform, ToText(GameConfig::Platform())},
+         {Key::Region, ToText(GameConfig::Region())},
+         {RoomSearchKey::MinAgilityKey, match.AgilityThreshold.Min},
+         {RoomSearchKey::MaxAgilityKey, match.AgilityThreshold.Max},
+         {RoomSearchKey::MinFactorKey, match.MatchFactorThreshold.Min},
+         {RoomSearchKey::MaxFactorKey, match.MatchFactorThreshold.Max},
+         {Key::MatchFactor, match.CurrentFactor},
+         {Key::Agility, match.CurrentAgility},
+         {Key::SqlLobbyFilter, sqlLobbyFilters}});
 }
 
 RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam, const MatchParam& match) {

@@ -9,8 +9,8 @@ namespace Photon {
 /// Begins battles: all pages that start one ask here. What then happens, the room tells.
 class PhotonHelper {
 public:
-    /// Finds a battle with others, for the plane that the player flies or has chosen for a weekly battle. The stage
-    /// is what he has won so far in a challenge. An error for modes without other players.
+    /// Finds a battle with others, for the plane that the player flies or has chosen for a weekly battle. The
+    /// stage is what he has won so far in a challenge. An error for modes without other players.
     static engine::Ref<RoomResult> NormalAutoMatch(GameMode gameMode, ActMode actMode, int stage);
     static engine::Ref<RoomResult> AutoMatch(GameMode gameMode, ActMode actMode, const engine::Text& plane,
                                              int stage);
@@ -24,7 +24,7 @@ public:
         const GameSetupParam& gsParam, const RoomProperties& extraRoomProperties = {});
 
     /// Of the last room that was asked for; none before the first.
-    static const GameSetupParam* TemporaryGameSetupParam() {
+    static const GameSetupParam* TemporaryGameSetupParam() noexcept {
         return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
     }
 

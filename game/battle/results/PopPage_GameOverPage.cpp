@@ -1,5 +1,7 @@
 #include "game/battle/results/PopPage_GameOverPage.h"
 
+#include <algorithm>
+
 #include "engine/scene/Time.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/missions/BattleManager.h"
