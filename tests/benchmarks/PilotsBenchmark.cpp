@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "tests/benchmarks/Allocations.h"
 #include "tests/game/RemoteRoom.h"
 #include "tests/pilots/Battlefield.h"
 
@@ -40,10 +39,7 @@ void StepOnline(benchmark::State& state) {
                        static_cast<uint32_t>(engine::Time::SinceStart() * 1000));
     };
     for (int frame = 0; frame < 100; ++frame) step();
-    const size_t before = Allocations();
     for (auto _ : state) step();
-    state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(Allocations() - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(StepOnline)->Arg(0)->Arg(4)->Arg(8)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
