@@ -36,11 +36,6 @@ BattleLeader::BattleLeader(IBattleRoom& room, std::string playersFolder)
       _units(room),
       _combat(room, _units, *this) {}
 
-template <class T>
-T BattleLeader::Property(const char* key, T otherwise) const {
-    return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
-}
-
 void BattleLeader::Enter(Phase phase) {
     _phase = phase;
     _phaseTime = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/missions/GameMode.h"
+#include "game/common/Extensions.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
 #include "localserver/rooms/ClosingStatus.h"
@@ -69,7 +70,9 @@ private:
     void Enter(Phase phase);
     bool Lasts(float seconds) const { return _phaseTime < seconds; }
     template <class T>
-    T Property(const char* key, T otherwise) const;
+    T Property(const char* key, T otherwise) const {
+        return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
+    }
     bool IsFriendly() const { return Property("FB", false); }
 
     // Who comes and goes

@@ -46,7 +46,7 @@ void BattleUnit::Enter(const ::Coord& coord) {
     if (DieCount > 0) --LifeCount;
     Coord = coord;
     LastSeen = coord.position;
-    Pursuer = nullptr;
+    PursuerNr = 0;
     _isFast = false;
     _manoeuvreTime = _restTime = 0;
     SetHP(_property->OriginalHP);

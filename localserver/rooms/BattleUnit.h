@@ -55,8 +55,8 @@ public:
 
     /// Where it was when something was last heard of it.
     engine::Vector3 LastSeen;
-    /// Who hit it last, and the seconds since then.
-    engine::Ref<BattleUnit> Pursuer;
+    /// Who hit it last, 0 for nobody, and the seconds since then.
+    int PursuerNr = 0;
     float PursuedTime = 0;
     /// Since it was lost, in seconds.
     float DeadTime = 0;

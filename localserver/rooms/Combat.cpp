@@ -102,10 +102,10 @@ void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTa
     if (attacker) {
         attacker->LastSeen = target.LastSeen;
         attacker->CritHits += Extensions::TryGet(told, CloudMsgKey::x2Damage, 1.0f) > 1;
-        target.Pursuer = attacker;
+        target.PursuerNr = attacker->ActorNr();
         target.PursuedTime = 0;
     }
-    const Ref<BattleUnit> winner = target.PursuedTime < PursuitTime ? target.Pursuer : nullptr;
+    const Ref<BattleUnit> winner = target.PursuedTime < PursuitTime ? _units.Find(target.PursuerNr) : nullptr;
     const float taken = std::min(damage, target.HP);
     target.Hurt(damage);
     _listener.OnUnitHit(target, attacker, taken);
