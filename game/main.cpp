@@ -10,7 +10,7 @@
 #include "engine/system/CrashReport.h"
 #include "engine/system/Files.h"
 #include "game/Startup.h"
-#include "game/battle/missions/GameModeHelper.h"
+#include "game/battle/net/RoomClient.h"
 #include "game/boot/BattleStart.h"
 #include "game/boot/Film.h"
 #include "game/boot/PagePreview.h"
@@ -127,8 +127,7 @@ void Play(Desktop& desktop, const Options& options) {
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
-    desktop.isShared = options.battle && (GameModeHelper::IsPVPMode(*options.battle) ||
-                                          GameModeHelper::IsCLGMode(*options.battle));
+    desktop.isShared = [] { return !Photon::RoomClient::Inst()->IsOffline(); };
     if (options.shot.empty()) return desktop.Run(engine);
     if (!options.film.empty()) return desktop.RunToSheet(engine, options.shot, Direct(options));
     desktop.RunToShot(engine, options.shot, options.after);

@@ -67,7 +67,7 @@ void Desktop::StepShot(Engine& engine, bool isSeen) {
     if (_window.IsClosed() || System::WantsToQuit()) throw Error("the game ended before its picture");
     Renderer::SetActive(isSeen ? &_renderer : nullptr);
     Underway::Wait(LongestWait);
-    isShared ? engine.Step(EndFrame(ShotStep), LongestStep) : engine.Step(ShotStep);
+    isShared() ? engine.Step(EndFrame(ShotStep), LongestStep) : engine.Step(ShotStep);
 }
 
 void Desktop::Pause() {

@@ -18,8 +18,8 @@ public:
     /// Gets what is touched and typed, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
-    /// Pictures are taken in real time, for games in which other devices take part.
-    bool isShared = false;
+    /// Whether other devices take part now: then pictures are taken in real time.
+    Callable<bool()> isShared = [] { return false; };
 
     /// Until the window is closed or the game wants to quit.
     void Run(Engine& engine);

@@ -5,6 +5,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Texts.h"
+#include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/System.h"
@@ -34,9 +35,17 @@ Text Identifys::UserId() {
 void Identifys::SetUserId(const Text& id) {
     CheckUserId(id);
     _ids->user = id;
+    _ids->publicUser = {};
     if (!id.IsNone()) return Keep(UserIdKey, id);
     Preferences::Delete(UserIdKey);
     Preferences::Save();
+}
+
+Text Identifys::PublicId(const Text& userId) { return ToHex(Sha1(userId.Str())); }
+
+Text Identifys::PublicId() {
+    if (_ids->publicUser.IsNone()) _ids->publicUser = PublicId(UserId());
+    return _ids->publicUser;
 }
 
 Text Identifys::DeviceId() {

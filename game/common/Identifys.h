@@ -14,6 +14,10 @@ public:
     /// Files have ids as their names: all but letters, digits, "-" and "_" is an error.
     static void CheckUserId(const engine::Text& id);
 
+    /// What others hear of a player's id: it tells who he is, but nobody can log in with it.
+    static engine::Text PublicId(const engine::Text& userId);
+    static engine::Text PublicId();
+
     static engine::Text DeviceId();
     /// Platforms may know the device better than its system does, and may want to remember it.
     inline static std::function<engine::Text()> GetDeviceId;
@@ -28,6 +32,7 @@ public:
 private:
     struct Ids {
         engine::Text user, device, install;
+        engine::Text publicUser;  // belongs to the user's id
     };
 
     inline static engine::PerRun<Ids> _ids;

@@ -20,8 +20,8 @@ constexpr int Server = RoomClient::RoomActorNr;
 bool HasPassed(double since, int milliseconds) { return Time::SinceStart() - since > milliseconds / 1000.0; }
 
 Bytes Introduction(const RoomPlayer& player) {
-    return RoomMessage::Write(RoomOperation::Player, player.ActorNr, player.UserId, player.NickName,
-                              player.IsInactive, player.CustomProperties);
+    return RoomMessage::Write(RoomOperation::Player, player.ActorNr, player.NickName, player.IsInactive,
+                              player.CustomProperties);
 }
 
 }  // namespace

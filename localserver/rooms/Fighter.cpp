@@ -3,6 +3,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
 #include "game/weapons/WeaponProperty.h"
 
 using namespace engine;
@@ -16,7 +17,7 @@ void Fighter::Read(const Player& record, const Photon::RoomPlayer& player) {
                     record.Number("BattleRecord", "PVP2Count", 0) +
                     record.Number("BattleRecord", "PVP4Count", 0);
     Data->ActorNr = player.ActorNr;
-    Data->UserId = player.UserId;
+    Data->UserId = Identifys::PublicId(player.UserId);
     Data->Medal = record.Medals();
     Data->Level = record.Level();
     Data->CannonCode = WeaponProperty::CodeToId(Plane.Cannon);

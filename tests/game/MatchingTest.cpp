@@ -158,7 +158,7 @@ TEST_F(VersusTest, PlayersTakeTheirPlaces) {
     auto* page = PageMgr::ShowBasePage<PopPage_Versus>(GameMode::PHOTON_VER_2V2);
     EXPECT_THAT(Shown(page->Enemy), ElementsAre(0, 0));
     EXPECT_TRUE(page->Friend.GetItem(0)->Visible) << "himself, before his room knows him";
-    Join(1, Camp::Blue, Identifys::UserId());
+    Join(1, Camp::Blue, Identifys::PublicId());
     Join(2, Camp::Red);
     Join(3, Camp::Red);
     Join(4, Camp::Blue);

@@ -24,7 +24,7 @@ inline engine::Ref<RemoteRoom> OpenRoomOfPlayers(GameMode mode, Camp camp, std::
         data->NickName = player.name;
         data->PlayerTag = "8Y2Q0";
         data->Level = 9 + 7 * data->ActorNr;
-        data->UserId = players.empty() ? Identifys::UserId() : player.name;
+        data->UserId = players.empty() ? Identifys::PublicId() : player.name;
         players.push_back(data);
     }
     room->Tell(Photon::PlaneEventCode::PlayerJoinGame, players);

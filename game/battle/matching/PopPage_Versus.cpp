@@ -11,6 +11,7 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level3.h"
 #include "game/common/Extensions.h"
+#include "game/common/Identifys.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/Han.h"
 #include "game/settings/LanguageManager.h"
@@ -36,7 +37,7 @@ Ref<PlayerGameData> Myself() {
     const auto weapon = [&](const char* key) { return WeaponProperty::CodeToId(text(key)); };
     const auto me = Make<PlayerGameData>();
     me->ActorNr = player.ActorNr;
-    me->UserId = player.UserId;
+    me->UserId = Identifys::PublicId(player.UserId);
     me->Medal = number(PlayerPropertyKey::Medal);
     me->Level = number(PlayerPropertyKey::Level);
     me->Avatar = text(PlayerPropertyKey::Avatar);

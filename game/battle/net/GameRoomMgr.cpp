@@ -77,7 +77,7 @@ void GameRoomMgr::ManualClose() {
 
 PlayerGameData* GameRoomMgr::Myself() const {
     for (const auto& [actorNr, player] : _players)
-        if (player->UserId == Identifys::UserId()) return player;
+        if (player->UserId == Identifys::PublicId()) return player;
     return nullptr;
 }
 
@@ -145,7 +145,7 @@ void GameRoomMgr::UpdatePlayerGameStates(const std::vector<Ref<PlayerGameData>>&
 
 void GameRoomMgr::UpdatePlayerGameState(PlayerGameData* data) {
     _players[data->ActorNr] = data;
-    if (data->UserId == Identifys::UserId()) _camp = data->Camp;
+    if (data->UserId == Identifys::PublicId()) _camp = data->Camp;
 }
 
 void GameRoomMgr::OnLeaveGameBeforStart(int actorNr) {

@@ -21,7 +21,7 @@ namespace {
 /// Seconds between two looks at the server's clock that are not urgent.
 constexpr double FetchTimeInterval = 10;
 
-Text NameOf(const RoomPlayer& player) { return Format("{0}({1})", player.NickName, player.UserId); }
+Text NameOf(const RoomPlayer& player) { return Format("{0}({1})", player.NickName, player.ActorNr); }
 
 }  // namespace
 

@@ -11,5 +11,5 @@ bool PlayerGameData::IsPlayerTeamate() const {
 }
 
 bool PlayerGameData::IsMyself() const {
-    return GameRoomMgr::Exist() && GameRoomMgr::Inst()->InRoom() && UserId == Identifys::UserId();
+    return GameRoomMgr::Exist() && GameRoomMgr::Inst()->InRoom() && UserId == Identifys::PublicId();
 }

@@ -18,7 +18,7 @@ public:
     engine::Text PlayerTag = "";
     engine::Text TeamName = "";
     engine::Text TeamAvatar = "";
-    engine::Text UserId = "";
+    engine::Text UserId = "";  // Identifys::PublicId
 
     engine::Text Cannon() const { return "C" + std::to_string(CannonCode); }
     engine::Text Missile() const { return "M" + std::to_string(MissileCode); }

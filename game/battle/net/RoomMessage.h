@@ -29,7 +29,7 @@ enum class RoomOperation : uint8_t {
     Left,      // also when he is sent away
 
     // News of a room.
-    Player,            // number, user id, name, inactive, properties: he is there, perhaps again
+    Player,            // number, name, inactive, properties: he is there, perhaps again
     PlayerLeft,        // number, whether he may come back
     PlayerProperties,  // number, all of them; a device leaves out the number of its player
     RoomProperties,    // whether players may still come, what has changed

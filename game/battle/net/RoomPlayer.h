@@ -9,6 +9,7 @@ class RoomPlayer : public engine::Shared {
 public:
     /// -1 outside of a room.
     int ActorNr = -1;
+    /// Others are not told of it.
     engine::Text UserId;
     engine::Text NickName;
     RoomProperties CustomProperties;

@@ -15,14 +15,14 @@ namespace Photon {
 bool Unit::IsMyself() const {
     if (!GameRoomMgr::Exist() || !GameRoomMgr::Inst()->InRoom()) return false;
     const int myNr = RoomClient::Inst()->LocalPlayer()->ActorNr;
-    return myNr < 1 ? UserId == Identifys::UserId() : ActorNr == myNr;
+    return myNr < 1 ? UserId == Identifys::PublicId() : ActorNr == myNr;
 }
 
 bool Unit::IsMirror() const {
     const auto client = RoomClient::Inst();
     if (IsVirtual(ActorNr)) return !client->IsMaster();
     const int myNr = client->LocalPlayer()->ActorNr;
-    return myNr < 1 ? UserId != Identifys::UserId() : ActorNr != myNr;
+    return myNr < 1 ? UserId != Identifys::PublicId() : ActorNr != myNr;
 }
 
 bool Unit::IsVirtual(int actorNr) { return actorNr > UnitActorNrMgr::MinActorNr; }
