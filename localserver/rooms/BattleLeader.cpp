@@ -142,7 +142,7 @@ void BattleLeader::InviteVirtualPlayer() {
     const auto person =
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
     const auto rival = VirtualPlayers::Draw(**person, _fighters, _units.NextActorNr());
-    rival->Grade = std::max(GradeOf(rival->Grade), 1);
+    Train(*rival);
     Admit(rival);
 }
 

@@ -30,8 +30,8 @@ protected:
     // The rules
 
     virtual int LivesOf(const Fighter& fighter) const { return 3; }
-    /// Of a virtual player's pilot.
-    virtual int GradeOf(int usual) const { return usual; }
+    /// Makes a virtual player as good as the mode asks for.
+    virtual void Train(Fighter& rival) const {}
     /// All planes are there; other units can be added now or at any later time.
     virtual void OnPrepared() {}
     /// The clock begins to run.

@@ -7,6 +7,14 @@
 
 using namespace engine;
 
+void Challenge::Train(Fighter& rival) const {
+    constexpr int BestRobot = 530;
+    constexpr float MorePerVictory = 0.1f;
+    const auto victories = static_cast<float>(Stage());
+    rival.Grade = std::min(rival.Grade + Stage(), BestRobot);
+    rival.Plane.DamageFactor = RivalDamage() * (1 + MorePerVictory * victories);
+}
+
 void Challenge::SendBalloons(int count) {
     const int grade = std::min(1 + Level() / 4, 10);
     for (int i = CountLiving(PhotonUnitType::BalloonBomb, Camp::Null); i < count; ++i)

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "localserver/rooms/BattleLeader.h"
 
 /// What the challenges of two players have in common: a lost plane costs time, but nobody is out, and there
@@ -13,10 +11,9 @@ public:
 protected:
     int LivesOf(const Fighter&) const override { return 99; }
     /// Each victory of a run leads to a better rival.
-    int GradeOf(int usual) const override {
-        constexpr int BestRobot = 530;
-        return std::min(usual + Stage(), BestRobot);
-    }
+    void Train(Fighter& rival) const override;
+    /// What a first rival's weapons do, as a part of what the player's do.
+    virtual float RivalDamage() const = 0;
     bool IsDecided() const override { return false; }
 
     /// Balloons are everybody's enemies. So many there are to be in all.

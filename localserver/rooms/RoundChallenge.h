@@ -46,6 +46,7 @@ public:
     using RoundChallenge::RoundChallenge;
 
 protected:
+    float RivalDamage() const override { return 0.65f; }
     Rules GetRules() const override;
     void SendTargets() override;
     Camp WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const override;
@@ -57,6 +58,7 @@ public:
     using RoundChallenge::RoundChallenge;
 
 protected:
+    float RivalDamage() const override { return 0.8f; }
     Rules GetRules() const override;
     void SendTargets() override;
     Camp WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const override;

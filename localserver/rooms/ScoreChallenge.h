@@ -11,6 +11,7 @@ public:
     using Challenge::Challenge;
 
 protected:
+    float RivalDamage() const override { return 1.1f; }
     void OnPrepared() override;
     void OnFight(float seconds) override;
     void OnHit(BattleUnit& target, BattleUnit* attacker, float damage) override;

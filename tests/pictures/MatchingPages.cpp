@@ -34,7 +34,7 @@ Ref<PlayerGameData> Describe(int number, bool isReady) {
     const Pilot& pilot = Pilots[number];
     const auto player = Make<PlayerGameData>();
     player->ActorNr = number + 1;
-    player->UserId = number == 0 ? Identifys::UserId() : Text(pilot.name);
+    player->UserId = number == 0 ? Identifys::PublicId() : Text(pilot.name);
     player->Camp = number % 2 == 0 ? Camp::Blue : Camp::Red;
     player->NickName = pilot.name;
     player->Avatar = pilot.avatar;
