@@ -155,19 +155,28 @@ void ShowTerrains(double minutes) {
     RunAll(jobs);
 }
 
+/// Of many battles.
+struct Average {
+    double wins = 0;  // of 100
+    double seconds = 0, damage = 0, gold = 0;
+
+    Average(int count, const std::function<MissionReport(int)>& fight) {
+        for (int i = 0; i < count; ++i) {
+            const MissionReport report = fight(i);
+            wins += report.isWon ? 100.0 / count : 0;
+            seconds += report.seconds / count;
+            damage += report.damage / count;
+            gold += static_cast<double>(report.gold) / count;
+        }
+    }
+};
+
 Text FightMissions(GameMode mode, int level, int count) {
     const auto missions = Make<Missions>(level);
-    int wins = 0;
-    double seconds = 0, damage = 0, gold = 0;
-    for (int i = 0; i < count; ++i) {
-        const MissionReport report = missions->Fly(mode, static_cast<TerrainName>(i % 6));
-        wins += report.isWon;
-        seconds += report.seconds;
-        damage += report.damage;
-        gold += report.gold;
-    }
-    return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} | {5:F0} |\n", ToText(mode), level,
-                  100.0 * wins / count, seconds / count, 100 * damage / count, gold / count);
+    const Average average(count,
+                          [&](int i) { return missions->Fly(mode, static_cast<TerrainName>(i % 6)); });
+    return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} | {5:F0} |\n", ToText(mode), level, average.wins,
+                  average.seconds, 100 * average.damage, average.gold);
 }
 
 /// Of one level, or of all.
@@ -208,18 +217,11 @@ void ShowWaves(int count) {
 
 Text FightOfficer(GameMode event, int stage, bool isPrepared, int count) {
     const auto missions = Make<Missions>(event, stage, isPrepared);
-    int wins = 0;
-    double seconds = 0, damage = 0, gold = 0;
-    for (int i = 0; i < count; ++i) {
-        const MissionReport report = missions->Fly(event, static_cast<TerrainName>(i % 6));
-        wins += report.isWon;
-        seconds += report.seconds;
-        damage += report.damage;
-        gold += report.gold;
-    }
+    const Average average(count,
+                          [&](int i) { return missions->Fly(event, static_cast<TerrainName>(i % 6)); });
     return Format("| {0} | {1} | {2} | {3} | {4:F0} | {5:F0} | {6:F0} | {7:F0} |\n", ToText(event), stage,
-                  missions->Level(), isPrepared ? "prepared" : "average", 100.0 * wins / count,
-                  seconds / count, 100 * damage / count, gold / count);
+                  missions->Level(), isPrepared ? "prepared" : "average", average.wins,
+                  average.seconds, 100 * average.damage, average.gold);
 }
 
 void ShowOfficers(int count) {
@@ -235,16 +237,9 @@ void ShowOfficers(int count) {
 
 Text FightOthers(GameMode mode, int level, bool isNew, int count) {
     const auto battles = Make<Versus>(level, isNew ? 0 : 100);
-    int wins = 0;
-    double seconds = 0, damage = 0;
-    for (int i = 0; i < count; ++i) {
-        const MissionReport report = battles->Fight(mode);
-        wins += report.isWon;
-        seconds += report.seconds;
-        damage += report.damage;
-    }
+    const Average average(count, [&](int) { return battles->Fight(mode); });
     return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} | {5:F1} |\n", ToText(mode), level,
-                  isNew ? "first ones" : "later ones", 100.0 * wins / count, seconds / count, damage / count);
+                  isNew ? "first ones" : "later ones", average.wins, average.seconds, average.damage);
 }
 
 /// Of one level, or of all.
@@ -263,17 +258,14 @@ void ShowVersus(int count, int onlyLevel) {
 
 Text FightChallenge(GameMode mode, int level, int victories, int count) {
     const auto battles = Make<Versus>(level, 100);
-    int wins = 0;
-    double seconds = 0;
     Text scores = "";
-    for (int i = 0; i < count; ++i) {
+    const Average average(count, [&](int i) {
         const MissionReport report = battles->Fight(mode, victories);
-        wins += report.isWon;
-        seconds += report.seconds;
         if (i < 6) scores += " " + report.score;
-    }
+        return report;
+    });
     return Format("| {0} | {1} | {2} | {3:F0} | {4:F0} |{5} |\n", ToText(mode), level, victories,
-                  100.0 * wins / count, seconds / count, scores);
+                  average.wins, average.seconds, scores);
 }
 
 /// Of one level, or of all.
