@@ -124,13 +124,6 @@ void AddScores(const Json& status, Json& result) {
     result.Set("#OpponentScore", theirs);
 }
 
-int PvpKillGold(GameMode mode, int medal) {
-    const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
-    const int league = leagues.GetRank(medal);
-    if (mode == GameMode::PHOTON_VER_1V1) return leagues.Get1v1KillGold(league);
-    return mode == GameMode::PHOTON_VER_2V2 ? leagues.Get2v2KillGold(league) : leagues.Get4v4KillGold(league);
-}
-
 /// The gold for a victory, only so often in a day: -1 when it is enough.
 int PvpVictoryGold(const Json& status, const IBattleRecords& records) {
     if (records.DailyWins() >= CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay) return -1;
@@ -214,6 +207,13 @@ Json BattleResultCalcSimulator::CalcResult_MapMode(const Json& status) {
     result.Set("#Win", isWon ? 1 : -1);
     result.Set("#KillPlaneCnt", kills);
     return result;
+}
+
+int BattleResultCalcSimulator::PvpKillGold(GameMode mode, int medal) {
+    const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
+    const int league = leagues.GetRank(medal);
+    if (mode == GameMode::PHOTON_VER_1V1) return leagues.Get1v1KillGold(league);
+    return mode == GameMode::PHOTON_VER_2V2 ? leagues.Get2v2KillGold(league) : leagues.Get4v4KillGold(league);
 }
 
 Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status, const IBattleRecords& records) {

@@ -21,6 +21,8 @@ public:
 
     /// The outcome is 1, 0 or -1; the other side's medals are an average.
     static int CalcRewardMedal(int outcome, float medal, float opponentMedal);
+    /// For shooting down a player who has so many medals.
+    static int PvpKillGold(GameMode mode, int medal);
 
 private:
     static engine::Json CalcResult_MapMode(const engine::Json& status);

@@ -1,6 +1,7 @@
 #include "game/battle/missions/PvpController.h"
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -9,7 +10,6 @@
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/config/CfgDataCollection.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;
@@ -35,21 +35,9 @@ void PvpController::ShowKillGold(const RoomTable& hit) const {
     if (!earnsGold || !battlefield->Player || !Extensions::TryGet(hit, CloudMsgKey::deadly, false)) return;
     if (Extensions::TryGet(hit, CloudMsgKey::attackerActorNr, 0) != battlefield->Player->ActorNr) return;
     const PlayerAgent* victim = battlefield->GetPlayerAgent(Extensions::Get<int>(hit, CloudMsgKey::actorNr));
-    const int gold = victim ? KillGold(victim->Medal()) : 0;
+    const int gold =
+        victim ? BattleResultCalcSimulator::PvpKillGold(GameRoomMgr::Inst()->GameMode, victim->Medal()) : 0;
     if (gold > 0) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(gold);
-}
-
-int PvpController::KillGold(int victimsMedal) {
-    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
-    const int rank = ranks.GetRank(victimsMedal);
-    switch (GameRoomMgr::Inst()->GameMode) {
-        case GameMode::PHOTON_VER_1V1:
-            return ranks.Get1v1KillGold(rank);
-        case GameMode::PHOTON_VER_2V2:
-            return ranks.Get2v2KillGold(rank);
-        default:
-            return ranks.Get4v4KillGold(rank);
-    }
 }
 
 void PvpController::UnitDie(int actorNr, int /*lifeCount*/) {

@@ -15,7 +15,6 @@ public:
 private:
     /// The gold that the result will pay for it flies in at once.
     void ShowKillGold(const RoomTable& hit) const;
-    static int KillGold(int victimsMedal);
     /// One who only watches from now on sees his result already.
     void UnitDie(int actorNr, int lifeCount);
 };

@@ -6,7 +6,6 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/battle/missions/GameModeHelper.h"
-#include "game/battle/net/BattleSetting.h"
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
@@ -113,7 +112,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
     RoomClient::Use(client);
     const std::vector<Text> filters = RoomSearch::Filters(gsParam, match);
     Debugger::Log("how a room is searched for: " + Extensions::ToStringExt(filters));
-    gsParam.TerrainName = BattleSetting::GetRandomTerrain();
+    gsParam.TerrainName = TerrainNameHelper::GenerateRandomTerrain();
     SetPlayerProperties(gsParam, match, filters);
     RoomOptions options = SetUpRoomOptions(gsParam, match);
     options.CustomRoomProperties[RoomPropertyKey::AllowVirtualPlayer] = true;

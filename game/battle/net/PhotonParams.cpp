@@ -84,11 +84,6 @@ Text PhotonParams::BestServerAddress() const {
     return best;
 }
 
-void PhotonParams::SetBestServerAddress(const Text& address) {
-    AvailableAddress = {address};
-    *pings = nullptr;
-}
-
 Routine PhotonParams::Ping(std::vector<Text> addresses) {
     *pings = std::make_unique<Pings>(std::max(addresses.size(), size_t{1}));
     if (addresses.size() < 2) co_return;  // there is no choice

@@ -45,8 +45,6 @@ public:
     /// The server that has answered quickest; before that is known, the one that was used last. None when
     /// there is no server.
     engine::Text BestServerAddress() const;
-    /// From now on there is no other one.
-    void SetBestServerAddress(const engine::Text& address);
 
     /// Measures how long the servers take to answer, beside the game.
     static engine::Routine Ping(std::vector<engine::Text> addresses);

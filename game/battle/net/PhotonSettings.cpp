@@ -28,9 +28,3 @@ int PhotonSettings::GetSendRateOnSerialize(int ping, const PhotonParams& params)
         if (longest >= ping) rate = std::min(rate, its);
     return rate;
 }
-
-void PhotonSettings::SetSendRateOnSerialize(int rate) {
-    CancelCalls();
-    _sendRateOnSerialize = rate;
-    UpdatePhotonParam();
-}

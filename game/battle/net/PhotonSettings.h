@@ -10,8 +10,6 @@ public:
 
     /// Times a second. The ping is in milliseconds.
     static int GetSendRateOnSerialize(int ping, const PhotonParams& params);
-    /// From now on it is always this one.
-    void SetSendRateOnSerialize(int rate);
 
 private:
     void CheckNetworkHealth();
