@@ -1,7 +1,7 @@
 # The target `bundles` makes the bundles: from the sources in assets/ and from what the art scripts draw.
 
 file(GLOB PACK_SOURCES CONFIGURE_DEPENDS tools/pack/*.cpp)
-list(APPEND PACK_SOURCES game/boot/assets/BundleManifest.cpp game/common/DESEncryption.cpp)
+list(APPEND PACK_SOURCES game/common/assets/BundleManifest.cpp game/common/DESEncryption.cpp)
 add_executable(pack ${PACK_SOURCES})
 target_link_libraries(pack PRIVATE engine strict)
 

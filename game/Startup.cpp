@@ -10,16 +10,16 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/AppSettings.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/boot/console/CLILuaDebug.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Invoker.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TempData.h"
+#include "game/common/assets/ABManager.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
+#include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
 

@@ -108,6 +108,7 @@ Json Batch::ProfileUpdate(const Json& before) {
     Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
     // A new season begins with its own medals.
-    if (_wantsProfile || changes.Contains("MedalRecord")) changes.Set("SeasonTime", Season::At(Now()).Times());
+    if (_wantsProfile || changes.Contains("MedalRecord"))
+        changes.Set("SeasonTime", Season::At(Now()).Times());
     return ReplyItem("UpdateProfile", std::move(changes));
 }

@@ -1,7 +1,7 @@
 #include "localserver/GameServer.h"
 
-#include "game/boot/EmbeddedConfig.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
 #include "localserver/Batch.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/matching/ReputationProfile.h"
+#include "game/player/ReputationProfile.h"
 #include "localserver/Player.h"
 
 /// How well others think of a player. Times are in seconds.

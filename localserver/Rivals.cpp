@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "game/battle/net/SeasonRecord.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/league/SeasonRecord.h"
 #include "localserver/Season.h"
 
 using namespace engine;

@@ -1,10 +1,10 @@
 #include "localserver/Seasons.h"
 
 #include "engine/core/Error.h"
-#include "game/battle/net/SeasonRecord.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/league/SeasonRecord.h"
 #include "localserver/ChestContent.h"
 #include "localserver/Season.h"
 

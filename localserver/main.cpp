@@ -10,7 +10,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/Players.h"
 #include "localserver/UpdateService.h"
@@ -24,8 +24,10 @@ namespace {
 constexpr const char* Usage =
     "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS]\n"
     "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER]\n"
-    "Stands in for the game server, its update service and the server of the battle rooms, which has a port of "
-    "its own. Without another address, only players on this machine reach it. Updates are new versions of the "
+    "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
+    "of "
+    "its own. Without another address, only players on this machine reach it. Updates are new versions of "
+    "the "
     "installed assets. It ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";

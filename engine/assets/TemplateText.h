@@ -49,8 +49,8 @@ public:
 };
 
 /// Reads the text form of templates, scenes and data assets: indented lines, each an object (`Name`,
-/// `Name : base/template` or `Name : new`), a component (`+ Class`) or a setting (`name = value`) of what stands above it.
-/// Returns the objects without indentation.
+/// `Name : base/template` or `Name : new`), a component (`+ Class`) or a setting (`name = value`) of what
+/// stands above it. Returns the objects without indentation.
 std::vector<TemplateNode> ReadTemplateText(std::string_view file, std::string_view text);
 
 }  // namespace engine

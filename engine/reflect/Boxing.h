@@ -25,9 +25,10 @@ struct BoxedAs<T*> {
 };
 /// Plain records that can be copied. A pointer to one is boxed as a copy of it, none as an empty box.
 template <class T>
-concept CopiedRecord = requires { sizeof(T); } && std::is_class_v<T> && !SharedClass<std::remove_const_t<T>> &&
-                       std::is_copy_constructible_v<T> && std::is_copy_assignable_v<std::remove_const_t<T>> &&
-                       std::is_default_constructible_v<std::remove_const_t<T>>;
+concept CopiedRecord =
+    requires { sizeof(T); } && std::is_class_v<T> && !SharedClass<std::remove_const_t<T>> &&
+    std::is_copy_constructible_v<T> && std::is_copy_assignable_v<std::remove_const_t<T>> &&
+    std::is_default_constructible_v<std::remove_const_t<T>>;
 template <CopiedRecord T>
 struct BoxedAs<T*> {
     using Type = Boxed;

@@ -101,8 +101,7 @@ struct Replacement {
         else if constexpr (std::is_void_v<R>)
             RunReplacement(object, Accesses, places, TypeOf<void>());
         else
-            return Unbox<R>(
-                RunReplacement(object, Accesses, places, *BoxedTypeInfo<R>(), IsKept));
+            return Unbox<R>(RunReplacement(object, Accesses, places, *BoxedTypeInfo<R>(), IsKept));
     }
     static R Static(Args... args) { return Member(nullptr, std::forward<Args>(args)...); }
 

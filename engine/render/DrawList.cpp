@@ -9,8 +9,8 @@
 namespace engine {
 
 namespace {
-/// Solid things hide what is drawn after them, so near ones come first. Within the same power of two, those of a
-/// material stay together: changing it takes time as well.
+/// Solid things hide what is drawn after them, so near ones come first. Within the same power of two, those
+/// of a material stay together: changing it takes time as well.
 uint64_t KeyOf(const Material& material, float distance) {
     const Shader& shader = material.UsedShader();
     const uint64_t order = static_cast<uint64_t>(std::clamp(shader.Order() + 1024, 0, 2047)) << 48;

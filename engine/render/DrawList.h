@@ -37,8 +37,8 @@ public:
     std::span<UiVertex> AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
                                  float distance);
 
-    /// Solid things from near to far, then what blends from far to near. Quads that follow each other and look alike
-    /// become one item.
+    /// Solid things from near to far, then what blends from far to near. Quads that follow each other and
+    /// look alike become one item.
     void Sort();
 
     size_t Count() const { return _order.size(); }

@@ -13,8 +13,8 @@ public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
-    /// What this object and those below it show is handed over to the renderer, so that the first look at them comes
-    /// without a pause.
+    /// What this object and those below it show is handed over to the renderer, so that the first look at
+    /// them comes without a pause.
     static void Prepare(const SceneObject& object);
 
 private:

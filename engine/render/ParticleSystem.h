@@ -57,7 +57,7 @@ public:
     float duration = 5;
     bool loops = true;
     bool realTime = false;  // goes on while the game is paused
-    bool isLocal = false;  // the particles move with the object
+    bool isLocal = false;   // the particles move with the object
     int maxParticles = 1000;
 
     bool emits = true;

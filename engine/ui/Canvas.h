@@ -18,8 +18,8 @@ public:
 
     CanvasMode Mode() const { return _mode; }
     void SetMode(CanvasMode mode);
-    /// The camera that shows it, if it sees the canvas's layer; the main camera when none is set. Overlays have
-    /// none.
+    /// The camera that shows it, if it sees the canvas's layer; the main camera when none is set. Overlays
+    /// have none.
     engine::Camera* Camera() const;
     void SetCamera(engine::Camera* camera);
     /// How far it lies before the camera.

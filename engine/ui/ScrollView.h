@@ -7,8 +7,8 @@ namespace engine {
 /// What happens at the ends: nothing stops it, it springs back, or it stops there.
 enum class ScrollLimit { None, Elastic, Hard };
 
-/// Moves its content by dragging, within a viewport that usually carries a mask. Whenever it is shown again it
-/// begins where it began at first.
+/// Moves its content by dragging, within a viewport that usually carries a mask. Whenever it is shown again
+/// it begins where it began at first.
 class ScrollView : public Component, public IBeginDrag, public IDrag, public IEndDrag {
 public:
     void OnCreated() override;

@@ -4,10 +4,10 @@
 
 #include "engine/data/Json.h"
 #include "game/activities/GameTicketItem.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/net/ActMode.h"
 #include "game/common/Dictionaries.h"
 #include "game/common/RewardContentItem.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "game/config/ICfgData.h"
 
 /// What battle events ask for and give, besides their battles: battleActivityBoxMap.json,

@@ -3,7 +3,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/data/DateTime.h"
 #include "game/activities/WeeklyPeriodCfgInfo.h"
-#include "game/battle/net/ActMode.h"
+#include "game/config/ActMode.h"
 #include "game/config/ICfgData.h"
 
 /// In which hours of each week the cups are open: commonPayActPeriod.json.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/activities/PaidEventRecord.h"
-#include "game/battle/net/ActMode.h"
+#include "game/config/ActMode.h"
 
 /// The player's run in a weekly cup for planes of one category.
 class CommonPayActivityRecordItem : public PaidEventRecord {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/missions/AiWave.h"
+#include "game/config/AiWave.h"
 #include "game/config/ICfgData.h"
 
 struct DrGhostMissionWave {

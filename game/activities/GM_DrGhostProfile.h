@@ -2,8 +2,8 @@
 
 #include "engine/data/Json.h"
 
-/// The player's battles against Doctor Ghost: a few at a time, which come back one by one, and the chest that he
-/// has earned with them.
+/// The player's battles against Doctor Ghost: a few at a time, which come back one by one, and the chest that
+/// he has earned with them.
 class GM_DrGhostProfile {
 public:
     void LoadProfile(const engine::Json& record);

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "game/activities/BasicActivityCfgPeriod.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 #include "game/config/ICfgData.h"
 
 enum class PeriodStatus { Empty, AdvanceNotice, Active };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/activities/PaidEventRecord.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 
 /// The player's run in a challenge that is open on certain days.
 class LimitedTimeActivityRecordItem : public PaidEventRecord {

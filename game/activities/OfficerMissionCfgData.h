@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "game/battle/missions/AiWave.h"
-#include "game/battle/missions/TerrainName.h"
+#include "game/config/AiWave.h"
 #include "game/config/ICfgData.h"
+#include "game/config/TerrainName.h"
 
 /// A stage of an event in which an enemy officer is fought.
 struct OfficerMissionLevelData {

@@ -4,7 +4,7 @@
 #include "game/activities/EventStages.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 
 /// How far the player has come against an officer of the enemy. He joins a period of the week and
 /// fights its stages in their order; some have a reward, which he can also take for some time after the end.

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/data/Json.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/net/ActMode.h"
 #include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 
 namespace GA {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/render/Camera.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 
 using namespace engine;
 

@@ -8,7 +8,7 @@
 #include "engine/render/Camera.h"
 #include "engine/system/Preferences.h"
 #include "game/audio/AudioManager.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/widgets/CustomButton.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Shared.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/common/Cost.h"
+#include "game/config/GameMode.h"
 
 enum class MapBuildingType {
     Empty = 0,

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/TerrainName.h"
 
 /// Over which terrain the mission of each map position is flown.
 class MapBuildingCfgMgr : public DataMgrSingleton<MapBuildingCfgMgr> {

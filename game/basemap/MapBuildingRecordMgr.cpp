@@ -7,7 +7,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/ValueUtils.h"
 #include "game/config/GameEtcCfgMgr.h"
-#include "game/hangar/PageHepler.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"

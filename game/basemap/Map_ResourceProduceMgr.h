@@ -24,8 +24,8 @@ struct Map_ResourcesProduceData {
 
     /// How much it has made since then, whether it has room for that or not.
     int Produced(double since, double now) const;
-    /// Takes what is there, and moves the time from which it goes on: a step that has begun is not lost, unless
-    /// the base was full.
+    /// Takes what is there, and moves the time from which it goes on: a step that has begun is not lost,
+    /// unless the base was full.
     int Collect(double& since, double now) const;
 
 private:

@@ -3,9 +3,9 @@
 #include "engine/input/Input.h"
 #include "engine/system/System.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/boot/ObbManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/ObbManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;

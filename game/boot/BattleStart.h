@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 /// For whoever works on battles: begins one as soon as the player is in the hangar.
 class BattleStart : public engine::Component {

@@ -15,9 +15,7 @@ using namespace engine;
 
 namespace {
 
-bool IsAction(const Text& word) {
-    return word == "down" || word == "up" || word == "run" || word == "drag";
-}
+bool IsAction(const Text& word) { return word == "down" || word == "up" || word == "run" || word == "drag"; }
 
 float Seconds(std::string_view text) {
     const auto seconds = ReadNumber<float>(text);
@@ -63,8 +61,7 @@ bool Film::TakePicture() {
 
 void Film::Update() {
     const bool hasBegun = _time >= 0;
-    if (hasBegun || CanBegin())
-        _time = hasBegun ? _time + Time::UnscaledDelta() : 0;
+    if (hasBegun || CanBegin()) _time = hasBegun ? _time + Time::UnscaledDelta() : 0;
     while (!_cues.empty() && _cues.front().time <= _time) {
         const Cue cue = _cues.front();
         _cues.erase(_cues.begin());

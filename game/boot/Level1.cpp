@@ -9,13 +9,13 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/common/Identifys.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 using namespace Photon;

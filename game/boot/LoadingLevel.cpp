@@ -2,8 +2,8 @@
 
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/common/GameConfig.h"
+#include "game/common/assets/ABManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "engine/tween/Animate.h"
 #include "engine/ui/GroupOpacity.h"
 #include "game/common/GameConfig.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

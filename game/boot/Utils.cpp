@@ -9,10 +9,10 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
-#include "game/weapons/WeaponRecordHelper.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/net/Server.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 

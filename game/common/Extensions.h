@@ -41,7 +41,8 @@ public:
     template <class T, class K, class Key>
     static T Get(const engine::OrderedMap<K, engine::Boxed>& table, const Key& key) {
         const auto found = table.find(key);
-        if (found == table.end()) throw engine::Error("nothing under the key " + engine::ToText(K(key)).Str());
+        if (found == table.end())
+            throw engine::Error("nothing under the key " + engine::ToText(K(key)).Str());
         return ReadExactly<T>(found->second);
     }
     /// The default only when there is nothing under the key.

@@ -33,8 +33,7 @@ template <class Event, class... Params>
 constexpr bool Fit = false;
 template <class... Payload, class... Params>
     requires(sizeof...(Payload) == sizeof...(Params))
-constexpr bool Fit<GameEvent<Payload...>, Params...> =
-    (std::is_same_v<Sent<Payload>, Sent<Params>> && ...);
+constexpr bool Fit<GameEvent<Payload...>, Params...> = (std::is_same_v<Sent<Payload>, Sent<Params>> && ...);
 
 }  // namespace Messegers
 

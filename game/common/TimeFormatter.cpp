@@ -4,7 +4,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Numbers.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

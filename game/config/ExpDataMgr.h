@@ -4,8 +4,8 @@
 
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Text.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/GameMode.h"
 
 /// What experience makes of a player, and how much of it missions on the map bring.
 class ExpDataMgr : public DataMgrSingleton<ExpDataMgr> {

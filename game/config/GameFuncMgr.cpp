@@ -1,7 +1,7 @@
 #include "game/config/GameFuncMgr.h"
 
-#include "game/battle/net/MedalRecordMgr.h"
 #include "game/config/UtilArgs.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/UserProfile.h"
 
 namespace {

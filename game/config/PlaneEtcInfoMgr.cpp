@@ -1,9 +1,9 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/DataAsset.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/UserProfile.h"
 
 using namespace engine;

@@ -2,6 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "game/common/DataUtil.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -13,7 +14,6 @@
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"

@@ -40,14 +40,16 @@ public:
 
     float GetAttr(PlaneAttrType type) const;
 
-    // The attribute that a weapon's property, a technology, or equipment adds to; None for those that have none.
+    // The attribute that a weapon's property, a technology, or equipment adds to; None for those that have
+    // none.
     static PlaneAttrType WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type);
     static PlaneAttrType TechPropertyTypeToPlaneAttrType(TechPropertyType type);
     static PlaneAttrType EquipmentEffectToPlaneAttrType(EquipmentEffect effect);
     static PlaneAttrType AttrOf(const EquipmentRecordIndexDetail& piece);
     /// What a boost makes better.
     static std::vector<PlaneAttrType> AttrsOf(PremiumType boost);
-    /// Whether it is a part of a whole itself, to be read as per cent. All others grow by parts of their basic value.
+    /// Whether it is a part of a whole itself, to be read as per cent. All others grow by parts of their
+    /// basic value.
     static bool IsShare(PlaneAttrType type);
     /// What no plane has more of than others by itself.
     static bool IsSameForAllPlanes(PlaneAttrType type);

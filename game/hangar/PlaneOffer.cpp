@@ -1,7 +1,7 @@
 #include "game/hangar/PlaneOffer.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
@@ -13,17 +13,14 @@ struct UnlockTexts {
     const char* label;
     const char* explanation;
 };
-constexpr UnlockTexts TextsOfUnlockTypes[] = {{"LevelLock", "UnlockCond_level"},
-                                              {"AchievementLock", "UnlockCond_achi"},
-                                              {"DefeatBossLock", "UnlockCond_boss"},
-                                              {"MedalLock", "UnlockCond_medal"},
-                                              {"MedalCLock", "UnlockCond_medalC"},
-                                              {"MedalBLock", "UnlockCond_medalB"},
-                                              {"MedalALock", "UnlockCond_medalA"},
-                                              {"MedalSLock", "UnlockCond_medalS"}};
+constexpr UnlockTexts TextsOfUnlockTypes[] = {
+    {"LevelLock", "UnlockCond_level"},     {"AchievementLock", "UnlockCond_achi"},
+    {"DefeatBossLock", "UnlockCond_boss"}, {"MedalLock", "UnlockCond_medal"},
+    {"MedalCLock", "UnlockCond_medalC"},   {"MedalBLock", "UnlockCond_medalB"},
+    {"MedalALock", "UnlockCond_medalA"},   {"MedalSLock", "UnlockCond_medalS"}};
 
 /// Absent for a plane that no rule unlocks.
-Text Describe(const Text& planeCode, const char* UnlockTexts::* text) {
+Text Describe(const Text& planeCode, const char* UnlockTexts::*text) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || plane->UnlockType == PlaneUnlockType::date) return nullptr;
     const UnlockTexts& texts = TextsOfUnlockTypes[static_cast<size_t>(plane->UnlockType)];

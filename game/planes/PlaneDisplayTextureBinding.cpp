@@ -1,6 +1,6 @@
 #include "game/planes/PlaneDisplayTextureBinding.h"
 
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 

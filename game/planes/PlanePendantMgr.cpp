@@ -1,9 +1,9 @@
 #include "game/planes/PlanePendantMgr.h"
 
 #include "engine/scene/Instantiate.h"
-#include "game/boot/assets/Loader.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/settings/UIDataUtils.h"

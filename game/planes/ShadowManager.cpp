@@ -2,7 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/render/ObjectRenderer.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 
 using namespace engine;

@@ -8,11 +8,11 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/weapons/WeaponRecordHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/weapons/WeaponRecordHelper.h"
 
 using namespace engine;
 

@@ -3,8 +3,8 @@
 #include "engine/core/Error.h"
 #include "engine/system/Encoding.h"
 #include "engine/system/Signature.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
 

@@ -1,13 +1,13 @@
 #include "game/player/PlayerProfile.h"
 
 #include "engine/reflect/ClassInfo.h"
-#include "game/battle/net/MedalRecordMgr.h"
-#include "game/battle/net/SeasonRecordMgr.h"
 #include "game/common/DataUtil.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/league/SeasonRecordMgr.h"
 
 using namespace engine;
 

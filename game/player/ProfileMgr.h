@@ -7,7 +7,6 @@
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/activities/LimitedTimeActivityProfile.h"
-#include "game/battle/matching/ReputationProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -16,6 +15,7 @@
 #include "game/player/LocalSettings.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/PlayerRecord.h"
+#include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/tasks/AchievementProfile.h"
@@ -43,7 +43,9 @@ public:
     static ::LimitedTimeActivityProfile& LimitedTimeActivityProfile() {
         return Part<::LimitedTimeActivityProfile>();
     }
-    static ::CommonPayActivityProfile& CommonPayActivityProfile() { return Part<::CommonPayActivityProfile>(); }
+    static ::CommonPayActivityProfile& CommonPayActivityProfile() {
+        return Part<::CommonPayActivityProfile>();
+    }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
     static ::ReputationProfile& ReputationProfile() { return Part<::ReputationProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }

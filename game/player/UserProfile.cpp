@@ -1,11 +1,11 @@
 #include "game/player/UserProfile.h"
 
 #include "game/analytics/GameAnalysis.h"
-#include "game/battle/net/MedalRecordMgr.h"
-#include "game/boot/GameWatchdog.h"
 #include "game/common/GameConfig.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/TimeManager.h"
 #include "game/weapons/WeaponRecordHelper.h"
 

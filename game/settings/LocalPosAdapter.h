@@ -2,7 +2,7 @@
 
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 /// Where an element stands in one language.
 struct LocalizePos {

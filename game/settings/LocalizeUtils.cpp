@@ -3,9 +3,9 @@
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "game/common/CastHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "engine/data/Format.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
-#include "game/battle/net/ActMode.h"
 #include "game/common/Cost.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfo.h"
+#include "game/config/TerrainName.h"
 #include "game/equipment/EquipmentEffect.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/equipment/Premium.h"
-#include "game/weapons/WeaponPropertyType.h"
 #include "game/hangar/TechPropertyType.h"
 #include "game/tutorial/TutorialHint.h"
+#include "game/weapons/WeaponPropertyType.h"
 
 /// What players read for the codes and enums of the game's data. The keys of these texts are made here and
 /// nowhere else; where a text has places, the arguments fill them.

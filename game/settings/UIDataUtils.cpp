@@ -2,11 +2,11 @@
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Numbers.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/player/LocalUserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "game/store/CostHelper.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 

@@ -1,7 +1,7 @@
 #include "game/social/TeamManager.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 

@@ -1,6 +1,6 @@
 #include "game/tutorial/PageAdapter.h"
 
-#include "game/tutorial/StoryDialog_UGUI.h"
+#include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/pages/PageMgr.h"
 
 using engine::Callable;

@@ -2,7 +2,7 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/data/Format.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

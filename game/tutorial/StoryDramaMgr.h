@@ -2,9 +2,9 @@
 
 #include <unordered_map>
 
-#include "game/battle/missions/GameMode.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/GameMode.h"
 #include "game/tutorial/DialogText.h"
 
 /// What the people of the story say, and when: "storyDrama". Whoever asks for something that they say nothing

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/missions/GameMode.h"
 #include "game/common/Extensions.h"
+#include "game/config/GameMode.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
 #include "localserver/rooms/ClosingStatus.h"

@@ -1,9 +1,9 @@
 #include "localserver/rooms/BattleLeaders.h"
 
-#include "game/boot/assets/ABManager.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/common/assets/ABManager.h"
+#include "game/scripts/LuaEnvManager.h"
 #include "localserver/rooms/RoundChallenge.h"
 #include "localserver/rooms/ScoreChallenge.h"
 

@@ -51,9 +51,7 @@ RoomProperties BattleRoom::Searchable() const {
     return searchable;
 }
 
-bool BattleRoom::HasFreePlace() const {
-    return _room.IsOpen && std::ssize(_room.Players) < _room.MaxPlayers;
-}
+bool BattleRoom::HasFreePlace() const { return _room.IsOpen && std::ssize(_room.Players) < _room.MaxPlayers; }
 
 bool BattleRoom::Expects(const Text& userId) const {
     const RoomPlayer* player = PlayerOf(userId);

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "game/battle/missions/TerrainName.h"
 #include "game/battle/units/Coord.h"
 #include "game/battle/units/UnitKinds.h"
+#include "game/config/TerrainName.h"
 
 /// Where planes enter a battle against others.
 class BirthPlaces {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/Json.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 #include "localserver/rooms/Lineup.h"
 
 /// What a room tells of a battle when it is over. BattleResultCalcSimulator reads it, on the devices and on

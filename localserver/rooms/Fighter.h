@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/battle/net/ActMode.h"
 #include "game/battle/net/PlayerGameData.h"
 #include "game/battle/net/RoomPlayer.h"
+#include "game/config/ActMode.h"
 #include "localserver/rooms/BattlePlane.h"
 #include "localserver/rooms/BattleUnit.h"
 

@@ -87,8 +87,8 @@ std::vector<Sample> PagesOfHangar() {
     return pages;
 }
 
-/// How much longer the frame takes in which a page opens than those that only show it, for the first time and again. It
-/// prints the slow ones.
+/// How much longer the frame takes in which a page opens than those that only show it, for the first time and
+/// again. It prints the slow ones.
 void OpenEveryPage(benchmark::State& state) {
     constexpr double Slow = 20;
     const Pictures pictures;

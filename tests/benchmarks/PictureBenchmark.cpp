@@ -1,4 +1,5 @@
-// What whole pictures cost. The processor's time counts, on all cores: it draws them where there is no graphics card.
+// What whole pictures cost. The processor's time counts, on all cores: it draws them where there is no
+// graphics card.
 
 #include <benchmark/benchmark.h>
 

@@ -56,7 +56,9 @@ public:
     int Twin(int) { return 2; }
     int Twin(const engine::Text& text) { return 3; }
     const Stock* Find(const engine::Text& name) const { return name == stock.name ? &stock : nullptr; }
-    static engine::Text Write(const std::vector<engine::Json>& values) { return engine::Json(values).Write(); }
+    static engine::Text Write(const std::vector<engine::Json>& values) {
+        return engine::Json(values).Write();
+    }
     engine::Routine Fire(int times) {
         for (int i = 0; i < times; ++i) {
             --ammo;

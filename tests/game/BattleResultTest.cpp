@@ -4,18 +4,18 @@
 
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/battle/net/MedalRecordMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
-#include "game/boot/assets/ABManager.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/scripts/LuaEnvManager.h"
 #include "tests/game/TablesFixture.h"
 
 using namespace engine;
@@ -171,8 +171,9 @@ TEST_F(BattleResultTest, EventsHaveTheirOwnRules) {
     EXPECT_EQ(Value(sato, "gold"), AIPlaneAttrMgr::Inst()->GetAIPlaneGold(1));
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().Stage(), 1);
     EXPECT_EQ(Value(Fight({.mode = "ColSato", .lost = 1, .won = 1}), "#Win"), -1) << "he was shot down";
-    Json onDevice = Json::Object{{"GameMode", "LtGenVictor"},
-                                 {"Events", Json::List{Noted(1, 1), Noted(30, 1), Noted(1, 5), Noted(50, 1)}}};
+    Json onDevice =
+        Json::Object{{"GameMode", "LtGenVictor"},
+                     {"Events", Json::List{Noted(1, 1), Noted(30, 1), Noted(1, 5), Noted(50, 1)}}};
     const Json alone = BattleResultCalcSimulator::CalcResult(onDevice);
     EXPECT_EQ(Value(alone, "#Win"), 1);
     EXPECT_EQ(Value(alone, "gold"),

@@ -6,7 +6,6 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/battle/net/MedalRecordMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
@@ -19,15 +18,16 @@
 #include "game/equipment/boosts/Weapon_Premium.h"
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
-#include "game/weapons/Main_Weapon.h"
+#include "game/weapons/pages/Main_Weapon.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -211,7 +211,8 @@ TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
         TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
     };
     const auto joined = [](int stage, int received, int box) {
-        return Json::Object{{"st", 1}, {"prd", 1}, {"wk", "2026-01-05"}, {"stg", stage}, {"rcv", received}, {"rbx", box}};
+        return Json::Object{{"st", 1},      {"prd", 1},        {"wk", "2026-01-05"},
+                            {"stg", stage}, {"rcv", received}, {"rbx", box}};
     };
     struct Case {
         double hours;

@@ -1,5 +1,5 @@
 #include "engine/ui/Button.h"
-#include "game/basemap/UGUIMapController.h"
+#include "game/basemap/view/UGUIMapController.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/ui/binding/RootModelView.h"

@@ -6,9 +6,9 @@
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
 #include "game/boot/About.h"
-#include "game/boot/EmbeddedConfig.h"
 #include "game/boot/VersionUtils.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/EmbeddedConfig.h"
+#include "game/common/assets/ABManager.h"
 #include "game/player/net/ServerConfig.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 

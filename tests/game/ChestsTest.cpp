@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "game/boot/assets/ABManager.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/SGData.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/player/ProfileMgr.h"

@@ -3,13 +3,13 @@
 #include "engine/Engine.h"
 #include "engine/core/Error.h"
 #include "engine/scene/Time.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/common/TimeFormatter.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/assets/Bundle.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/settings/UIDataUtils.h"
 #include "tests/game/TablesFixture.h"
 

@@ -13,9 +13,9 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/boot/EmbeddedConfig.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
@@ -264,8 +264,8 @@ TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
         "s1": {"st": 1, "lg": 1, "q": 22, "sn": 10800}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 1800}}},
         "MapStatus": {"box": {"b1": {"box": 23, "lg": 1}}}}})");
     const auto openAll = [this] {
-        return Send({Request("OpenBattleChest", {"s1", false}),
-                     Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
+        return Send(
+            {Request("OpenBattleChest", {"s1", false}), Request("ReceiveMapExtraBox", {"b1"})})[0]["params"];
     };
     const Json emptied = Send({Request("OpenBattleChest", {"s2", true})})[0]["params"];
     EXPECT_THAT(emptied["BattleChest"].ToText().Str(), HasSubstr("\"kc\":0"));
@@ -361,7 +361,8 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     const double over = open + 20 * 3600 * 1000.0;
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     GM_LtGenVictorProfile& victor = ProfileMgr::GM_LtGenVictorProfile();
-    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01"],
         "ActivityMode": {"ColSato": {"st": 1, "prd": 1, "wk": "2026-01-05", "stg": 4}}}})");
     Send({RequestAt(open, "JoinLtGenVictor", {}), RequestAt(open + 1, "ReceiveColSatoStageReward", {2})});
     import();
@@ -372,9 +373,11 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
     EXPECT_EQ(ProfileMgr::GM_ColSatoProfile().GetStageRewardStatus(4), StageRewardStatus::Achieved);
     EXPECT_THAT(faults, IsEmpty());
 
-    Send({RequestAt(open + 2, "ReceiveColSatoStageReward", {2}), RequestAt(open + 3, "ReceiveColSatoStageReward", {3}),
+    Send({RequestAt(open + 2, "ReceiveColSatoStageReward", {2}),
+          RequestAt(open + 3, "ReceiveColSatoStageReward", {3}),
           RequestAt(open + 4, "ReceiveLtGenVictorBox", {}), RequestAt(open + 5, "JoinLtGenVictor", {})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("stage 2"), HasSubstr("stage 3"), HasSubstr("no chest"), HasSubstr("joined already")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("stage 2"), HasSubstr("stage 3"), HasSubstr("no chest"),
+                                    HasSubstr("joined already")));
     faults.clear();
 
     Send({RequestAt(over, "ReceiveLtGenVictorBox", {}), RequestAt(over + 1, "ResetLtGenVictor", {})});
@@ -395,13 +398,18 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
         for (const bool isWon : victories) PaidEvents(ana).CountBattle("C_2v2", isWon, open / 1000 + 600);
         ana.Save();
     };
-    Files::Write(folders.root + "/players/ana.json",
-                 Format(R"({{"devices": ["phone"], "profile": {{"id": 7, "Gold": {0}, "OwnerPlanes": ["C01"]}}}})", price));
+    Files::Write(
+        folders.root + "/players/ana.json",
+        Format(R"({{"devices": ["phone"], "profile": {{"id": 7, "Gold": {0}, "OwnerPlanes": ["C01"]}}}})",
+               price));
     const Json join = RequestAt(open, "JoinCommonPayActivity", {"C_2v2"});
     Send({join});
-    Send({join, RequestAt(open + 1, "JoinCommonPayActivity", {"C_2v2"}), RequestAt(open + 2, "ReceiveCommonPayActivity", {"C_2v2"}),
-          RequestAt(open + 3, "JoinCommonPayActivity", {"S_2v2"}), RequestAt(open + 4, "JoinLTAct", {"Map_Duel"})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("joined already"), HasSubstr("no chest"), HasSubstr("not open"), HasSubstr("nobody can join")));
+    Send({join, RequestAt(open + 1, "JoinCommonPayActivity", {"C_2v2"}),
+          RequestAt(open + 2, "ReceiveCommonPayActivity", {"C_2v2"}),
+          RequestAt(open + 3, "JoinCommonPayActivity", {"S_2v2"}),
+          RequestAt(open + 4, "JoinLTAct", {"Map_Duel"})});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("joined already"), HasSubstr("no chest"), HasSubstr("not open"),
+                                    HasSubstr("nobody can join")));
     faults.clear();
     import();
     EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";

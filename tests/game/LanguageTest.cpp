@@ -6,7 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

@@ -5,13 +5,13 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Json.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;

@@ -3,9 +3,9 @@
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/basemap/UGUICollectionResAnimMgr.h"
-#include "game/basemap/UGUIMapBuildingMgr.h"
-#include "game/basemap/UGUIMapController.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/basemap/view/UGUICollectionResAnimMgr.h"
+#include "game/basemap/view/UGUIMapController.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/player/TimeManager.h"
@@ -74,7 +74,8 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     UGUIMapController& view = Open();
     view.SetMapCameraPosition({1000, 1000});
     const float height = view.mapCam->halfHeight;
-    ExpectNear(Middle(), {36 - 2 * height, 17.5f - height});  // the profile bar covers what is beyond the land
+    ExpectNear(Middle(),
+               {36 - 2 * height, 17.5f - height});  // the profile bar covers what is beyond the land
     const Vector2 corner = Middle();
     Press({900, 400});
     for (float x = 800; x >= 0; x -= 100) Move({x, 400});

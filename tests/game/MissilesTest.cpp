@@ -13,8 +13,8 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/units/PlayerPlaneAction.h"
-#include "game/boot/assets/Loader.h"
 #include "game/common/LayerMgr.h"
+#include "game/common/assets/Loader.h"
 #include "tests/game/EmptyBattlefield.h"
 
 using namespace engine;

@@ -13,7 +13,7 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
@@ -333,12 +333,15 @@ Mistakes MistakesInCommonPayActPeriod() {
     const DateTime monday(2027, 3, 1);
     std::map<ActMode, int> evenings;
     int restTime = 0;
-    for (int day = 0; day < 7; ++day) ++evenings[cups.GetActiveActMode(monday.AddDays(day).AddHours(20), restTime)];
+    for (int day = 0; day < 7; ++day)
+        ++evenings[cups.GetActiveActMode(monday.AddDays(day).AddHours(20), restTime)];
     for (const ActMode cup : CommonPayActivityProfile::relativeModes) {
         const WeeklyPeriodCfgInfo* period = cups.GetPeriod(cup);
         table.Require(period && evenings[cup] > 0, ToText(cup), "has no evening");
-        table.Require(period && period->sustain + UtilArgs::Inst()->CloseDefer_CPA < 7 * 86400, ToText(cup), "never rests");
-        table.Require(period && period->offset + period->sustain <= 7 * 86400, ToText(cup), "does not end with its week");
+        table.Require(period && period->sustain + UtilArgs::Inst()->CloseDefer_CPA < 7 * 86400, ToText(cup),
+                      "never rests");
+        table.Require(period && period->offset + period->sustain <= 7 * 86400, ToText(cup),
+                      "does not end with its week");
     }
     return table.mistakes;
 }
@@ -350,7 +353,8 @@ Mistakes MistakesInBattleActivityTicket() {
         const GameTicketItem* ticket = events.GetGameTicketItem(event);
         table.Require(ticket && ticket->price.costType != CostType::none, event, "has no price");
         table.Require(ticket && ticket->Defeats() > 0, event, "is over before it begins");
-        const int last = CfgDataCollection::GetModeChestRewardCfgData().GetMaxChestLevel(events.GetActivityBoxId(event));
+        const int last =
+            CfgDataCollection::GetModeChestRewardCfgData().GetMaxChestLevel(events.GetActivityBoxId(event));
         table.Require(ticket && ticket->Victories() == last, event, "fills another chest");
         for (const int stage : events.GetRewardStageList(event))
             table.Require(0 < stage && stage <= last, event, "has a reward that nobody gets");

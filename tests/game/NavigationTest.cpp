@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
-#include "game/basemap/MapUIPage.h"
+#include "game/basemap/pages/MapUIPage.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/hangar/PageHepler.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/tutorial/PageAdapter.h"

@@ -6,7 +6,7 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
 #include "game/activities/pages/PopPage_CLGSC.h"
 #include "game/activities/pages/PopPage_CPA.h"
-#include "game/basemap/PaidEventBuilding.h"
+#include "game/basemap/buildings/PaidEventBuilding.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"

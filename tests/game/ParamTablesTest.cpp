@@ -7,7 +7,7 @@
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/system/Files.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/EtcParam.h"
 #include "game/config/GameEtcCfgMgr.h"

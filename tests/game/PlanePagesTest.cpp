@@ -5,11 +5,11 @@
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/hangar/pages/PopPage_BlueprintPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
@@ -18,14 +18,14 @@
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 #include "game/weapons/MissileRecordMgr.h"
-#include "game/weapons/PopPage_BuyWeapon.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
-#include "game/weapons/Weapon_Missile.h"
+#include "game/weapons/pages/PopPage_BuyWeapon.h"
+#include "game/weapons/pages/Weapon_Missile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -186,7 +186,8 @@ TEST_F(PlanePagesTest, RewardsAreLookedAtBeforeTheyAreClosed) {
 
 TEST_F(PlanePagesTest, APlaneIsChosenBeforeItIsConfirmed) {
     const auto chosen = [] { return LocalUserProfile::Inst()->GetChoosePlane_ColSato(PlaneCategory::C); };
-    auto* page = PageMgr::ShowPopPage<PopPage_ChoosePlane>("PopPage_ColSato", PlaneCategory::C, "ColSato", "");
+    auto* page =
+        PageMgr::ShowPopPage<PopPage_ChoosePlane>("PopPage_ColSato", PlaneCategory::C, "ColSato", "");
     Wait();
     EXPECT_EQ(page->PlaneList.Count(), 2);
     page->PlaneList.GetItem(1)->ClickItem();

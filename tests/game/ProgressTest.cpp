@@ -4,7 +4,7 @@
 #include "engine/assets/Template.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/GM_DrGhostProfile.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/tutorial/TutorialMgr.h"

@@ -6,8 +6,8 @@
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
-#include "game/store/PopPage_NeedMoreMoney.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PopPage_NeedMoreMoney.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

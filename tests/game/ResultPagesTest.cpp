@@ -9,7 +9,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/results/GameOverPages.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/hangar/PopPage_LevelUpPage.h"
+#include "game/hangar/pages/PopPage_LevelUpPage.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/StepUntil.h"

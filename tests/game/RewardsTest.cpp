@@ -6,13 +6,13 @@
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/boot/GameWatchdog.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/common/SGData.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
-#include "game/hangar/Han.h"
-#include "game/hangar/PageHepler.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/PageHepler.h"
+#include "game/player/GameWatchdog.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/binding/RootModelView.h"
@@ -54,7 +54,8 @@ struct RewardsTest : testing::Test {
 }  // namespace
 
 TEST_F(RewardsTest, ChestsAreReadInTheOrderOfTheirPages) {
-    ProfileUtils::Inst()->LoadTempChestContent(R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
+    ProfileUtils::Inst()->LoadTempChestContent(
+        R"({"tag": "fight", "DJ": {"A2": "3"}, "LT": {"A01": 0, "B01": 2.5},
         "ZS": 0, "JB": "15", "XP": 1.5, "VIP": null, "FJ": "A01"})");
     EXPECT_THAT(chest, ElementsAre(RewardContentItem{"FJ", "A01", 1}, RewardContentItem{"JB", nullptr, 15},
                                    RewardContentItem{"LT", "A01", 0}, RewardContentItem{"LT", "B01", 2},

@@ -6,16 +6,16 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "game/analytics/GameAnalysis.h"
-#include "game/boot/assets/ABManager.h"
-#include "game/boot/scripts/LuaEnvManager.h"
-#include "game/boot/scripts/ZQ_LuaHotfixConfig.h"
-#include "game/boot/scripts/ZQ_TestHotfix.h"
 #include "game/common/TimeFormatter.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/GameEtcProfile.h"
+#include "game/scripts/LuaEnvManager.h"
+#include "game/scripts/ZQ_LuaHotfixConfig.h"
+#include "game/scripts/ZQ_TestHotfix.h"
 #include "game/ui/pages/PageMgr.h"
-#include "game/hangar/PopPage_Sample.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "tests/game/TestPages.h"
 
@@ -193,9 +193,10 @@ TEST_F(ScriptsTest, TheMainScriptRewardsCourageAndVariesEntrances) {
     const LuaFuncMgr& functions = scripts->FuncMgr();
     const int cases[][4] = {
         // result, mine, theirs, change
-        {1, 0, 0, 50},      {1, 3000, 3000, 35},    {1, 6000, 6000, 20},    {1, 0, 9000, 75},   {1, 9000, 0, 10},
-        {0, 1000, 1000, 0}, {0, 1000, 9000, 5},     {-1, 3000, 3000, -20},  {-1, 6000, 6000, -30},
-        {-1, 0, 9000, 0},   {-1, 3000, 9000, -10},  {-1, 9000, 0, -45},     {-1, 7, 7, -7},
+        {1, 0, 0, 50},         {1, 3000, 3000, 35}, {1, 6000, 6000, 20},   {1, 0, 9000, 75},
+        {1, 9000, 0, 10},      {0, 1000, 1000, 0},  {0, 1000, 9000, 5},    {-1, 3000, 3000, -20},
+        {-1, 6000, 6000, -30}, {-1, 0, 9000, 0},    {-1, 3000, 9000, -10}, {-1, 9000, 0, -45},
+        {-1, 7, 7, -7},
     };
     for (const auto& [result, mine, theirs, change] : cases)
         EXPECT_EQ(functions.CalcMedal(result, static_cast<float>(mine), static_cast<float>(theirs)), change)

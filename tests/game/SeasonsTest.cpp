@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Error.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/player/TimeManager.h"
 #include "localserver/Ranking.h"
 #include "localserver/SupplyPackage.h"

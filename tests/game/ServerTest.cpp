@@ -1,4 +1,4 @@
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/player/net/Server.h"
 
 #include <gmock/gmock.h>
@@ -13,9 +13,9 @@
 #include "engine/scene/Time.h"
 #include "engine/script/LuaEnvironment.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/boot/EmbeddedConfig.h"
 #include "game/boot/Utils.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

@@ -1,6 +1,6 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/Back.h"
-#include "game/hangar/FuncLockPage.h"
+#include "game/hangar/pages/FuncLockPage.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"

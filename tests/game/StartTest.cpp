@@ -8,8 +8,8 @@
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "engine/net/HttpRequest.h"
-#include "game/boot/assets/BundleManifest.h"
 #include "game/boot/update/FileHashUtils.h"
+#include "game/common/assets/BundleManifest.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 
@@ -36,8 +36,8 @@ struct StartTest : testing::Test {
     TestFolders folders;
     const std::string installation = folders.root + "/installation";
     const std::string updates = folders.root + "/updates";
-    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", folders.root + "/players", "--updates",
-                    updates, "--assets", installation + "/assets"}};
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", folders.root + "/players",
+                    "--updates", updates, "--assets", installation + "/assets"}};
     const std::string address = server.NextLine();
     const std::string service = address.substr(0, address.find('/', 7));
 

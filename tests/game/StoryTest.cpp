@@ -5,13 +5,13 @@
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/activities/DrGhostMissionCfgData.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDialogTweenCfgMgr.h"
-#include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -36,7 +36,8 @@ struct StoryTest : testing::Test {
     }
     static Text Heard(const StoryDialog_UGUI& page) {
         for (const auto& side : {page.leftDialog, page.rightDialog})
-            if (side->IsActive() && side->dialog->Object()->IsActiveSelf()) return side->label_msg_UGUI->Text();
+            if (side->IsActive() && side->dialog->Object()->IsActiveSelf())
+                return side->label_msg_UGUI->Text();
         return "";
     }
 
@@ -113,7 +114,8 @@ TEST_F(StoryTest, EverybodyHasAFaceAndSomethingToSay) {
 
     for (const EnumValue& figure : EnumInfo::Of(typeid(FigureTextureEnum))->values) {
         if (figure.value == 0) continue;
-        const auto* item = StoryDialogTweenCfgMgr::Inst()->GetCfgItem(static_cast<FigureTextureEnum>(figure.value));
+        const auto* item =
+            StoryDialogTweenCfgMgr::Inst()->GetCfgItem(static_cast<FigureTextureEnum>(figure.value));
         ASSERT_TRUE(item) << figure.name;
         EXPECT_TRUE(Loader::TextureLoader(item->textureName)) << figure.name;
         EXPECT_GT(item->textureSize.x, 0) << figure.name;

@@ -8,7 +8,8 @@
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
 #include "engine/system/Files.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
@@ -20,7 +21,6 @@
 #include "game/config/UtilArgs.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 

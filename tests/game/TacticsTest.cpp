@@ -10,7 +10,7 @@
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 #include "game/battle/pilots/tactics/AIMoveStateParamMgr.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
-#include "game/boot/assets/ABManager.h"
+#include "game/common/assets/ABManager.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 

@@ -9,7 +9,7 @@
 #include "game/Startup.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PopPage_Sample.h"
+#include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/binding/ListBindings.h"

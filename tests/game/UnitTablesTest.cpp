@@ -9,7 +9,7 @@
 #include "game/battle/pilots/AIActionParaMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"

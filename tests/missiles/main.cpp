@@ -112,15 +112,18 @@ Ref<MissileProperty> OfPilot(int grade) { return PropertyCfg::ConfigAIPlane(grad
 
 }  // namespace
 
-/// Fires missiles at planes that fly in several ways, and prints how many in a hundred hit, and after how many
-/// seconds: MissileComAttr.asset is tuned by it.
+/// Fires missiles at planes that fly in several ways, and prints how many in a hundred hit, and after how
+/// many seconds: MissileComAttr.asset is tuned by it.
 int main() {
     constexpr int Shots = 40;
     Range range;
     const Shooter shooters[] = {
-        {"player C01 M1", OfPlayer("C01", "M1"), 1, 105, 22}, {"player C01 M4", OfPlayer("C01", "M4"), 1, 105, 22},
-        {"player S01 M6", OfPlayer("S01", "M6"), 1, 140, 36}, {"pilot 1", OfPilot(1), 501, 120, 36},
-        {"pilot 10", OfPilot(10), 501, 125, 38},              {"pilot 20", OfPilot(20), 501, 130, 42},
+        {"player C01 M1", OfPlayer("C01", "M1"), 1, 105, 22},
+        {"player C01 M4", OfPlayer("C01", "M4"), 1, 105, 22},
+        {"player S01 M6", OfPlayer("S01", "M6"), 1, 140, 36},
+        {"pilot 1", OfPilot(1), 501, 120, 36},
+        {"pilot 10", OfPilot(10), 501, 125, 38},
+        {"pilot 20", OfPilot(20), 501, 130, 42},
         {"pilot 40", OfPilot(40), 501, 140, 48},
     };
     std::printf("%-15s", "");

@@ -1,9 +1,9 @@
 #include "tests/pictures/LeaguePages.h"
 
-#include "game/battle/net/MedalRecordMgr.h"
-#include "game/battle/net/SeasonRecordMgr.h"
 #include "game/league/LeaderboardManager.h"
-#include "game/league/PopPage_LeagueChestInfo.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/league/SeasonRecordMgr.h"
+#include "game/league/pages/PopPage_LeagueChestInfo.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"

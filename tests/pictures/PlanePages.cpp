@@ -12,10 +12,10 @@
 #include "game/equipment/popups/PopPage_CreateEquipConfirmPage.h"
 #include "game/equipment/popups/PopPage_RecycleEquipPage.h"
 #include "game/hangar/BlueprintRecordMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PopPage_Alteration.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
@@ -31,9 +31,9 @@
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
-#include "game/weapons/Main_Weapon.h"
-#include "game/weapons/PopPage_BuyWeapon.h"
 #include "game/weapons/WeaponRecordHelper.h"
+#include "game/weapons/pages/Main_Weapon.h"
+#include "game/weapons/pages/PopPage_BuyWeapon.h"
 
 using namespace engine;
 

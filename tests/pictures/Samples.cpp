@@ -5,8 +5,8 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
-#include "game/basemap/PopPage_MapResource.h"
-#include "game/basemap/UGUIMapDialog_Resource.h"
+#include "game/basemap/pages/PopPage_MapResource.h"
+#include "game/basemap/pages/UGUIMapDialog_Resource.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
@@ -23,15 +23,15 @@
 #include "game/common/SGData.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PopPage_LevelUpPage.h"
-#include "game/hangar/PopPage_Sample.h"
+#include "game/hangar/pages/PopPage_LevelUpPage.h"
+#include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
-#include "game/store/PopPage_NeedMoreMoney.h"
+#include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
-#include "game/tutorial/StoryDialog_UGUI.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/PopPage_Lock.h"
@@ -45,8 +45,8 @@
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/EventPages.h"
-#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/LeaguePages.h"
+#include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -164,7 +164,8 @@ void ShowChallenge(const char* page, GameMode mode, GameResult result) {
     battle.ChestIncreaseGold = 900;
     battle.ChestIncreaseBlueprint = 16;
     battle.ChestIncreaseChip = 4;
-    Photon::RoomClient::Inst()->ChangePlayerProperties({{Photon::PlayerPropertyKey::ActMode, ActMode::B_2v2}});
+    Photon::RoomClient::Inst()->ChangePlayerProperties(
+        {{Photon::PlayerPropertyKey::ActMode, ActMode::B_2v2}});
     PageMgr::ShowPopPage(page);
 }
 

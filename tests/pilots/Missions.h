@@ -2,9 +2,9 @@
 
 #include "engine/Engine.h"
 #include "engine/data/Json.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/battle/net/RoomTable.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 /// How the player fared in a mission.
 struct MissionReport {

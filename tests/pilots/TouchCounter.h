@@ -11,7 +11,8 @@ public:
     int withPlanes = 0;
 
     void OnContactEnter(const engine::Contact& other) override {
-        const bool isLand = other.layer == LayerMgr::Layer_Terrain() || other.layer == LayerMgr::Layer_Water();
+        const bool isLand =
+            other.layer == LayerMgr::Layer_Terrain() || other.layer == LayerMgr::Layer_Water();
         ++(isLand ? withLand : withPlanes);
     }
 };

@@ -173,8 +173,7 @@ struct Average {
 
 Text FightMissions(GameMode mode, int level, int count) {
     const auto missions = Make<Missions>(level);
-    const Average average(count,
-                          [&](int i) { return missions->Fly(mode, static_cast<TerrainName>(i % 6)); });
+    const Average average(count, [&](int i) { return missions->Fly(mode, static_cast<TerrainName>(i % 6)); });
     return Format("| {0} | {1} | {2:F0} | {3:F0} | {4:F0} | {5:F0} |\n", ToText(mode), level, average.wins,
                   average.seconds, 100 * average.damage, average.gold);
 }
@@ -220,8 +219,8 @@ Text FightOfficer(GameMode event, int stage, bool isPrepared, int count) {
     const Average average(count,
                           [&](int i) { return missions->Fly(event, static_cast<TerrainName>(i % 6)); });
     return Format("| {0} | {1} | {2} | {3} | {4:F0} | {5:F0} | {6:F0} | {7:F0} |\n", ToText(event), stage,
-                  missions->Level(), isPrepared ? "prepared" : "average", average.wins,
-                  average.seconds, 100 * average.damage, average.gold);
+                  missions->Level(), isPrepared ? "prepared" : "average", average.wins, average.seconds,
+                  100 * average.damage, average.gold);
 }
 
 void ShowOfficers(int count) {

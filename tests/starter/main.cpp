@@ -9,8 +9,8 @@
 #include "engine/assets/Template.h"
 #include "engine/system/Files.h"
 #include "engine/system/System.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/boot/update/AppUpdateMgr.h"
+#include "game/common/assets/ABManager.h"
 #include "tests/starter/Misfortune.h"
 
 using namespace engine;

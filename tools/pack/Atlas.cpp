@@ -60,7 +60,9 @@ Ref<Texture> ReadDrawing(const std::filesystem::path& svg) {
     return picture;
 }
 
-void Atlas::AddDrawing(const std::filesystem::path& svg) { _drawings.push_back({svg.stem(), ReadDrawing(svg)}); }
+void Atlas::AddDrawing(const std::filesystem::path& svg) {
+    _drawings.push_back({svg.stem(), ReadDrawing(svg)});
+}
 
 /// Rows of drawings, the highest first.
 void Atlas::Arrange() {

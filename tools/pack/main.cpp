@@ -1,9 +1,9 @@
 // Packs the asset sources into bundles: pack OUTPUT_FOLDER SOURCE_FOLDER...
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
-// (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those in
-// a folder "textures" stay pictures of their own. Only bundles whose sources changed are written, and those
-// without sources go.
+// (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those
+// in a folder "textures" stay pictures of their own. Only bundles whose sources changed are written, and
+// those without sources go.
 //
 // "resources/…" belong to the application. All others can be replaced by updates: they are written to
 // assets/PLATFORM with a list of them, and "encrypted/…" are enciphered. Assets find each other by name when
@@ -24,8 +24,8 @@
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "engine/system/System.h"
-#include "game/boot/assets/BundleManifest.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/assets/BundleManifest.h"
 #include "tools/pack/Atlas.h"
 
 namespace fs = std::filesystem;

@@ -1,8 +1,8 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 

@@ -4,7 +4,7 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

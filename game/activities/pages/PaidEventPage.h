@@ -2,7 +2,7 @@
 
 #include "game/activities/PaidEventRecord.h"
 #include "game/activities/pages/EventPage.h"
-#include "game/battle/net/ActMode.h"
+#include "game/config/ActMode.h"
 
 /// One of the defeats that end a run.
 class EventDefeatModel : public UIBinding::ItemContext {

@@ -1,6 +1,6 @@
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include "game/activities/CfgDataHelper.h"
 #include "game/analytics/GameAnalysis.h"
-#include "game/basemap/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"

@@ -1,6 +1,6 @@
 #include "game/activities/pages/PopPage_ColSato.h"
 
-#include "game/basemap/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
 GM_ColSatoProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }

@@ -1,6 +1,6 @@
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 
-#include "game/basemap/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/player/ProfileMgr.h"
 
 GM_LtGenVictorProfile& PopPage_LtGenVictor::Record() const { return ProfileMgr::GM_LtGenVictorProfile(); }

@@ -37,8 +37,8 @@ void LocalTrace::SetUp(MissileTrace* missileTrace, const Launch& launch) {
     _missileInitForward = _transform->Forward();
     if (_target) _lastTargetPosition = _target->Position();
     _nowSpeed = launch.startSpeed;
-    _realMaxSpeed = Clamp(launch.startSpeed + missile.SpeedUp * Common().SpeedUpTime, missile.Speed,
-                          Common().MaxSpeed);
+    _realMaxSpeed =
+        Clamp(launch.startSpeed + missile.SpeedUp * Common().SpeedUpTime, missile.Speed, Common().MaxSpeed);
     _maxRotateAngle = Common().MaxAngleAdd + launch.traceAbility;
     _lastDisMul = 1;
 }
@@ -85,8 +85,8 @@ void LocalTrace::Follow(float deltaTime) {
 std::optional<Vector3> LocalTrace::AimPoint(float deltaTime) const {
     const MissileComAttr& common = Common();
     const float ability = _launch.traceAbility;
-    const float atLaunch = common.InitBasicMul +
-                           ability * common.InitMul * (1 - _launch.targetDistance * common.InitDisMul);
+    const float atLaunch =
+        common.InitBasicMul + ability * common.InitMul * (1 - _launch.targetDistance * common.InitDisMul);
     const float atTarget = common.LastBasicMul + ability * common.LastMul;
     const float lead = atTarget + _lastDisMul * (atLaunch - atTarget);
 

@@ -7,8 +7,8 @@
 
 class MissileTrace;
 
-/// Steers a missile: it drops from its plane, flies straight on for a while, speeds up, and follows its target
-/// until it would have to turn too far.
+/// Steers a missile: it drops from its plane, flies straight on for a while, speeds up, and follows its
+/// target until it would have to turn too far.
 class LocalTrace {
 public:
     struct Launch {

@@ -5,7 +5,8 @@
 /// How all missiles fly: MissileComAttr.asset.
 class MissileComAttr : public engine::Asset {
 public:
-    // The top speed: how many seconds of its acceleration a missile is faster than at its start, and the most.
+    // The top speed: how many seconds of its acceleration a missile is faster than at its start, and the
+    // most.
     float SpeedUpTime = 0;
     float MaxSpeed = 0;
 

@@ -45,10 +45,9 @@ void MissileTrace::SetUp(int fireId, UnitManager* attackerUnitManager, ::Missile
     MyCollider->SetSize(Vector3::One * missileProperty->ColliderSize);
     _chunk = MissileChunkPool::CreatePooled(Object()->Position(), Object()->Rotation());
     _chunk->Init(Object());
-    _targetInitDiatance =
-        targetUnitManager
-            ? Vector3::Distance(targetUnitManager->Keeper->Model->Position(), Object()->Position())
-            : 0;
+    _targetInitDiatance = targetUnitManager ? Vector3::Distance(targetUnitManager->Keeper->Model->Position(),
+                                                                Object()->Position())
+                                            : 0;
     _localTrace.SetUp(this, LaunchOf(startSpeed, rotateSpeed));
     if (MissileRadar::Exist()) MissileRadar::Inst()->RegisterMissile(this);
     const Text sound = attackerUnitManager->IsMyself() ? "Missile_fire_" + missileProperty->WeaponName
@@ -72,10 +71,9 @@ LocalTrace::Launch MissileTrace::LaunchOf(float startSpeed, const Vector3& rotat
     const MissileComAttr& common = DataAsset<MissileComAttr>("MissileComAttr");
     launch.downTime = common.MissileDownTime;
     launch.beginRotateTime =
-        TargetUnitManager
-            ? Clamp((_targetInitDiatance - common.FormulaParamX) / MissileProperty->ParamY,
-                    common.RotateMinTime, common.RotateMaxTime)
-            : common.RotateMaxTime;
+        TargetUnitManager ? Clamp((_targetInitDiatance - common.FormulaParamX) / MissileProperty->ParamY,
+                                  common.RotateMinTime, common.RotateMaxTime)
+                          : common.RotateMaxTime;
     return launch;
 }
 

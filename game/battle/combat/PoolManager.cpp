@@ -1,6 +1,6 @@
 #include "game/battle/combat/PoolManager.h"
 
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 

@@ -18,8 +18,8 @@ void TargetLockerManager::SearchTargets(const ::UnitManager* globalTarget) {
     if (!target || !Canlock(*globalTarget)) return UnLock();
     _target = target;
     if (target->GetLockState() != LockState::Unlocked) return;
-    const float distance = Vector3::Distance(UnitManager->Keeper->Model->Position(),
-                                             globalTarget->Keeper->Model->Position());
+    const float distance =
+        Vector3::Distance(UnitManager->Keeper->Model->Position(), globalTarget->Keeper->Model->Position());
     target->BeLocking(distance, _missile->LockTime * (1 + target->InterferMLockSpd));
 }
 

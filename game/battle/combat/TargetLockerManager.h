@@ -2,8 +2,8 @@
 
 #include "game/battle/units/UnitManager.h"
 
-/// Locks the player's missiles on to the target that his plane has chosen. That takes a while, in which he has
-/// to keep it in view.
+/// Locks the player's missiles on to the target that his plane has chosen. That takes a while, in which he
+/// has to keep it in view.
 class TargetLockerManager : public engine::Component {
 public:
     engine::Ref<::UnitManager> UnitManager;

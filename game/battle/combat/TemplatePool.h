@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/boot/assets/Loader.h"
 #include "game/common/MonoSingleton.h"
 #include "game/common/ObjectPool.h"
+#include "game/common/assets/Loader.h"
 
 /// The copies of a template of "gameetc", which rest far out of sight until they are needed:
 ///

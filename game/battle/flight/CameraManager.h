@@ -19,7 +19,9 @@ public:
     engine::Ref<engine::Camera> UICamera;
 
     /// The current one; the scene's main camera where there is no battle.
-    static engine::Camera* BattleCamera() { return Exist() ? Inst()->CurrentCamera() : engine::Camera::Main(); }
+    static engine::Camera* BattleCamera() {
+        return Exist() ? Inst()->CurrentCamera() : engine::Camera::Main();
+    }
 
     /// The free one when there is no other.
     engine::Camera* CurrentCamera();

@@ -3,11 +3,11 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameEtcCfgMgr.h"
+#include "game/scripts/LuaEnvManager.h"
 #include "game/ui/widgets/FadeControl.h"
 
 using namespace engine;

@@ -3,9 +3,9 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/config/JsonParams.h"
 #include "game/config/PlaneCameraPosMgr.h"
+#include "game/scripts/LuaEnvManager.h"
 
 void FlyControllerParam::LoadConfig() { ReadJsonParams("flycontrolparam", &_params); }
 

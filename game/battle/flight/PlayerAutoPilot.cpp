@@ -6,9 +6,9 @@
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 

@@ -43,7 +43,8 @@ void AAGunAction::CannonFire() {
     _lastFireCannonTime = Time::Now();
     ++LastCannonFireId;
     const SceneObject* muzzle = VirtualBarrel->muzzleTrans;
-    CannonFire_Base(UnitManager, CannonProperty, muzzle->Position(), muzzle->Rotation(), LastCannonFireId, true);
+    CannonFire_Base(UnitManager, CannonProperty, muzzle->Position(), muzzle->Rotation(), LastCannonFireId,
+                    true);
 }
 
 void AAGunAction::TrySpawnFakeBullet() {

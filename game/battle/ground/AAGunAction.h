@@ -2,8 +2,8 @@
 
 #include "game/battle/ground/TurretAction.h"
 
-/// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nobody fill the sky around
-/// him.
+/// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nobody fill the sky
+/// around him.
 class AAGunAction : public TurretAction {
 public:
     void UpdateUnitProperty(::UnitProperty* unitProperty) override;

@@ -2,10 +2,10 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/OrderedMap.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/battle/units/Coord.h"
 #include "game/battle/units/SpecificType.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/TerrainName.h"
 
 /// Where units stand on each terrain, by keys such as "HG_AAMissile_0": EtcUnitCoordData.asset.
 class EtcUnitCoordData : public engine::Asset {

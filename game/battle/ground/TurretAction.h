@@ -3,8 +3,8 @@
 #include "game/battle/ground/GroundUnitAction.h"
 #include "game/battle/ground/VirtualBarrel.h"
 
-/// What a unit on the ground does that shoots: it picks the nearest enemy in its range whom no land hides, and
-/// goes on with him until he is gone.
+/// What a unit on the ground does that shoots: it picks the nearest enemy in its range whom no land hides,
+/// and goes on with him until he is gone.
 class TurretAction : public GroundUnitAction {
 public:
     void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;

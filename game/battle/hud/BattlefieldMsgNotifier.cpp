@@ -5,8 +5,8 @@
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightTimeMgr.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/GameEtcCfgMgr.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 

@@ -3,9 +3,9 @@
 #include "game/battle/hud/TextManager.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 using Photon::BattlefieldMgr;

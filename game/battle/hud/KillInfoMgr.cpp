@@ -4,8 +4,8 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/common/Extensions.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;

@@ -5,8 +5,8 @@
 #include "game/battle/hud/MissileWarning.h"
 #include "game/common/MonoSingleton.h"
 
-/// Knows all missiles in flight, and warns the player of those that come at him: by an arrow for each, and by an
-/// alarm that is the faster the nearer they are.
+/// Knows all missiles in flight, and warns the player of those that come at him: by an arrow for each, and by
+/// an alarm that is the faster the nearer they are.
 class MissileRadar : public MonoSingleton<MissileRadar> {
 public:
     engine::Ref<::MissileWarning> MissileWarning;

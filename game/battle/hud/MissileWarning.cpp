@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "game/ui/widgets/TextColors.h"
 
 using namespace engine;
@@ -23,7 +23,8 @@ void NetworkDisplay::Update() {
     const int before = std::exchange(_lastPing, now);
     if (now == 0) return ShowState(TextColors::Bad);
     ShowPing(now);
-    const bool isJump = before != 0 && static_cast<float>(now) > NetworkDisplayParams::Inst().PlayAnimationBasePing &&
+    const bool isJump = before != 0 &&
+                        static_cast<float>(now) > NetworkDisplayParams::Inst().PlayAnimationBasePing &&
                         static_cast<float>(now - before) > NetworkDisplayParams::Inst().PlayAnimationDiffPing;
     if (isJump && !_isWifiAnimationPlaying) StartRoutine(PlayWifiAnimation());
 }

@@ -2,8 +2,8 @@
 
 #include "game/ui/pages/AbstractPage.h"
 
-/// A page for which the battle stands still. Those with others go on meanwhile, but cannot be heard. However the
-/// page goes, the battle goes on, unless another such page follows.
+/// A page for which the battle stands still. Those with others go on meanwhile, but cannot be heard. However
+/// the page goes, the battle goes on, unless another such page follows.
 class PausingPage : public AbstractPage {
 public:
     static void StopPause();

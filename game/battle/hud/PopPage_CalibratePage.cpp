@@ -4,8 +4,8 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include "game/battle/hud/PopPage_ControlPage.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/tutorial/TutorialMgr.h"
 
 void PopPage_ControlPage::OnCreate() { IsInTutorial = TutorialMgr::Inst()->IsWork(); }

@@ -1,9 +1,9 @@
 #include "game/battle/hud/PopPage_PausePage.h"
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include "game/battle/missions/RoundChallengeCtl.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;

@@ -1,10 +1,10 @@
 #include "game/battle/hud/PopPage_SkipTutorial.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
-#include "game/settings/LanguageManager.h"
 
 /// One still hears who speaks.
 void PopPage_SkipTutorial::OnBringIn() {

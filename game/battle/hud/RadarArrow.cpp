@@ -7,7 +7,7 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #include "game/battle/hud/TextManager.h"
 
 #include "engine/data/Format.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/GameEtcCfgMgr.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/scene/Instantiate.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 
 /// One marker of a kind for each living unit but the player's own. Those of the dead serve others.
 template <class Marker, void (Marker::*Bind)(UnitManager*), bool (Marker::*Follow)()>

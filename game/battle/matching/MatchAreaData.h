@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "game/battle/net/ActMode.h"
 #include "game/common/Threshold.h"
+#include "game/config/ActMode.h"
 
 /// A band of players who are about as strong.
 struct MatchArea {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/missions/GameMode.h"
 #include "game/common/Threshold.h"
+#include "game/config/GameMode.h"
 #include "game/hangar/PlaneAttrCalc.h"
 
 /// Reckons how strong the player is with one of his planes, so that he meets his equals. In duels agility

@@ -3,7 +3,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/tween/TweenAnimation.h"
 #include "game/battle/matching/UGUIVersusItem.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 

@@ -2,8 +2,8 @@
 
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 /// Runs a kind of battle: makes its planes, and decides when it is over.
 class BaseMissionController : public engine::Component {

@@ -9,7 +9,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;

@@ -2,11 +2,11 @@
 
 #include "engine/data/Json.h"
 #include "game/battle/missions/BattleEventsCode.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/GameResult.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/common/Dictionaries.h"
 #include "game/common/Singleton.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 /// What a battle's result depends on, and what the server is told of it.
 class BattleEventsCollector : public Singleton<BattleEventsCollector> {

@@ -4,8 +4,8 @@
 
 #include "engine/data/Json.h"
 #include "engine/scene/Routine.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/common/MonoSingleton.h"
+#include "game/config/GameMode.h"
 
 class UnitManager;
 

@@ -10,13 +10,13 @@
 #include "game/battle/missions/DeviceBattleRecords.h"
 #include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapLevelTables.h"
-#include "game/battle/net/ActMode.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/units/UnitKinds.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/DataUtil.h"
+#include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
 
@@ -235,8 +235,7 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status, const IBattle
             result.Set("exp", CfgDataCollection::GetMiscCfgData().PvpWinRwdExp);
             victoryGold = PvpVictoryGold(status, records);
         }
-        if (records.IsVip())
-            result.Set("vipGold", AddVipGold(killGold) + AddVipGold(victoryGold));
+        if (records.IsVip()) result.Set("vipGold", AddVipGold(killGold) + AddVipGold(victoryGold));
     }
     result.Set("vicGold", victoryGold);
     result.Set("gold", killGold + std::max(victoryGold, 0));
@@ -254,8 +253,7 @@ Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status, co
     for (const Json& event : status["Events"].Items()) {
         const int code = Int(event, "e"), value = Int(event, "m");
         if (code == UnitDestroy_AIPlane) countKill(value);
-        if (code == ShootDownNpcPlane && Int(event, "p1") == records.UserId())
-            countKill(Int(event, "p2"));
+        if (code == ShootDownNpcPlane && Int(event, "p1") == records.UserId()) countKill(Int(event, "p2"));
         if (code == MissionResult) outcome = value;
     }
     const bool wasShotDown = Int(status, "DC") >= 1;

@@ -3,8 +3,8 @@
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/LanguageManager.h"
 #include "game/tutorial/StoryDramaMgr.h"
 
 using namespace engine;

@@ -3,8 +3,8 @@
 #include "game/activities/DrGhostMissionCfgData.h"
 #include "game/battle/missions/MapCtl_Boss.h"
 
-/// Doctor Ghost's planes: wave after wave, harder each time, against one plane and without a limit of time. Now
-/// and then he comes himself.
+/// Doctor Ghost's planes: wave after wave, harder each time, against one plane and without a limit of time.
+/// Now and then he comes himself.
 class GameCtl_DrGhost : public MapCtl_Boss {
 protected:
     const Map_BasicLevelData* InitLevelData() override;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 
 class GameModeHelper {
 public:

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Shared.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
+#include "game/config/GameMode.h"
 
 /// What a battle's result changes at once, besides what the player earns: the records on his device, and
 /// those that the server keeps of him.

@@ -3,7 +3,7 @@
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/tutorial/PageAdapter.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/missions/AiWave.h"
 #include "game/battle/missions/MapModeBasicCtl.h"
+#include "game/config/AiWave.h"
 
 /// Computer pilots come wave after wave.
 class MapCtl_Survival : public MapModeBasicCtl {

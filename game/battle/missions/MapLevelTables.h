@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "game/battle/missions/AiWave.h"
-#include "game/battle/missions/GameMode.h"
 #include "game/battle/missions/MapLevelTable.h"
 #include "game/battle/units/SpecificType.h"
+#include "game/config/AiWave.h"
+#include "game/config/GameMode.h"
 
 // The missions on the world map: what a level of each kind consists of, and the table that has all levels.
 // Grades of pilots are those of AiWaveUnit; grades of ground units and balloons go from 1 to 10.

@@ -2,9 +2,9 @@
 
 #include "engine/core/OrderedMap.h"
 #include "game/battle/units/SpecificType.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/TerrainName.h"
 
 /// Where units stand on the ground in air raids.
 class Map_AirRaidUnitCoordMgr : public DataMgrSingleton<Map_AirRaidUnitCoordMgr> {

@@ -1,7 +1,7 @@
 #include "game/battle/missions/MissionBriefing.h"
 
 #include "game/battle/missions/MapLevelTables.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Text.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 
 /// What a mission on the world map is about, in a few words.
 class MissionBriefing {

@@ -5,9 +5,9 @@
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/tutorial/StoryDramaMgr.h"
 
@@ -30,9 +30,9 @@ void OfficerMissionCtl::Begin() {
 /// The stage says which kind of plane may fly, so it is often not the one that stands in the hangar.
 void OfficerMissionCtl::CreatePlayer() {
     const auto& player = Photon::RoomClient::Inst()->LocalPlayer()->CustomProperties;
-    MapCtl_Boss::CreatePlayer(Extensions::TryGet(player, Photon::PlayerPropertyKey::Plane,
-                                                 PlaneRecordMgr::Inst()->CurrentPlane()),
-                              1);
+    MapCtl_Boss::CreatePlayer(
+        Extensions::TryGet(player, Photon::PlayerPropertyKey::Plane, PlaneRecordMgr::Inst()->CurrentPlane()),
+        1);
 }
 
 void OfficerMissionCtl::CreatePartner() {

@@ -3,8 +3,8 @@
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/battle/missions/MapCtl_Boss.h"
 
-/// A stage against an enemy officer that runs on this device alone: his squadron comes wave after wave, and he
-/// with the last one. Where the stage is meant for two, a robot flies at the player's side.
+/// A stage against an enemy officer that runs on this device alone: his squadron comes wave after wave, and
+/// he with the last one. Where the stage is meant for two, a robot flies at the player's side.
 class OfficerMissionCtl : public MapCtl_Boss {
 protected:
     const Map_BasicLevelData* InitLevelData() override;

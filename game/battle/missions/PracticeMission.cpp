@@ -45,7 +45,8 @@ void PracticeMission::CreatePlayer() {
 
 void PracticeMission::CreateEnemy(int place) {
     UnitPos enemy(SpecificType::Planes, std::max(MissionID(), 1));
-    enemy.position = BirthPointMgr::Inst()->GetAIPoint(BattlefieldUnitsMgr::Inst()->PlayerPosition(), GameMode, place);
+    enemy.position =
+        BirthPointMgr::Inst()->GetAIPoint(BattlefieldUnitsMgr::Inst()->PlayerPosition(), GameMode, place);
     Game::CloudContainer().CreateUnit(enemy);
 }
 

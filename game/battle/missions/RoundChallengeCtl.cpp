@@ -3,7 +3,7 @@
 #include "engine/core/FindOr.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

@@ -3,13 +3,13 @@
 #include <map>
 
 #include "engine/scene/Scenes.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
-#include "game/battle/net/ActMode.h"
 #include "game/battle/net/PlayerGameData.h"
 #include "game/battle/net/RoomTable.h"
 #include "game/battle/units/UnitActorNrMgr.h"
 #include "game/common/MonoSingleton.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 namespace Photon {
 

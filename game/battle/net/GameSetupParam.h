@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/Text.h"
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
-#include "game/battle/net/ActMode.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "game/config/PlaneCategory.h"
+#include "game/config/TerrainName.h"
 
 /// What a new room has to know of the player, as he is now, and of the battle.
 class GameSetupParam {

@@ -234,8 +234,7 @@ void OnlineRoom::Enter(const RoomMessage& message) {
 }
 
 void OnlineRoom::AddPlayer(const RoomMessage& message) {
-    const auto [actorNr, nickName, isInactive, properties] =
-        message.Read<int, Text, bool, RoomProperties>();
+    const auto [actorNr, nickName, isInactive, properties] = message.Read<int, Text, bool, RoomProperties>();
     Ref<RoomPlayer> player = _room->FindPlayer(actorNr);
     if (!player) player = _room->Players.emplace_back(Make<RoomPlayer>());
     player->ActorNr = actorNr;

@@ -1,7 +1,6 @@
 #include "game/battle/net/PhotonPluginServer.h"
 
 #include "engine/scene/Time.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/PhotonPlugin.h"
@@ -9,6 +8,7 @@
 #include "game/battle/net/PlayerGameData.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/config/TerrainName.h"
 
 using namespace engine;
 

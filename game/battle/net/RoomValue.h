@@ -6,8 +6,8 @@
 namespace Photon {
 
 /// Contents of events and properties as bytes, and back as exactly the same types; only enums come back as
-/// their numbers. They are numbers, flags, texts, vectors, the game's own records (see CustomTypes), and lists
-/// and tables of these. Anything else is an error.
+/// their numbers. They are numbers, flags, texts, vectors, the game's own records (see CustomTypes), and
+/// lists and tables of these. Anything else is an error.
 class RoomValue {
 public:
     static Bytes Write(const engine::Boxed& value);

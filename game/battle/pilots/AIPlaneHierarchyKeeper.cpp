@@ -6,7 +6,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
-#include "game/planes/AppearanceControl.h"
+#include "game/battle/units/AppearanceControl.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;
@@ -29,7 +29,8 @@ void AIPlaneHierarchyKeeper::SetUp(const Text& planeCode, const Text& planeName,
     TemplateName = templateName;
     if (TL && TR) AppearanceControl::EquipTrail(this);
     if (specificType == SpecificType::Planes) AppearanceControl::SetAiPlaneModelParam(Root, planeCode);
-    if (specificType == SpecificType::RobotPlanes) AppearanceControl::SetRobotPlaneModelParam(Root, planeCode);
+    if (specificType == SpecificType::RobotPlanes)
+        AppearanceControl::SetRobotPlaneModelParam(Root, planeCode);
     AssemblyMissile(missile);
     SetUpRudders();
     if (FlyAudioSource) SetUpFlySound();

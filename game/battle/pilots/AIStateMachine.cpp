@@ -49,7 +49,8 @@ void AIStateMachine::ChangeMoveToState(AIMoveStateType type) {
 AIMoveStateType AIStateMachine::ModifyStateType(AIMoveStateType type) const {
     const AIMoveStateParam* param = AIMoveStateParamMgr::Inst()->GetParam(type);
     const SceneObject* target = _ownerEntity->targetTransform();
-    if (!target || !param || !param->keepTrend || param->symStateType == AIMoveStateType::unknown) return type;
+    if (!target || !param || !param->keepTrend || param->symStateType == AIMoveStateType::unknown)
+        return type;
     const int side = Vector3::Dot(_ownerEntity->AIObj->Forward(), target->Right()) > 0 ? 2 : 1;
     const bool keeps =
         Random::Shared().Chance(AIMoveStateParamMgr::Inst()->GetAiKeepDirProb(_ownerEntity->intelligent));

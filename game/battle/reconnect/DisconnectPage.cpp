@@ -1,6 +1,6 @@
 #include "game/battle/reconnect/DisconnectPage.h"
 
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -2,7 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -2,9 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Animate.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/settings/LanguageManager.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "game/battle/results/GameOverPages.h"
 
 #include "game/battle/net/GameRoomMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 
 void PopPage_GameOverMap::ShowBattle() {

@@ -1,7 +1,7 @@
 #include "game/battle/results/PopPage_GameOverHorizontal.h"
 
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 

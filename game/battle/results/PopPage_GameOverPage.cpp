@@ -10,8 +10,8 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/Utils.h"
+#include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -7,7 +7,7 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Debugger.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "game/battle/results/PopPage_GameOverVertical.h"
 
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 void PopPage_GameOverVertical::ShowBattle() {
     const FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();

@@ -3,8 +3,8 @@
 #include "engine/maths/Random.h"
 #include "engine/render/Camera.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/net/LevelLoader.h"
 #include "game/battle/scenery/CloudManager.h"
-#include "game/boot/LevelLoader.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/battle/missions/GameMode.h"
+#include "game/config/GameMode.h"
 
 /// Shows its object in some kinds of battles only.
 class ModelVisableCtrl : public engine::Component {

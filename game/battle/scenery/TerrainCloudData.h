@@ -4,7 +4,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
-#include "game/battle/missions/TerrainName.h"
+#include "game/config/TerrainName.h"
 
 /// The clouds over a terrain. The first position and scale belong to the first cloud.
 struct CloudData {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/battle/missions/GameMode.h"
-#include "game/battle/missions/TerrainName.h"
 #include "game/battle/units/BirthPointData.h"
 #include "game/config/DataMgrSingleton.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 
 /// Where units enter the battle.
 class BirthPointMgr : public DataMgrSingleton<BirthPointMgr> {

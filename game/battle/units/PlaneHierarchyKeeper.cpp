@@ -3,7 +3,7 @@
 #include "engine/scene/Instantiate.h"
 #include "game/battle/flight/effects/PlaneRudderAngleDataMgr.h"
 #include "game/battle/flight/effects/RudderAnimation.h"
-#include "game/boot/assets/Loader.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/player/ProfileMgr.h"
 

@@ -5,12 +5,12 @@
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/units/AppearanceControl.h"
 #include "game/battle/units/PlayerPlaneAction.h"
-#include "game/boot/assets/Loader.h"
 #include "game/common/Extensions.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
-#include "game/planes/AppearanceControl.h"
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;

@@ -37,8 +37,7 @@ PropertyCfg::Properties PropertyCfg::ConfigPlane(const PlaneAttrCalc& plane, con
     const Text freeMissile = WeaponPropertyMgr::FreeMissile(), freeCannon = WeaponPropertyMgr::FreeCannon();
     if (missileCode != freeMissile)
         properties.freeMissile = ConfigMissilePropertyToAir(plane, freeMissile, occasion);
-    if (cannonCode != freeCannon)
-        properties.freeCannon = ConfigCannonProperty(plane, freeCannon, occasion);
+    if (cannonCode != freeCannon) properties.freeCannon = ConfigCannonProperty(plane, freeCannon, occasion);
     return properties;
 }
 

@@ -31,17 +31,18 @@ public:
 
     /// What the player has done for the plane is in the calculation; its weapon doesn't matter.
     static Properties ConfigPlane(const PlaneAttrCalc& plane, const engine::Text& missileCode,
-                                  const engine::Text& cannonCode, const Occasion& occasion = Occasion::Here());
+                                  const engine::Text& cannonCode,
+                                  const Occasion& occasion = Occasion::Here());
     /// The plane of a computer's pilot of this grade.
     static Properties ConfigAIPlane(int grade, const engine::Text& planeCode);
     /// Makes a plane fly as that of a computer's pilot of this grade.
     static void ConfigSpyPlane(int grade, PlaneProperty& plane);
 
     static engine::Ref<PlaneProperty> ConfigPlaneProperty(const PlaneAttrCalc& plane);
-    static engine::Ref<MissileProperty> ConfigMissilePropertyToAir(PlaneAttrCalc plane,
-                                                                   const engine::Text& missileCode,
-                                                                   const Occasion& occasion = Occasion::Here());
-    static engine::Ref<CannonProperty> ConfigCannonProperty(PlaneAttrCalc plane, const engine::Text& cannonCode,
+    static engine::Ref<MissileProperty> ConfigMissilePropertyToAir(
+        PlaneAttrCalc plane, const engine::Text& missileCode, const Occasion& occasion = Occasion::Here());
+    static engine::Ref<CannonProperty> ConfigCannonProperty(PlaneAttrCalc plane,
+                                                            const engine::Text& cannonCode,
                                                             const Occasion& occasion = Occasion::Here());
 
     static float ModifyMissileLockDisByGameMode(float distance, bool isAgainstOthers);

@@ -5,8 +5,8 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/SyncRatation.h"
 #include "game/battle/net/CloudMsgKey.h"
-#include "game/boot/assets/Loader.h"
 #include "game/common/Extensions.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
 
 using namespace engine;

@@ -2,8 +2,8 @@
 
 #include "engine/data/Texts.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/scripts/LuaEnvManager.h"
 #include "game/common/Extensions.h"
+#include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
 using CLI::Result;

@@ -10,10 +10,10 @@
 #include "engine/system/Preferences.h"
 #include "engine/threads/Job.h"
 #include "game/boot/About.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/StreamingAssetsManifest.h"
 #include "game/common/GameConfig.h"
+#include "game/common/assets/ABManager.h"
 
 using namespace engine;
 

@@ -10,11 +10,11 @@
 #include "engine/system/BinaryPatch.h"
 #include "engine/system/Files.h"
 #include "engine/system/System.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/boot/update/FileHashUtils.h"
 #include "game/boot/update/PathUtils.h"
 #include "game/boot/update/ZipUnpacker.h"
 #include "game/common/Utility.h"
+#include "game/common/assets/ABManager.h"
 
 using namespace engine;
 

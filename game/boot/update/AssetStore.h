@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/data/Json.h"
-#include "game/boot/assets/BundleManifest.h"
+#include "game/common/assets/BundleManifest.h"
 
 namespace GameFramework {
 

@@ -5,10 +5,10 @@
 #include "engine/core/Error.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/System.h"
-#include "game/boot/assets/ABManager.h"
 #include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/common/Utility.h"
+#include "game/common/assets/ABManager.h"
 
 using namespace engine;
 

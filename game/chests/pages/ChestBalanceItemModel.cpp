@@ -1,8 +1,8 @@
 #include "game/chests/pages/ChestBalanceItemModel.h"
 
 #include "game/chests/RewardLook.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;

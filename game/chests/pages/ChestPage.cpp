@@ -1,6 +1,6 @@
 #include "game/chests/pages/ChestPage.h"
 
-#include "game/hangar/Han.h"
+#include "game/hangar/hall/Han.h"
 #include "game/ui/pages/PageMgr.h"
 
 void ChestPage::CoverHangar() {

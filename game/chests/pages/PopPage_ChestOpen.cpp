@@ -5,10 +5,10 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/chests/pages/PopPage_ChestInclude.h"
 #include "game/common/Debugger.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/player/SnapshotProfile.h"
 #include "game/player/net/ServerHelper.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

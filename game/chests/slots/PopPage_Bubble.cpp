@@ -2,8 +2,8 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Selection.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -1,14 +1,14 @@
 #include "game/chests/slots/PopPage_BuyStoreChestPage.h"
 
 #include "game/analytics/GameAnalysis.h"
-#include "game/battle/net/MedalRecordMgr.h"
 #include "game/chests/ChestWorkflows.h"
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/league/MedalRecordMgr.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/chests/slots/ChestPreview.h"
-#include "game/store/CostItem.h"
+#include "game/store/pages/CostItem.h"
 #include "game/ui/pages/AbstractMode.h"
 
 class PopPage_BuyStoreChestPageModel : public AbstractMode {

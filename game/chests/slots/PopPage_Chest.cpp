@@ -2,11 +2,11 @@
 
 #include "engine/scene/Scenes.h"
 #include "game/audio/UnitsAudioHelper.h"
-#include "game/basemap/UGUIMapController.h"
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
 

@@ -9,7 +9,7 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

@@ -2,14 +2,14 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/equipment/boosts/PremiumModel.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;
 

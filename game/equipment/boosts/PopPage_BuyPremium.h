@@ -2,7 +2,7 @@
 
 #include "game/equipment/Premium.h"
 #include "game/hangar/pages/AttrGainItem.h"
-#include "game/store/CostItem.h"
+#include "game/store/pages/CostItem.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 

@@ -1,15 +1,15 @@
 #include "game/equipment/pages/ActiveEquipItem.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/pages/PopPage_EquipmentPage.h"
 #include "game/equipment/pages/PopPage_Strengthen.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/equipment/EquipmentRecordIndexDetail.h"
-#include "game/hangar/Han.h"
+#include "game/hangar/hall/Han.h"
 #include "game/ui/binding/ItemContext.h"
 
 /// What the workshop shows of one type of equipment, for the plane that stands in the hangar.

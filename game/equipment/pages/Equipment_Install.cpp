@@ -1,10 +1,10 @@
 #include "game/equipment/pages/Equipment_Install.h"
 
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 

@@ -1,13 +1,13 @@
 #include "game/equipment/pages/InstallEquipItem.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
-#include "game/hangar/PlaneStrength.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;

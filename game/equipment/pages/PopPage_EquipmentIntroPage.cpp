@@ -1,6 +1,6 @@
 #include "game/equipment/pages/PopPage_EquipmentIntroPage.h"
 
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 void PopPage_EquipmentIntroPageModel::OnCreated() {
     Title = LanguageManager::GetValue("EquipIntroTitle");

@@ -1,8 +1,8 @@
 #include "game/equipment/pages/PopPage_ExchangeParts.h"
 
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/player/net/Client.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"

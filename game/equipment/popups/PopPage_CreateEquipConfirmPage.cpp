@@ -2,19 +2,19 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;
 

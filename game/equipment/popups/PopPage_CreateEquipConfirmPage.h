@@ -4,7 +4,7 @@
 #include "engine/tween/TweenAnimation.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/equipment/popups/EquipmentPress.h"
-#include "game/store/BaseCostModel.h"
+#include "game/store/pages/BaseCostModel.h"
 #include "game/ui/binding/NameValueItem.h"
 
 class PopPage_CreateEquipConfirmPageModel : public BaseCostModel {

@@ -1,10 +1,10 @@
 #include "game/hangar/pages/BlueprintItem.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/PageMgr.h"
@@ -28,9 +28,10 @@ void BlueprintItem::SetUp(const Text& planeCode, bool isOwned) {
     CanUpgrade = isOwned && blueprints.IsEnough();
     UpgradeBlueprintProgressHint = blueprints.Count();
     UpgradeBlueprintProgressColor = blueprints.TextColor();
-    PlaneLevelHint = blueprints.IsLevelFull()
-                         ? LanguageManager::GetValue("MaxLevel")
-                         : LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
+    PlaneLevelHint =
+        blueprints.IsLevelFull()
+            ? LanguageManager::GetValue("MaxLevel")
+            : LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
 
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
     CategorySprite = UIDataUtils::GetBlueprintCategoryIcon(category);

@@ -1,6 +1,6 @@
 #include "game/hangar/pages/LevelGainItem.h"
 
-#include "game/hangar/PlaneStrength.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 
@@ -14,7 +14,8 @@ void LevelGainItem::Show(PlaneAttrType type, float now, float next, bool grows) 
     OwnProgress = PlaneStrength::OnBar(type, next);
     if (_growth) _growth->Kill();
     if (!grows) return ShowNow(now);
-    _growth = Tween::Between(this, _now, now, [this](float value) { ShowNow(value); }, 0.6f);
+    _growth = Tween::Between(
+        this, _now, now, [this](float value) { ShowNow(value); }, 0.6f);
 }
 
 void LevelGainItem::ShowNow(float now) {

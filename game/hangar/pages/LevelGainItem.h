@@ -2,7 +2,7 @@
 
 #include "engine/tween/Tween.h"
 #include "game/config/PlaneAttrType.h"
-#include "game/hangar/AttrProgressModel.h"
+#include "game/hangar/pages/AttrProgressModel.h"
 
 /// An attribute now (BasicProgress) and with the plane's next level (OwnProgress).
 class LevelGainItem : public AttrProgressModel {

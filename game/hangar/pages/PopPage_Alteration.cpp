@@ -1,12 +1,12 @@
 #include "game/hangar/pages/PopPage_Alteration.h"
 
-#include "game/boot/assets/Loader.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TempData.h"
+#include "game/common/assets/Loader.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/hangar/FuncLockPage.h"
-#include "game/hangar/Han.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/FuncLockPage.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -1,12 +1,12 @@
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/BlueprintProgress.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;
 

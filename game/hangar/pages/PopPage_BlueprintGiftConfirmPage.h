@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/store/BaseCostModel.h"
+#include "game/store/pages/BaseCostModel.h"
 
 /// Asks before the player buys blueprints of a plane that the store offers.
 class PopPage_BlueprintGiftConfirmPageModel : public BaseCostModel {

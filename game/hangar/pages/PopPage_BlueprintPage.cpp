@@ -1,13 +1,13 @@
 #include "game/hangar/pages/PopPage_BlueprintPage.h"
 
 #include "engine/tween/Tween.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TransformHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/hall/Han.h"
 #include "game/ui/widgets/ScrollRectExtend.h"
 
 using namespace engine;
@@ -60,8 +60,8 @@ Routine PopPage_BlueprintPage::Refresh() {
     }
     TryFocus();
     if (circle) circle->SetActive(false);
-    Tween::Between(this, StandardModel()->Alpha.Value, 1, [this](float alpha) { StandardModel()->Alpha = alpha; },
-                   0.2f)
+    Tween::Between(
+        this, StandardModel()->Alpha.Value, 1, [this](float alpha) { StandardModel()->Alpha = alpha; }, 0.2f)
         ->SetEase(Ease::Linear);
     IsInit = true;
 }
@@ -91,7 +91,8 @@ void PopPage_BlueprintPage::TryFocus() {
     if (!scroll) return;
     if (!hasBlueprints) return scroll->SetVerticalPosition(1);
     const bool isOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(plane);
-    SceneObject* list = TransformHelper::FindChild(scroll->Object(), isOwned ? "OwnedPlane" : "NotOwnedPlane");
+    SceneObject* list =
+        TransformHelper::FindChild(scroll->Object(), isOwned ? "OwnedPlane" : "NotOwnedPlane");
     if (!list || highlightIndex >= list->ChildCount()) return;
     SceneObject* card = list->Child(highlightIndex);
     if (highlight) {

@@ -1,11 +1,11 @@
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 
@@ -33,7 +33,8 @@ void PopPage_ChoosePlane::Refresh() {
         item->planeCode = plane;
         item->PlaneIcon = UIDataUtils::GetPlaneTexturePath(plane);
         item->PlaneName = LocalizeUtils::GetPlaneName(plane);
-        item->PlaneLevel = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+        item->PlaneLevel =
+            LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
         item->Selected = false;
         if (plane == told.plane) PlaneList_OnItemSelect(item);
     }

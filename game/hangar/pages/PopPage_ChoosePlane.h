@@ -20,7 +20,7 @@ public:
 class PopPage_ChoosePlane : public AbstractPage {
 public:
     struct Params {
-        engine::Text from = "";   // the event's page
+        engine::Text from = "";  // the event's page
         PlaneCategory cat = PlaneCategory::None;
         engine::Text mode = "";   // the event
         engine::Text plane = "";  // his last choice

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/ScrollView.h"
-#include "game/hangar/AttrProgressModel.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneOffer.h"
+#include "game/hangar/pages/AttrProgressModel.h"
 #include "game/hangar/pages/PlaneAttrModel.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/effects/UIParticleSystem.h"

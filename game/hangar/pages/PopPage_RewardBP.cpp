@@ -45,7 +45,10 @@ void PopPage_RewardBP::ShowCard(UGUIBonusBpItem& card, const Text& planeCode, in
 }
 
 void PopPage_RewardBP::SetBgSize(int planes) {
-    if (bkg) bkg->SetSizeDelta(planes == 1 ? Vector2(888, 750) : planes <= 3 ? Vector2(1200, 750) : Vector2(1520, 750));
+    if (bkg)
+        bkg->SetSizeDelta(planes == 1   ? Vector2(888, 750)
+                          : planes <= 3 ? Vector2(1200, 750)
+                                        : Vector2(1520, 750));
 }
 
 void PopPage_RewardBP::OnTapBpEvt() {

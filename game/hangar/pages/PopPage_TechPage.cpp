@@ -2,16 +2,16 @@
 
 #include "engine/core/FindOr.h"
 #include "engine/tween/Tween.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/hall/Han.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
@@ -46,9 +46,9 @@ void PopPage_TechPageModel::ShowPlane(const Text& planeCode) {
     Progress = TechRecordMgr::Inst()->CaclTechProgress(planeCode);
     ProgressLabel = Format("{0:0%}", Progress.Value);
     ShowGains(planeCode);
-    Tip = !isOwned            ? LanguageManager::GetValue("NotPurchasedPlane")
+    Tip = !isOwned           ? LanguageManager::GetValue("NotPurchasedPlane")
           : Gains.HasItems() ? ""
-                              : LanguageManager::GetValue("TechNothing");
+                             : LanguageManager::GetValue("TechNothing");
 }
 
 /// In the order of the tree.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/hangar/TechCfgData.h"
-#include "game/store/CostItem.h"
+#include "game/store/pages/CostItem.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"

@@ -2,20 +2,20 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneAttrMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/player/net/Server.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
-#include "game/store/PurchaseWorkflow.h"
+#include "game/store/pages/PurchaseWorkflow.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;

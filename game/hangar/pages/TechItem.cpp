@@ -1,12 +1,12 @@
 #include "game/hangar/pages/TechItem.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"

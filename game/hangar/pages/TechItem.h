@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/store/CostItem.h"
+#include "game/store/pages/CostItem.h"
 #include "game/ui/binding/Collection.h"
 
 /// One technology in the tree of the plane that the hangar shows.

@@ -1,12 +1,12 @@
 #include "game/hangar/pages/UGUIPlaneDetailPage.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/hangar/Han.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/PlaneStrength.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PlaneAttrGroups.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/pages/PlaneStrength.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 
@@ -45,7 +45,8 @@ void UGUIPlaneDetailPage::Refresh() {
 void UGUIPlaneDetailPage::RefreshMainAttr() {
     int count = 0;
     for (const auto& advantage : PlaneStrength::AdvantagesOf(planeCode))
-        ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, MainAttr), advantage.type, advantage.Percent());
+        ShowValue(*UIBinding::UIBindingHelper::GetItem(count++, MainAttr), advantage.type,
+                  advantage.Percent());
     MainAttr.KeepFirst(count);
 }
 
@@ -67,6 +68,7 @@ Routine UGUIPlaneDetailPage::RefreshDetailAttr() {
 void UGUIPlaneDetailPage::ResetContentSize() {
     if (!scroll) return;
     float height = 0;
-    for (const auto& part : scroll->content->Object()->Children()) height += part->Need<Rectangle>()->Size().y;
+    for (const auto& part : scroll->content->Object()->Children())
+        height += part->Need<Rectangle>()->Size().y;
     scroll->content->SetSizeDelta({scroll->content->SizeDelta().x, height});
 }

@@ -16,8 +16,9 @@ public:
     UIBinding::Property<engine::Text> TypeIcon;
     UIBinding::Property<engine::Text> Level;
     UIBinding::Property<engine::Text> TechProgress;
-    UIBinding::Collection<PlaneAttrModel> MainAttr;    // what it is better at than others
-    UIBinding::Collection<PlaneAttrModel> DetailAttr;  // all values; rows that are not visible part the groups
+    UIBinding::Collection<PlaneAttrModel> MainAttr;  // what it is better at than others
+    UIBinding::Collection<PlaneAttrModel>
+        DetailAttr;  // all values; rows that are not visible part the groups
 
     engine::Ref<engine::ScrollView> scroll;
 

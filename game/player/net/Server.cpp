@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/boot/ObbManager.h"
 #include "game/common/Identifys.h"
+#include "game/common/ObbManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/RPCModelClient.h"

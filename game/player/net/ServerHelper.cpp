@@ -7,14 +7,14 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/boot/EmbeddedConfig.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
+#include "game/common/LanguageManager.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/JsonRPC.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerDialog.h"
-#include "game/settings/LanguageManager.h"
 #include "game/ui/pages/UGUIMaskPage.h"
 
 using namespace engine;

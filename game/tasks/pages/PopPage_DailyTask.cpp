@@ -1,7 +1,7 @@
 #include "game/tasks/pages/PopPage_DailyTask.h"
 
-#include "game/basemap/UGUIMapController.h"
-#include "game/settings/LanguageManager.h"
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "game/tasks/pages/UGUITask_FreeChest.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
-#include "game/hangar/PageHepler.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/tasks/pages/UGUITask_ScoreChest.h"
 #include "game/ui/pages/TipsMar.h"

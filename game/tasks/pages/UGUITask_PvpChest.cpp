@@ -1,11 +1,11 @@
 #include "game/tasks/pages/UGUITask_PvpChest.h"
 
 #include "engine/data/Format.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/hangar/PageHepler.h"
-#include "game/settings/LanguageManager.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/UGUITask_ScoreChest.h"

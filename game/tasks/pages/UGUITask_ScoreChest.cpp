@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
-#include "game/hangar/PageHepler.h"
+#include "game/common/LanguageManager.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/ui/pages/TipsMar.h"

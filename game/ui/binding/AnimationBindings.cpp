@@ -1,7 +1,7 @@
 #include "game/ui/binding/AnimationBindings.h"
 
 #include "engine/tween/Animate.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Texts.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/binding/PropertyValues.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "game/ui/pages/PopPage_Lock.h"
 
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 
 using namespace engine;
 

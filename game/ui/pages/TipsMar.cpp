@@ -1,6 +1,6 @@
 #include "game/ui/pages/TipsMar.h"
 
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/TextTip.h"
 #include "game/ui/widgets/TextColors.h"
 

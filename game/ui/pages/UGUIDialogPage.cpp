@@ -1,7 +1,7 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 
 #include "engine/core/Log.h"
-#include "game/settings/LanguageManager.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

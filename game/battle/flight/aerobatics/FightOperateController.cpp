@@ -1,9 +1,9 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/battle/missions/TutorialController.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/tutorial/TutorialController.h"
 
 using namespace engine;
 

@@ -4,8 +4,8 @@
 
 class AIEntity;
 
-/// A target that comes near too fast to be aimed at: the pilot turns to meet it head-on instead. He decides that
-/// once, when it gets very near.
+/// A target that comes near too fast to be aimed at: the pilot turns to meet it head-on instead. He decides
+/// that once, when it gets very near.
 class HeadOnTurn {
 public:
     /// A frame of the turn; false when he is to aim.

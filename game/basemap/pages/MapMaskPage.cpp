@@ -1,0 +1,5 @@
+#include "game/basemap/pages/MapMaskPage.h"
+
+#include "game/basemap/view/UGUIMapController.h"
+
+void MapMaskPage::OnBringIn() { UGUIMapController::IgnoreFinger(this); }

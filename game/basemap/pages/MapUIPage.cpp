@@ -1,0 +1,164 @@
+#include "game/basemap/pages/MapUIPage.h"
+
+#include "game/activities/pages/PopPage_CLGSC.h"
+#include "game/activities/pages/PopPage_CPA.h"
+#include "game/activities/pages/PopPage_ColSato.h"
+#include "game/activities/pages/PopPage_DrGhost.h"
+#include "game/activities/pages/PopPage_LtGenVictor.h"
+#include "game/audio/BGMController.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuilding_Resource.h"
+#include "game/basemap/view/UGUICollectionResAnimMgr.h"
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/Constant.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/common/SGData.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/PageHepler.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/tutorial/PageAdapter.h"
+#include "game/tutorial/StoryDramaMgr.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr auto GameScope = SGData::DataScope::Game;
+constexpr const char* Mask = "MapMaskPage";
+
+/// The map shows it after the player has heard of it.
+void LookAt(const Text& posId) {
+    if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(posId, 10);
+}
+
+}  // namespace
+
+void MapUIPage::OnBringIn() {
+    ProfilePage::OnBringIn();
+    if (Han::Exist()) Han::Inst()->Active3DCamera(false);
+    if (PageMgr::MapCanvas()) PageMgr::MapCanvas()->SetActive(true);
+    StartRoutine(DelayPopMsg());
+}
+
+void MapUIPage::OnDismiss() {
+    StopRoutines();
+    PageMgr::Hide(Mask);
+    if (PageMgr::MapCanvas()) PageMgr::MapCanvas()->SetActive(false);
+    if (Han::Exist()) Han::Inst()->Active3DCamera(true);
+}
+
+void MapUIPage::ClickBack() {
+    Hide();
+    Messenger::Broadcast(MessengerName::MSG_CloseMapDialogMsg, false);
+    if (BGMController::Exist()) BGMController::Inst()->RecoverMainMenuVolume();
+    PageMgr::ShowBasePage("MainPage");
+}
+
+// ---- what has happened
+
+Routine MapUIPage::DelayPopMsg() {
+    co_await NextFrame();
+    PageMgr::ShowPopPage(Mask);
+    if (SGData::HasKey(Constant::Mark_DefeateBoss, GameScope)) {
+        co_await AwaitCapturedBase();
+    } else {
+        MapBuildingRecordMgr::Inst()->TryReceiveExtraBox();
+        co_await Until([] { return !MapBuildingRecordMgr::Inst()->IsReceivingExtraBox(); });
+    }
+    co_await RealSeconds(0.2f);
+    PageMgr::Hide(Mask);
+    if (const Ref<AbstractPage> reward = ShowWaitingReward())
+        co_await Until([reward] { return !reward || !reward->Shown(); });
+    if (PageHepler::IsInOpenChestPageProcess()) co_return;
+    CheckDialog_NewBossOpen() || CheckDialog_DefeatColSato() || CheckDialog_DefeatLtGenVictor() ||
+        CheckDialog_NewColSato() || CheckDialog_NewLtGenVictor() || CheckDialog_OpenDrGhost();
+    SGData::Pop(Constant::Mark_DefeateBoss, GameScope);
+}
+
+/// The player sees how the boss's base becomes his own.
+Routine MapUIPage::AwaitCapturedBase() {
+    co_await Seconds(1);
+    co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
+    co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
+    co_await Seconds(2);
+}
+
+/// The page of an event that owes the player something.
+AbstractPage* MapUIPage::ShowWaitingReward() {
+    if (ProfileMgr::GM_ColSatoProfile().NeedRemindReceive()) return PageMgr::ShowPopPage<PopPage_ColSato>();
+    if (ProfileMgr::GM_LtGenVictorProfile().NeedRemindReceive())
+        return PageMgr::ShowPopPage<PopPage_LtGenVictor>();
+    const GameMode challenge = ProfileMgr::LimitedTimeActivityProfile().NeedRemindReceive();
+    if (challenge != GameMode::Null) return PageMgr::ShowPopPage<PopPage_CLGSC>(challenge);
+    const ActMode cup = ProfileMgr::CommonPayActivityProfile().GetNeedReceiveActMode();
+    if (cup != ActMode::None) return PageMgr::ShowPopPage<PopPage_CPA>(cup);
+    if (ProfileMgr::GM_DrGhostProfile().NeedRemindReceive()) return PageMgr::ShowPopPage<PopPage_DrGhost>();
+    return nullptr;
+}
+
+bool MapUIPage::CheckDialog_NewBossOpen() {
+    MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
+    const Text posId = std::exchange(map.NewOpenedBoss, "");
+    const auto* boss = dynamic_cast<const MapBuilding_Boss*>(map.GetMapBuilding(posId));
+    return boss && Tell(StoryDramaMgr::Inst()->GetOpenBossDialogText(boss->matchLevel),
+                        UIDataUtils::GetBossFigure(posId), [=] { LookAt(posId); });
+}
+
+bool MapUIPage::CheckDialog_DefeatColSato() {
+    const int stage = SGData::PopInt(Constant::Mark_DefeateColSato, 0, GameScope);
+    return stage > 0 && Tell(StoryDramaMgr::Inst()->GetDrama_KillColSato(stage), FigureTextureEnum::ColSato);
+}
+
+bool MapUIPage::CheckDialog_DefeatLtGenVictor() {
+    const int stage = SGData::PopInt(Constant::Mark_DefeateLtGenVictor, 0, GameScope);
+    return stage > 0 &&
+           Tell(StoryDramaMgr::Inst()->GetDrama_KillLtGenVictor(stage), FigureTextureEnum::LtGenVictor);
+}
+
+bool MapUIPage::CheckDialog_NewColSato() {
+    const Text period = LocalUserProfile::Inst()->IsOpenNewPeriod_ColSato();
+    return !period.IsEmpty() &&
+           TellOfEvent("PopPage_ColSato", "NewPeriod_ColSato", FigureTextureEnum::ColSato,
+                       UGUIMapBuildingMgr::BUILDING_POS_ColSato,
+                       [=] { LocalUserProfile::Inst()->MarkPeriodStale_ColSato(period); });
+}
+
+bool MapUIPage::CheckDialog_NewLtGenVictor() {
+    const Text period = LocalUserProfile::Inst()->IsOpenNewPeriod_LtGenVictor();
+    return !period.IsEmpty() &&
+           TellOfEvent("PopPage_LtGenVictor", "NewPeriod_LtGenVictor", FigureTextureEnum::LtGenVictor,
+                       UGUIMapBuildingMgr::BUILDING_POS_LtGenVictor,
+                       [=] { LocalUserProfile::Inst()->MarkPeriodStale_LtGenVictor(period); });
+}
+
+bool MapUIPage::CheckDialog_OpenDrGhost() {
+    return !LocalUserProfile::Inst()->IsOpenDrGhost() && GameFuncMgr::IsUnlockDrGhost() &&
+           TellOfEvent("PopPage_DrGhost", "Open_DrGhost", FigureTextureEnum::Infinite,
+                       UGUIMapBuildingMgr::BUILDING_POS_DrGhost,
+                       [] { LocalUserProfile::Inst()->SetIsOpenDrGhost(true); });
+}
+
+/// Then the map shows where it is. He hears of it once he can go there.
+bool MapUIPage::TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
+                            const std::function<void()>& markSeen) {
+    return PageMgr::Exists(page) && Tell(StoryDramaMgr::Inst()->GetDialogTextList(drama), speaker, [=] {
+               markSeen();
+               LookAt(posId);
+           });
+}
+
+bool MapUIPage::Tell(const std::vector<DialogText>& lines, FigureTextureEnum speaker, const Action& finish) {
+    if (lines.empty()) return false;
+    PageAdapter::ShowStoryDialog({{"dialogText", lines},
+                                  {"leftFigure", FigureTextureEnum::Teammate_Female},
+                                  {"rightFigure", speaker},
+                                  {"alpha", 0.8f}},
+                                 finish);
+    return true;
+}

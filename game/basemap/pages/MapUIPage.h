@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/hangar/pages/ProfilePage.h"
+#include "game/tutorial/DialogText.h"
+#include "game/tutorial/FigureTextureEnum.h"
+
+/// Over the world map, which is seen as long as this page is shown. What has happened there is told when it
+/// comes: one story at a time.
+class MapUIPage : public ProfilePage {
+public:
+    /// Back to the hangar.
+    void ClickBack();
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override;
+
+private:
+    using Action = engine::Callable<void()>;
+
+    engine::Routine DelayPopMsg();
+    engine::Routine AwaitCapturedBase();
+    static AbstractPage* ShowWaitingReward();
+
+    // Each answers whether there was something to tell.
+    bool CheckDialog_NewBossOpen();
+    bool CheckDialog_DefeatColSato();
+    bool CheckDialog_DefeatLtGenVictor();
+    bool CheckDialog_NewColSato();
+    bool CheckDialog_NewLtGenVictor();
+    bool CheckDialog_OpenDrGhost();
+    bool TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
+                     const std::function<void()>& markSeen);
+    bool Tell(const std::vector<DialogText>& lines, FigureTextureEnum speaker, const Action& finish = {});
+};

@@ -1,0 +1,31 @@
+#include "game/basemap/pages/PopPage_MapResource.h"
+
+#include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/LanguageManager.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+namespace {
+
+/// Steps in so many hours: "12/1 hours", or "1/2 hours" for slow ones.
+Text SpeedOf(int interval) {
+    constexpr int Hour = 3600;
+    const Text speed = interval < Hour ? Format("{0}/1", Hour / interval) : Format("1/{0}", interval / Hour);
+    return speed + LanguageManager::GetLanguageSpace() + LanguageManager::GetValue("Hours");
+}
+
+}  // namespace
+
+void PopPage_MapResource::OnBringIn() {
+    UGUIMapController::IgnoreFinger(this);
+    const MapBuilding_Boss& base = *Param.As<Params>().BuildingData;
+    Title = LocalizeUtils::GetResourceBaseName(base.posId);
+    Icon = UIDataUtils::GetResourceBaseBuildingIcon_Big(base.posId);
+    Tip = LocalizeUtils::GetResourceBaseHint(base.posId);
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(base.matchLevel);
+    SpeedStr = production ? SpeedOf(production->interval) : "";
+    StorageStr = production ? std::to_string(production->capacity) : "";
+}

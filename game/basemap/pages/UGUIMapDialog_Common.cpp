@@ -1,0 +1,49 @@
+#include "game/basemap/pages/UGUIMapDialog_Common.h"
+
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void UGUIMapDialog_Common::OnBringIn() {
+    AbstractBubble::OnBringIn();
+    UGUIMapController::IgnoreFinger(this);
+}
+
+void UGUIMapDialog_Common::OnRefreshInFact() {
+    const auto told = Param.As<Params>();
+    Title = told.title;
+    Icon = told.icon;
+    Level = told.level;
+    Goal = told.goal;
+    Terrain = told.terrain;
+    ShowRewards(told.reward);
+    BtnTxt = told.btnTxt.IsNone() ? LanguageManager::GetValue("Attack") : told.btnTxt;
+    onTapBtnCallback = told.btnHandle;
+    allowTweenOnDismiss = told.tweenOnDismiss;
+    changePivot = true;
+    if (!Param.ContainsKey("pos") || !Param.ContainsKey("size")) return HideOnceShown();
+    // It is too high to stand above or below.
+    const bool isLeft = told.pos.x > PageMgr::UIParent()->Position().x;
+    SetFinalPos(told.pos, told.size, isLeft ? BubbleDirection::Left : BubbleDirection::Right);
+}
+
+void UGUIMapDialog_Common::ShowRewards(const std::vector<Cost>& rewards) {
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        MapRewardItem* item = UIBinding::UIBindingHelper::GetItem(static_cast<int>(i), Rewards);
+        item->Icon = UIDataUtils::GetCostSmallSprite(rewards[i].costType);
+        item->Amount = rewards[i].costValue;
+    }
+    Rewards.KeepFirst(static_cast<int>(rewards.size()));
+}
+
+void UGUIMapDialog_Common::OnTapAttackBtn() {
+    // It may be tapped again while it goes.
+    if (const auto attack = std::exchange(onTapBtnCallback, {})) attack();
+    Hide();
+    Messenger::Broadcast(MessengerName::MSG_TapAttackMapCommon);
+}

@@ -1,0 +1,12 @@
+#include "game/basemap/view/MapLand.h"
+
+#include "engine/render/MeshRenderer.h"
+
+using namespace engine;
+
+void MapLand::OnCreated() {
+    for (auto* part : Object()->GetAllInChildren<MeshRenderer>(true)) {
+        if (material) part->SetMaterials({material});
+        part->Object()->SetLayer(Object()->Layer());
+    }
+}

@@ -1,0 +1,195 @@
+#include "game/basemap/view/UGUIMapController.h"
+
+#include "engine/render/Screen.h"
+#include "engine/scene/Time.h"
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/buildings/MapBuildingPosMgr.h"
+#include "game/basemap/view/UGUICollectionResAnimMgr.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
+#include "game/tutorial/TutorialMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr auto GameScope = SGData::DataScope::Game;
+constexpr float NearestSize = 4;  // of the base from which the player comes back
+constexpr float Give = 1.2f;      // how far the view can be pulled over the edge of the land
+constexpr float BelowBar =
+    1;  // how far it rests over the upper edge, where the profile bar would cover bases
+constexpr float BelowSigns = 1.6f;    // what is written below the lowest buildings
+constexpr float HotSeconds = 0.2f;    // after a finger has moved the map
+constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
+
+/// Which part of the rest of a way is done in this time, whatever the frame rate is.
+float Part(float speed, float seconds) { return 1 - std::exp(-speed * seconds); }
+
+Vector2 PlaceOf(const Text& posId) {
+    Vector3 place;
+    if (!MapBuildingPosMgr::Inst()->TryGetPos(posId, place)) Log::Warning("the map has no position " + posId);
+    return place.XY();
+}
+
+}  // namespace
+
+bool UGUIMapController::InMap() { return Exist() && Inst()->MapCanvas->Object()->IsActive(); }
+
+void UGUIMapController::IgnoreFinger(AbstractPage* page) {
+    if (!Exist()) return;
+    auto& pages = Inst()->_pagesAbove;
+    std::erase_if(pages, [=](const auto& known) { return !known || known == page; });
+    pages.push_back(page);
+}
+
+bool UGUIMapController::IgnorFinger() const {
+    return std::ranges::any_of(_pagesAbove, [](const auto& page) { return page && page->Shown(); });
+}
+
+bool UGUIMapController::IsHotOperate() const { return Time::Now() - _lastOperateTime < HotSeconds; }
+
+/// At first he sees where he is needed.
+void UGUIMapController::Start() {
+    const Text battle = SGData::PopString(Constant::Mark_FocusBuilding, nullptr, GameScope);
+    if (!battle.IsNone())
+        StartRoutine(ReturnFromBattle(battle));
+    else if (const MapBuilding* first = MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding())
+        SetMapCameraPosition(PlaceOf(first->posId));
+}
+
+void UGUIMapController::OnDisabled() {
+    if (_flight) _flight->Kill();
+    _isDragged = _isPinched = false;
+    _speed = _dragged = {};
+    StopRoutines();
+}
+
+// ---- fingers
+
+bool UGUIMapController::IsMovable() const { return InMap() && !IgnorFinger() && !IsMovingToFocus(); }
+
+void UGUIMapController::OnDrag(DragGesture* gesture) {
+    const bool wasDragged = _isDragged;
+    _isDragged = IsMovable() && gesture->phase != GesturePhase::Ended;
+    if (_isDragged) {
+        if (!wasDragged) targetPosition = Middle();
+        const Vector2 way = gesture->step * -PixelSize();
+        targetPosition += way;
+        _dragged += way;
+        _lastOperateTime = Time::Now();
+    } else if (wasDragged) {
+        // It glides on as fast as the finger was.
+        targetPosition = ClampTargetPosition(Middle() + _speed / moveSpringSpeed);
+    }
+}
+
+void UGUIMapController::OnPinch(PinchGesture* gesture) {
+    _isPinched = IsMovable() && gesture->phase != GesturePhase::Ended && !TutorialMgr::Inst()->IsWork();
+    if (!_isPinched) return;
+    // The wheel has no gap.
+    const float gap = gesture->gap > 0 ? gesture->gap : static_cast<float>(Screen::Height()) / 4;
+    const float change = gesture->step / std::max(gap, std::abs(gesture->step) * 2);
+    const float wanted = curOrthographicSize * (1 - change);
+    curOrthographicSize = Clamp(wanted, minOrthographicSize * 0.8f, maxOrthographicSize * 1.1f);
+    _zoomPoint = gesture->position;
+    _lastOperateTime = Time::Now();
+}
+
+// ---- the view
+
+void UGUIMapController::LateUpdate() {
+    const float seconds = Time::Delta();
+    if (seconds <= 0 || IsMovingToFocus()) return;
+    FollowSize(seconds);
+    FollowPosition(seconds);
+}
+
+void UGUIMapController::FollowSize(float seconds) {
+    if (!_isPinched) {
+        const float allowed = Clamp(curOrthographicSize, minOrthographicSize, maxOrthographicSize);
+        curOrthographicSize = Lerp(curOrthographicSize, allowed, Part(endScaleSpringSpeed, seconds));
+    }
+    const float before = mapCam->halfHeight;
+    if (std::abs(curOrthographicSize - before) < 0.001f) return;
+    const Vector2 fromMiddle = (mapCam->ScreenToWorld(_zoomPoint).XY() - Middle());
+    mapCam->halfHeight = Lerp(before, curOrthographicSize, Part(scaleSpeed, seconds));
+    const Vector2 way = fromMiddle * (1 - mapCam->halfHeight / before);
+    targetPosition += way;
+    MoveTo(Middle() + way);
+}
+
+void UGUIMapController::FollowPosition(float seconds) {
+    _speed = Vector2::Lerp(_speed, _dragged / seconds, Part(1 / SpeedMemory, seconds));
+    _dragged = {};
+    if (_isDragged) return MoveTo(targetPosition);
+    targetPosition = ClampTargetPosition(targetPosition);
+    const Vector2 rest = targetPosition - Middle();
+    if (rest.SquaredLength() > 1e-7f) MoveTo(Middle() + rest * Part(moveSpringSpeed, seconds));
+}
+
+void UGUIMapController::MoveTo(const Vector2& middle) {
+    const Vector2 inside = ClampTargetPosition(middle);
+    const Vector2 beyond = middle - inside;
+    const Vector2 place = inside + beyond / (1 + beyond.Length() / Give);
+    mapCam->Object()->SetPosition({place.x, place.y, mapCam->Object()->Position().z});
+}
+
+Vector2 UGUIMapController::ClampTargetPosition(const Vector2& place) const {
+    const Vector3 edge = Map->WorldCorners()[2];
+    const float height = mapCam->halfHeight;
+    const Vector2 room(std::max(edge.x - height * mapCam->Aspect(), 0.0f), std::max(edge.y - height, 0.0f));
+    return {Clamp(place.x, -room.x, room.x), Clamp(place.y, -room.y - BelowSigns, room.y + BelowBar)};
+}
+
+float UGUIMapController::PixelSize() const {
+    return 2 * mapCam->halfHeight / static_cast<float>(Screen::Height());
+}
+
+void UGUIMapController::SetMapCameraPosition(const Vector2& place) {
+    targetPosition = ClampTargetPosition(place);
+    MoveTo(targetPosition);
+}
+
+// ---- flights
+
+void UGUIMapController::FocusMissionBuilding(const Text& posId, float tgtOrthographicSize) {
+    SGData::Put(Constant::Mark_FocusBuilding, posId, GameScope);
+    SGData::Put(Constant::Mark_OrthographicSize, curOrthographicSize, GameScope);
+    const float size = tgtOrthographicSize < 0 ? curOrthographicSize / 1.8f : tgtOrthographicSize;
+    Fly(PlaceOf(posId), std::max(size, minOrthographicSize * 0.8f), 0.75f, Ease::OutCirc);
+}
+
+void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
+    if (_flight) _flight->Kill();
+    _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // its middle
+    const auto apply = [=, this, from = Middle(), fromSize = mapCam->halfHeight](float progress) {
+        curOrthographicSize = mapCam->halfHeight = fromSize + (size - fromSize) * progress;
+        SetMapCameraPosition(from + (place - from) * progress);
+    };
+    _flight = Tween::Progress(this, seconds, apply);
+    _flight->SetEase(ease)->SetDelay(delay);
+}
+
+/// From near he sees the base where he fought, then all around it, and what he has won.
+Routine UGUIMapController::ReturnFromBattle(Text posId) {
+    const bool hasWon = !SGData::Pop(Constant::Mark_CompleteMission, GameScope).IsNone();
+    const float size = SGData::Pop(Constant::Mark_OrthographicSize, GameScope).Or(10.0f);
+    const Vector2 place = PlaceOf(posId);
+    mapCam->halfHeight = NearestSize;
+    SetMapCameraPosition(place);
+    Fly(place, size, 0.85f, Ease::InOutSine, 0.5f);
+    if (!hasWon) co_return;
+    UGUICollectionResAnimMgr::ExpectMissionCompleteAnim();
+    co_await Seconds(0.8f);
+    UGUICollectionResAnimMgr::Inst()->DisplayMissionCompleteAnim(posId);
+}
+
+// ---- among the pages
+
+Vector3 UGUIMapController::PlaceOnPages(const Vector3& place) const {
+    return mapCam->WorldToScreen(place).XY();
+}
+
+Vector2 UGUIMapController::SizeOnPages(const Rectangle& element) const {
+    return element.Size() * element.Object()->Scale().XY() / PageUnit();
+}

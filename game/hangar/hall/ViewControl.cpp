@@ -1,0 +1,127 @@
+#include "game/hangar/hall/ViewControl.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/HitTester.h"
+#include "game/common/MathUtil.h"
+#include "game/hangar/hall/CameraCloseUp.h"
+#include "game/hangar/hall/Han.h"
+#include "game/ui/gestures/ExtGestures.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float WideAspect = 1.5f;
+constexpr float LeastGlide = 0.01f;  // degrees a frame
+
+Vector2 LessGlide(const Vector2& step) {
+    const auto less = [](float part) { return std::abs(part) > LeastGlide ? part * 0.9f : 0; };
+    return {less(step.x), less(step.y)};
+}
+
+}  // namespace
+
+void ViewControl::OnEnabled() { ExtGestures::OnDragEvt->Add({this, &ViewControl::OnFingerDrag}); }
+void ViewControl::OnDisabled() { ExtGestures::OnDragEvt->Remove({this, &ViewControl::OnFingerDrag}); }
+
+/// Narrow screens see the whole plane too.
+void ViewControl::SetCameraFOV() {
+    auto* camera = Object()->Need<Camera>();
+    camera->fieldOfView = camera->Aspect() > WideAspect ? 35 : 40;
+}
+
+void ViewControl::LateUpdate() {
+    if (!cameraOribitParams.target) return FindTarget();
+    switch (vStatus) {
+        case ViewStatus::Normal:
+            return;
+        case ViewStatus::Focusing:
+            if (TweenToDest(enterFocusTweenSustain) >= 1) SetViewStatus(ViewStatus::Focused);
+            return;
+        case ViewStatus::Focused:
+            return Orbit();
+        case ViewStatus::Backing:
+            if (TweenToDest(exitFocusTweenSustain) >= 1) SetViewStatus(ViewStatus::Normal);
+    }
+}
+
+void ViewControl::FindTarget() {
+    if (!CameraCloseUp::Exist() || !CameraCloseUp::Inst()->focusPlane) return;
+    cameraOribitParams.target = Han::Inst()->stand;
+    Place(initEuler, initDistance);
+}
+
+void ViewControl::SetViewStatus(ViewStatus status) {
+    vStatus = status;
+    enterStateTime = Time::Now();
+    eulerBebeforeEnterState = Object()->Angles();
+    if (const auto& target = cameraOribitParams.target)
+        disBeforeEnterState = Vector3::Distance(target->Position(), Object()->Position());
+    if (status == ViewStatus::Focused) {
+        x = eulerBebeforeEnterState.y;
+        y = eulerBebeforeEnterState.x;
+        return;
+    }
+    const bool isNear = status == ViewStatus::Focusing;
+    targetDistance = isNear ? focusDistance : initDistance;
+    targetEuler = isNear ? focusEuler : initEuler;
+}
+
+/// Answers how far it has come, from 0 to 1.
+float ViewControl::TweenToDest(float seconds) {
+    const float done = Clamp01(static_cast<float>(Time::Now() - enterStateTime) / seconds);
+    const float way = std::min(tweenToDestCurve.Evaluate(done), 1.0f);
+    const Vector3& from = eulerBebeforeEnterState;
+    const Vector3 angles(LerpAngle(from.x, targetEuler.x, way), LerpAngle(from.y, targetEuler.y, way), 0);
+    // There is room for the greater distance only before the stand.
+    const float away = targetDistance > disBeforeEnterState ? way * way * way : way;
+    Place(angles, Lerp(disBeforeEnterState, targetDistance, away));
+    return way;
+}
+
+void ViewControl::Orbit() {
+    if (!isDraging) Glide();
+    y = MathUtil::ClampAngle(y, cameraOribitParams.yMinLimit, cameraOribitParams.yMaxLimit);
+    Place({y, x, 0}, targetDistance);
+}
+
+void ViewControl::Place(const Vector3& angles, float distance) {
+    Object()->SetAngles(angles);
+    Object()->SetPosition(cameraOribitParams.target->Position() - Object()->Forward() * distance);
+}
+
+void ViewControl::OnFingerDrag(DragGesture* gesture) {
+    if (Han::AutoRotate() || vStatus != ViewStatus::Focused || PageMgr::IsPageActice("SharePage")) return;
+    if (HitTester::Find(gesture->startPosition)) return;  // it moves something on the page
+    if (gesture->phase == GesturePhase::Updated) {
+        const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+        const Vector2 speed(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);
+        HandleTouchInput(gesture->step / screen * speed * 360);
+    }
+    isDraging = gesture->phase != GesturePhase::Ended;
+    finishDragingTime = isDraging ? -1 : Time::Now();
+}
+
+void ViewControl::HandleTouchInput(const Vector2& step) {
+    const bool isSame = (step - lastInputDelta).Length() < 0.0001f;
+    sameDeltaSequence = isSame ? sameDeltaSequence + 1 : 0;
+    lastInputDelta = step;
+    if (sameDeltaSequence >= resetCacheAfterSequenceCnt) cacheDeltaIndex = 0;
+    const auto known = static_cast<float>(std::min(cacheDeltaIndex++, cacheDeltaCnt - 1));
+    cacheSmoothDelta = (cacheSmoothDelta * known + step) / (known + 1);
+    x += step.x;
+    y -= step.y;
+}
+
+void ViewControl::Glide() {
+    cacheDeltaIndex = 0;
+    cacheSmoothDelta = LessGlide(cacheSmoothDelta);
+    x += cacheSmoothDelta.x;
+    y -= cacheSmoothDelta.y;
+    if (TurnsByItself()) x += autoRotateSpeed * Time::Delta();
+}
+
+bool ViewControl::TurnsByItself() const { return Time::Now() - finishDragingTime > AutoRotateAfterDrag; }

@@ -1,0 +1,61 @@
+#include "game/hangar/pages/AutoPopPageManager.h"
+
+#include "game/basemap/view/UGUIMapController.h"
+#include "game/common/Constant.h"
+#include "game/common/DataUtil.h"
+#include "game/common/SGData.h"
+#include "game/hangar/pages/PageHepler.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/TimeManager.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float Pause = 0.3f;  // seconds
+
+struct DailyPage {
+    const char* name;
+    bool (*isWanted)();
+};
+/// One after the other.
+constexpr DailyPage Pages[] = {
+    {"PopPage_SeasonChest", [] { return MedalRecordMgr::Inst()->HasChestRewardInLastSeason(); }},
+};
+
+void ShowOnceADay(const Text& page) {
+    const Text key = "AutoPop_" + page, today = TimeManager::InstAC()->ClientToday();
+    const LocalUserProfile& seen = *LocalUserProfile::Inst();
+    if (seen.Prefs.GetString(key) == today) return;
+    seen.Prefs.SetString(key, today);
+    PageMgr::ShowPopPage(page);
+}
+
+}  // namespace
+
+void AutoPopPageManager::AutoPop() {
+    if (TutorialMgr::Inst()->IsWork() || ShowLeagueChange()) return;
+    StopRoutines("Show");
+    StartRoutine(Show(), "Show");
+}
+
+/// "3/4" is what a battle leaves.
+bool AutoPopPageManager::ShowLeagueChange() {
+    const Text change = SGData::PopString(Constant::Mark_LeagueUpdate, "", SGData::DataScope::Game);
+    if (change.IsEmpty() || UGUIMapController::InMap()) return false;
+    const auto leagues = DataUtil::ParseIntList(change, '/');
+    PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank",
+                            {{"fromLeague", leagues.at(0)}, {"toLeague", leagues.at(1)}});
+    return true;
+}
+
+Routine AutoPopPageManager::Show() {
+    for (const DailyPage& page : Pages) {
+        do co_await Seconds(Pause);
+        while (!PageHepler::IsMainPageActive());
+        if (page.isWanted()) ShowOnceADay(page.name);
+    }
+}

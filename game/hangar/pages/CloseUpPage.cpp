@@ -1,0 +1,56 @@
+#include "game/hangar/pages/CloseUpPage.h"
+
+#include "engine/ui/Selection.h"
+#include "game/hangar/hall/CameraCloseUp.h"
+#include "game/hangar/hall/Han.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/ui/gestures/ExtGestures.h"
+#include "game/ui/widgets/FingerRect.h"
+
+using namespace engine;
+
+void CloseUpPage::OnBringIn() {
+    const Text plane = Han::Inst()->CurrentPlaneCode();
+    CurrentPlaneName = LocalizeUtils::GetPlaneName(plane);
+    CurrentPlaneShortName = LocalizeUtils::GetPlaneShortName(plane);
+    RefreshSwitchRotateModeBtnSprite();
+    ExtGestures::OnTapEvt->Add({this, &CloseUpPage::OnTapEvt});
+    ExtGestures::OnDoubleTapEvt->Add({this, &CloseUpPage::OnDoubleTapEvt});
+}
+
+void CloseUpPage::OnDismiss() {
+    ExtGestures::OnTapEvt->Remove({this, &CloseUpPage::OnTapEvt});
+    ExtGestures::OnDoubleTapEvt->Remove({this, &CloseUpPage::OnDoubleTapEvt});
+    ShowUI(true);
+}
+
+void CloseUpPage::RefreshSwitchRotateModeBtnSprite() {
+    SwitchRotateModeBtnSprite = Han::AutoRotate() ? "Icon_Rotation_Auto" : "Icon_Rotation_Manual";
+}
+
+void CloseUpPage::ClickBack() { CameraCloseUp::Inst()->Action(); }
+
+void CloseUpPage::OnTapSwitch() {
+    Han::SwitchAutoRotate();
+    RefreshSwitchRotateModeBtnSprite();
+}
+
+/// From then on the plane is the finger's.
+void CloseUpPage::ClickHideUI() {
+    ShowUI(false);
+    if (Han::AutoRotate()) OnTapSwitch();
+}
+
+void CloseUpPage::ShowUI(bool isShown) {
+    UIShown = isShown;
+    for (const auto& part : UIGos) part->SetActive(isShown);
+}
+
+/// The tap on a button is none on the plane.
+void CloseUpPage::OnTapEvt(TapGesture*) {
+    if (!UIShown && !Selection::Current()) ShowUI(true);
+}
+
+void CloseUpPage::OnDoubleTapEvt(TapGesture* gesture) {
+    if (FingerRect::Inst()->Contains(gesture->startPosition)) ClickBack();
+}

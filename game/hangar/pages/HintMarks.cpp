@@ -1,0 +1,79 @@
+#include "game/hangar/pages/HintMarks.h"
+
+#include "game/common/assets/Loader.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/tasks/PvpBonusPkgRecordMgr.h"
+
+using namespace engine;
+using UIMark::RefreshType;
+
+namespace {
+
+const MainUIHintMgr& Hints() { return *MainUIHintMgr::Inst(); }
+Text CurrentPlane() { return PlaneRecordMgr::Inst()->CurrentPlane(); }
+bool HasLab() { return GameFuncMgr::IsLabOpened() && Loader::UITemplateLoader("PopPage_EquipmentPage"); }
+
+}  // namespace
+
+int Mark_Alteration::Count() {
+    return Hints().CurPlaneTechCanUpdate(CurrentPlane()) || Hints().GetBpHintNum() > 0 ||
+           (HasLab() && Hints().LabHint(CurrentPlane()));
+}
+
+int Mark_Tech::Count() { return Hints().CurPlaneTechCanUpdate(CurrentPlane()); }
+int Mark_Blueprint::Count() { return Hints().GetBpHintNum(); }
+int Mark_Pvp::Count() { return Hints().GetPvpHintNum(); }
+int Mark_Map::Count() { return Hints().GetMapBuildingNewFreshNum(); }
+
+void Mark_Equipment::Refresh(RefreshType type) {
+    if (type == RefreshType::LevelUp) _isNewLevel = true;
+    if (type == RefreshType::Click) _isNewLevel = false;
+    BadgeMark::Refresh(type);
+}
+
+int Mark_Equipment::Count() { return HasLab() && (_isNewLevel || Hints().LabHint(CurrentPlane())); }
+int Mark_CreateEquipment::Count() { return HasLab() && Hints().LabCreateHint(CurrentPlane()); }
+int Mark_InstallEquipment::Count() {
+    return HasLab() && Han::Exist() ? Hints().LabInstallHint(Han::Inst()->CurrentPlaneCode()) : 0;
+}
+
+int Mark_BattleChest::Count() {
+    BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
+    int ready = 0, waiting = 0;
+    for (const Text& slot : chests.GetAllSlots()) {
+        const BattleChest* chest = chests.GetBattleChest(slot);
+        if (!chest) continue;
+        ready += chest->CanOpen();
+        waiting += chest->chestState == BattleChestState::Got;
+    }
+    _isReady = ready > 0;
+    return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : waiting;
+}
+
+void Mark_Fight::Refresh(RefreshType type) {
+    const int level = UserProfile::Inst()->Level();
+    if (type == RefreshType::LevelUp)
+        _isNew |= level == GameFuncMgr::Pvp1Limit() || level == GameFuncMgr::Pvp2Limit();
+    if (type == RefreshType::Click) _isNew = false;
+    BadgeMark::Refresh(type);
+}
+
+void Mark_LegendMedal::Refresh(RefreshType type) {
+    _isSeen = type == RefreshType::Click;
+    BadgeMark::Refresh(type);
+}
+
+int Mark_LegendMedal::Count() { return !_isSeen && Hints().LegendMedalHint(); }
+
+int Mark_DailyTaskAndAchievement::Count() {
+    const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
+    return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +
+           ProfileMgr::ScoreChestProfile().CanReceive() +
+           (PvpBonusPkgRecordMgr::Inst()->GetCurrentBonusState() == PvpBonusPkgState::WaitReceive) +
+           (gifts.IsInFreeChestDay() && gifts.AnyChestCanReceive());
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/input/GestureRecognizer.h"
+#include "engine/ui/Rectangle.h"
+#include "game/hangar/pages/AttrProgressModel.h"
+#include "game/hangar/pages/MainPageItems.h"
+#include "game/hangar/pages/ProfilePage.h"
+#include "game/ui/binding/Collection.h"
+
+/// The hangar's own page: who plays, the plane on the stand, and the ways to everything else.
+class MainPage : public ProfilePage {
+public:
+    // The plane on the stand
+    UIBinding::Property<engine::Text> CurrentPlaneShortName;
+    UIBinding::Property<engine::Text> CurrentPlaneName;
+    UIBinding::Property<engine::Text> CurPlaneClass;
+    UIBinding::ColorProperty ClassBgColor;
+    UIBinding::ColorProperty ClassTextColor;
+    UIBinding::Property<engine::Text> CurPlaneType;
+    UIBinding::Property<engine::Text> CurPlaneTypeIcon;
+    UIBinding::IntProperty CurPlaneState;  // a PlaneState
+    UIBinding::Property<engine::Text> PlaneLockCondition;
+    UIBinding::IntProperty CostVal;
+    UIBinding::Property<engine::Text> CostIcon;
+    UIBinding::BoolProperty MoneyEnough;
+    UIBinding::BoolProperty NewUnlockPlane;  // he has never seen it
+    UIBinding::Collection<AttrProgressModel> AttrList;
+
+    // What it carries. Advanced weapons cost something.
+    UIBinding::Property<engine::Text> MissileIcon;
+    UIBinding::Property<engine::Text> MissileNum;
+    UIBinding::BoolProperty MissileAdvance;
+    UIBinding::Property<engine::Text> CannonIcon;
+    UIBinding::Property<engine::Text> CannonNum;
+    UIBinding::BoolProperty CannonAdvance;
+
+    // The other planes
+    UIBinding::Collection<PlaneCategoryModel> PlaneCategoryList;
+    UIBinding::Collection<IdxDotModel> PageIdxDots;
+
+    /// The plane on the stand.
+    engine::Text CurrentPlane;
+
+    // The buttons
+    void ShowGameModePage();
+    /// Against others, for those whose reputation is good enough.
+    void ShowChoosePvpPage();
+    void OnTapCamera();
+    void ShowAlterationPage();
+    void OnTapPlaneInfo();
+    void ShowBuyPlanePage();
+    void ShowPlaneLockedPage();
+    /// The leagues, and the best players.
+    void OnTapRank();
+    /// 1 shows the missiles, 2 the cannons.
+    void ClickWeapon(int tab);
+
+protected:
+    void OnBringIn() override;
+    void OnFinishBringIn() override;
+    void OnDismiss() override;
+
+private:
+    void Refresh();
+
+    void OnChangePlane(engine::Text planeCode);
+    void DescribePlane();
+    void ShowOffer();
+    void RefreshNewUnlockPlaneFlag();
+    void RefreshWeapon();
+
+    void RefreshPlaneCategory();
+    void OnPlaneCategorySelect(UIBinding::ItemContext* tab);
+    void RefreshDots();
+    engine::Routine ScaleDotAnim(engine::Ref<IdxDotModel> dot);
+    void OnDotItemSelect(UIBinding::ItemContext* dot);
+
+    void OnDoubleTapEvt(engine::TapGesture* gesture);
+
+    PlaneCategory CurCategoryIndex = PlaneCategory::C;
+};

@@ -1,0 +1,64 @@
+#include "game/hangar/pages/MainUIHintMgr.h"
+
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/config/GameEtcCfgMgr.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/UserProfile.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+
+using namespace engine;
+
+namespace {
+const LocalUserProfile& Seen() { return *LocalUserProfile::Inst(); }
+}  // namespace
+
+OrderedMap<PlaneCategory, int> MainUIHintMgr::GetNewPlaneCounts() const {
+    OrderedMap<PlaneCategory, int> counts;
+    for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane())
+        if (plane->Category <= PlaneCategory::S && !Han::Inst()->GetSeenUnlockPlanes().Contains(plane->ID))
+            ++counts[plane->Category];
+    return counts;
+}
+
+bool MainUIHintMgr::CurPlaneTechCanUpdate(const Text& planeCode) const {
+    return PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode) &&
+           TechRecordMgr::Inst()->HasTechToUpgradeDirect(planeCode);
+}
+int MainUIHintMgr::GetBpHintNum() const { return PlaneLevelRecordMgr::Inst()->GetCanUpgradePlaneNum(); }
+int MainUIHintMgr::LabInstallHint(const Text& planeCode) const {
+    return EquipRecordMgr::Inst()->HasUnusedEquipmentForPlane(planeCode);
+}
+bool MainUIHintMgr::LabCreateHint(const Text&) const {
+    return EquipRecordMgr::Inst()->EnoughResToCreateEquipment() != EquipmentType::none;
+}
+bool MainUIHintMgr::UnlockLabHint() const { return Seen().IsNewUnlockLab(); }
+
+int MainUIHintMgr::GetMapBuildingNewFreshNum() const {
+    return MapBuildingRecordMgr::Inst()->GetNotAttackedBuildingNum();
+}
+int MainUIHintMgr::GetPvpHintNum() const {
+    return (GameFuncMgr::IsPvp1Opened() && !Seen().IsChecked1v1()) +
+           (GameFuncMgr::IsPvp2Opened() && !Seen().IsChecked2v2());
+}
+bool MainUIHintMgr::LegendMedalHint() const {
+    return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();
+}
+bool MainUIHintMgr::HasNewWeaponOnSaleMsg() const {
+    return !Seen().CheckedWeaponOnSaleMsg() && WeaponDiscountRecordMgr::Inst()->HasDiscountWeapon();
+}
+bool MainUIHintMgr::QuestionnaireHint() const {
+    const GameEtcCfgMgr& config = *GameEtcCfgMgr::Inst();
+    return config.QuestionnaireVisible && UserProfile::Inst()->Level() >= config.QuestionnaireLevel &&
+           !Seen().Prefs.HasKey("QuestionnaireHint");
+}
+bool MainUIHintMgr::MonthlyHint() const { return Seen().IsMonthlyHintShown(); }
+bool MainUIHintMgr::IAPPackHint() const { return Seen().IsIAPPackHintShown(); }
+void MainUIHintMgr::SetIAPPackHint(bool isShown) { LocalUserProfile::Inst()->SetIsIAPPackHintShown(isShown); }

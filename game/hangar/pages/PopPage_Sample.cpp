@@ -1,0 +1,83 @@
+#include "game/hangar/pages/PopPage_Sample.h"
+
+#include "game/common/GameConfig.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/common/TimeFormatter.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/pages/PurchaseWorkflow.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+namespace {
+
+/// Those that he has stay in the list.
+bool IsOffered(const Text& planeCode) {
+    return PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode) ||
+           PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode).flag > 0;
+}
+
+}  // namespace
+
+void PopPage_SampleItem::Show(const Text& planeCode) {
+    _planeCode = planeCode;
+    _offer = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode);
+    Name = LocalizeUtils::GetPlaneName(planeCode);
+    CostIcon = UIDataUtils::GetCostSprite(_offer.cost.costType);
+    Price = _offer.cost.costValue;
+    IsEnoughMoney = CostHelper::IsMoneyEnough(_offer.cost);
+    IsOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
+}
+
+void PopPage_SampleItem::Click() {
+    if (IsOwned) return;
+    UGUIDialogPage::ShowPayPage("SampleTitle", LanguageManager::GetValue("SampleBuy", Name), nullptr,
+                                {"Cancel"}, _offer.cost, {"Buy", {this, &PopPage_SampleItem::Pay}});
+}
+
+void PopPage_SampleItem::Pay() {
+    PurchaseWorkflow::Inst()->StartPurchase(_offer.cost, {this, &PopPage_SampleItem::OnPaid});
+}
+
+/// The player sees at once what he has bought; the game server does the same to its copy.
+void PopPage_SampleItem::OnPaid() {
+    Client::Request("PurchasePlane", {_planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
+    PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);
+}
+
+void PopPage_SampleModel::OnCreated() { Title = LanguageManager::GetValue("SampleTitle"); }
+
+void PopPage_SampleModel::ShowPlanes(PlaneCategory category) {
+    _category = category;
+    Refresh();
+}
+
+void PopPage_SampleModel::Refresh() {
+    Gold = UserProfile::Inst()->Gold();
+    int count = 0;
+    for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList(_category))
+        if (IsOffered(plane)) UIBinding::UIBindingHelper::GetItem(count++, Planes)->Show(plane);
+    Planes.KeepFirst(count);
+}
+
+void PopPage_Sample::OnBringIn() {
+    StandardModel()->ShowPlanes(Param.As<Params>().category);
+    Listen(MessengerName::MSG_UserProfileUpdate, &PopPage_SampleModel::Refresh);
+    StartRoutine(CountDown());
+}
+
+/// Ends with the page.
+Routine PopPage_Sample::CountDown() {
+    while (true) {
+        const auto left = static_cast<float>(TimeManager::Inst()->SecondsToTomorrow());
+        StandardModel()->TimeLeft = TimeFormatter::ConvertToTime(left);
+        co_await RealSeconds(1);
+    }
+}

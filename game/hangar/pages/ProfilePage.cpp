@@ -1,0 +1,59 @@
+#include "game/hangar/pages/ProfilePage.h"
+
+#include "engine/tween/TweenAnimation.h"
+#include "game/chests/slots/PopPage_Chest.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/tasks/pages/PopPage_DailyTask.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/GeneralBubble.h"
+
+using namespace engine;
+
+namespace {
+constexpr float CountingTime = 1;  // seconds, for money that comes or goes
+}
+
+void ProfilePage::OnBringIn() {
+    ShowPlayer();
+    Gold = UserProfile::Inst()->Gold();
+    Diamond = UserProfile::Inst()->Diamond();
+    Listen(MessengerName::MSG_UserProfileUpdate, &ProfilePage::RefreshProfile);
+}
+
+void ProfilePage::ShowPlayer() {
+    const UserProfile& player = *UserProfile::Inst();
+    UserAlias = player.UserAlias;
+    Level = player.Level();
+    ExpProgress = player.ExpProgress;
+    VSPoint = player.Medal();
+    LeagueIcon = UIDataUtils::GetRankSprite(MedalRecordMgr::Inst()->GetMilitaryRank());
+    LeagueVisible = GameFuncMgr::IsPvp1Opened();
+    TaskVisible = GameFuncMgr::IsDailyTaskOpend();
+}
+
+void ProfilePage::RefreshProfile() {
+    ShowPlayer();
+    CountTo(UserProfile::Inst()->Gold(), Gold, _goldCount, goldTran);
+    CountTo(UserProfile::Inst()->Diamond(), Diamond, _diamondCount, diamondTran);
+}
+
+void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& count, Rectangle* counter) {
+    if (count) count->Kill();
+    if (shown == owned) return;
+    count = Tween::Between(
+        this, shown.Value, owned, [&shown](int now) { shown = now; }, CountingTime);
+    if (auto* pulse = counter->Object()->Get<TweenAnimation>()) pulse->Restart();
+}
+
+void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
+void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
+
+void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
+    PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),
+                                        beside->Object()->Position(), beside->Size());
+}

@@ -1,0 +1,26 @@
+#include "game/league/pages/PopPage_SeasonChest.h"
+
+#include "game/chests/ChestWorkflows.h"
+#include "game/common/LanguageManager.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/league/MedalRecordMgr.h"
+#include "game/player/net/Client.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+void PopPage_SeasonChest::OnBringIn() {
+    const MedalRecordMgr& medals = *MedalRecordMgr::Inst();
+    const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(medals.GetLastSeasonMedal());
+    LeagueName = LocalizeUtils::GetMilitaryRank(league);
+    LeagueIcon = UIDataUtils::GetRankSprite(league);
+    LeagueLevelName = LanguageManager::GetValue("RankLevel", league);
+    BestMedal = medals.GetLastSeasonBestMedal();
+    ResetMedal = medals.GetCurrentSeasonMedal();
+}
+
+void PopPage_SeasonChest::OnTapReceive() {
+    if (MedalRecordMgr::Inst()->HasChestRewardInLastSeason())
+        ChestWorkflows::Workflow_OpenChestReward([] { return SeasonRecord::SeasonChestId; },
+                                                 [] { Client::Request("ReceiveTeamSeasonChest"); });
+    Hide();
+}

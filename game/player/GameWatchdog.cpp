@@ -1,0 +1,37 @@
+#include "game/player/GameWatchdog.h"
+
+#include "game/battle/missions/BattleManager.h"
+#include "game/common/SGData.h"
+#include "game/hangar/hall/Han.h"
+#include "game/player/net/Client.h"
+#include "game/ui/pages/MarkModule.h"
+#include "game/ui/pages/PageMgr.h"
+
+namespace {
+
+constexpr auto NewLevel = "GWE_PlayerUpgrade";
+constexpr auto NewProfile = "GWE_UpdateUserProfile";
+
+}  // namespace
+
+void GameWatchdog::PutEvent_PlayerUpgrade(int level) { SGData::Put(NewLevel, level); }
+
+void GameWatchdog::SeekEvent_PlayerUpgrade() {
+    if (!SGData::HasKey(NewLevel)) return;
+    const int level = SGData::PopInt(NewLevel);
+    if (UIMark::MarkModule::Exist()) UIMark::MarkModule::Inst()->LevelUp();
+    PageMgr::ShowPopPage("PopPage_LevelUpPage", {{"level", level}});
+}
+
+void GameWatchdog::PutEvent_RequestUpdateUserProfile() {
+    SGData::Put(NewProfile, true, SGData::DataScope::Game);
+    SGData::Put("WaitServerResponse", {}, SGData::DataScope::Game);  // this answer comes instead
+    if (Han::Exist()) SeekEvent_RequestUpdateUserProfile();
+}
+
+bool GameWatchdog::SeekEvent_RequestUpdateUserProfile() {
+    if (!SGData::PopBool(NewProfile, false, SGData::DataScope::Game)) return false;
+    const auto request = BattleManager::Exist() ? &Client::RequestWithoutMask : &Client::Request;
+    request("UpdateUserProfile", {});
+    return true;
+}

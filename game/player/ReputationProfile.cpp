@@ -1,0 +1,32 @@
+#include "game/player/ReputationProfile.h"
+
+#include <cmath>
+
+#include "game/common/DataUtil.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+#include "game/player/TimeManager.h"
+#include "game/player/net/Client.h"
+
+using namespace engine;
+
+void ReputationProfile::LoadProfile(const Text& json) {
+    const Json record = DataUtil::ParseRecord(json);
+    if (!record.Is<Json::Object>()) return;
+    DeliverTime = DataUtil::TryGetInt(record, "time", DeliverTime);
+    ReputationValue = DataUtil::TryGetInt(record, "value", ReputationValue);
+}
+
+Text ReputationProfile::RestoreProfile() const {
+    return Json(Json::Object{{"time", DeliverTime}, {"value", ReputationValue}}).Write();
+}
+
+int ReputationProfile::RefreshReputationValue() const {
+    if (CanBattle()) return 0;
+    const int missing = BattleReputationValue - ReputationValue;
+    const float perStep = static_cast<float>(CfgDataCollection::GetMiscCfgData().RecoveryReputationValue);
+    const int steps = static_cast<int>(std::ceil(static_cast<float>(missing) / perStep));
+    const int passed = static_cast<int>(TimeManager::InstAC()->ServerTimestamp()) - DeliverTime;
+    if (passed >= TwoHours) Client::RequestWithoutMask("UpdateReputation", {0});
+    return steps * TwoHours - passed;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/script/LuaEnvironment.h"
+#include "game/battle/flight/FlyControl.h"
+#include "game/battle/flight/PlayerControl5.h"
+#include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
+
+/// Functions of the main script, luaScript_main, that the game calls: a new script changes them without a new
+/// version of the game. One that the script lacks is an error for whoever calls it.
+class LuaFuncMgr {
+public:
+    void Refresh(engine::LuaEnvironment& environment);
+
+    /// Which of the entrance animations a plane shows, from 0.
+    engine::Callable<int(GameMode gameMode, int totalAnimCnt)> GetEnterAnimIdx;
+    /// Has the last word on how the player's plane flies.
+    engine::Callable<void(PlayerControl5* playcontrol, FlyControl* flyControl, float agility)>
+        RefreshFlyParamWithFormula;
+    /// The medals that a battle against others brings or costs. The result is 1 for a victory, -1 for a
+    /// defeat and 0 for a draw.
+    engine::Callable<int(int gameResult, float myTeamMedal, float opponentMedal)> CalcMedal;
+
+    // Only scripts call these.
+    engine::Callable<void()> LuaTest;
+    engine::Callable<TerrainName()> GetPvpTerrain;
+    engine::Callable<engine::Text()> GetPhotonIdentity;
+    engine::Callable<void()> DebugBS;
+};

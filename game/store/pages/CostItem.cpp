@@ -1,0 +1,28 @@
+#include "game/store/pages/CostItem.h"
+
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+
+using namespace engine;
+
+void CostItem::Refresh(const ::Cost& cost) {
+    _cost = cost;
+    CostIcon = UIDataUtils::GetCostSprite(cost.costType);
+    CostValue = Format("{0:N0}", cost.costValue);
+    CostColor = CostHelper::IsMoneyEnough(cost) ? UIDataUtils::WHITE_TXT_COLOR : UIDataUtils::RED_TXT_COLOR;
+}
+
+void CostItem::SetIconActive(bool active) {
+    CostIconActive = active;
+    CostActive = active;
+}
+
+void CostResModel::Show(const Cost& cost) {
+    Icon = UIDataUtils::GetCostSprite(cost.costType);
+    Val = cost.costValue;
+}
+
+void CostResModel::ShowPrice(const Cost& cost) {
+    Show(cost);
+    MoneyEnough = CostHelper::IsMoneyEnough(cost);
+}

@@ -1,0 +1,65 @@
+#include "game/store/pages/PopPage_NeedMoreMoney.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Template.h"
+#include "game/common/LanguageManager.h"
+#include "game/hangar/pages/PageHepler.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+void PopPage_NeedMoreMoney::OnRefresh() {
+    auto [missing, handle] = Param.As<Params>();
+    Param.Clear();  // the next call may come without a handler
+    _handle = std::move(handle);
+    if (missing.empty()) return;
+    UseDiamond = std::ranges::find(missing, CostType::diamond, &Cost::costType) == missing.end();
+    HasStore = !UseDiamond && Assets::Find<Template>("PopPage_Store");
+    Title = LanguageManager::GetValue(UseDiamond ? "UseDiamond" : "NotEnoughDiamond");
+    Warn = LanguageManager::GetValue(UseDiamond ? "BuyMissingResources" : "MoreDiamond");
+    LeftBtnTxt = LanguageManager::GetValue("Cancel");
+    RightBtnTxt = LanguageManager::GetValue(HasStore ? "Store" : "Ok");
+    NeedDiamond = CostHelper::CalDiamondForMissing(missing);
+    NeedDiamondColor = CostHelper::IsMoneyEnough(CostType::diamond, NeedDiamond)
+                           ? UIDataUtils::WHITE_TXT_COLOR
+                           : UIDataUtils::RED_TXT_COLOR;
+    ShowLack(missing);
+}
+
+void PopPage_NeedMoreMoney::ShowLack(const std::vector<Cost>& missing) {
+    int count = 0;
+    for (const Cost& cost : missing)
+        if (cost.costValue > 0) UIBinding::UIBindingHelper::GetItem(count++, LackList)->Show(cost);
+    LackList.KeepFirst(count);
+}
+
+void PopPage_NeedMoreMoney::OnTapOK() {
+    if (UseDiamond) return OnTapUseDiamond();
+    HasStore ? OnTapShop() : OnTapClose();
+}
+
+/// With too few diamonds the page stays, and is told how many are missing.
+void PopPage_NeedMoreMoney::OnTapUseDiamond() {
+    if (!IsFinishedBringIn()) return;
+    auto handle = std::exchange(_handle, nullptr);
+    if (CostHelper::IsMoneyEnough(CostType::diamond, NeedDiamond)) {
+        _afterwards = std::move(handle);
+        Hide();
+    } else if (handle.IsAlive()) {
+        handle();
+    }
+}
+
+void PopPage_NeedMoreMoney::OnTapShop() {
+    PageMgr::HideAllPopPage();
+    PageHepler::ToStore(PageHepler::StoreType::Diamond, "MainPage");
+}
+
+void PopPage_NeedMoreMoney::OnFinishDismiss() {
+    _handle = nullptr;
+    LackList.Clear();
+    // It may show this page again.
+    if (const auto afterwards = std::exchange(_afterwards, nullptr); afterwards.IsAlive()) afterwards();
+}

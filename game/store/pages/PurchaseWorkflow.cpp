@@ -1,0 +1,38 @@
+#include "game/store/pages/PurchaseWorkflow.h"
+
+#include "game/store/CostHelper.h"
+#include "game/store/pages/PopPage_NeedMoreMoney.h"
+#include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
+
+namespace {
+
+void CallOnce(PurchaseWorkflow::Handler& handler) {
+    if (const auto called = std::exchange(handler, nullptr); called.IsAlive()) called();
+}
+
+}  // namespace
+
+void PurchaseWorkflow::StartPurchase(const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
+                                     const Handler& onDiamondNotEnough) {
+    _price = price;
+    _onPurchaseSuccess = onPurchaseSuccess;
+    _onDiamondNotEnough = onDiamondNotEnough;
+    if (CostHelper::IsMoneyEnough(_price)) return Pay();
+    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost(_price),
+                                                Handler(this, &PurchaseWorkflow::OnTapTryToUseDiamond));
+}
+
+void PurchaseWorkflow::OnTapTryToUseDiamond() {
+    if (CostHelper::IsMoneyEnough(_price, true)) return Pay();
+    CallOnce(_onDiamondNotEnough);
+    const int diamonds = CostHelper::CalDiamondForMissing(CostHelper::MissingCost(_price));
+    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector{Cost{CostType::diamond, diamonds}});
+}
+
+/// The handler may start the next purchase.
+void PurchaseWorkflow::Pay() {
+    CostHelper::ConsumeCost(_price);
+    CallOnce(_onPurchaseSuccess);
+}

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "game/weapons/WeaponListPage.h"
-
-/// The cannons on the weapon page.
-class Weapon_Cannon : public WeaponListPage {
-public:
-    Weapon_Cannon() : WeaponListPage(WeaponType::Cannon) {}
-};

@@ -1,0 +1,32 @@
+#include "game/weapons/pages/Main_Weapon.h"
+
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/hangar/hall/Han.h"
+#include "game/player/net/Server.h"
+
+using namespace engine;
+
+void Main_Weapon::OnBringIn() {
+    Han::Inst()->Active3DCamera(false);
+    IsPremiumOpen = MapBuildingRecordMgr::Inst()->IsCapturedPMResourceBase();
+    const int tab = Param.As<Params>().activeIndex;
+    Param.Add("activeIndex", {});
+    ClickTabBtn(tab == Boosts && !IsPremiumOpen ? Missiles : tab);
+}
+
+void Main_Weapon::ClickTabBtn(int index) {
+    constexpr const char* pages[] = {"", "Weapon_Missile", "Weapon_Cannon", "Weapon_Premium"};
+    PageParam told;
+    if (index == Missiles) {
+        // It scrolls there only once.
+        told.Add("gratia", Param["gratia"]);
+        Param.Add("gratia", {});
+    }
+    ShowTabPage(pages[index], told);
+    ActiveIndex = index;
+}
+
+void Main_Weapon::OnDismiss() {
+    Han::Inst()->Active3DCamera(true);
+    Server::Inst()->Flush();
+}

@@ -1,0 +1,76 @@
+#include "game/weapons/pages/PopPage_BuyWeapon.h"
+
+#include "engine/tween/Tween.h"
+#include "game/analytics/GameAnalysis.h"
+#include "game/audio/UnitsAudioHelper.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/pages/PurchaseWorkflow.h"
+#include "game/ui/widgets/StatusManager.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+#include "game/weapons/WeaponPriceMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
+#include "game/weapons/pages/UGUIWeaponItemModel.h"
+
+using namespace engine;
+
+void PopPage_BuyWeapon::OnBringIn() {
+    // The page below shows a new weapon when it is seen again.
+    StatusManager::Inst()->CanPlaySwitchWeaponTween = false;
+    weaponCode = Param.As<Params>().weaponCode;
+    CurrentAmount = WeaponRecordHelper::GetAmountLeft(weaponCode);
+    Refresh();
+}
+
+void PopPage_BuyWeapon::Refresh() {
+    const WeaponPrice* price =
+        weaponCode.IsEmpty() ? nullptr : WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode);
+    if (!price) return;
+    const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode));
+    Title = LocalizeUtils::GetWeaponName(weaponCode);
+    Icon = UIDataUtils::GetWeaponSprite(weaponCode);
+    Attr = UGUIWeaponItemModel::DescribeEffect(weaponCode);
+    ActiveTag =
+        WeaponRecordHelper::IsWeaponActive(weaponCode) ? LanguageManager::GetValue("WeaponActive") : "";
+    PurchaseAmount = Format("+{0} ", offer.amount) + LanguageManager::GetValue("AMMO");
+    CostVal = offer.cost.costValue;
+    CostIcon = UIDataUtils::GetCostSprite(price->cost.costType);
+    MoneyEnough = CostHelper::IsMoneyEnough(price->cost);
+}
+
+void PopPage_BuyWeapon::OnTapPurchase() {
+    const WeaponPrice* price =
+        weaponCode.IsEmpty() ? nullptr : WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode);
+    if (!price || price->IsFree()) return;
+    const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode));
+    PurchaseWorkflow::Inst()->StartPurchase(offer.cost, {this, &PopPage_BuyWeapon::OnPaid});
+}
+
+void PopPage_BuyWeapon::OnPaid() {
+    const WeaponDiscountInfo* offer = WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(weaponCode);
+    const Cost price = WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode)->With(offer).cost;
+    WeaponRecordHelper::PurchaseWeapon(weaponCode, offer);
+    UnitsAudioHelper::PlayeUIClip("CollectResPart");
+    burst->Play();
+    CountTo(WeaponRecordHelper::GetAmountLeft(weaponCode));
+    Refresh();
+    GA::GameAnalysis::GA_PurchaseWeapon(price, weaponCode);
+}
+
+void PopPage_BuyWeapon::CountTo(int amount) {
+    Tween::Between(
+        this, CurrentAmount.Value, amount, [this](int now) { CurrentAmount = now; }, 0.6f);
+}
+
+void PopPage_BuyWeapon::OnTapClose() {
+    Hide();
+    Messenger::Broadcast(MessengerName::MSG_WeaponConfirmPageFinishDismiss);
+}
+
+void PopPage_BuyWeapon::OnDismiss() {
+    StatusManager::Inst()->CanPlaySwitchWeaponTween = true;
+    Param.Clear();
+}
