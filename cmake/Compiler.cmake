@@ -5,6 +5,9 @@ add_link_options(-fuse-ld=lld-16)
 add_compile_options(-ffp-contract=off -fno-fast-math)
 # No object names the folder it was built in: the compiler cache serves every checkout.
 add_compile_options(-fdebug-compilation-dir=.)
+if(BUILD_SHARED_LIBS)
+    add_compile_options(-fPIC)  # for programs, too: all read the same precompiled header
+endif()
 
 add_library(strict INTERFACE)
 target_compile_options(strict INTERFACE -Wall -Wextra -Wpedantic -Werror -Wno-unused-parameter)
