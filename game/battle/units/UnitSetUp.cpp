@@ -8,7 +8,7 @@
 #include "game/battle/units/UnitObjectCreator.h"
 #include "game/equipment/PremiumRecordMgr.h"
 
-// What the units of a battle on this device are made of.
+// Adds the values of units to the tables from which they are created.
 
 using namespace engine;
 
