@@ -2,6 +2,7 @@
 
 #include "engine/core/Shared.h"
 #include "engine/maths/Random.h"
+#include "game/battle/units/UnitKinds.h"
 
 // What units are worth in a battle. Whoever is handed one of these shares it: a change counts for all.
 // A part of 0.2 is 20 %.
@@ -17,7 +18,8 @@ public:
 
     float ArmorRecoverPerSec = 0;
 
-    // Hold only while it has much or little energy or armour.
+    // Hold only while it has much or little energy or armour: above or below such a part of all.
+    static constexpr float Much = 0.7f, Little = 0.3f;
     float LowEnergy_EnergyRec = 0;
     float HighEnergy_DmgRdc = 0;
     float LowArmor_DmgRdc = 0;
@@ -43,6 +45,15 @@ public:
 
     float DodgeMotionSpd = 0;
     float Aero_DmgRdc = 0;  // during a manoeuvre
+
+    /// What can make hits hurt less.
+    struct Condition {
+        bool IsAerobatic;
+        bool HasMuchEnergy;
+        bool HasLittleArmor;
+    };
+    /// What is left of a hit's damage.
+    float Reduce(float damage, DamageSource source, const Condition& now) const;
 };
 
 class AAGunProperty : public UnitProperty {
