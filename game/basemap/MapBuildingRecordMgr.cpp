@@ -105,11 +105,11 @@ void MapBuildingRecordMgr::LoadExtraBoxes(const Json& boxes) {
 
 void MapBuildingRecordMgr::AddActivities() {
     constexpr std::pair<const char*, MapBuildingType> Activities[] = {
-        {"v3", MapBuildingType::DrGhost},
-        {"v4", MapBuildingType::ColSato},
-        {"v5", MapBuildingType::LtGenVictor},
-        {"v6", MapBuildingType::CommonPayActivity},
-        {"v7", MapBuildingType::LimitedTimeActivity},
+        {DrGhostPos, MapBuildingType::DrGhost},
+        {ColSatoPos, MapBuildingType::ColSato},
+        {LtGenVictorPos, MapBuildingType::LtGenVictor},
+        {CommonPayActivityPos, MapBuildingType::CommonPayActivity},
+        {LimitedTimeActivityPos, MapBuildingType::LimitedTimeActivity},
     };
     for (const auto& [posId, type] : Activities) {
         const auto building = Make<MapBuilding>();

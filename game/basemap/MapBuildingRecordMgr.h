@@ -15,6 +15,13 @@ struct MapGainExtraBox {
 /// What stands on the player's world map. The server owns it.
 class MapBuildingRecordMgr : public PlayerRecord<MapBuildingRecordMgr> {
 public:
+    // Where activities have their buildings.
+    static constexpr const char* DrGhostPos = "v3";
+    static constexpr const char* ColSatoPos = "v4";
+    static constexpr const char* LtGenVictorPos = "v5";
+    static constexpr const char* CommonPayActivityPos = "v6";
+    static constexpr const char* LimitedTimeActivityPos = "v7";
+
     void LoadRecord(const engine::Text& json);
     /// Asks the server when it is time. The hangar calls it every second.
     void RequestRefresh();

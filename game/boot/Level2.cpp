@@ -66,7 +66,7 @@ Routine Level2::MakeSlowPages() {
 /// What the last battle has changed, if nobody has asked for it yet.
 void Level2::GetNewProfile() {
     const bool isAsked = GameWatchdog::SeekEvent_RequestUpdateUserProfile();
-    const bool isAwaited = SGData::PopBool("WaitServerResponse", false, SGData::DataScope::Game);
+    const bool isAwaited = SGData::PopBool(Constant::Mark_WaitServerResponse, false, SGData::DataScope::Game);
     if (isAwaited && !isAsked) Client::Request("UpdateUserProfile");
 }
 

@@ -3,11 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/rooms/BattleRewards.h"
 
 using namespace engine;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/config/GameMode.h"
 #include "localserver/rooms/BattleClock.h"
@@ -52,11 +53,10 @@ protected:
     const Lineup& Fighters() const { return _fighters; }
     BattleUnits& Units() { return _units; }
     const BirthPlaces& Places() const { return *_places; }
-    GameMode Mode() const { return Property("C6", GameMode::Null); }
+    GameMode Mode() const { return Property(Photon::RoomSearchKey::GameModeKey, GameMode::Null); }
     /// The victories of a run of battles until now, or the level of a mission.
-    int Stage() const { return Property("MSI", 0); }
-    /// Since the clock began to run, in seconds.
-    float FightTime() const { return _clock->Seconds(); }
+    int Stage() const { return Property(Photon::RoomPropertyKey::MissionID, 0); }
+    bool IsTimeOver() const { return _clock->IsTimeOver(); }
 
     int Score(Camp camp) const { return camp == Camp::Blue ? _blueScore : _redScore; }
     void AddScore(Camp camp, int points);
@@ -73,7 +73,7 @@ private:
     T Property(const char* key, T otherwise) const {
         return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
     }
-    bool IsFriendly() const { return Property("FB", false); }
+    bool IsFriendly() const { return Property(Photon::RoomPropertyKey::FriendlyBattle, false); }
 
     // Who comes and goes
     void Admit(const engine::Ref<Fighter>& fighter);

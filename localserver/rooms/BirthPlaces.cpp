@@ -27,8 +27,8 @@ float ToClosest(const Vector3& place, const std::vector<Vector3>& enemies) {
 }  // namespace
 
 BirthPlaces::BirthPlaces(TerrainName terrain) : _angle(Random::Shared().Range(0.0f, 360.0f)) {
-    const PlayerBirthPoint* ring = BirthPointMgr::Inst()->GetPlayerBirthPoint("pvp_" + ToText(terrain));
-    if (!ring) throw Error("BirthPointData lacks pvp_" + ToText(terrain).Str());
+    const auto* ring = BirthPointMgr::Inst()->GetPlayerBirthPoint(GameMode::PHOTON_VER_1V1, terrain);
+    if (!ring) throw Error("BirthPointData has no place for players over " + ToText(terrain).Str());
     _middle = ring->point;
     _minRadius = static_cast<float>(ring->minR);
     _maxRadius = static_cast<float>(ring->maxR);

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "game/battle/net/RoomPropertyKey.h"
-#include "game/common/Extensions.h"
-
 using namespace engine;
 
 void Challenge::Train(Fighter& rival) const {
@@ -55,10 +52,4 @@ void Challenge::Earn(BattleUnit* player, int points) {
     if (!player || !player->IsPlayer()) return;
     player->Score += points;
     player->Touch();
-}
-
-bool Challenge::IsTimeOver() const {
-    const RoomProperties& room = Room().Room().CustomProperties;
-    return FightTime() * 1000 >=
-           static_cast<float>(Extensions::Get<int>(room, Photon::RoomPropertyKey::MaxGameTime));
 }

@@ -22,8 +22,6 @@ protected:
     void SendWingmen(int count);
     /// For the page that compares the players; others and none are left out.
     static void Earn(BattleUnit* player, int points);
-    /// From here on it is overtime.
-    bool IsTimeOver() const;
 
 private:
     void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);

@@ -1,8 +1,8 @@
 #include "game/battle/hud/PlaneLives.h"
 
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Messenger.h"
+#include "game/config/GameModeHelper.h"
 
 void PlaneLives::OnCreated() {
     Object()->SetActive(IsMultiLife());

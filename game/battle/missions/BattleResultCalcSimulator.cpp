@@ -8,7 +8,6 @@
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCode.h"
 #include "game/battle/missions/DeviceBattleRecords.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/units/UnitKinds.h"
@@ -16,6 +15,7 @@
 #include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/GameModeHelper.h"
 #include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
@@ -29,8 +29,6 @@ GameMode ModeOf(const Json& status) {
     const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(status["GameMode"].ToText());
     return mode ? static_cast<GameMode>(mode->value) : GameMode::Null;
 }
-
-bool IsOfficerMission(GameMode mode) { return mode == GameMode::ColSato || mode == GameMode::LtGenVictor; }
 
 // Adding up rewards.
 
@@ -107,7 +105,7 @@ void Win(GameMode mode, Json& status, Json& result, IBattleRecords* records) {
     } else if (GameModeHelper::IsPVPMode(mode) && Int(status, "FB") != 1) {
         const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(Int(status, "Med"));
         WinChest(league, "pvp", -1, status, result, records);
-    } else if (IsOfficerMission(mode)) {
+    } else if (GameModeHelper::IsOfficerMode(mode)) {
         records->CompleteStage(mode);
     }
 }
@@ -170,7 +168,7 @@ Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords* records
         result = CalcResult_MapMode(status);
     else if (GameModeHelper::IsPVPMode(mode))
         result = CalcResult_Pvp(status, *records);
-    else if (IsOfficerMission(mode))
+    else if (GameModeHelper::IsOfficerMode(mode))
         result = CalcResult_OfficerMission(status, *records);
     else if (GameModeHelper::IsCLGMode(mode))
         result = CalcResult_LimitedTimeActivity(status);

@@ -2,6 +2,7 @@
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 
@@ -65,6 +66,8 @@ void MapCtl_Pilotless::OnAIDestroyByMission(UnitManager* unit) {
 }
 
 void MapCtl_Pilotless::UpdateFightStatus() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _planes.shotDown, _planes.toShootDown);
-    BattlefieldMsgNotifier::Inst()->ShowProgress(1, "Icon_UAV", _drones.shotDown, _drones.toShootDown);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _planes.shotDown,
+                                                 _planes.toShootDown);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(1, UnitIcon(SpecificType::Pilotless), _drones.shotDown,
+                                                 _drones.toShootDown);
 }

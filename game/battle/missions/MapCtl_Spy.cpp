@@ -2,6 +2,7 @@
 
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/PropertyCfg.h"
@@ -17,7 +18,7 @@ void MapCtl_Spy::Begin() {
 }
 
 void MapCtl_Spy::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _kills,
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _kills,
                                                  static_cast<int>(_spyData->aiPlaneList.size()));
 }
 

@@ -3,6 +3,7 @@
 #include "engine/maths/Random.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
@@ -54,7 +55,7 @@ void MapCtl_Sweep::Begin() {
 }
 
 void MapCtl_Sweep::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Balloonbomb", _currentKillCnt,
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::BalloonBomb), _currentKillCnt,
                                                  _sweepData->killTgtAmt);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BaseOnlineMissileController.h"
 #include "game/battle/net/CloudMsgKey.h"
 
@@ -21,7 +22,7 @@ protected:
 
 class GameCtl_BalloonBombChallenge : public RoundChallengeCtl {
 public:
-    const char* ScoreIcon() const override { return "Icon_Balloonbomb"; }
+    const char* ScoreIcon() const override { return UnitIcon(SpecificType::BalloonBomb); }
 
 protected:
     std::pair<uint8_t, uint8_t> RoundKeys() const override {

@@ -5,7 +5,6 @@
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Preferences.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PhotonClient.h"
@@ -17,6 +16,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 
@@ -102,8 +102,8 @@ bool GameRoomMgr::IsPVPOrCLGMode() const {
     return GameModeHelper::IsPVPMode(GameMode) || GameModeHelper::IsCLGMode(GameMode);
 }
 bool GameRoomMgr::IsOnlineGame() const {
-    const bool isAgainstOfficer = GameMode == ::GameMode::ColSato || GameMode == ::GameMode::LtGenVictor;
-    return IsPVPOrCLGMode() || GameMode == ::GameMode::Test || (isAgainstOfficer && !IsOfflineMode());
+    return IsPVPOrCLGMode() || GameMode == ::GameMode::Test ||
+           (GameModeHelper::IsOfficerMode(GameMode) && !IsOfflineMode());
 }
 bool GameRoomMgr::IsOfflineMode() { return RoomClient::Inst()->IsOffline(); }
 bool GameRoomMgr::RoomVisible() {

@@ -5,8 +5,8 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/common/DataAsset.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 

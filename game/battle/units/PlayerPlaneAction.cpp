@@ -259,11 +259,8 @@ void PlayerPlaneAction::ApplyDamage(int attackerActorNr, float damage, DamageSou
 }
 
 float PlayerPlaneAction::ModifyDamage(float originDamage, DamageSource damageSource) const {
-    float reduction = 0;
-    if (damageSource == DamageSource::Cannon) reduction += PlaneProperty->CannonDmgReduce;
-    if (damageSource == DamageSource::Missile) reduction += PlaneProperty->MissileDmgReduce;
-    if (IsAerobatic()) reduction += PlaneProperty->Aero_DmgRdc;
-    if (IsSpecialAttrActive(PlaneAttrType::HighEnergy_DmgRdc)) reduction += PlaneProperty->HighEnergy_DmgRdc;
-    if (IsSpecialAttrActive(PlaneAttrType::LowArmor_DmgRdc)) reduction += PlaneProperty->LowArmor_DmgRdc;
-    return reduction > 0 ? std::max(originDamage - reduction * originDamage, 0.0f) : originDamage;
+    return PlaneProperty->Reduce(originDamage, damageSource,
+                                 {.IsAerobatic = IsAerobatic(),
+                                  .HasMuchEnergy = IsSpecialAttrActive(PlaneAttrType::HighEnergy_DmgRdc),
+                                  .HasLittleArmor = IsSpecialAttrActive(PlaneAttrType::LowArmor_DmgRdc)});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Shared.h"
 #include "engine/maths/Random.h"
+#include "game/battle/units/UnitKinds.h"
 
 // The values of a unit in battle. Whoever is handed one of these shares it: a change counts for all. A share
 // of 20 % is written as 0.2.
@@ -17,7 +18,9 @@ public:
 
     float ArmorRecoverPerSec = 0;
 
-    // These have an effect only while the unit has much or little energy or armour.
+    // These have an effect only while the unit has much or little energy or armour: more or less than this
+    // share of all.
+    static constexpr float Much = 0.7f, Little = 0.3f;
     float LowEnergy_EnergyRec = 0;
     float HighEnergy_DmgRdc = 0;
     float LowArmor_DmgRdc = 0;
@@ -43,6 +46,15 @@ public:
 
     float DodgeMotionSpd = 0;
     float Aero_DmgRdc = 0;  // by which share hits hurt less during a manoeuvre
+
+    /// The plane's state, on which it depends how much hits hurt.
+    struct Condition {
+        bool IsAerobatic;
+        bool HasMuchEnergy;
+        bool HasLittleArmor;
+    };
+    /// The damage of a hit that the plane's attributes let through.
+    float Reduce(float damage, DamageSource source, const Condition& now) const;
 };
 
 class AAGunProperty : public UnitProperty {
