@@ -14,7 +14,7 @@ public:
         std::string path;
         std::map<std::string, std::string, std::less<>> fields;  // the fields of a posted form
         std::string body;                                        // any other posted data
-        // the name by which the client calls this server
+        // The name by which the client calls this server.
         std::string host;
     };
     struct Answer {

@@ -12,7 +12,7 @@ using namespace engine;
 namespace {
 
 std::string Bzip(const std::string& bytes) {
-    // the limit from bzip2's manual
+    // The limit from bzip2's manual.
     auto size = static_cast<unsigned>(bytes.size() + bytes.size() / 100 + 600);
     std::string result(size, '\0');
     if (BZ2_bzBuffToBuffCompress(result.data(), &size, const_cast<char*>(bytes.data()),

@@ -131,7 +131,7 @@ Ref<Asset> Bundle::Read(Entry& entry, const Reader& read, std::string_view name)
     if (entry.isBeingRead) throw Error("\"" + std::string(name) + "\" contains itself");
     entry.isBeingRead = true;
     Ref<Asset> asset;
-    // a damaged entry is logged only once
+    // A damaged entry is logged only once.
     if (!Contain([&] { asset = read({name, entry.bytes, *this}); })) entry.kind = {};
     entry.isBeingRead = false;
     if (!asset) return nullptr;

@@ -31,7 +31,7 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alway
     const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
     Open(title, width, height, likely);
     const int right = alwaysSmooth || !IsDrawnByProcessor() ? SmoothSamples : 0;
-    // opening the window again takes long, so it happens only when the guess was wrong
+    // Opening the window again takes long, so it happens only when the guess was wrong.
     if (right != likely) {
         Close();
         Open(title, width, height, right);

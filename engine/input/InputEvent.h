@@ -15,7 +15,7 @@ struct InputEvent {
     Vector2 position;  // of touches and the wheel's pointer: pixels from the bottom left
     float wheel = 0;   // notches, away from the user
     Text text;         // the key's name: "A", "Space", "Escape", "Left"; or the characters typed
-    // for acceleration, in gravity units: along the screen's right, up and away from its face
+    // For acceleration, in gravity units: along the screen's right, up and away from its face.
     Vector3 tilt;
 };
 

@@ -169,7 +169,7 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-    // otherwise a name server that does not answer would exceed the time limit
+    // Otherwise a name server that does not answer would exceed the time limit.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(timeout * 1000));
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, transfer->error);

@@ -156,7 +156,7 @@ void NoteChanges(World& world) {
 struct NearestHit : btCollisionWorld::ClosestRayResultCallback {
     NearestHit(const btVector3& from, const btVector3& to, uint32_t mask)
         : ClosestRayResultCallback(from, to), mask(mask) {
-        // land is ignored when it is seen from inside
+        // Land is ignored when it is seen from inside.
         m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;
     }
 
@@ -236,7 +236,7 @@ void Physics::Add(Collider& collider) {
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
     collider._body->setUserIndex(++world.lastNumber);
-    // the shape is created when it is first needed, since settings may still change
+    // The shape is created when it is first needed, since settings may still change.
     collider.MarkShapeChanged();
     collider._lastPlace.reset();
     world.colliders.push_back(&collider);

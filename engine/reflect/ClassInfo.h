@@ -59,7 +59,7 @@ struct PropertyInfo {
 struct PatchInfo {
     const char* name;
     const SignatureInfo* signature;
-    // the function that calls the script; none when no script could replace the method
+    // The function that calls the script; none when no script could replace the method.
     void* replacement;
     struct PatchSlot* slot;  // none when the compiler has added no hook to the method
 };
@@ -93,7 +93,7 @@ public:
     std::span<const MethodInfo> methods;
     std::span<const PropertyInfo> properties;
     std::span<const PatchInfo> patches;
-    // none for abstract classes, and for those whose constructors need arguments
+    // None for abstract classes, and for those whose constructors need arguments.
     Shared* (*create)();
     Shared* (*toShared)(void* object);  // none for plain classes
     const TypeInfo* record;             // only for plain classes that can be copied

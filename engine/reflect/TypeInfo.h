@@ -47,7 +47,7 @@ struct TypeInfo {
     const std::type_info* id;
 
     void (*construct)(void* at);
-    // copies a value into new memory; none for types that can't be copied
+    // Copies a value into new memory; none for types that can't be copied.
     void (*copy)(void* at, const void* from);
     void (*assign)(void* to, const void* from);
     void (*destroy)(void* at);

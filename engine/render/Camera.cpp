@@ -60,7 +60,7 @@ Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
     Vector3 seen = ViewMatrix().Point(point);
     const float depth = -seen.z;
-    // a point exactly beside the camera appears far outside of the picture
+    // A point exactly beside the camera appears far outside of the picture.
     if (std::abs(depth) < 0.00001f) seen.z = -0.00001f;
     const Vector3 place = ProjectionMatrix().ProjectPoint(seen);
     return {(place.x + 1) / 2, (place.y + 1) / 2, depth};

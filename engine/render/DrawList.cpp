@@ -14,7 +14,7 @@ namespace {
 uint64_t KeyOf(const Material& material, float distance) {
     const Shader& shader = material.UsedShader();
     const uint64_t order = static_cast<uint64_t>(std::clamp(shader.Order() + 1024, 0, 2047)) << 48;
-    // positive floats have the same order as their bits
+    // Positive floats have the same order as their bits.
     const uint32_t depth = std::bit_cast<uint32_t>(std::max(distance, 0.0f));
     if (shader.Blending() != Blend::None) return 1ull << 63 | order | (0xffff'ffffull - depth);
     const uint64_t power = depth >> 23, rest = depth >> 7 & 0xffff;

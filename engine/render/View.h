@@ -15,7 +15,7 @@ class RenderTarget;
 enum class ClearMode;
 
 struct LightSource {
-    // the direction towards a far light, with w = 0; otherwise the position, and the range as w
+    // The direction towards a far light, with w = 0; otherwise the position, and the range as w.
     Vector4 place;
     Color color;
     int layerMask;

@@ -30,8 +30,8 @@ public:
     /// Runs once, before the first update and the first drawing, but never inside the creating call.
     virtual void Start() {}
 
-    // subclasses override these, but don't call them: a component that gets to these bodies is not updated
-    // any more
+    // Subclasses override these, but don't call them: a component that gets to these bodies is not updated
+    // any more.
 private:
     virtual void Update();
     /// Runs after the updates of all components.

@@ -234,7 +234,7 @@ void Lifecycle::Destroy(Component& component) {
 /// Removes a destroyed object from its tree, so that it exists only as long as something else refers to it.
 void Lifecycle::Bury(SceneObject& object) {
     const Ref<SceneObject> keep = &object;
-    // components that were added while the others were destroyed
+    // Components that were added while the others were destroyed.
     for (const auto& late : std::vector(object._components)) Destroy(*late);
     object.MarkDestroyed();
     Graveyard::Add(object);

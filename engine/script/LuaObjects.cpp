@@ -108,7 +108,7 @@ void LuaObjects::Register(lua_State* state) {
         luaL_newmetatable(state, kind);
         luaL_setfuncs(state, functions, 0);
         lua_pushboolean(state, false);
-        // so that scripts can't call these functions with other values
+        // So that scripts can't call these functions with other values.
         lua_setfield(state, -2, "__metatable");
         lua_pop(state, 1);
     }

@@ -72,7 +72,7 @@ int LuaPatches::Install(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const ClassInfo* type = LuaObjects::ClassAt(state, 1);
         if (!type) throw Error("no field __Hotfix: the first value for hotfix is no class");
-        // replacements can use the same members as the methods
+        // Replacements can use the same members as the methods.
         LuaValues::EnvironmentOf(state).Classes().Reveal(*type);
         if (!lua_istable(state, 2)) {
             lua_settop(state, 3);

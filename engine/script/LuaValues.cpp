@@ -272,7 +272,7 @@ void LuaValues::ReadList(lua_State* state, int index, const TypeInfo& type, void
 void LuaValues::ReadMap(lua_State* state, int index, const TypeInfo& type, void* map) {
     for (lua_pushnil(state); lua_next(state, index) != 0; lua_pop(state, 1)) {
         const LuaStack stack(state);
-        // a copy, since reading may turn a number into a text, which would confuse lua_next
+        // A copy, since reading may turn a number into a text, which would confuse lua_next.
         lua_pushvalue(state, -2);
         Boxed key = Read(state, -1, *type.key);
         Boxed element = Read(state, -2, *type.element);

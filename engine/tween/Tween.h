@@ -121,7 +121,7 @@ protected:
 
     State _state = State::Playing;
     float _time = 0;  // since the start, including the delay
-    // whether its first step, which has no length, is still to come: it makes the start visible
+    // Whether its first step, which has no length, is still to come: it makes the start visible.
     bool _fresh = true;
     bool _begun = false;   // whether the start value was read
     bool _shown = false;   // whether the delay is over

@@ -32,7 +32,7 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
         return;
     }
     const GetChestContentCallback answered = [] {
-        // now the next answer can fill it again
+        // Now the next answer can fill it again.
         return std::exchange(ProfileUtils::GetTempChestContent(), {});
     };
     PageMgr::ShowPopPage("PopPage_ChestOpen",

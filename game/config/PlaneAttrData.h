@@ -8,8 +8,8 @@
 class PlaneAttrData : public engine::Asset {
 public:
     PlaneAttrTypeFloatDictionary BasicAttrData;  // values that all planes share
-    // the ends of the bar on which pages show the attribute
+    // The ends of the bar on which pages show the attribute.
     engine::OrderedMap<PlaneAttrType, Threshold> AttrRefData;
-    // what each plane has in addition
+    // What each plane has in addition.
     engine::OrderedMap<engine::Text, PlaneAttrTypeFloatDictionary> SpecAttrData;
 };

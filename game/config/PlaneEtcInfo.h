@@ -34,7 +34,7 @@ struct PlaneEtcInfo {
     float TechPriceScale = 1;
     float EquipPriceScale = 1;  // multiplies prices of equipment and of new levels
     int GiveBlueprint = 0;      // blueprints that come with the store's offer
-    // the weight with which the plane is drawn among the blueprints of its category
+    // The weight with which the plane is drawn among the blueprints of its category.
     float BpDropProb = 0;
     int UnlockDateTime = 0;  // seconds since 1970-01-01, by the player's clock
 

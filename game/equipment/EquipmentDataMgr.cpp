@@ -66,7 +66,7 @@ float EquipmentDataMgr::GetEquipmentAttrValue(const EquipmentRecordIndexDetail& 
 
 bool EquipmentDataMgr::IsNatureMatch(EquipmentNature equipment, PlaneNature plane) {
     return equipment == EquipmentNature::Commom ||
-           // the values of EquipmentNature are those of PlaneNature, after one for all planes
+           // The values of EquipmentNature are those of PlaneNature, after one for all planes.
            static_cast<int>(equipment) == static_cast<int>(plane) + 1;
 }
 

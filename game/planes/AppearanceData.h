@@ -39,7 +39,7 @@ public:
     // The size of planes for hits, in units of the world, whatever the size of the model is.
     engine::Vector3 PlayerPlaneColliderSize{12, 4, 20};
     engine::Vector3 AIPlaneColliderSize{12, 4, 20};
-    // planes of other players and of the computer are larger, so that they are easier to hit
+    // Planes of other players and of the computer are larger, so that they are easier to hit.
     float AIPlaneColliderSizeModulus = 1.5f;
 
 private:

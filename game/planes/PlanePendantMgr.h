@@ -7,7 +7,7 @@
 class PlanePendantMgr : public engine::Component {
 public:
     engine::Ref<PlayerPlaneTemplateHierarchyKeeper> Keeper;  // the parts of the plane that is shown
-    // a missile that is shown in place of the player's choice
+    // A missile that is shown in place of the player's choice.
     engine::Text Missile;
 
     void OnCreated() override;

@@ -8,7 +8,7 @@
 using namespace engine;
 
 namespace {
-// degrees by which planes were turned when the pictures of their shadows were drawn
+// Degrees by which planes were turned when the pictures of their shadows were drawn.
 constexpr float DrawnYaw = 150;
 }  // namespace
 

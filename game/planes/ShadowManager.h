@@ -6,7 +6,7 @@
 /// Shows the shadow below the plane on the stand: a picture for each model, which turns with the plane.
 class ShadowManager : public engine::Component {
 public:
-    // lies flat on the stand; by default this component's object
+    // Lies flat on the stand; by default this component's object.
     engine::Ref<engine::SceneObject> ShadowTrans;
     engine::Text Shader = "sprite";
 

@@ -71,7 +71,7 @@ Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
 void SetServerTime(const Json& value) {
     const auto milliseconds = RequireValue<double>(value);
     if (!(milliseconds > 0)) throw Error("this is no time");
-    // an error near the end of the calendar
+    // An error near the end of the calendar.
     DateTime::FromUnix(0).AddSeconds(milliseconds / 1000).AddDays(366);
     TimeManager::InstAC()->ResetServerTime(milliseconds);
 }

@@ -10,7 +10,7 @@ namespace {
 
 CommonTaskCfgDetail ReadTask(const ConfigRow& row, const Json& names) {
     const auto number = [&row](const char* column) { return row.Read<int>(column, 0); };
-    // only checked here, since the player's record has the reward
+    // Only checked here, since the player's record has the reward.
     const Json& reward = row.Value()["reward"];
     if (!row.Value().Contains("reward") || !(reward.IsNull() || reward.Is<std::string>()))
         row.Fail("reward", "no text");

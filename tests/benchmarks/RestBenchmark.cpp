@@ -26,7 +26,7 @@ int Rebuilds() {
 
 void Rest(benchmark::State& state, const std::function<void()>& step) {
     Pictures::Begin();
-    // the size of the picture does not matter here
+    // The size of the picture does not matter here.
     Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);
     for (int i = 0; i < 10; ++i) step();
     const int built = Rebuilds();

@@ -165,7 +165,7 @@ TEST_F(GlesTest, PicturesMayBeNewInTheMiddleOfADrawing) {
     material->SetPicture("_MainTex", Make<Texture>(1, 1, std::vector{Color32(255, 255, 255)}));
     material->SetKeyword("FOG_ON", true);
     material->SetFloat("_FogEnd", 1);
-    // without fog
+    // Without fog.
     material->SetPicture("_DynamicTexture", Make<Texture>(1, 1, std::vector{Color32(0, 0, 0)}));
     quarter->SetSharedMaterial(material);
     EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);

@@ -127,6 +127,6 @@ TEST(Sound, ReadsWavAndRefusesOthers) {
     EXPECT_ANY_THROW(read(wav.substr(0, 30)));
     EXPECT_ANY_THROW(read("OggS"));
     EXPECT_ANY_THROW(read(std::string(wav).replace(24, 4, "\xff\xff\xff\x7f"))) << "its rate";
-    // the length of the chunk leads out of the file
+    // The length of the chunk leads out of the file.
     EXPECT_ANY_THROW(read(std::string("RIFF\0\0\0\0WAVEjunk\xf8\xff\xff\xff", 20)));
 }

@@ -75,7 +75,7 @@ TEST_F(PhysicsTest, BothSidesHearOfATouchAsItWasFound) {
     EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));
     a->Object()->SetActive(true);
     engine.Step(0.1f);
-    // it was removed without a message, so the touch is new
+    // It was removed without a message, so the touch is new.
     EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));
 }
 

@@ -115,7 +115,7 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
             Fly(first);
             EXPECT_TRUE(order->playerControl->AerobaticLastStep);
             Begin(second);
-            // too early for a second one
+            // Too early for a second one.
             Messenger::Broadcast(MessengerName::MSG_StartAerobatic, first, true);
             EXPECT_EQ(order->playerControl->AerobaticType(), second);
             while (plane->IsAerobatic()) Step();

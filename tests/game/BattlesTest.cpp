@@ -50,7 +50,7 @@ struct BattlesTest : testing::Test {
     BattlesTest() {
         std::vector<BundleFormat::Entry> terrains;
         for (const char* name : {"HL", "HG", "HM", "XS", "HY", "DXG"})
-            // empty terrains, since the real ones take long to load
+            // Empty terrains, since the real ones take long to load.
             terrains.push_back({name, "scene", "Terrain"});
         Bundle::Load("small terrains", BundleFormat::Write(terrains));
         Startup::Open("Level2_3D");

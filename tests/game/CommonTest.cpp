@@ -65,7 +65,7 @@ TEST_F(CommonTest, TheBusCallsByNameAndExactTypes) {
     EXPECT_THROW(Messenger::AddListener(OtherPlaneSeen, radio, &Radio::OnNumber),
                  Messenger::ListenerException);
     EXPECT_THROW(Messenger::Broadcast(OtherPlaneSeen, 1.0f), Messenger::BroadcastException);
-    // the running broadcast still reaches the listener that was removed
+    // The running broadcast still reaches the listener that was removed.
     Messenger::Broadcast(PlaneSeen, "Kite", 1);
     Messenger::Broadcast(PlaneSeen, "Kite", 2);
     MessengerExtensions::Broadcast_G2("Plane", "Script", 3.0);

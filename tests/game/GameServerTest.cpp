@@ -388,7 +388,7 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
 }
 
 TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
-    // this is a Friday
+    // This is a Friday.
     const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;
     const double hour = 3600 * 1000.0;
     const auto import = [this] { ProfileImport::ImportData(Profile()); };

@@ -107,7 +107,7 @@ void Add(std::vector<Text>& names, Text (*nameOf)(Enum), Enum first, Enum last) 
 void AddModes(std::vector<Text>& names, GameMode first, GameMode last) {
     Add(names, &Utils::GetGameModeName, first, last);
     for (int mode = static_cast<int>(first); mode <= static_cast<int>(last); ++mode)
-        // its goal has two texts, for one and for two kinds of targets
+        // Its goal has two texts, for one and for two kinds of targets.
         if (mode != static_cast<int>(GameMode::Map_AirRaid))
             names.push_back(Utils::GetGameModeInfo(static_cast<GameMode>(mode)));
 }

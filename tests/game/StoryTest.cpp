@@ -89,7 +89,7 @@ TEST_F(StoryTest, InBattlesTimeLeadsOnAndStandsStillWithThem) {
     Pass(4);
     EXPECT_EQ(ended, 1);
 
-    // values of the last dialog must not be used
+    // Values of the last dialog must not be used.
     Show({{"dialogText", std::vector<DialogText>{{"Three", 0}}}});
     Pass(10);
     EXPECT_EQ(Heard(*page), "Three");

@@ -83,7 +83,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
     if (end == "killed") {
-        // gives the server more time, since the machine may be busy
+        // Gives the server more time, since the machine may be busy.
         for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();
         kill(getpid(), SIGKILL);
     }

@@ -8,7 +8,7 @@ public:
     engine::Ref<engine::SceneObject> sign;
     /// Shown only when the map is near; from further away the signs would cover each other.
     engine::Ref<engine::SceneObject> details;
-    // up to which zoom the details are shown: half the height of the view, in units of the map
+    // Up to which zoom the details are shown: half the height of the view, in units of the map.
     float detailsUntil = 11;
 
     void OnEnabled() override { _pageUnit = 0; }

@@ -105,7 +105,7 @@ Result CLIDebug::ExecuteCmd(const Job& job) {
     };
     try {
         const Command command = Command::Parse(job);
-        // a line of Lua such as `da = 5`
+        // A line of Lua such as `da = 5`.
         const bool isAssignment = command.Args.size() > 1 && command.Args[1] == "=";
         const auto builtIn = builtInCmd.find(command.Args.empty() ? "" : ToUpper(command.Args[0]));
         if (isAssignment || builtIn == builtInCmd.end()) return ExecuteJob(job);

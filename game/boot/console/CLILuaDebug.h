@@ -29,6 +29,6 @@ private:
     engine::LuaEnvironment& Env();
 
     engine::Ref<engine::LuaEnvironment> _env;
-    // keys are the names of the variables
+    // Keys are the names of the variables.
     engine::OrderedMap<engine::Text, engine::Text> _cachedLocalVariables;
 };

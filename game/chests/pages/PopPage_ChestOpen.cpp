@@ -59,7 +59,7 @@ bool PopPage_ChestOpen::IsOverdue() const { return Time::Now() - requestTime > M
 
 void PopPage_ChestOpen::OnUserProfileUpdate() {
     gotResponse = true;
-    // kept, so that the pages can compare it with what the player has won
+    // Kept, so that the pages can compare it with what the player has won.
     SnapshotProfile::Inst()->FreeSnapshot(true);
 }
 

@@ -19,7 +19,7 @@ public:
     UIBinding::IntProperty SlotPrice;
     UIBinding::IntProperty AdvancePrice;
     UIBinding::BoolProperty MoneyEnough;
-    // whether another chest is being unlocked, for which this one has to wait
+    // Whether another chest is being unlocked, for which this one has to wait.
     UIBinding::BoolProperty AnyCountdown;
     UIBinding::BoolProperty AnimEnable;  // whether the chest's arrival is shown
 

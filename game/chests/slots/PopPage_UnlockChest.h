@@ -28,7 +28,7 @@ public:
 
     UIBinding::Property<engine::Text> UnlockTime;
     UIBinding::Property<engine::Text> LeftTime;
-    // whether another chest is being unlocked, for which this one has to wait
+    // Whether another chest is being unlocked, for which this one has to wait.
     UIBinding::BoolProperty AnyCountdown;
     UIBinding::IntProperty AdvancePrice;
     UIBinding::BoolProperty MoneyEnough;

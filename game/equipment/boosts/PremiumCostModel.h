@@ -6,7 +6,7 @@
 /// An amount of prototype modules: a part of a boost's price, or what the player has.
 class PremiumCostModel : public UIBinding::ItemContext {
 public:
-    // the module that a tap explains; none for prices, which can't be tapped
+    // The module that a tap explains; none for prices, which can't be tapped.
     CostType costType = CostType::none;
 
     UIBinding::Property<engine::Text> Icon;

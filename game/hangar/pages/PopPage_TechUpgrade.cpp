@@ -69,7 +69,7 @@ void PopPage_TechUpgrade::ShowPrice() {
 void PopPage_TechUpgrade::OnTapUpgrade() {
     if (!IsFinishedBringIn()) return;
     if (IsFull) return TipsMar::Create("TechLevelFull");
-    // the page makes room for the one that offers the missing resources
+    // The page makes room for the one that offers the missing resources.
     if (!CostHelper::IsMoneyEnough(price)) Hide();
     PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_TechUpgrade::OnPurchaseSuccess});
 }

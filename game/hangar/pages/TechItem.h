@@ -16,7 +16,7 @@ public:
     UIBinding::Vector3Property Pos;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Name;  // the attribute that it improves
-    // the present improvement; before the first level, the greatest one
+    // The present improvement; before the first level, the greatest one.
     UIBinding::Property<engine::Text> Effect;
     /// The price of the next level; empty when the technology can't be bought.
     UIBinding::Collection<CostResModel> CostList;

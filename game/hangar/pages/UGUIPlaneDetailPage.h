@@ -16,7 +16,7 @@ public:
     UIBinding::Property<engine::Text> TypeIcon;
     UIBinding::Property<engine::Text> Level;
     UIBinding::Property<engine::Text> TechProgress;
-    // the attributes in which the plane is better than others
+    // The attributes in which the plane is better than others.
     UIBinding::Collection<PlaneAttrModel> MainAttr;
     UIBinding::Collection<PlaneAttrModel> DetailAttr;  // all values; invisible rows separate the groups
 

@@ -71,7 +71,7 @@ void RequestFile::Add(const std::string& request) {
 void RequestFile::Remove(const Requests& answered) {
     const size_t before = _requests.size();
     for (const std::string& request : answered) {
-        // removes only one, since two requests can be the same
+        // Removes only one, since two requests can be the same.
         const auto found = std::ranges::find(_requests, request);
         if (found != _requests.end()) _requests.erase(found);
     }

@@ -50,7 +50,7 @@ void Server::CreateRPCData(bool isKept, std::string_view method, Json::List para
 
 /// The time of a request. No two are the same, because the server recognises a repeated request by its text.
 int64_t Server::NextTime() {
-    // milliseconds; when the clock was set back further, times continue from the new one
+    // Milliseconds; when the clock was set back further, times continue from the new one.
     constexpr int64_t Burst = 1000;
     const auto now = static_cast<int64_t>(TimeManager::Inst()->ServerTime_MS());
     const bool isTaken = now <= _lastTime && _lastTime < now + Burst;

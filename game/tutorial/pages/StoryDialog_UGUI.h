@@ -14,7 +14,7 @@ public:
         // By default the teammate is on the left and the boss on the right.
         FigureTextureEnum leftFigure = FigureTextureEnum::None;
         FigureTextureEnum rightFigure = FigureTextureEnum::None;
-        // whether a tap shows the next line; it always does when autoContinue is false
+        // Whether a tap shows the next line; it always does when autoContinue is false.
         bool allowSkip = true;
         bool autoContinue = false;  // whether the next line comes after some seconds of the game's time
         float alpha = 0;            // how dark the background becomes; above 0 nothing there can be touched
