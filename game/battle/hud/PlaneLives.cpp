@@ -17,7 +17,7 @@ bool PlaneLives::IsMultiLife() {
     return GameModeHelper::IsPVPMode(mode) || mode == GameMode::Map_Duel;
 }
 
-/// The HUD may be hidden meanwhile.
+/// The lives are set even while the HUD is hidden.
 void PlaneLives::PlayerInit(UnitManager* player) {
     for (const auto& icon : TweenPlaneDestroyIcons) icon->Play(player->Action->LifeCount);
 }

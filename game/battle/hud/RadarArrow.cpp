@@ -17,13 +17,13 @@ namespace {
 constexpr Color Green(0.24f, 0.73f, 0.38f, 0.61f);
 constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
 
-/// None for those that are known without one.
+/// The sprite of a unit's kind; none for units that need no icon.
 Text IconOf(const UnitManager& unit) {
     if (unit.SpecificType == SpecificType::BossPlanes) return "Icon_Target_Boss";
     return BattleManager::IsFlagTarget(&unit) ? UnitIcon(unit.SpecificType) : nullptr;
 }
 
-/// What is behind the camera stands further out, and what is near, a little.
+/// How far from the middle an arrow stands: further out for what is behind the camera.
 float RadiusAt(float depth) {
     constexpr float Near = 500;
     if (depth > 0) return depth < Near ? 303 : 253;

@@ -63,7 +63,7 @@ float MatchFactorCalc::GetAgilityFactor(const PlaneAttrCalc& plane, GameMode gam
     return (plane.GetAttr(A::EnergyRec) + 16) * energy / 20;
 }
 
-/// The plainest weapons stand for all.
+/// Every plane counts with the plainest weapons.
 float MatchFactorCalc::GetAttackFactor(PlaneAttrCalc plane, GameMode gameMode) {
     plane.SetWeapon(WeaponPropertyMgr::FreeMissile());
     const float missile = GetMissileFactor(plane, gameMode);

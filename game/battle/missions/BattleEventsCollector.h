@@ -4,10 +4,10 @@
 #include "game/battle/missions/GameResult.h"
 #include "game/common/Singleton.h"
 
-/// What a battle's result depends on, and what the server is told of it.
+/// Collects what a battle's result depends on, and what the server is told of it.
 class BattleEventsCollector : public Singleton<BattleEventsCollector> {
 public:
-    /// Forgets the battle before.
+    /// Forgets the last battle and begins to collect.
     void StartBattle(GameMode gameMode, TerrainName terrain, int missionID, const engine::Text& planeCode,
                      const engine::Text& mapPosID);
 
@@ -24,9 +24,9 @@ public:
     void CritHit() { ++_status.CritHits; }
     void PlayerPlaneDestroy() { ++_status.Losses; }
 
-    /// Whole seconds since the battle began; one that has begun counts.
+    /// Seconds since the battle began, rounded up.
     int GetTime() const;
-    /// All of it, as the dictionary of a BattleStatus.
+    /// All that was collected, as the dictionary of a BattleStatus.
     engine::Json CollectEvents() const;
 
 private:

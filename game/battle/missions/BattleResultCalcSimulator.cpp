@@ -18,9 +18,9 @@ using namespace engine;
 
 namespace {
 
-// What is earned.
+// Adding up rewards.
 
-/// Answers how much of it is gold.
+/// Adds a reward to the result. Answers how much of it is gold.
 int Add(const std::vector<Cost>& reward, BattleResult& result) {
     int gold = 0;
     for (const Cost& cost : reward) {
@@ -32,7 +32,7 @@ int Add(const std::vector<Cost>& reward, BattleResult& result) {
 
 bool IsPlane(int code) { return code == UnitDestroy_AIPlane || code == UnitDestroy_Pilotless; }
 
-/// Before the mission's scale; none for what is no kill.
+/// The gold for a kill, before the mission's scale. 0 for events that are none.
 int GoldFor(const BattleEvent& event) {
     constexpr SpecificType Kinds[] = {SpecificType::Planes,      SpecificType::RadarUnit,
                                       SpecificType::BalloonBomb, SpecificType::AAGun,
@@ -60,7 +60,7 @@ void AddLevelUp(int exp, BattleResult& result) {
     result.LevelUps = gained;
 }
 
-// What a victory changes.
+// Changes of the records after a victory.
 
 void WinBoss(BattleStatus& status, BattleResult& result, IBattleRecords* records) {
     if (status.MapPosID.IsEmpty()) return;
@@ -102,14 +102,14 @@ void AddScores(const BattleStatus& status, BattleResult& result) {
     result.OpponentScore = theirs;
 }
 
-/// The gold for a victory, only so often in a day: -1 when it is enough.
+/// The gold for a victory, which is paid only so often in a day: -1 after that.
 int PvpVictoryGold(int medals, const IBattleRecords& records) {
     if (records.DailyWins() >= CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay) return -1;
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
     return leagues.GetPvPWinRwdGold(leagues.GetRank(medals));
 }
 
-/// Half as much again, rounded up. Answers how much it is.
+/// Adds the VIPs' half, rounded up. Answers how much that is.
 int AddVipGold(int& gold) {
     const int bonus = gold > 0 ? (gold + 1) / 2 : 0;
     gold += bonus;
@@ -135,7 +135,7 @@ bool HasLostTeammate(const std::vector<ClosingPlayer>& players, const ClosingPla
     });
 }
 
-/// As the battle went for one of its players.
+/// How the battle went for one of its players.
 BattleStatus StatusOf(const ClosingPlayer& me, const ClosingStatus& battle) {
     BattleStatus status;
     status.GameMode = battle.GameMode;
@@ -256,7 +256,8 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& battle, const IBattle
     return WriteRecord(result);
 }
 
-/// A room says who shot down whom, and who has won. On this device alone the battle's own events do.
+/// In a room its status says who shot down whom, and who has won. On this device alone, the battle's own
+/// events do.
 Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& battle, const IBattleRecords& records) {
     const auto status = ReadRecord<BattleStatus>(battle);
     int gold = 0, kills = 0, outcome = status.Outcome;
@@ -282,7 +283,7 @@ Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& battl
     return WriteRecord(result);
 }
 
-/// Only as many enemies count as he can have met.
+/// No more enemies count than can have come in these waves.
 Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
     BattleResult result;

@@ -34,7 +34,7 @@ const EventStages* GrowingChest(const BattleStatus& status) {
     return status.GameMode == GameMode::LtGenVictor ? &ProfileMgr::GM_LtGenVictorProfile() : nullptr;
 }
 
-/// All of them, even if the day's limit is reached with the first.
+/// Counts all planes of a battle, even if the first one reaches the day's limit.
 int CalcTeamChestContributeScore(int kills) {
     const auto* room = Photon::GameRoomMgr::Inst();
     const auto* rules = TeamPvpBonusDataMgr::Inst();
@@ -90,7 +90,7 @@ void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
     TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0));
 }
 
-/// General Victor's chest has counted this victory already; those of battles against others grow with the
+/// General Victor's chest has already counted this victory. Chests of battles against others grow with the
 /// server's answer.
 void FightStatusDataMgr::ReadChestUpgrade(const BattleStatus& status) {
     const EventStages* event = GrowingChest(status);
@@ -106,7 +106,7 @@ void FightStatusDataMgr::ReadChestUpgrade(const BattleStatus& status) {
     ChestIncreaseBlueprint = more.blueprintNum;
 }
 
-/// The hangar shows a new league.
+/// Counts the medals, and lets the hangar show a new league.
 void FightStatusDataMgr::ApplyMedals() const {
     MedalRecordMgr& medals = *MedalRecordMgr::Inst();
     const int before = medals.GetMilitaryRank();

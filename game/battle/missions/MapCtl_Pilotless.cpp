@@ -43,7 +43,7 @@ void MapCtl_Pilotless::CreateOne(Targets& targets, bool isMarked) {
     Game::CloudContainer().CreateUnit(unit);
 }
 
-/// No more get a mark than there are still to be shot down.
+/// Adds new enemies. No more of them get a mark than the player still has to shoot down.
 void MapCtl_Pilotless::Replace(Targets& targets) {
     CreateOne(targets,
               targets.alive < targets.marksAtOnce && targets.alive + targets.shotDown < targets.toShootDown);

@@ -22,7 +22,7 @@ void MapCtl_Spy::ShowKills() const {
                                                  static_cast<int>(_spyData->aiPlaneList.size()));
 }
 
-/// The plane is as good as those of its real pilots, whatever the player's own are like.
+/// The player's plane is as good as those of its real pilots, whatever the player's own are like.
 void MapCtl_Spy::CreatePlayer() {
     MapModeBasicCtl::CreatePlayer(_spyData->playerPlane, 1);
     auto* player = BattlefieldUnitsMgr::Inst()->Player()->Get<PlayerPlaneAction>();

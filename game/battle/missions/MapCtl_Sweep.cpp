@@ -92,7 +92,7 @@ void MapCtl_Sweep::OnAIDestroyByMission(UnitManager* unit) {
     CallLater({this, &MapCtl_Sweep::CreateAfterAIDestroy}, ReviveTime);
 }
 
-/// After a plane comes a balloon, and the other way round, as long as there are not too many.
+/// Replaces a plane with a balloon and a balloon with a plane, as long as there are not too many of them.
 void MapCtl_Sweep::CreateAfterAIDestroy() {
     const bool wasPlane = _destroyAiTypeQueue.front() == SpecificType::Planes;
     _destroyAiTypeQueue.pop_front();

@@ -121,7 +121,7 @@ void MapModeBasicCtl::RewardAfterAiDestroy(const UnitManager* unit) {
     if (gold >= 1) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(static_cast<int>(gold));
 }
 
-/// Only the first end counts.
+/// Ends the battle, unless it has ended already.
 void MapModeBasicCtl::Finish(GameResult result) {
     if (!isFighting) return;
     isFighting = false;

@@ -8,7 +8,7 @@
 class RoundChallengeCtl : public BaseOnlineMissileController {
 public:
     int RoundIdx = 1;
-    /// The rounds that each side has won; the score is that of this round.
+    /// The rounds that each side has won. ScoreText is the score of the present round.
     engine::Text TotalScoreText = "0:0";
 
     void UpdateBattlefieldInfo(const Info& info) override;
@@ -16,7 +16,7 @@ public:
 
 protected:
     void ShowScore() const override;
-    /// Under which keys the room tells what the sides have shot down in this round: red's, and blue's.
+    /// The keys under which the room tells what each side has shot down in this round: red's, and blue's.
     virtual std::pair<uint8_t, uint8_t> RoundKeys() const = 0;
 };
 

@@ -41,7 +41,7 @@ std::vector<int> ActivePremiums() {
 
 constexpr const char* Lobby = "myLobby";
 
-/// Whether others can join.
+/// Whether other players can join this kind of battle.
 bool IsForSeveral(GameMode mode) {
     return GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode) ||
            GameModeHelper::IsOfficerMode(mode) || mode == GameMode::Test;
@@ -67,7 +67,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameMode gameMode, ActMode actMode, cons
 
 Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam& match) {
     if (!IsForSeveral(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
-    // The room's server has records of its own: what the device has not told yet would not count.
+    // The room's server reads the player's records, so it must know all changes first.
     Server::Inst()->Flush();
     const Ref<RoomClient> client = Make<OnlineRoom>();
     RoomClient::Use(client);
@@ -81,7 +81,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
     const auto found = PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
         params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000),
         options);
-    // Whoever waits for the room hears only of the connection.
+    // Pages that wait for the room notice its failure by the lost connection.
     found->WhenDone([client](bool succeeded) {
         if (!succeeded) client->Disconnect();
     });

@@ -37,7 +37,8 @@ Vector3 PlayerBirthPoint::GetRandomPoint() const {
 
 void BirthPointMgr::LoadConfig() {
     _data = FindDataAsset<BirthPointData>("BirthPointData");
-    if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};  // the middle of every battlefield
+    // the middle of every battlefield, in case that the table is empty
+    if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};
 }
 
 Vector3 BirthPointMgr::GetRandomPoint() const { return _data->Points[Draw(_data->Points.size())]; }

@@ -121,7 +121,7 @@ void PlayerPlaneAction::CannonPress(bool isPressed) {
     }
 }
 
-/// Of each burst the others hear one end only, though the button may be held until long after it.
+/// Tells the end of a burst once, though the player may hold the button for longer.
 void PlayerPlaneAction::EndBurst() {
     if (std::exchange(_isInBurst, false)) TellCannonFire(false, _cannonLeftTime, _shotsOfBurst);
 }
@@ -139,7 +139,8 @@ void PlayerPlaneAction::CannonFire() {
 }
 
 void PlayerPlaneAction::FireBullet() {
-    // By how much this shot is late, the next one comes sooner: slow devices shoot as much as fast ones.
+    // When a shot comes late, the next one comes sooner by that much, so that slow devices shoot as often as
+    // fast ones.
     _lastCannonLanchTime =
         std::max(_lastCannonLanchTime + CannonProperty->SparkInterval, Time::Now() - Time::Delta());
     const bool isLeft = !_keeper->CannonGun2 || _isCannonFireLeft;
