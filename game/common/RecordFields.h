@@ -5,16 +5,15 @@
 
 class RecordFields;
 
-/// A plain value that lists what it holds, with the names that a player's profile has for it:
+/// A plain value that lists what it holds, with the names that a player's profile has for it. This one list
+/// reads it and writes it:
 ///
-///     void BombProfile::Fields(RecordFields& record) { record("cnt", count)("tm", reloadedAt); }
-///
-/// It is read and written by this one list.
+///     void BattleChest::Fields(RecordFields& record) { record("lg", league)("q", chestId); }
 template <class T>
 concept HasFields = requires(T& value, RecordFields& record) { value.Fields(record); };
 
-/// What the profile says; the JSON may also be a text of it. What it lacks is as in `record`, and so is what
-/// can't be read, which is logged.
+/// The record in the JSON, or in a JSON text. What is missing there is as in `record`; so is what can't be
+/// read, and that is logged.
 template <HasFields T>
 T ReadRecord(const engine::Json& json, T record = {});
 /// The same JSON again.
@@ -33,13 +32,13 @@ public:
             _written.Set(name, Write(value));
         return *this;
     }
-    /// What may be missing is written only when it is there.
+    /// A value that may be missing is written only when it is there.
     template <class T>
     RecordFields& operator()(std::string_view name, std::optional<T>& value) {
         if (_from && !(*_from)[name].IsNull()) value.emplace();
         return value ? (*this)(name, *value) : *this;
     }
-    /// An enum that is written by its name.
+    /// Writes an enum by its name.
     template <class T>
     RecordFields& Named(std::string_view name, T& value) {
         if (_from) return (*this)(name, value);

@@ -9,11 +9,11 @@
 
 using namespace engine;
 
-/// Others were there when he fought in a room: its server has counted that already.
+/// Refuses battles in rooms: their server has counted them already.
 void BattleRequests::CalcBattleResult(Json battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
     if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
-        throw Error("a battle in a room is no matter of his device");
+        throw Error("a device can't decide about a battle in a room");
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
@@ -32,7 +32,7 @@ void BattleRequests::Count(const BattleStatus& status, const BattleResult& resul
     if (result.IsWon()) player->Count("NormalLevWinCnt", 1);
 }
 
-/// Doctor Ghost pays with a chest for the best wave since the last one.
+/// Notes the best wave since the last chest, which decides about the next one.
 void BattleRequests::RememberWave(int wave) {
     const DrGhostMissionWave* passed = CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(wave);
     if (!passed) return;

@@ -3,12 +3,12 @@
 #include "game/battle/missions/BattleResult.h"
 #include "localserver/requests/Requests.h"
 
-/// What the player's battles bring.
+/// Requests about the player's battles.
 class BattleRequests : public Requests {
 public:
-    /// He has fought on his device. It is the dictionary of a BattleStatus.
+    /// Takes the result of a battle on the player's device: the dictionary of its BattleStatus.
     void CalcBattleResult(engine::Json battle);
-    /// Some of his reputation may have come back.
+    /// Gives back reputation when it is time.
     void UpdateReputation(int);
 
 private:

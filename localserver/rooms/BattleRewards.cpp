@@ -18,14 +18,14 @@ using namespace engine;
 
 namespace {
 
-/// He has left the others alone: whatever they have reached, for him it is a defeat.
+/// The status for a player who has left the others alone: for him the battle is lost.
 ClosingStatus LostFor(const ClosingPlayer& himself, ClosingStatus battle) {
     const int best = std::max(battle.Score.Blue, battle.Score.Red);
     (himself.Camp == Camp::Blue ? battle.Score.Red : battle.Score.Blue) = best + 1;
     return battle;
 }
 
-/// How the counters of battles against others begin; absent for other battles.
+/// The beginning of the counters' names for a battle against others; absent for other battles.
 Text CounterOf(GameMode mode) {
     switch (mode) {
         case GameMode::PHOTON_VER_1V1:
@@ -39,7 +39,7 @@ Text CounterOf(GameMode mode) {
     }
 }
 
-/// Of those that one pays to join; absent for other battles.
+/// The event with an entry fee that the battle belongs to; absent for other battles.
 Text EventOf(const BattleStatus& status) {
     if (status.ActMode != ActMode::None) return ToText(status.ActMode);
     return GameModeHelper::IsPVPMode(status.GameMode) ? Text() : ToText(status.GameMode);

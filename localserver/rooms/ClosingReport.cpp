@@ -8,7 +8,8 @@ ClosingReport::ClosingReport(::GameMode mode, bool isFriendly) {
     Seed = Random::Shared().Range(1, std::numeric_limits<int>::max());
 }
 
-/// A player is worth his medals, a computer's pilot his grade; others on the ground are worth nothing here.
+/// Counts a kill. A player is worth his medals, a computer's pilot his grade, and units on the ground
+/// nothing.
 void ClosingReport::AddKill(const Fighter& shooter, const BattleUnit& victim) {
     const auto* player = dynamic_cast<const PlayerGameData*>(victim.GameData.Get());
     if (!player && victim.GameData->PhotonUnitType > PhotonUnitType::BossPlane) return;

@@ -3,7 +3,7 @@
 #include "game/battle/missions/ClosingStatus.h"
 #include "localserver/rooms/Lineup.h"
 
-/// The closing battle status, as the room writes it while the battle goes on.
+/// Writes the status that a room sends when its battle is over.
 class ClosingReport : public ClosingStatus {
 public:
     ClosingReport(::GameMode mode, bool isFriendly);

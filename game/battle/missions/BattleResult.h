@@ -2,17 +2,17 @@
 
 #include "game/battle/missions/BattleStatus.h"
 
-/// What a battle has brought its player, by BattleResultCalcSimulator. It is handed over as the battle result
-/// dictionary, which lacks what battles of this kind never bring.
+/// What a battle has brought its player. BattleResultCalcSimulator hands it over as a dictionary, which has
+/// only the values that such a battle can bring.
 struct BattleResult {
     /// Currencies and resources.
     engine::OrderedMap<CostType, int> Earned;
-    std::optional<int> VictoryGold;  // the part for the victory; -1: no more of that today
+    std::optional<int> VictoryGold;  // the part for the victory; -1 when none is paid today any more
     std::optional<int> VipGold;      // the part that only VIPs get
     std::optional<int> Exp;
     std::optional<int> LevelUps;
-    std::optional<int> Medals;   // can be lost, too
-    std::optional<int> ChestId;  // -1: no slot is free
+    std::optional<int> Medals;   // below 0 when they are lost
+    std::optional<int> ChestId;  // -1 when all slots are taken
     std::optional<int> BossBoxLeague;
 
     std::optional<int> Outcome;  // 1, 0 or -1

@@ -12,36 +12,36 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// Something that a battle's result depends on.
+/// An event on which a battle's result depends.
 struct BattleEvent {
     BattleEventsCode Code{};
 
-    // What a device notes.
+    // Only devices note these.
     int Seconds = 0;
     int Value = 0;  // a unit's grade, a wave or an outcome
 
-    // What a room tells.
+    // Only rooms tell these.
     int ShooterId = 0;
     int Worth = 0;  // the medals of a player who was shot down, or a pilot's grade
 
     void Fields(RecordFields& event);
 };
 
-/// How a battle went, for the player whose result it is: what BattleResultCalcSimulator reckons with. It
-/// travels to the server as the battle status dictionary.
+/// The battle status: how a battle went for one player. BattleResultCalcSimulator reckons his result from it.
+/// It travels to the server as a dictionary.
 struct BattleStatus {
     ::GameMode GameMode = ::GameMode::Null;
     int MissionID = 0;
     int Seed = 0;
     engine::Text Plane;
-    StringIntDictionary Weapons;  // how often each was fired
+    StringIntDictionary Weapons;  // the shots of each weapon
     std::vector<BattleEvent> Events;
     int CritHits = 0;
     int FightTime = 0;  // in seconds
-    int Medals = 0;     // before the battle
+    int Medals = 0;     // the player's, before the battle
     int Losses = 0;     // how often the player's plane was destroyed
 
-    // Only of a battle on this device.
+    // Only battles on one device have these.
 
     ::TerrainName Terrain = ::TerrainName::HL;
     double ServerTimestamp = 0;
@@ -50,9 +50,9 @@ struct BattleStatus {
     engine::Text NeedsBonusPackage;        // "1" or "0"
     std::optional<CostType> BaseResource;  // what a captured base will produce
 
-    // Only of a battle in a room.
+    // Only battles in rooms have these.
 
-    /// Whether somebody else had a device of his own there. None for a battle on this device.
+    /// Whether the room had other real players. None for a battle on one device.
     std::optional<bool> HasOtherPlayers;
     ::ActMode ActMode = ::ActMode::None;
     bool IsFriendly = false;

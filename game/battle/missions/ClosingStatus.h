@@ -2,9 +2,9 @@
 
 #include "game/battle/missions/BattleStatus.h"
 
-/// One who has fought in a room.
+/// A player who has fought in a room.
 struct ClosingPlayer {
-    int Id = 0;  // by which records know him
+    int Id = 0;  // the one in his record
     int ActorNr = 0;
     bool IsVirtual = false;
     ::Camp Camp = ::Camp::Null;
@@ -12,17 +12,18 @@ struct ClosingPlayer {
     ::ActMode ActMode = ::ActMode::None;
     int MissionID = 0;
     engine::Text Plane;
-    StringIntDictionary Weapons;  // how often each was fired
+    StringIntDictionary Weapons;  // the shots of each weapon
     int CritHits = 0;
     int FightTime = 0;  // in seconds
     int Losses = 0;
-    int Reputation = 0;  // what he earns of it
+    int Reputation = 0;  // by how much it changes
     bool HasLeft = false;
     int AwayTime = 0;  // in seconds
 
     void Fields(RecordFields& player);
 };
 
+/// How the two sides of a room have fought.
 struct ClosingScore {
     int Blue = 0;
     int Red = 0;
