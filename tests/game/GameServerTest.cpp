@@ -256,6 +256,14 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     EXPECT_EQ(player.Level(), 2) << "the diamonds of the new level were paid";
     EXPECT_EQ(map.ExtraBoxDic().size(), 1u);
     EXPECT_THAT(faults, IsEmpty());
+
+    const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
+    Send({Request("CalcBattleResult",
+                  {Json::Object{{"GameMode", "Map_Blitz"}, {"Weapon", Json::Object{{"M2", -50}}}}}),
+          Request("CalcBattleResult", {Json::Object{{"GameMode", "PHOTON_VER_1V1"}}})});
+    import();
+    EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles);
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("battle in a room")));
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
