@@ -42,6 +42,7 @@ RoomServer::RoomServer(int port, MakeLeader makeLeader, RoomServerOptions option
     : _host({.address = options.address,
              .port = port,
              .maxConnections = MostGuests,
+             .maxPerAddress = options.maxPerAddress,
              .hasChecksums = PhotonParams::Inst().CrcCheckEnabled}),
       _makeLeader(std::move(makeLeader)),
       _options(std::move(options)) {}
