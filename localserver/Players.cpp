@@ -1,6 +1,6 @@
 #include "localserver/Players.h"
 
-#include <algorithm>
+#include <future>
 
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
+#include "localserver/PlayerList.h"
 
 using namespace engine;
 
@@ -21,40 +22,46 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     const std::string path = Files::InstalledFolder() + "/localserver/starter.json";
     const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
-    player.Set("id", Random::Shared().Range(100'000, 1'000'000'000));
+    player.Set("id", NewId());
     player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
     return player;
 }
 
+int Players::NewId() const {
+    const PlayerList& known = PlayerList::Of(_folder);
+    int id;
+    do id = Random::Shared().Range(100'000, 1'000'000'000);
+    while (known.Find(id));
+    return id;
+}
+
 Player* Players::Find(int id) {
-    for (Player* player : All())
-        if ((*player)["id"] == Json(id)) return player;
-    return nullptr;
+    const std::string* userId = PlayerList::Of(_folder).Find(id);
+    return userId ? &Read(*userId) : nullptr;
 }
 
 Player* Players::FindUser(const std::string& userId) {
-    const auto known = UserIds();
-    return std::ranges::find(known, userId) != known.end() ? &Read(userId) : nullptr;
+    return PlayerList::Of(_folder).All().contains(userId) ? &Read(userId) : nullptr;
 }
 
-std::vector<Player*> Players::All() {
-    std::vector<Player*> all;
-    for (const auto& userId : UserIds()) all.push_back(&Read(userId));
+std::vector<Standing> Players::Standings() const {
+    std::vector<Standing> all;
+    for (const auto& [userId, player] : _open) all.emplace_back(player);
+    for (const auto& [userId, standing] : PlayerList::Of(_folder).All())
+        if (!_open.contains(userId)) all.push_back(standing);
     return all;
 }
 
+/// Writes all files at the same time, since each has to wait for the disk. The list hears of the changes at
+/// once, so that it never has to read many files together.
 void Players::Save() const {
-    for (const auto& [userId, player] : _open) player.Save();
+    std::vector<std::future<void>> files;
+    for (const auto& [userId, player] : _open)
+        files.push_back(std::async(std::launch::async, [&] { player.Save(); }));
+    for (auto& file : files) file.get();
+    PlayerList::Of(_folder);
 }
 
 Player& Players::Read(const std::string& userId) {
     return _open.try_emplace(userId, _folder, userId).first->second;
-}
-
-std::vector<std::string> Players::UserIds() const {
-    std::vector<std::string> ids;
-    if (!Files::Exists(_folder)) return ids;
-    for (const auto& file : Files::List(_folder))
-        if (file.ends_with(".json")) ids.push_back(file.substr(0, file.size() - 5));
-    return ids;
 }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "localserver/Player.h"
+#include "localserver/Standing.h"
 
 /// All players that this server knows, a file each. They are read when they are first asked for. Changes are
 /// stored only by Save, and can be undone with an earlier copy of this object.
@@ -13,18 +14,19 @@ public:
     /// Opens a player. A new one begins with the starter profile. An id that can't be the name of a file is
     /// an error.
     Player& Open(const std::string& userId, const engine::Text& device);
-    // None when there is no such player.
 
+    // None when there is no such player.
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
 
-    std::vector<Player*> All();
+    /// How all players stand on the leaderboard, with the changes that are not stored yet.
+    std::vector<Standing> Standings() const;
 
     void Save() const;
 
 private:
+    int NewId() const;
     Player& Read(const std::string& userId);
-    std::vector<std::string> UserIds() const;
 
     std::string _folder;
     std::map<std::string, Player> _open;

@@ -1,51 +1,47 @@
 #include "localserver/Ranking.h"
 
 #include <algorithm>
+#include <unordered_set>
 
-#include "game/common/DataUtil.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
-#include "localserver/Seasons.h"
 
 using namespace engine;
 
 namespace {
 
-int Medals(const Json& place) { return DataUtil::TryGetInt(place, "Medal", 0); }
-
-Json PlaceOf(const Player& player, const Json& season) {
-    const int medals = DataUtil::TryGetInt(season, "T", 0);
-    return Json::Object{
-        {"id", player["id"]},   {"UserAlias", player["UserAlias"]}, {"Medal", medals},
-        {"TotalMedal", medals}, {"Exp", player.Number("Exp")},      {"TeamId", player.Number("TeamId")}};
+/// Sorts the places, always in the same way when players have equally many medals.
+void Rank(std::vector<RankingPlace>& places) {
+    std::ranges::sort(places, {}, [](const auto& place) { return std::pair(-place.medals, place.id); });
 }
 
-/// Sorts the places, and numbers them.
-void Rank(Json::List& places) {
-    std::ranges::stable_sort(places, std::greater(), Medals);
-    int rank = 0;
-    for (Json& place : places) place.Set("Rank", ++rank);
+Json Show(const std::vector<RankingPlace>& places, size_t index) {
+    const auto& [id, name, medals, exp, teamId] = places[index];
+    return Json::Object{{"id", id},   {"UserAlias", name}, {"Medal", medals},  {"TotalMedal", medals},
+                        {"Exp", exp}, {"TeamId", teamId},  {"Rank", index + 1}};
 }
 
-Json Part(const Json::List& places, size_t from, size_t count) {
-    from = std::min(from, places.size());
-    const auto first = places.begin() + static_cast<std::ptrdiff_t>(from);
-    return Json::List(first, first + static_cast<std::ptrdiff_t>(std::min(count, places.size() - from)));
+Json Part(const std::vector<RankingPlace>& places, size_t from, size_t count) {
+    Json::List part;
+    for (size_t i = from; i < std::min(from + count, places.size()); ++i) part.push_back(Show(places, i));
+    return part;
 }
 
 }  // namespace
 
-Ranking::Ranking(Players& players, const Player& viewer, double seconds)
-    : _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer["id"]) {
-    const Season last = Season::At(seconds).Last();
+Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
+    : _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer.Number("id")) {
+    const Season season = Season::At(seconds), last = season.Last();
+    const Text now = season.Name(), before = last.Name();
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));
-    for (Player* player : players.All()) {
-        Seasons(*player).Renew(seconds);
-        const Json& seasons = (*player)["MedalRecord"];
-        if (DataUtil::TryGetInt(seasons["cur"], "T", 0) > 0 || player == &viewer)
-            _places.push_back(PlaceOf(*player, seasons["cur"]));
-        if (seasons["last"]["startAt"] == Json(last.Name()))
-            _lastSeason.push_back(PlaceOf(*player, seasons["last"]));
+    for (Standing& player : players.Standings()) {
+        const auto placeWith = [&](int medals) {
+            return RankingPlace{player.id, player.name, medals, player.exp, player.teamId};
+        };
+        player.Renew(now);
+        if (player.season.medals > 0 || player.id == _viewerId)
+            _places.push_back(placeWith(player.season.medals));
+        if (player.last.startAt == before) _lastSeason.push_back(placeWith(player.last.medals));
     }
     Rank(_places);
     Rank(_lastSeason);
@@ -55,15 +51,15 @@ Json Ranking::Top() const { return Part(_places, 0, 100); }
 Json Ranking::BestOfLastSeason() const { return Part(_lastSeason, 0, 3); }
 
 Json Ranking::Around() const {
-    const auto viewer = std::ranges::find(_places, _viewerId, [](const Json& place) { return place["id"]; });
+    const auto viewer = std::ranges::find(_places, _viewerId, &RankingPlace::id);
     const auto place = static_cast<size_t>(viewer - _places.begin());
     return Part(_places, place - std::min<size_t>(place, 2), 5);
 }
 
 Json Ranking::Of(const std::vector<Text>& ids) const {
+    const std::unordered_set<Text> wanted(ids.begin(), ids.end());
     Json::List found;
-    std::ranges::copy_if(_places, std::back_inserter(found), [&](const Json& place) {
-        return std::ranges::count(ids, place["id"].ToText()) > 0;
-    });
+    for (size_t i = 0; i < _places.size(); ++i)
+        if (wanted.contains(std::to_string(_places[i].id))) found.push_back(Show(_places, i));
     return found;
 }

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "localserver/Players.h"
+#include "localserver/RankingPlace.h"
 
 /// The ranking by medals. Besides the players of this server it has rivals whom nobody plays, so that a
 /// lonely player can overtake somebody.
 class Ranking {
 public:
     /// The ranking at a time in seconds. Players without medals have no place in it, except for the viewer.
-    Ranking(Players& players, const Player& viewer, double seconds);
+    Ranking(const Players& players, const Player& viewer, double seconds);
 
     // The places in the form that the game reads.
 
@@ -19,7 +20,6 @@ public:
     engine::Json Of(const std::vector<engine::Text>& ids) const;
 
 private:
-    engine::Json::List _places;
-    engine::Json::List _lastSeason;
-    engine::Json _viewerId;
+    std::vector<RankingPlace> _places, _lastSeason;  // the best first
+    int _viewerId;
 };

@@ -33,18 +33,13 @@ int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); 
 
 }  // namespace
 
-Json::List Rivals::PlacesAt(const DateTime& time) {
-    Json::List places;
+std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
+    std::vector<RankingPlace> places;
     ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
         const int rival = static_cast<int>(places.size());
         if (rival == Count) return;
         const int medals = MedalsAt(time, rival);
-        places.push_back(Json::Object{{"id", -1 - rival},
-                                      {"UserAlias", row.Read<Text>("name")},
-                                      {"Medal", medals},
-                                      {"TotalMedal", medals},
-                                      {"Exp", ExpOf(medals)},
-                                      {"TeamId", 0}});
+        places.push_back({-1 - rival, row.Read<Text>("name"), medals, ExpOf(medals)});
     });
     return places;
 }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+
+#include "localserver/FolderWatch.h"
+#include "localserver/Standing.h"
+
+/// What is known of all players in a folder without opening their files. These are read when the list is
+/// first asked for, and again when they change, be it by hand.
+class PlayerList {
+public:
+    /// The list of a folder as it is now.
+    static PlayerList& Of(const std::string& folder);
+
+    explicit PlayerList(const std::string& folder) : _folder(folder), _watch(folder) {}
+
+    /// Keys are user ids.
+    const std::map<std::string, Standing>& All() const { return _all; }
+    /// The user id of the player with this id; none when there is no such player.
+    const std::string* Find(int id) const;
+
+private:
+    void Renew();
+    void Read(const std::string& file);
+
+    std::string _folder;
+    FolderWatch _watch;
+    std::map<std::string, Standing> _all;
+};

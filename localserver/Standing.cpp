@@ -1,0 +1,26 @@
+#include "localserver/Standing.h"
+
+#include "game/league/SeasonRecord.h"
+
+using namespace engine;
+
+namespace {
+
+Standing::Result ResultOf(const Json& season) {
+    return {season["startAt"].ToText(), static_cast<int>(season["T"].Number().value_or(0))};
+}
+
+}  // namespace
+
+Standing::Standing(const Player& player)
+    : id(player.Number("id")),
+      exp(player.Number("Exp")),
+      teamId(player.Number("TeamId")),
+      name(player["UserAlias"].ToText()),
+      season(ResultOf(player["MedalRecord"]["cur"])),
+      last(ResultOf(player["MedalRecord"]["last"])) {}
+
+void Standing::Renew(const Text& startAt) {
+    if (season.startAt == startAt) return;
+    last = std::exchange(season, {startAt, std::min(season.medals, SeasonRecord::RestMedalValue)});
+}
