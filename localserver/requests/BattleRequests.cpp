@@ -14,6 +14,11 @@ void BattleRequests::CalcBattleResult(Json battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
     if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
+    if (GameModeHelper::IsMapMode(status.GameMode)) {
+        if (status.MapPosID.IsEmpty()) return void(wantsProfile = true);  // it was only tried out
+        if (!WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
+            throw Error("there is no such mission at " + status.MapPosID.Str());
+    }
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
