@@ -42,7 +42,7 @@ std::vector<int> MissionOf(const Json& building) {
 void RequireProduct(const Json& base, CostType resource) {
     const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).at(1));
     if (production && std::ranges::find(production->resource, resource) == production->resource.end())
-        throw Error("this base makes no " + ToText(resource).Str());
+        throw Error(Format("a base of mission {0} can't produce {1}", base["code"].ToText(), resource));
 }
 
 /// The position for a boss. Every fifth one has a base that produces parts. When the player has captured all
@@ -205,7 +205,7 @@ void WorldMap::AddBox(const Text& posId, int boxId, int league) {
 }
 
 void WorldMap::Collect(const Text& posId, CostType next) {
-    if (!IsCaptured(At(posId))) throw Error(posId.Str() + " is not his");
+    if (!IsCaptured(At(posId))) throw Error("the player does not own the base at " + posId.Str());
     RequireProduct(At(posId), next);
     Harvest(posId, _request.Seconds());
     Json base = At(posId);

@@ -20,7 +20,7 @@ const EquipmentSynthesizeMgr& Prices() { return *EquipmentSynthesizeMgr::Inst();
 Json Without(const Json& pieces, const Text& piece) {
     Json::List rest = pieces.Items();
     const auto found = std::ranges::find(rest, Json(piece));
-    if (found == rest.end()) throw Error("he has no " + piece.Str());
+    if (found == rest.end()) throw Error("the player has no equipment " + piece.Str());
     rest.erase(found);
     return rest;
 }
@@ -53,7 +53,7 @@ void EquipmentRequests::InstallEquipment(const Text& planeCode, const Text& piec
     RequirePlane(planeCode);
     const Detail detail = Detail::DissectToDetail(piece);
     if (!EquipmentDataMgr::IsNatureMatch(detail.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode)))
-        throw Error(Format("{0} doesn't fit {1}", piece, planeCode));
+        throw Error(Format("{0} does not fit plane {1}", piece, planeCode));
     player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
     player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
     const Json installed = (*player)["Equipment"][planeCode];
@@ -80,7 +80,7 @@ void EquipmentRequests::Store(const Text& planeCode, const Text& piece) {
 void EquipmentRequests::ExchangeParts(const Text& part) {
     const CostType source = CostHelper::ConvertCostType(part), target = CostHelper::ExchangeTarget(source);
     const int received = player->Owned(source) / CostHelper::ExchangeValue();
-    if (target == CostType::none || received == 0) throw Error("he cannot exchange " + part.Str());
+    if (target == CostType::none || received == 0) throw Error("the player cannot exchange " + part.Str());
     player->Pay({source, received * CostHelper::ExchangeValue()});
     player->Give({target, received});
 }

@@ -1,6 +1,7 @@
 #include "localserver/requests/PlaneRequests.h"
 
 #include "engine/core/FindOr.h"
+#include "engine/data/Format.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
@@ -12,7 +13,8 @@ void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, cons
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
     if (player->OwnsPlane(planeCode)) throw Error(planeCode.Str() + " is owned already");
     const auto [offered, price] = player->OfferOf(*plane);
-    if (offered != kind || price == Cost::None) throw Error(planeCode.Str() + " is not for sale");
+    if (offered != kind || price == Cost::None)
+        throw Error(planeCode.Str() + " is not for sale at this price");
     player->Pay(price);
     Json planes = (*player)["OwnerPlanes"];
     planes.Append(planeCode);
@@ -25,7 +27,8 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     const int level = player->Number("PlaneLevel", planeCode, 1);
     const int blueprints =
         player->Number("Blueprint", planeCode, 0) - upgrades.GetUpgradeBlueprint(planeCode, level);
-    if (level >= upgrades.GetPlaneMaxLevel(planeCode)) throw Error(planeCode.Str() + " can't get better");
+    if (level >= upgrades.GetPlaneMaxLevel(planeCode))
+        throw Error(planeCode.Str() + " has reached its highest level");
     if (blueprints < 0) throw Error("not enough blueprints of " + planeCode.Str());
     player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
     player->Set("Blueprint", planeCode, blueprints);
@@ -39,7 +42,7 @@ void PlaneRequests::UpgradeTech(const Text& planeCode, int techPos) {
     const IntIntDictionary known = player->Technologies(planeCode);
     const int level = FindOr(known, techPos, 0) + 1;
     if (level > tree.GetTechMaxLev(techPos) || !tree.IsOpen(known, techPos))
-        throw Error(planeCode.Str() + " can't learn more of this");
+        throw Error(Format("{0} can't develop technology {1} now", planeCode, techPos));
     player->Pay(tree.GetTechPrice(planeCode, techPos, level));
     Json levels = (*player)["OwnerTechnology"][planeCode];
     levels.Set(std::to_string(techPos), level);

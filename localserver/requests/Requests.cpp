@@ -11,7 +11,7 @@ Json ReplyItem(std::string_view method, Json value) {
 }
 
 void Requests::RequirePlane(const Text& planeCode) const {
-    if (!player->OwnsPlane(planeCode)) throw Error("he has no plane " + planeCode.Str());
+    if (!player->OwnsPlane(planeCode)) throw Error("the player does not own plane " + planeCode.Str());
 }
 
 const ClassInfo* Requests::FeatureOf(std::string_view request) {

@@ -1,6 +1,7 @@
 #include "localserver/rooms/BattleLeaders.h"
 
 #include "engine/core/Error.h"
+#include "engine/data/Format.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/ABManager.h"
@@ -38,7 +39,7 @@ BattleLeaders::BattleLeaders(std::string playersFolder) : _playersFolder(std::mo
 std::unique_ptr<IRoomLeader> BattleLeaders::operator()(IBattleRoom& room) const {
     const auto mode =
         Extensions::Get<GameMode>(room.Room().CustomProperties, Photon::RoomSearchKey::GameModeKey);
-    if (!IsUsual(room.Room(), mode)) throw Error("the game makes no such rooms");
+    if (!IsUsual(room.Room(), mode)) throw Error(Format("the game opens no such rooms for {0}", mode));
     switch (mode) {
         case GameMode::CLG_SC:
             return std::make_unique<ScoreChallenge>(room, _playersFolder);

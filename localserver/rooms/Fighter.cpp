@@ -1,7 +1,7 @@
 #include "localserver/rooms/Fighter.h"
 
 #include "engine/core/Error.h"
-#include "engine/reflect/TextConversion.h"
+#include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
@@ -26,7 +26,7 @@ void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mo
     Id = record.Number("id");
     Plane = BattlePlane::Of(record, player.CustomProperties, ActMode);
     if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
-        throw Error(Plane.Code + " may not fight for " + ToText(cup));
+        throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));
     FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +
                     record.Number("BattleRecord", "PVP2Count", 0) +
                     record.Number("BattleRecord", "PVP4Count", 0);
