@@ -358,6 +358,7 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
 }
 
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
+    room.room.IsVisible = false;
     Open(GameMode::PHOTON_VER_2V2, 4, {{"FB", true}});
     for (const char* name : {"ana", "ben", "cleo"}) Join(name);
     leader->OnEvent(*players[2], Code::KickoutPlayer, 1);
