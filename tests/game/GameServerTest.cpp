@@ -62,10 +62,10 @@ struct GameServerTest : testing::Test {
     }
     ~GameServerTest() { Log::RemoveListener(listener); }
 
-    /// A request with a new time, so that the server does not take it for a repeated one.
+    /// A request a minute after the last one, so that the server does not take it for a repeated one.
     static Json Request(const char* name, Json::List values) {
         static int time = 0;
-        return RequestAt(++time, name, std::move(values));
+        return RequestAt(time += 60'000, name, std::move(values));
     }
     static Json RequestAt(double time, const Text& name, Json::List values) {
         Time::Simulate(std::max(Time::UtcMilliseconds(), static_cast<int64_t>(time)));
@@ -323,7 +323,7 @@ TEST_F(GameServerTest, WhatNoPageWouldAskIsRefused) {
         EXPECT_EQ(after[key], before[key]);
 }
 
-TEST_F(GameServerTest, NobodyComesFromTheFuture) {
+TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Diamond": 0, "OwnerPlanes": ["C01"], "BattleChest": {"slots": {
         "s1": {"st": 1, "lg": 1, "q": 99, "sn": 86400}}}}})");
@@ -335,7 +335,10 @@ TEST_F(GameServerTest, NobodyComesFromTheFuture) {
     };
     ask(now, "UnlockBattleChest", {"s1"});
     ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond")));
+    const Json battle = Json::Object{{"GameMode", "DrGhost"}};
+    ask(now, "CalcBattleResult", {battle});
+    ask(now + 5000, "CalcBattleResult", {battle});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
