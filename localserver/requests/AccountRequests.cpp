@@ -44,9 +44,7 @@ int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 }  // namespace
 
 void AccountRequests::Login() {
-    const auto zone = form.find("zoom");
-    if (zone != form.end())
-        player->Set("Zoom", std::clamp(ReadNumber<int>(zone->second).value_or(0), FirstZone, LastZone));
+    FollowZone();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     SupplyPackage(*player).Begin();
@@ -54,6 +52,18 @@ void AccountRequests::Login() {
     map.Withdraw();
     map.Renew();
     wantsProfile = true;
+}
+
+/// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin
+/// again.
+void AccountRequests::FollowZone() {
+    const auto told = form.find("zoom");
+    if (told == form.end()) return;
+    const Json former = (*player)["Zoom"];
+    const auto today = [this] { return player->DayAt(static_cast<double>(Time::UtcMilliseconds())).Str(); };
+    const std::string reached = today();
+    player->Set("Zoom", std::clamp(ReadNumber<int>(told->second).value_or(0), FirstZone, LastZone));
+    if (!former.IsNull() && today() < reached) player->Set("Zoom", former);
 }
 
 void AccountRequests::ChangeAlias(const Text& newName) {

@@ -19,4 +19,7 @@ public:
     void CreateSecurityCode();
     void LinkToOtherDevice(const engine::Text& securityCode);
     void ReplaceAccount(const engine::Text& userId);
+
+private:
+    void FollowZone();
 };

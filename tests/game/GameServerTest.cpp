@@ -34,7 +34,7 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/PaidEvents.h"
-#include "localserver/requests/Requests.h"
+#include "localserver/requests/AccountRequests.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -339,6 +339,22 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     ask(now, "CalcBattleResult", {battle});
     ask(now + 5000, "CalcBattleResult", {battle});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
+}
+
+TEST_F(GameServerTest, TravellersHaveNoDayTwice) {
+    Time::Simulate(TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(12)) * 1000);
+    Player ana(folders.root + "/players", "ana");
+    const auto dayAt = [&](int hours) {
+        const auto login = Make<AccountRequests>();
+        login->player = &ana;
+        login->form = {{"zoom", std::to_string(hours * 3600)}};
+        login->Login();
+        return ana.DayAt(static_cast<double>(Time::UtcMilliseconds()));
+    };
+    EXPECT_EQ(dayAt(-10), "2026-01-09");
+    EXPECT_EQ(dayAt(13), "2026-01-10");
+    EXPECT_EQ(dayAt(-10), "2026-01-10");
+    EXPECT_EQ(dayAt(1000), "2026-01-10") << "there is no such zone";
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
