@@ -12,6 +12,7 @@
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
+#include "localserver/PlayerList.h"
 #include "localserver/Players.h"
 #include "localserver/UpdateService.h"
 #include "localserver/rooms/BattleLeaders.h"
@@ -70,6 +71,7 @@ int main(int count, char** arguments) {
         };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
                          {address, crowd, accepts});
+        PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
         while (!ends) {

@@ -56,7 +56,7 @@ struct Crowd {
     }
     /// Ends a battle of the next eight players.
     void EndBattle() {
-        ClosingStatus battle{.GameMode = GameMode::PHOTON_VER_4V4, .Score = {3, 5}};
+        ClosingStatus battle{.GameMode = GameMode::PHOTON_VER_4V4, .Score = {3, 5, {}}};
         for (int i = 0; i < 8; ++i)
             battle.Players.push_back({.Id = 100'000 + ++last % Players,
                                       .ActorNr = i + 1,
