@@ -8,8 +8,12 @@
 struct RoomServerOptions {
     /// "0.0.0.0" stands for all networks.
     std::string address = "127.0.0.1";
-    /// Whether there is such a player. Without this function all are accepted.
-    std::function<bool(const engine::Text& userId)> knows;
+    /// The most devices with one address.
+    int maxPerAddress = engine::PacketOptions().maxPerAddress;
+    /// Whether there is such a player, and his device has signed the number. Without this function all are
+    /// accepted.
+    std::function<bool(const engine::Text& userId, const engine::Text& number, const engine::Text& signature)>
+        accepts;
 };
 
 /// Has the rooms in which players meet. A leader in each room knows the rules of its battle.
@@ -30,6 +34,7 @@ public:
 private:
     /// A connected device. It has no user id until it has logged in.
     struct Guest : BattleRoom::Visitor {
+        engine::Text number;  // to be signed at the login
         engine::Text version;
         double lastHeard = 0;
         double allowance = 0;  // how many more messages it may send now
@@ -45,6 +50,7 @@ private:
     void CreateRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRandomRoom(const Guest& guest, const Photon::RoomMessage& message);
+    void Enter(BattleRoom& room, const Guest& guest);
     void Refuse(const Guest& guest, const Photon::RoomMessage& request, int code, const char* why);
     void SendAway(int connection);
     void SendAwayStrangers();

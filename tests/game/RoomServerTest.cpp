@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "engine/Engine.h"
+#include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/SceneObject.h"
@@ -16,7 +17,9 @@
 #include "game/battle/net/PingTester.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/UnitStates.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/GameConfig.h"
+#include "game/common/Identifys.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
@@ -27,7 +30,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A leader who passes on all events.
+/// A leader who passes on all events, until he fails at a rematch.
 class OpenLeader : public IRoomLeader {
 public:
     explicit OpenLeader(IBattleRoom& room) : _room(room) {}
@@ -35,12 +38,16 @@ public:
     void OnLeft(RoomPlayer&) override {}
     void OnEvent(RoomPlayer& sender, uint8_t code, const Boxed& content) override {
         if (code == PlaneEventCode::KickoutPlayer) return _room.SendAway(content.As<int>());
+        _fails |= code == PlaneEventCode::Rematch;
         _room.PassOn(sender.ActorNr, code, content);
     }
-    void Update(float) override {}
+    void Update(float) override {
+        if (_fails) throw Error("there is no such terrain");
+    }
 
 private:
     IBattleRoom& _room;
+    bool _fails = false;
 };
 
 /// The device of one player. It notes each event that it gets: "sender: code content".
@@ -72,13 +79,18 @@ public:
     uint32_t sentAt = 0;  // milliseconds on the server's clock
 };
 
+/// All players are on this device but the stranger. Vandals are let in so that they can say more.
+bool Accepts(const Text& userId, const Text& number, const Text& signature) {
+    const Text secret = userId == "stranger" ? Text("of his device") : Identifys::DeviceSecret();
+    return userId.Str().starts_with("vandal") || signature == DeviceSignature::OfRoomNumber(secret, number);
+}
+
 struct RoomServerTest : testing::Test {
     RoomServerTest() { Start(0); }
 
     void Start(int port) {
         const auto makeLeader = [](IBattleRoom& room) { return std::make_unique<OpenLeader>(room); };
-        server = std::make_unique<RoomServer>(
-            port, makeLeader, RoomServerOptions{.knows = [](const Text& id) { return id != "stranger"; }});
+        server = std::make_unique<RoomServer>(port, makeLeader, RoomServerOptions{.accepts = Accepts});
     }
     void Go(int steps = 8) {
         for (int i = 0; i < steps; ++i) {
@@ -224,6 +236,42 @@ TEST_F(RoomServerTest, RoomsEndWithoutPlayers) {
     EXPECT_TRUE(server->IsIdle());
 }
 
+TEST_F(RoomServerTest, APlayerHasOneRoom) {
+    const RoomOptions lasting{.MaxPlayers = 8, .EmptyRoomTtl = 60'000, .PlayerTtl = -1};
+    const auto ana = Create("ana", {.MaxPlayers = 2, .EmptyRoomTtl = 60'000}), ben = Connect("ben");
+    ana->LeaveRoom();
+    Go();
+    ana->CreateRoom("next", lasting, "lobby");
+    Go();
+    ben->JoinRoom("room", false);
+    Go();
+    EXPECT_FALSE(ben->IsInRoom()) << "she has another one";
+    ben->JoinRoom("next", false);
+    Go();
+    ben->LeaveRoom();
+    Go();
+    EXPECT_THAT(Numbers(*ana->Room()), ElementsAre(1, 2)) << "he may come back";
+    ben->CreateRoom("room", lasting, "lobby");
+    Go();
+    EXPECT_TRUE(ben->IsInRoom());
+    EXPECT_THAT(Numbers(*ana->Room()), ElementsAre(1));
+    const auto cem = Connect("cem");
+    cem->CreateRoom("large", {.MaxPlayers = 2, .CustomRoomProperties = {{"a", Text(std::string(3000, 'a'))}}},
+                    "lobby");
+    Go();
+    EXPECT_EQ(cem->State(), ClientState::Disconnected);
+}
+
+TEST_F(RoomServerTest, ARoomEndsWithItsLeader) {
+    const auto ana = Create("ana");
+    ana->Raise(PlaneEventCode::Rematch, {});
+    Go();
+    EXPECT_EQ(ana->State(), ClientState::ConnectedToMaster);
+    ana->Disconnect();
+    Go();
+    EXPECT_TRUE(server->IsIdle());
+}
+
 TEST_F(RoomServerTest, NobodyIsWhoHeIsNot) {
     const auto ana = Create("ana");
     EXPECT_EQ(Connect("ana")->State(), ClientState::Disconnected);
@@ -271,7 +319,7 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
         }
         const Text name = "vandal" + std::to_string(i);
         host->Send(vandal,
-                   RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version()),
+                   RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version(), ""),
                    Delivery::Sure);
         if (i % 2)
             host->Send(vandal, RoomMessage::Write(RoomOperation::JoinRoom, "room", false), Delivery::Sure);
