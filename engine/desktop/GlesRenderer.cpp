@@ -50,6 +50,13 @@ GlesRenderer::GlesRenderer()
 
 GlesRenderer::~GlesRenderer() { glDeleteBuffers(1, &_viewBuffer); }
 
+bool GlesRenderer::Prepare(const Material& material) {
+    const auto taken = [] { return GlesProgram::CountOfAll() + GlesTexture::CountOfAll(); };
+    const int before = taken();
+    Use(material);
+    return taken() != before;
+}
+
 void GlesRenderer::Draw(const View& view, const DrawList& list) {
     Bind(view.target);
     Clear(view);

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 
+#include <array>
 #include <optional>
 #include <string>
 #include <vector>
@@ -29,8 +31,9 @@ public:
     bool IsMinimised() const { return _minimised; }
     void WaitForEvent() { SDL_WaitEvent(nullptr); }
 
-    /// Shows what was drawn since the last call.
-    void Present() { SDL_GL_SwapWindow(_window); }
+    /// Shows what was drawn since the last call. It waits while two frames are on their way already: more of
+    /// them would take memory, and the player would see late what he does.
+    void Present();
 
 private:
     void Open(const std::string& title, int width, int height, int samples);
@@ -43,9 +46,11 @@ private:
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
     void Measure();
+    void WaitFor(GLsync& frame);
 
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
+    std::array<GLsync, 2> _underway{};  // the end of each of the last frames, the older one in front
     System::Display _wishes;
     bool _closed = false;
     bool _minimised = false;

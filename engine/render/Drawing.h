@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
+
 namespace engine {
 
 class Camera;
 class ObjectRenderer;
 class RenderTarget;
-class SceneObject;
 
 /// The last step of a frame: who is seen, then the pictures of all cameras and the UI over them.
 class Drawing {
@@ -13,9 +14,10 @@ public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
-    /// What this object and those below it show is handed over to the renderer, so that the first look at
-    /// them comes without a pause.
-    static void Prepare(const SceneObject& object);
+    /// Hands over to the renderer a part of what these objects and those below them show, so that the first
+    /// look at them comes without a pause. False as long as there is more, or workers still prepare
+    /// something: to be called once in each frame until then.
+    static bool Prepare(const std::vector<Ref<SceneObject>>& objects);
 
 private:
     friend class ObjectRenderer;

@@ -9,6 +9,7 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
 #include "engine/maths/Vector3.h"
+#include "engine/threads/Prepared.h"
 
 namespace engine {
 
@@ -31,6 +32,19 @@ struct MeshPart {
     uint32_t count = 0;
 };
 
+/// Triangles with their vertices; seen from the front they run clockwise. It never changes once it is in use,
+/// so that workers can read it.
+struct MeshShape {
+    /// One without parts is drawn as one.
+    MeshShape(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices,
+              std::vector<MeshPart> parts = {});
+
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<MeshPart> parts;
+    Bounds box;
+};
+
 class Mesh;
 
 /// Drawn in a mesh's place where nobody sees the difference.
@@ -39,17 +53,18 @@ struct CoarserMesh {
     Ref<Mesh> mesh;
 };
 
-/// Triangles with their vertices; seen from the front they run clockwise.
+/// What renderers draw: a shape, with simpler ones for the distance.
 class Mesh : public Asset {
 public:
-    Mesh() = default;
-    /// A mesh without parts is drawn as one.
-    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {});
+    Mesh() : Mesh({}, {}) {}
+    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {})
+        : _shape(std::make_shared<MeshShape>(std::move(vertices), std::move(indices), std::move(parts))) {}
 
-    const std::vector<MeshVertex>& Vertices() const { return _vertices; }
-    const std::vector<uint32_t>& Indices() const { return _indices; }
-    const std::vector<MeshPart>& Parts() const { return _parts; }
-    const Bounds& Box() const { return _box; }
+    const std::shared_ptr<const MeshShape>& Shape() const { return _shape; }
+    const std::vector<MeshVertex>& Vertices() const { return _shape->vertices; }
+    const std::vector<uint32_t>& Indices() const { return _shape->indices; }
+    const std::vector<MeshPart>& Parts() const { return _shape->parts; }
+    const Bounds& Box() const { return _shape->box; }
 
     /// The renderer takes over the vertices before it next draws them; their number stays.
     void SetVertices(std::vector<MeshVertex> vertices);
@@ -60,21 +75,17 @@ public:
     /// These lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
-    /// From fine to coarse; all have the same parts.
-    std::vector<CoarserMesh> coarser;
-    /// The simplest that strays no further.
+    /// Has the simpler shapes made that are drawn while it looks small. Not for skinned meshes.
+    void Simplify();
+    /// The simplest that strays no further, of those that are there.
     const Mesh& Within(float error) const;
 
     /// What the renderer keeps for this mesh.
     mutable std::shared_ptr<void> gpu;
 
 private:
-    void Measure();
-
-    std::vector<MeshVertex> _vertices;
-    std::vector<uint32_t> _indices;
-    std::vector<MeshPart> _parts;
-    Bounds _box;
+    std::shared_ptr<const MeshShape> _shape;
+    Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse; all have the same parts
     int _version = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Makes the simpler copies that are drawn while the mesh looks small. Not for skinned meshes.
-void AddCoarserMeshes(Mesh& mesh);
+/// The simpler copies that are drawn while a mesh looks small, from fine to coarse. Not for skinned meshes.
+std::vector<CoarserMesh> CoarserMeshes(const MeshShape& shape);
 
 }  // namespace engine

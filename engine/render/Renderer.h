@@ -26,8 +26,9 @@ public:
     /// When false, nobody collects what there is to draw.
     virtual bool IsDrawing() const = 0;
 
-    /// Takes over a material's shader and pictures before they are first drawn: that takes long.
-    virtual void Prepare(const Material& material) {}
+    /// Takes over a material's shader and pictures before they are first drawn: that takes long. False when
+    /// it has them already.
+    virtual bool Prepare(const Material& material) { return false; }
     virtual void Draw(const View& view, const DrawList& list) = 0;
     virtual void DrawUi(const UiPass& pass) = 0;
     /// Fills the target with the picture, drawn through a material that finds it as "_MainTex".

@@ -8,22 +8,32 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/maths/Color.h"
+#include "engine/threads/Prepared.h"
 
 namespace engine {
 
 /// Pixels from the bottom left, row by row.
 class Texture : public Asset {
 public:
+    using Reader = std::function<std::vector<Color32>()>;
+
     Texture() = default;
     Texture(int width, int height, std::vector<Color32> pixels = {})
         : _width(width), _height(height), _pixels(std::move(pixels)) {
         _pixels.resize(static_cast<size_t>(width) * height);
     }
+    /// One in a file. A worker begins to read it; unchanged pixels may be forgotten and read again.
+    Texture(int width, int height, Reader read)
+        : _width(width), _height(height), _read(std::move(read)), _coming(_read) {}
 
     int Width() const { return _width; }
     int Height() const { return _height; }
     const std::vector<Color32>& Pixels() const {
-        if (_pixels.empty() && readAgain) _pixels = readAgain();
+        if (_pixels.empty() && _read) {
+            _pixels = _coming ? std::move(*_coming) : _read();
+            _pixels.resize(static_cast<size_t>(_width) * _height);  // a damaged file has fewer
+            _coming = {};
+        }
         return _pixels;
     }
     /// The renderer takes over the changed pixels before it next draws with them.
@@ -39,13 +49,11 @@ public:
     int Version() const { return _version; }
     /// Frees the memory of pixels that can be read again.
     void ForgetPixels() const {
-        if (readAgain && _version == 0) _pixels = std::vector<Color32>();  // {} would keep the memory
+        if (_read && _version == 0) _pixels = std::vector<Color32>();  // {} would keep the memory
     }
-    bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
+    bool CanBeReleased() const override { return _version == 0 && smooth; }
 
-    /// This serves unchanged pictures from a file.
-    std::function<std::vector<Color32>()> readAgain;
-
+    /// Its materials say so, each time they are read.
     bool repeats = false;
     bool smooth = true;
 
@@ -66,6 +74,8 @@ private:
     int _width = 0;
     int _height = 0;
     int _version = 0;
+    Reader _read;
+    mutable Prepared<std::vector<Color32>> _coming;
     mutable std::vector<Color32> _pixels;
 };
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/reflect/Settings.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 namespace {
@@ -36,6 +37,8 @@ public:
         for (const auto& object : start) ++Enter(object);  // that list refers to it too
         for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last(), *this);
     }
+
+    static int CountReferences(const Shared& object) { return object._references; }
 
     void Break() {
         _step = Step::Keep;
@@ -95,6 +98,13 @@ void Graveyard::BreakCircles() {
     for (const auto& object : std::vector(destroyed)) VisitFields(*object.Last(), taker);
     CircleFinder(destroyed).Break();
     Sweep();
+}
+
+int Graveyard::CountReferences(const SceneObject& root) {
+    int count = CircleFinder::CountReferences(root);
+    for (const auto& component : root.Components()) count += CircleFinder::CountReferences(*component.Last());
+    for (const auto& child : root.Children()) count += CountReferences(*child);
+    return count;
 }
 
 }  // namespace engine

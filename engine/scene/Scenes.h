@@ -23,6 +23,10 @@ public:
     /// Makes the root objects of the scene of this name, inert ones; an error when there is no such scene.
     using Source = std::function<std::vector<Ref<SceneObject>>(std::string_view name)>;
     static void SetSource(Source source);
+    /// Asked once in each frame about the roots of the scene that comes next, before they are brought to
+    /// life. False lets them wait, and the game go on.
+    using Gate = std::function<bool(const std::vector<Ref<SceneObject>>& roots)>;
+    static void SetGate(Gate gate);
 
     /// Single mode first destroys everything that is not kept across scenes; when there is no such scene, all
     /// stays. The new scene becomes the active one before its components are created.
@@ -73,7 +77,7 @@ private:
     friend class SceneObject;
 
     static Scene& Kept();
-    static void Build(const Text& name, LoadMode mode);
+    static void Open(const Text& name, LoadMode mode, const std::vector<Ref<SceneObject>>& roots);
     static std::vector<Ref<Scene>> ClearAll();
     static void Clear(Scene& scene);
     static void Remove(std::string_view name);

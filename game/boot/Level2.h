@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/scene/SceneObject.h"
 
 /// The hangar, between battles. It is loaded beside the scene that led to it, and takes over when it has its
@@ -16,6 +17,8 @@ public:
     /// The player sees the page of the hangar or of the map, and nothing before it is left.
     static bool IsOpen();
 
+    /// The scene comes when the page's pictures are there.
+    void OnFilled() override { _page = engine::Assets::Find<engine::Template>("MainPage"); }
     void OnCreated() override;
     void Start() override;
 
@@ -24,4 +27,6 @@ private:
     engine::Routine MakeSlowPages();
     void GetNewProfile();
     void ShowFirstPage();
+
+    engine::Ref<engine::Template> _page;
 };

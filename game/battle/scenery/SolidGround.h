@@ -8,5 +8,6 @@ class SolidGround : public engine::Component {
 public:
     engine::Ref<engine::Material> material;  // for all of it; none leaves each part its own
 
-    void Start() override;
+    /// Before it comes to life, so that workers have sorted its triangles by then.
+    void OnFilled() override;
 };
