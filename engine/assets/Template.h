@@ -5,17 +5,18 @@
 
 namespace engine {
 
-/// An object with its tree, to be copied into the scene: `Instantiate(template->root, parent)`. It stays as
-/// long as somebody refers to any part of it.
+/// An object with its tree, to be copied into the scene: `Instantiate(template->root, parent)`.
 class Template : public Asset {
 public:
     ~Template() override;
 
+    /// False while anything refers to a part of the template, as pools do.
     bool CanBeReleased() const override;
-    /// To be called when its file was read, before anybody else knows it.
+    /// Is called when the template's file was read, before anything else refers to its parts.
     void MarkRead();
 
-    /// For tools: takes over a new text, of a file in this bundle. What was copied from it stays as it was.
+    /// Reads a new text for the template, which is a file in this bundle. Tools use it. Earlier copies do not
+    /// change.
     void Rewrite(Bundle& bundle, std::string_view text);
 
     Ref<SceneObject> root;
@@ -24,12 +25,12 @@ private:
     int _ownReferences = 0;  // from the tree to its parts
 };
 
-/// The root objects of a scene, made afresh for each load.
+/// The root objects of a scene, created anew for each load.
 class SceneAsset : public Asset {
 public:
     std::vector<Ref<SceneObject>> Build() const;
 
-    std::string place;  // the file, for messages
+    std::string place;  // the name of the file, for messages
     std::string text;
 };
 

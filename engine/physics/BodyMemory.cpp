@@ -11,8 +11,8 @@
 namespace engine {
 namespace {
 
-/// Stands before each piece of memory; the unused ones of a size are a chain. They are the main thread's,
-/// though workers make shapes, too.
+/// The header of each piece of memory. Unused pieces of the same size form a chain, which only the main
+/// thread uses: workers make shapes too.
 struct alignas(16) Piece {
     Piece* next;
     size_t kind;

@@ -27,7 +27,7 @@ void Collider::MarkShapeChanged() {
     Physics::MarkOutdated();
 }
 
-/// Brings the body to where its object is, with its size.
+/// Moves and scales the body as its object is.
 void Collider::Follow() {
     const Matrix4& toWorld = Object()->ToWorld();
     const bool isReshaped = std::exchange(_shapeChanged, false);
@@ -51,7 +51,7 @@ void Collider::Follow() {
 
 namespace {
 
-/// Keeps the triangles that the shape only points to.
+/// A shape that also owns its triangles, since the base class only points to them.
 class TriangleShape : public btBvhTriangleMeshShape {
 public:
     explicit TriangleShape(std::unique_ptr<btTriangleMesh> triangles)
@@ -70,7 +70,7 @@ void MeshCollider::TakeMesh() {
 
 void MeshCollider::SetMesh(engine::Mesh* mesh) {
     _mesh = mesh;
-    MarkShapeChanged();  // first: it sets up the memory that shapes are made in
+    MarkShapeChanged();  // first: this sets up the physics' memory, which shapes use
     _sorted = mesh ? SortTriangles() : Prepared<Shape>();
 }
 
@@ -86,7 +86,7 @@ Prepared<MeshCollider::Shape> MeshCollider::SortTriangles() const {
 }
 
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
-    if (_mesh && !_sorted) _sorted = SortTriangles();  // it is a copy, or was switched off and on
+    if (_mesh && !_sorted) _sorted = SortTriangles();  // for copies, and after being switched off and on
     Shape shape = _sorted ? std::move(*_sorted) : nullptr;
     _sorted = {};
     if (shape) return shape;

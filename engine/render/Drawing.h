@@ -8,15 +8,16 @@ class Camera;
 class ObjectRenderer;
 class RenderTarget;
 
-/// The last step of a frame: who is seen, then the pictures of all cameras and the UI over them.
+/// The last step of a frame: it finds out what is visible, and draws the pictures of all cameras and the UI
+/// over them.
 class Drawing {
 public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
-    /// Hands over to the renderer a part of what these objects and those below them show, so that the first
-    /// look at them comes without a pause. False as long as there is more, or workers still prepare
-    /// something: to be called once in each frame until then.
+    /// Hands a part of what these objects and their children show to the renderer, so that their first
+    /// appearance causes no pause. To be called once in each frame until it answers true: then the renderer
+    /// has everything, and no worker prepares anything any more.
     static bool Prepare(const std::vector<Ref<SceneObject>>& objects);
 
 private:

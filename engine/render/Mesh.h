@@ -20,22 +20,22 @@ struct MeshVertex {
     Color32 color;
 };
 
-/// The bones that move a vertex; the weights add up to 1.
+/// The bones that move a vertex. Their weights add up to 1.
 struct BoneWeights {
     uint8_t bones[4] = {};
     float weights[4] = {1, 0, 0, 0};
 };
 
-/// Indices drawn with one material.
+/// A range of indices that is drawn with one material.
 struct MeshPart {
     uint32_t first = 0;
     uint32_t count = 0;
 };
 
-/// Triangles with their vertices; seen from the front they run clockwise. It never changes once it is in use,
-/// so that workers can read it.
+/// Triangles with their vertices, which run clockwise when seen from the front. A shape never changes once it
+/// is made, so that workers can read it.
 struct MeshShape {
-    /// One without parts is drawn as one.
+    /// A shape without parts is drawn as one.
     MeshShape(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices,
               std::vector<MeshPart> parts = {});
 
@@ -47,13 +47,13 @@ struct MeshShape {
 
 class Mesh;
 
-/// Drawn in a mesh's place where nobody sees the difference.
+/// A simplified mesh that is drawn instead where nobody sees the difference.
 struct CoarserMesh {
-    float error;  // how far its surface strays from the finest one's
+    float error;  // the largest distance of its surface from the original one
     Ref<Mesh> mesh;
 };
 
-/// What renderers draw: a shape, with simpler ones for the distance.
+/// A shape that is drawn, with simplified copies for the distance.
 class Mesh : public Asset {
 public:
     Mesh() : Mesh({}, {}) {}
@@ -66,26 +66,29 @@ public:
     const std::vector<MeshPart>& Parts() const { return _shape->parts; }
     const Bounds& Box() const { return _shape->box; }
 
-    /// The renderer takes over the vertices before it next draws them; their number stays.
+    /// The number of vertices must stay the same. The renderer takes the new ones over before it next draws
+    /// them.
     void SetVertices(std::vector<MeshVertex> vertices);
     int Version() const { return _version; }
 
     /// Skinned meshes have one entry for each vertex.
     std::vector<BoneWeights> boneWeights;
-    /// These lead from the mesh into each bone at rest.
+    /// The matrices that lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
-    /// Has the simpler shapes made that are drawn while it looks small. Not for skinned meshes.
+    /// Lets a worker make simplified copies, which are drawn while the mesh looks small. Not for skinned
+    /// meshes.
     void Simplify();
-    /// The simplest that strays no further, of those that are there.
+    /// The simplest mesh whose surface differs by no more than this. Until the copies are made it is this
+    /// one.
     const Mesh& Within(float error) const;
 
-    /// What the renderer keeps for this mesh.
+    /// The renderer's own data for this mesh.
     mutable std::shared_ptr<void> gpu;
 
 private:
     std::shared_ptr<const MeshShape> _shape;
-    Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse; all have the same parts
+    Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse
     int _version = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The simpler copies that are drawn while a mesh looks small, from fine to coarse. Not for skinned meshes.
+/// Simplified copies of a shape, from fine to coarse. All have the same parts as the shape.
 std::vector<CoarserMesh> CoarserMeshes(const MeshShape& shape);
 
 }  // namespace engine

@@ -16,7 +16,7 @@ namespace engine {
 
 namespace {
 
-/// In pixels; a small file may claim any size.
+/// The limit is in pixels, since a small file can claim any size.
 bool IsTooLarge(size_t width, size_t height) {
     constexpr size_t LargestSide = 16384, LargestArea = 1 << 25;
     return width > LargestSide || height > LargestSide || width * height > LargestArea;
@@ -39,9 +39,11 @@ struct Decoded {
     std::vector<Color32> pixels;
 };
 
+/// How much of a file is read.
 enum class Extent { Size, Pixels };
 
-// A jump skips destructors, so everything that needs one lives outside of this function.
+// An error in libjpeg jumps out of this function without calling destructors, so everything that needs one is
+// outside.
 bool ReadJpeg(std::span<const uint8_t> bytes, Extent extent, Decoded& picture) {
     jpeg_decompress_struct reader{};
     JpegErrors errors;

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-/// Pixels from the bottom left, row by row.
+/// A picture as pixels, row by row from the bottom left.
 class Texture : public Asset {
 public:
     using Reader = std::function<std::vector<Color32>()>;
@@ -22,7 +22,8 @@ public:
         : _width(width), _height(height), _pixels(std::move(pixels)) {
         _pixels.resize(static_cast<size_t>(width) * height);
     }
-    /// One in a file. A worker begins to read it; unchanged pixels may be forgotten and read again.
+    /// A picture in a file. A worker reads its pixels at once, and they are read again when they were
+    /// forgotten.
     Texture(int width, int height, Reader read)
         : _width(width), _height(height), _read(std::move(read)), _coming(_read) {}
 
@@ -31,14 +32,16 @@ public:
     const std::vector<Color32>& Pixels() const {
         if (_pixels.empty() && _read) {
             _pixels = _coming ? std::move(*_coming) : _read();
-            _pixels.resize(static_cast<size_t>(_width) * _height);  // a damaged file has fewer
+            _pixels.resize(static_cast<size_t>(_width) * _height);  // damaged files have fewer pixels
             _coming = {};
         }
         return _pixels;
     }
+    /// Whether its pixels can be used without waiting for a worker.
+    bool IsReady() const { return !_coming || _coming.IsReady(); }
     /// The renderer takes over the changed pixels before it next draws with them.
     std::vector<Color32>& ChangePixels() { return ChangeRows(0, _height); }
-    /// The same when no other rows change: much less has to be taken over.
+    /// Changes some rows. That is faster when no others change, since the renderer takes over only these.
     std::vector<Color32>& ChangeRows(int first, int count) {
         Pixels();
         ++_version;
@@ -53,11 +56,11 @@ public:
     }
     bool CanBeReleased() const override { return _version == 0 && smooth; }
 
-    /// Its materials say so, each time they are read.
+    /// Whether the picture goes on beyond its edges. Materials say so each time they are read.
     bool repeats = false;
     bool smooth = true;
 
-    /// What the renderer keeps for this texture, and the rows that it has not taken over yet.
+    /// The renderer's own data for this texture, and the rows that it has not taken over yet.
     mutable std::shared_ptr<void> gpu;
     struct Rows {
         int first = std::numeric_limits<int>::max();

@@ -8,25 +8,30 @@
 
 namespace engine {
 
-/// All that workers prepare for the main thread, which alone asks here.
+/// Everything that workers prepare for the main thread.
 class Preparations {
 public:
-    /// Told with the beginning of a frame.
+    /// Whether workers prepare nothing at the moment. The answer changes only at the beginning of a frame.
     static bool AreDone() { return _count == 0; }
+    /// For how many milliseconds the main thread has waited for workers since the start. Benchmarks read it.
+    static double Waited() { return _waited; }
 
 private:
     template <class T>
     friend class Prepared;
 
-    /// Lets a worker do it. What is held is released on the main thread, after `done` was told there.
+    /// Runs the work on a worker thread, then `done` on the main thread. What `done` holds is released there.
     static void Begin(std::function<void()> work, std::function<void()> done);
+    /// Runs what the main thread needs at once, and notes how long it waits in it.
+    static void Hurry(const std::function<void()>& finish);
 
     inline static int _count = 0;
+    inline static double _waited = 0;
 };
 
-/// A value that a worker makes while the game goes on. Whoever needs it earlier waits, or makes it himself if
-/// no worker has begun. Copies share it; what nobody holds any more is not made. After an error, which is in
-/// the log, the value is empty. For the main thread only.
+/// A value that a worker makes while the game goes on. Only the main thread uses it. When it needs the value
+/// earlier it waits for the worker, or makes the value itself if no worker has begun. Copies share the value.
+/// It is not made if nobody holds it any more, and stays empty after an error, which is logged.
 template <class T>
 class Prepared {
 public:
@@ -42,14 +47,14 @@ public:
         });
     }
 
-    /// Whether there is anything to come.
+    /// Whether there is a value, now or later.
     explicit operator bool() const { return _work != nullptr; }
-    /// Whether it can be had without waiting. It changes between two frames only, so that each frame of a
-    /// film is the same every time.
+    /// Whether the value can be used without waiting. The answer changes only at the beginning of a frame, so
+    /// that each frame of a film is the same every time.
     bool IsReady() const { return _work && _work->isTold; }
 
     T& operator*() const {
-        if (!_work->isTold) _work->Finish();
+        if (!_work->isTold) Preparations::Hurry([this] { _work->Finish(); });
         return _work->value;
     }
     T* operator->() const { return &**this; }

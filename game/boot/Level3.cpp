@@ -19,7 +19,7 @@ void Level3::Start() {
     TimeEx::ResumeTime();
     BGMController::Inst()->FadeOut();
     LoadingPage->StopLoadProgress();
-    Bundle::ReleaseUnused();  // what only the last place needed makes room for the next one
+    Bundle::ReleaseUnused();  // makes room for the next scene
     if (isToBattle) {
         StartRoutine(DoLoadBattlefield());
     } else if (NextLevel() == "Level2_3D") {
@@ -29,7 +29,7 @@ void Level3::Start() {
     }
 }
 
-/// The battle's own scene loads the terrain.
+/// Loads the battle's own scene, which loads the terrain.
 Routine Level3::DoLoadBattlefield() {
     auto* room = Photon::GameRoomMgr::Inst();
     ExitGuideIfNotLearnFight();
@@ -39,7 +39,7 @@ Routine Level3::DoLoadBattlefield() {
     co_await FillUntil([battle] { return battle->IsDone(); });
     LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
     co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
-    // The bar does not take a step that nobody would see, so that it may never reach its very end.
+    // The bar skips steps that are too small to be seen, so it may never reach its very end.
     co_await FillUntil([this] { return LoadingPage->LoadingProgress > 0.999f; });
     BGMController::Inst()->PlayInGameMusic();
     room->LoadingScnenDisplyEnd = true;

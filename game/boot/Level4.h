@@ -10,7 +10,7 @@ public:
     /// The parent of the battle's pages.
     engine::Ref<engine::SceneObject> UIParent;
 
-    /// The scene comes when the page's pictures are there.
+    /// Reads the first page early: the scene opens when workers have prepared the page's pictures.
     void OnFilled() override { _page = engine::Assets::Find<engine::Template>("HUDPage"); }
     void OnCreated() override { InitUIEnv(); }
 

@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-/// The scene comes when the page's pictures are there.
+/// Reads the page early: the scene opens when workers have prepared the page's pictures.
 void LoadingLevel::OnFilled() {
     const bool isPartners = GameFramework::GameConfigExtensions::IsStarloomChannel();
     _page = GameFramework::ABManager::LoadAsset<Template>(
@@ -17,5 +17,5 @@ void LoadingLevel::OnFilled() {
 void LoadingLevel::OnCreated() {
     PageMgr::SetUIParent(UIParent);
     LoadingPage = Instantiate(_page->root, UIParent)->Get<::LoadingPage>();
-    PageMgr::Forget(LoadingPage);  // it stays when an update replaces all pages
+    PageMgr::Forget(LoadingPage);  // the loading page stays when an update replaces all pages
 }

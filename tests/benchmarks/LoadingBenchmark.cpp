@@ -2,8 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <fstream>
 #include <iostream>
 
@@ -12,6 +12,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "engine/threads/MainThread.h"
+#include "engine/threads/Prepared.h"
 #include "game/Startup.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
@@ -28,12 +29,12 @@ using namespace engine;
 
 namespace {
 
-/// A clock that stands still while other programs have the processor.
+/// What the main thread has worked, or waited for workers.
 double Milliseconds() {
-    double ran = 0, queued = 0;
-    std::ifstream("/proc/thread-self/schedstat") >> ran >> queued;  // in nanoseconds
-    const std::chrono::duration<double, std::nano> now = std::chrono::steady_clock::now().time_since_epoch();
-    return (now.count() - queued) / 1e6;
+    timespec worked;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+    return static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) / 1e6 +
+           Preparations::Waited();
 }
 
 double Megabytes() {

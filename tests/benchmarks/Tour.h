@@ -8,8 +8,8 @@
 /// Leads the player from the hangar through battles over all terrains, and notes what that costs.
 class Tour : public engine::Component {
 public:
-    /// How long the main thread needed or waited for others: what a player notices on a machine that does
-    /// nothing else.
+    /// How long the main thread worked in a frame, or waited for workers. The time in which other programs
+    /// have the processor, or it draws in place of a graphics card, does not count.
     struct Frame {
         double milliseconds;
         std::string place;

@@ -5,6 +5,7 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/Samples.h"
@@ -13,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-/// Elements that the sample does not show look up their paths too, so that the log names what is misspelt.
+/// Switches on the elements that the sample does not show, so that the log names paths that are misspelt
+/// there.
 void ShowAll() {
     Scenes::Visit(true, [](SceneObject& object) {
         object.SetActive(true);
@@ -25,10 +27,14 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
     Engine engine;
     Screen::SetSize(width, height);
     Startup::Open("Pages");
-    engine.Step(0);
+    const auto step = [&](float seconds) {
+        Underway::Wait(10);  // each picture is the same every time
+        engine.Step(seconds);
+    };
+    while (!Scenes::IsLoaded("Pages")) step(0);
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();
-    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    for (int frame = 0; frame < 30; ++frame) step(0.05f);
     Desktop::SaveScreen(file);
     std::cout << file << "\n";
     ShowAll();
@@ -37,8 +43,8 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
 
 }  // namespace
 
-/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when
-/// one of them has something to complain about.
+/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when a
+/// page writes warnings or errors to the log.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {

@@ -26,7 +26,7 @@ void AbstractPage::StopListening() {
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
     Param.Merge(param);
-    if (_pageName != pageName) _pageName = pageName;  // callers may hand over the page's own
+    if (_pageName != pageName) _pageName = pageName;  // the caller's name may be the page's own text
     _type = pageType;
     _hidesOnceShown = false;
     if (Shown()) return Do(&AbstractPage::OnRefresh);
@@ -44,7 +44,8 @@ void AbstractPage::Init() {
     Do(&AbstractPage::OnCreate);
 }
 
-/// An error in one step must not leave the page on the screen for good. Steps may also destroy it.
+/// Runs one step of showing or hiding. An error in it must not leave the page on the screen forever. The step
+/// may also destroy the page.
 void AbstractPage::Do(void (AbstractPage::*step)(), const GameEvent<Text>* event) {
     if (!IsAlive()) return;
     Contain([&] { (this->*step)(); }, this);
@@ -82,7 +83,8 @@ void AbstractPage::FinishDismiss() {
     if (!IsAlive()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
-    const auto callback = std::exchange(Callback_OnFinishDismiss, {});  // what follows may show it again
+    // The callbacks may show the page again.
+    const auto callback = std::exchange(Callback_OnFinishDismiss, {});
     Do(&AbstractPage::OnFinishDismiss, &MessengerName::MSG_PageFinishDismissEvt);
     callback.InvokeContained();
 }
@@ -95,7 +97,7 @@ void AbstractPage::OnTweenFinished() {
         FinishDismiss();
 }
 
-/// False when nothing moves. Then the page stands at once where it would have moved to.
+/// Plays the page's tweeners. False when there are none; then the page is moved to their end immediately.
 bool AbstractPage::Play(bool forward, bool isAllowed) {
     bool isPlaying = false;
     for (const auto& tween : _tweens) {
