@@ -53,8 +53,13 @@ GlesRenderer::~GlesRenderer() { glDeleteBuffers(1, &_viewBuffer); }
 bool GlesRenderer::Prepare(const Material& material) {
     const auto taken = [] { return GlesProgram::CountOfAll() + GlesTexture::CountOfAll(); };
     const int before = taken();
-    Use(material);
-    return taken() != before;
+    const bool canDraw = Use(material);
+    if (taken() == before) return false;
+    if (canDraw) {  // a triangle without area: drivers finish a shader when it first draws
+        _stream.Write(std::vector<UiVertex>(3), {0, 1, 2});
+        DrawRange(_stream.Array(), 0, 3);
+    }
+    return true;
 }
 
 void GlesRenderer::Draw(const View& view, const DrawList& list) {
