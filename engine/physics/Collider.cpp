@@ -90,7 +90,7 @@ std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
     Shape shape = _sorted ? std::move(*_sorted) : nullptr;
     _sorted = {};
     if (shape) return shape;
-    Log::Error("there is no mesh to collide with", this);
+    Log::Error("this collider has no mesh: nothing can hit it", this);
     return std::make_unique<btEmptyShape>();
 }
 
