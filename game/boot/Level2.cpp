@@ -47,7 +47,7 @@ Routine Level2::Open() {
     co_await NextFrame();
     Contain(&LeaveOldEvents);
     Contain([this] { ShowFirstPage(); });
-    if (MapCanvas) Drawing::Prepare(*MapCanvas);
+    while (MapCanvas && !Drawing::Prepare({MapCanvas})) co_await NextFrame();
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);

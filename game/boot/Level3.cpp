@@ -1,5 +1,6 @@
 #include "game/boot/Level3.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -18,6 +19,7 @@ void Level3::Start() {
     TimeEx::ResumeTime();
     BGMController::Inst()->FadeOut();
     LoadingPage->StopLoadProgress();
+    Bundle::ReleaseUnused();  // makes room for the next scene
     if (isToBattle) {
         StartRoutine(DoLoadBattlefield());
     } else if (NextLevel() == "Level2_3D") {
@@ -33,7 +35,8 @@ Routine Level3::DoLoadBattlefield() {
     ExitGuideIfNotLearnFight();
     room->LoadingScnenDisplyEnd = false;
     co_await FillUntil([this] { return LoadingPage->LoadingProgress >= 0.2f; });
-    co_await Scenes::Load("Level4", LoadMode::Additive);
+    const auto battle = Scenes::Load("Level4", LoadMode::Additive);
+    co_await FillUntil([battle] { return battle->IsDone(); });
     LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
     co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
     // The bar skips steps that are too small to be seen, so it may never reach its very end.

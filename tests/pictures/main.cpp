@@ -5,6 +5,7 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/Samples.h"
@@ -26,10 +27,14 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
     Engine engine;
     Screen::SetSize(width, height);
     Startup::Open("Pages");
-    engine.Step(0);
+    const auto step = [&](float seconds) {
+        Underway::Wait(10);  // each picture is the same every time
+        engine.Step(seconds);
+    };
+    while (!Scenes::IsLoaded("Pages")) step(0);
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();
-    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    for (int frame = 0; frame < 30; ++frame) step(0.05f);
     Desktop::SaveScreen(file);
     std::cout << file << "\n";
     ShowAll();
