@@ -61,7 +61,7 @@ def lit(bulge, pixels, light=(-0.35, 0.8, 0.5)):
 
 
 def smoke():
-    """2 x 2 puffs."""
+    """A sheet with 2 x 2 puffs of smoke."""
     size, frames = 256, []
     x, y = grid(size)
     for seed in range(4):
@@ -91,7 +91,7 @@ HEAT = [
 
 
 def heated(heat):
-    """From dark smoke over fire to white heat."""
+    """The colours of heat: from dark smoke over fire to white."""
     places, colors = [place for place, _ in HEAT], np.array([rgb(color) for _, color in HEAT])
     return np.stack([np.interp(heat, places, colors[:, part]) for part in range(3)], 2)
 
@@ -184,7 +184,8 @@ def cloud(seed):
 
 
 def waves():
-    """Slopes; repeats at its edges. Red: to the right, green: upward; blue and opacity: the same of ripples."""
+    """The slopes of waves, which repeat at the edges. Red: to the right, green: upward; blue and opacity: the
+    same of ripples."""
     size = 256
     chance = np.random.default_rng(5)
     down, right = np.meshgrid(np.fft.fftfreq(size, 1 / size), np.fft.fftfreq(size, 1 / size), indexing="ij")
@@ -193,7 +194,7 @@ def waves():
 
 
 def wave_slopes(down, right, chance):
-    """To the right and upward, for waves of these frequencies."""
+    """The slopes to the right and upward, for waves of these frequencies."""
     length = np.hypot(down, right)
     power = np.where(length > 1.5, np.exp(-length / 15) / np.maximum(length, 1) ** 1.35, 0)
     power *= 0.35 + (down * 0.8 + right * 0.6) ** 2 / np.maximum(length, 1) ** 2
@@ -312,7 +313,7 @@ EFFECTS = {
 
 
 def sprites(folder, name, columns, size):
-    """One for each frame of a square sheet: splash1, splash2, … They are a unit wide."""
+    """Writes a sprite for each frame of a square sheet: splash1, splash2, … They are a unit wide."""
     for frame in range(columns**2):
         x, from_below = frame % columns * size, (columns - 1 - frame // columns) * size
         rect = f"rect = {x}, {from_below}, {size}, {size}"
