@@ -288,6 +288,12 @@ TEST_F(UpdateTest, UnpacksArchives) {
     EXPECT_FALSE(Start());
     EXPECT_THAT(events, ElementsAre("failed"));
     EXPECT_TRUE(Start());
+
+    Files::Write(Path("CompressedTextures"), "deadly");
+    Files::Write(Path("UnpackingCompressedTextures"), "xx");  // two starts were killed
+    AppUpdateMgr::DeleteStreamingAssetsUncompressedKey();
+    EXPECT_TRUE(Start());
+    EXPECT_FALSE(Files::Exists(Path("CompressedTextures")));
 }
 
 TEST_F(UpdateTest, UpdatesTheAssets) {

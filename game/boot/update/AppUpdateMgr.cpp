@@ -79,8 +79,9 @@ void AppUpdateMgr::DeleteAssetsUpdateCheckPostDataKey() { Forget(AssetsUpdateChe
 
 Routine AppUpdateMgr::SyncAssetManifest() {
     const bool isInstalled = Contain(AssetStore::FinishInstall);
+    const bool isHalfUnpacked = AssetStore::DropFatalArchives();
     const bool isSynced = Preferences::GetInt(StreamingAssetsSyncedKey) != 0;
-    if (!isInstalled || !isSynced || !CheckAssetIntegrity()) co_await CopyInstalledAssets();
+    if (!isInstalled || isHalfUnpacked || !isSynced || !CheckAssetIntegrity()) co_await CopyInstalledAssets();
     co_await UncompressAssets();
     co_await LoadBundles();
 }
