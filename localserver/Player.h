@@ -6,9 +6,11 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
+#include "game/common/Dictionaries.h"
+#include "game/config/PlaneBuyer.h"
 
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
-class Player {
+class Player : public PlaneBuyer {
 public:
     /// Reads the player's file in the folder, or creates it at his first login.
     Player(std::string folder, std::string userId);
@@ -27,17 +29,20 @@ public:
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
-    int Level() const;
-    /// The player's medals of this season.
-    int Medals() const;
+    int Level() const override;
+    int Medals() const override;
+    bool HasKilledBoss(int level) const override;
     /// The league of the player's chests, which depends on his medals.
     int League() const;
     /// The player's local time at a time in milliseconds.
     engine::DateTime OnHisClock(double time) const;
+    double LocalTime() const override;
     engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
 
     int Owned(CostType type) const;
-    bool OwnsPlane(std::string_view planeCode) const;
+    bool OwnsPlane(std::string_view planeCode) const override;
+    /// The levels of a plane's technologies, by their positions.
+    IntIntDictionary Technologies(std::string_view planeCode) const;
     void Give(const Cost& cost);
     /// Takes a price, and diamonds for what is missing, as the game does. It is an error when these are not
     /// enough.
@@ -53,9 +58,23 @@ public:
     /// The values that differ from an earlier profile.
     engine::Json ChangesSince(const engine::Json& profile) const;
 
+    /// When he did something, in milliseconds. His device tells it, since it may send requests later; but
+    /// that was not in the future, nor before what he did last.
+    double TimeOfDeed(double told);
+
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
+
+    // A device tells its secret with its first batches, and signs all. One of an older version of the game
+    // has told none, and is believed as it was.
+
+    /// Notes the device's secret, unless it has told one before.
+    void LearnSecret(const engine::Text& device, const engine::Text& secret);
+    bool HasSignedBatch(const engine::Text& device, const engine::Text& data,
+                        const engine::Text& signature) const;
+    /// Whether any of his devices has signed the number.
+    bool HasSignedRoomNumber(const engine::Text& number, const engine::Text& signature) const;
 
     // A device sends a request again until it has an answer. Since its next batches show which answers it
     // has, only those to the last batches have to be stored.
@@ -74,6 +93,8 @@ private:
     bool _isNew;
     engine::Json _profile;
     engine::Json _devices;
+    engine::Json _secrets;  // of his devices
+    double _lastDeed = 0;
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.
     std::shared_ptr<const engine::Json> _answered;
