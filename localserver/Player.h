@@ -6,6 +6,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
+#include "game/common/RecordFields.h"
 
 /// A player as the server keeps him, in a file of his own. Records are kept as they are; the game gets them
 /// as texts.
@@ -27,6 +28,16 @@ public:
     void Forget(std::string_view key) { _profile.Remove(key); }
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
+
+    /// A record whose class the game has, too: `auto chests = player->Get<BattleChestProfile>()`.
+    template <HasFields T>
+    T Get() const {
+        return ReadRecord<T>(_profile[T::ProfileKey]);
+    }
+    template <HasFields T>
+    void Set(const T& record) {
+        Set(T::ProfileKey, WriteRecord(record));
+    }
 
     int Level() const;
     /// Won in this season of battles against others.

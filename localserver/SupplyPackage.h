@@ -8,8 +8,6 @@ class SupplyPackage {
 public:
     explicit SupplyPackage(Player& player) : _player(player) {}
 
-    /// He sees what to do for the first one.
-    void Begin();
     /// He has fought one.
     void CountBattle(double seconds);
     /// Answers how many points it brings. An error when it is not full.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <algorithm>
 
 #include "game/activities/CommonPayActivityRecordItem.h"
 
@@ -11,12 +11,12 @@ public:
     static constexpr ActMode relativeModes[] = {ActMode::C_2v2, ActMode::B_2v2, ActMode::A_2v2,
                                                 ActMode::S_2v2};
 
-    /// The records of all events of the player; these are named as their modes.
-    void LoadProfile(const engine::Json& events);
+    CommonPayActivityProfile() { std::ranges::copy(relativeModes, records); }
+    /// They are named as their modes.
+    void Fields(RecordFields& events);
 
-    CommonPayActivityRecordItem& GetActModeRecord(ActMode mode) {
-        return recordDic.try_emplace(mode, mode).first->second;
-    }
+    /// One that is never joined when there is no such cup.
+    CommonPayActivityRecordItem& GetActModeRecord(ActMode mode);
     /// The first one whose chest waits for him.
     ActMode GetNeedReceiveActMode();
 
@@ -25,5 +25,5 @@ public:
     void ReceiveCommonPayActivity(ActMode actMode);
 
 private:
-    std::map<ActMode, CommonPayActivityRecordItem> recordDic;
+    CommonPayActivityRecordItem records[std::size(relativeModes) + 1];  // the last is for none
 };

@@ -18,6 +18,8 @@ public:
     StageRewardStatus GetStageRewardStatus(int stage) const;
     bool HasAnyStageReward() const;
     void ReceiveStageReward(int stage);
+    /// He has it.
+    void CountStageReward(int stage) { receivedStage |= 1 << stage; }
 
     /// -1 when there is none.
     int GetBoxId() const;

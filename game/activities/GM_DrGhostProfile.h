@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/data/Json.h"
+#include "game/common/RecordFields.h"
 
 /// The player's battles against Doctor Ghost: a few at a time, which come back one by one, and the chest that
 /// he has earned with them.
 class GM_DrGhostProfile {
 public:
-    void LoadProfile(const engine::Json& record);
+    void Fields(RecordFields& record);
 
     /// The best wave that he has passed.
     int MaxWave() const { return maxWave; }
@@ -17,9 +17,14 @@ public:
     int GetBoxId() const;
     void ReceiveDrGhostBox();
     bool NeedRemindReceive() const;
+    /// The chest grows with the best wave since the last one.
+    void CountWave(int wave, int chestLevel);
+    void TakeBox() { boxLevel = -1; }
 
     /// Uses one of his battles; whether there is one is up to who begins it.
     void RecordAttack();
+    /// The battles come back from this time on.
+    void CountAttack(double coolingStart);
     /// Those that have not come back yet.
     int GetAttackTimes();
     int GetRestAttackTimes();

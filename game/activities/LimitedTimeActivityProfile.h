@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <algorithm>
 
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 
@@ -10,15 +10,17 @@ public:
     /// In the order in which the player is reminded of them.
     static constexpr GameMode relativeModes[] = {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW};
 
-    /// The records of all events of the player; these are named as their modes.
-    void LoadProfile(const engine::Json& events);
+    LimitedTimeActivityProfile() { std::ranges::copy(relativeModes, records); }
+    /// They are named as their modes.
+    void Fields(RecordFields& events);
+    /// What he has won in old periods counts no more.
+    void ForgetOldPeriods();
 
-    LimitedTimeActivityRecordItem& GetRecord(GameMode mode) {
-        return recordDic.try_emplace(mode, mode).first->second;
-    }
+    /// One that is never joined when there is no such challenge.
+    LimitedTimeActivityRecordItem& GetRecord(GameMode mode);
     /// The first one in which something waits for him; GameMode::Null when nothing does.
     GameMode NeedRemindReceive();
 
 private:
-    std::map<GameMode, LimitedTimeActivityRecordItem> recordDic;
+    LimitedTimeActivityRecordItem records[std::size(relativeModes) + 1];  // the last is for none
 };

@@ -1,17 +1,16 @@
 #pragma once
 
 #include "engine/data/DateTime.h"
-#include "engine/data/Json.h"
 #include "game/activities/EventStages.h"
 #include "game/activities/GameTicketItem.h"
+#include "game/common/RecordFields.h"
 
 /// The player's run in a battle event that he pays to join. Each victory is a stage. The run is over after so
 /// many victories or defeats, or with the event's period, and brings its chest. The server decides with the
 /// same rules: `now` is what the player's clocks show.
 class PaidEventRecord : public EventStages {
 public:
-    /// Without a record he has not joined.
-    virtual void LoadProfile(const engine::Json& record);
+    virtual void Fields(RecordFields& record);
 
     /// None for an event that nobody can join.
     const GameTicketItem* Ticket() const;
@@ -31,14 +30,16 @@ public:
     /// Whether his chest waits. He can also take it for some time after the period.
     bool NeedReceive(const engine::DateTime& now = Now()) const;
 
-    /// The record of a run that begins now.
-    engine::Json NewRun(const engine::DateTime& now) const;
+    void Begin(const engine::DateTime& now);
+    void CountBattle(bool isWon) { ++(isWon ? successCnt : failCnt); }
+    /// He has had his chest.
+    void End() { state = successCnt = failCnt = receivedStage = 0; }
 
 protected:
     static engine::DateTime Now();
 
-    /// How a record names the period that is open at that time, or the next one: {"prd": 3}.
-    virtual engine::Json PeriodAt(const engine::DateTime& now) const = 0;
+    /// The one that is open at that time.
+    virtual void EnterPeriod(const engine::DateTime& now) = 0;
     virtual bool IsOfPeriodAt(const engine::DateTime& now) const = 0;
     /// Whether his period is over, but not for long.
     virtual bool IsInGraceTime(const engine::DateTime& now) const = 0;

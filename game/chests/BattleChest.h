@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include "game/common/RecordFields.h"
 
 enum class BattleChestState { Empty, Got, Timing };
 
@@ -13,6 +13,8 @@ struct BattleChest {
     BattleChestState chestState = BattleChestState::Empty;
     double startTime = 0;  // of unlocking, in seconds on the server's clock
     int sustain = 0;       // seconds
+
+    void Fields(RecordFields& record);
 
     /// On the server's clock, in seconds.
     static double Now();

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
-#include "engine/data/Json.h"
 #include "game/chests/BattleChest.h"
 #include "game/chests/ChestCfgData.h"
 
@@ -13,10 +12,12 @@ public:
     static constexpr const char* FIXED_SLOTS[] = {"s1", "s2", "s3", "s4"};
     static constexpr const char* EXTRA_SLOTS[] = {"s5", "s6"};
 
+    static constexpr const char* ProfileKey = "BattleChest";
+
     /// {"nd": 3, "kc": 2, "ep": {"12": 1}, "slots": {"s1": {"st": 1, "lg": 2, "q": 21, "tm": 0, "sn": 900}}}
+    void Fields(RecordFields& record);
+    /// On the player's device, where he sees them arrive.
     void LoadProfile(const engine::Text& json);
-    /// The same record, for the server.
-    engine::Json WriteProfile() const;
 
     /// With the one that is for sale next.
     int SlotCount() const;
@@ -26,6 +27,8 @@ public:
     BattleChest* GetBattleChest(const engine::Text& slotId);
     bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
+    void AddKeys(int count) { _ownKeyAmt += count; }
+    void AddSlot(const engine::Text& slotId) { _chests[slotId].slotId = slotId; }
     /// Whether its chest has come since the player last saw the slot empty. It is new once.
     bool TakeArrival(const engine::Text& slotId);
     /// In diamonds, for opening it now.
@@ -42,8 +45,6 @@ public:
     BattleChest* SimulateGenerateBattleChest(int leagueLevel, int randomValue, std::string_view battleTag);
 
 private:
-    void Read(const engine::Json& record);
-
     engine::OrderedMap<engine::Text, BattleChest> _chests;
     int _nextChestOrdId = 0;
     ChestCfgData::Misses _extraAddUpProb;

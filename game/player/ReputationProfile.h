@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
+#include "game/common/RecordFields.h"
 
 /// How well others think of the player, from 0 to 100. Who leaves them alone in battles loses it, and may not
 /// fight against others for a while. The server keeps it, and gives some of it back every two hours.
@@ -18,10 +18,12 @@ public:
     /// From then on it comes back, in seconds of the server.
     int DeliverTime = 0;
 
-    /// {"time": 1561900000, "value": 45}. What is no JSON object changes nothing.
-    void LoadProfile(const engine::Text& json);
-    /// The same text again.
-    engine::Text RestoreProfile() const;
+    static constexpr const char* ProfileKey = "Reputation";
+
+    /// {"time": 1561900000, "value": 45}
+    void Fields(RecordFields& record) { record("time", DeliverTime)("value", ReputationValue); }
+    /// What is no JSON object changes nothing.
+    void LoadProfile(const engine::Text& json) { *this = ReadRecord(json, *this); }
 
     void AddReputationValue(int value) { ReputationValue = std::clamp(ReputationValue + value, 0, Full); }
     bool CanBattle() const { return ReputationValue >= BattleReputationValue; }

@@ -7,7 +7,6 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "localserver/Reputation.h"
-#include "localserver/SupplyPackage.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
 
@@ -33,7 +32,6 @@ void AccountRequests::Login() {
     if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
-    SupplyPackage(*player).Begin();
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();

@@ -1,5 +1,6 @@
 #include "localserver/requests/BattleRequests.h"
 
+#include "game/activities/ActivityModeProfile.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
@@ -35,11 +36,7 @@ void BattleRequests::Count(const Json& status, const Json& result) {
 void BattleRequests::RememberWave(int wave) {
     const DrGhostMissionWave* passed = CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(wave);
     if (!passed) return;
-    Json record = (*player)["ActivityMode"]["DrGhost"];
-    const auto raise = [&record](const char* key, int reached) {
-        record.Set(key, std::max(reached, DataUtil::TryGetInt(record, key, -1)));
-    };
-    raise("wav", wave);
-    raise("boxLevel", passed->boxLevel);
-    player->Set("ActivityMode", "DrGhost", record);
+    auto events = player->Get<ActivityModeProfile>();
+    events.DrGhost.CountWave(wave, passed->boxLevel);
+    player->Set(events);
 }

@@ -12,7 +12,4 @@ public:
     void ReceiveMapExtraBox(const engine::Text& posId);
     /// One that the store sells.
     void PurchaseSupplyIapChest(int chestId);
-
-private:
-    void PayKeys(int count);
 };
