@@ -19,7 +19,7 @@ const BattleChest* ServerBattleRecords::AddChest(int league, int randomValue, st
 }
 
 void ServerBattleRecords::ClearBase(const Text& posId) {
-    if (!posId.IsEmpty()) _map.Clear(posId);  // not every mission is flown from the map
+    if (!posId.IsEmpty()) _map.Clear(posId);  // not every mission belongs to a position on the map
 }
 
 CostType ServerBattleRecords::WinBoss(const Text& posId, int) {
@@ -48,7 +48,7 @@ void ServerBattleRecords::TakeWeapons(const Json& fired) {
             _player.Set("Weapon", weapon, std::max(owned - DataUtil::TryGetInt(fired, weapon, 0), 0));
 }
 
-/// Only for who has joined the event.
+/// Does nothing when the player has not joined the event.
 void ServerBattleRecords::CompleteStage(GameMode event) {
     auto events = _player.Get<ActivityModeProfile>();
     OfficerProfile* officer = FindOfficer(events, event);

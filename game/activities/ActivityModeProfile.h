@@ -11,7 +11,7 @@ class ActivityModeProfile {
 public:
     static constexpr const char* ProfileKey = "ActivityMode";
 
-    /// On the player's device.
+    /// Takes the record over on the player's device, without what old periods have left.
     void LoadProfile(const engine::Text& json);
     void Fields(RecordFields& record);
 
@@ -21,11 +21,11 @@ public:
     LimitedTimeActivityProfile Challenges;
     CommonPayActivityProfile Cups;
 
-    /// Whether the server has gone on to the player's present week.
+    /// Whether the server knows already that the player's new week has begun.
     bool IsUpdatedThisWeek() const;
-    /// The same for all who play the events of this week; -1 when there is none.
+    /// The same number for all who play the events of this week; -1 when there is none.
     int RandomSeed() const { return _week.seed; }
-    /// Such as "2019-03-04"; empty when the server did not write it.
+    /// A date such as "2019-03-04"; empty when the server did not send it.
     const engine::Text& LastWeekFirstDay() const { return _week.day; }
     void BeginWeek(const engine::Text& firstDay, int seed) { _week = {firstDay, seed}; }
 
@@ -39,5 +39,6 @@ private:
     Week _week;
 };
 
-/// None for other modes. No method: scripts could not replace one that answers an abstract class.
+/// The record of the officer who is fought in this mode; none for other modes. This is no method, since
+/// scripts could not replace one that answers an abstract class.
 OfficerProfile* FindOfficer(ActivityModeProfile& events, GameMode mode);

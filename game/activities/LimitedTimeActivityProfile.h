@@ -7,20 +7,21 @@
 /// The player's runs in the challenges that are open on certain days.
 class LimitedTimeActivityProfile {
 public:
-    /// In the order in which the player is reminded of them.
+    /// The challenges in the order in which the player is reminded of them.
     static constexpr GameMode relativeModes[] = {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW};
 
     LimitedTimeActivityProfile() { std::ranges::copy(relativeModes, records); }
-    /// They are named as their modes.
+    /// Each challenge has the name of its mode, among the records of all events.
     void Fields(RecordFields& events);
-    /// What he has won in old periods counts no more.
+    /// Forgets what the player has won in periods that are over.
     void ForgetOldPeriods();
 
-    /// One that is never joined when there is no such challenge.
+    /// When there is no such challenge, the answer is a record that nobody has joined.
     LimitedTimeActivityRecordItem& GetRecord(GameMode mode);
-    /// The first one in which something waits for him; GameMode::Null when nothing does.
+    /// The first challenge with rewards that the player can take; GameMode::Null when there is none.
     GameMode NeedRemindReceive();
 
 private:
-    LimitedTimeActivityRecordItem records[std::size(relativeModes) + 1];  // the last is for none
+    LimitedTimeActivityRecordItem
+        records[std::size(relativeModes) + 1];  // the last one stands for other modes
 };

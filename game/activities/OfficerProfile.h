@@ -6,45 +6,45 @@
 #include "game/common/RecordFields.h"
 #include "game/config/GameMode.h"
 
-/// How far the player has come against an officer of the enemy. He joins a period of the week and
-/// fights its stages in their order; some have a reward, which he can also take for some time after the end.
+/// How far the player has come against an officer of the enemy. He joins a period of the week and fights its
+/// stages in their order. Some stages have a reward, which he can also take for some time after the period.
 class OfficerProfile : public EventStages {
 public:
     virtual void Fields(RecordFields& record);
 
-    // What the event is.
+    // Which event it is.
     virtual ::GameMode Mode() const = 0;
     engine::Text EventName() const override;
     virtual const WeeklyEventCfgData& Rules() const = 0;
     virtual const OfficerMissionCfgData& Missions() const = 0;
     virtual bool IsUnlocked() const = 0;
 
-    /// Whatever period it was.
+    /// Whether the player has joined any period.
     bool IsJoined() const { return state == 1; }
     virtual void Join() = 0;
-    /// He begins anew, in a period of the week that has this Monday.
+    /// Begins a new record for this period of the week that starts on this Monday.
     virtual void Begin(int period, const engine::Text& monday);
-    /// The record still tells in which period he was.
+    /// The record still tells which period the player had joined.
     void Leave() { state = 0; }
     int Stage() const override { return _stage; }
     int MaxStage() const override { return Rules().MaxStage(); }
-    /// The one to fight, or the last one.
+    /// The stage to be fought next; the last one when all are won.
     int NextStage() const;
-    /// Until the server's next answer.
+    /// Counts a stage as won until the server's next answer.
     void Temporary_RecordCompleteStage() { ++_stage; }
 
-    /// The joined period while it is over and its rewards can still be taken, else -1.
+    /// The joined period, if it is over and its rewards can still be taken; otherwise -1.
     int GetDeferringPeriod() const;
-    /// Whether something is still to be taken once the period is over.
+    /// Whether the player can still take something when the period is over.
     virtual bool HasLateReward() const { return HasAnyStageReward(); }
-    /// Whether the map opens the event's page by itself.
+    /// Whether the map opens the event's page by itself, since a reward waits there.
     bool NeedRemindReceive() const;
 
-    /// The Monday of the week in which he joined: "2020-01-27".
+    /// The Monday of the week in which the player joined, such as "2020-01-27".
     const engine::Text& GetActiveWeekStr() const { return week; }
-    /// Of that week, also when he has left it.
+    /// The period of that week that he joined, also when he has left it.
     int Period() const { return periodId; }
-    /// What belongs to another period is of no use any more.
+    /// Forgets the record when it belongs to another period.
     void TryResetIfNeed();
 
 protected:

@@ -11,20 +11,20 @@ class ScoreChestProfile {
 public:
     static constexpr const char* ProfileKey = "ScoreChest";
 
-    /// {"score": 40, "target": 100, "id": 63, "received": 2}
+    /// A record such as {"score": 40, "target": 100, "id": 63, "received": 2}
     void Fields(RecordFields& record);
 
     int CurrentScore() const { return _currentScore; }
     int TargetScore() const { return _targetScore; }
-    /// There is none without an id.
+    /// An id of 0 means that there is no chest.
     const ScoreChest& Chest() const { return chest; }
     bool CanReceive() const { return chest.id > 0 && _currentScore >= _targetScore; }
     void ReceiveScoreChest();
 
     void AddScore(int points) { _currentScore += points; }
-    /// How many he has had.
+    /// How many chests the player has received.
     int Received() const { return _received; }
-    /// The full one is his. The next one begins with the points that are left.
+    /// Takes the points of a full chest away. Those that are left count for the next one.
     void CountReceived();
     void BeginChest(int chestId, int targetScore);
 

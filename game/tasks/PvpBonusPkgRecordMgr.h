@@ -4,17 +4,17 @@
 #include "game/player/PlayerRecord.h"
 
 enum class PvpBonusPkgState {
-    WaitComplete,  // battles are missing
+    WaitComplete,  // more battles are needed
     WaitReceive,
-    WaitStart  // the next one begins later
+    WaitStart  // the next package begins later
 };
 
-/// The supplies for battles against others, which fill one package after the other.
+/// The player's supply packages, which are filled by battles against others, one after another.
 class PvpBonusPkgRecordMgr : public PlayerRecord<PvpBonusPkgRecordMgr> {
 public:
     static constexpr const char* ProfileKey = "PvpBonusPkg";
 
-    /// {"cur": 2, "tgt": 2, "achi": 1, "rcv": 1, "start": 1577836800, "itv": 3600}
+    /// A record such as {"cur": 2, "tgt": 2, "achi": 1, "rcv": 1, "start": 1577836800, "itv": 3600}
     void Fields(RecordFields& record);
 
     PvpBonusPkgState GetCurrentBonusState() const;
@@ -25,9 +25,9 @@ public:
 
     void RecieveBonus();
 
-    /// He has fought one. After a pause that begins the next package.
+    /// Counts a battle against others. After the pause it begins the next package.
     void CountBattle(double now);
-    /// Whether it waits for him.
+    /// Whether the package is full and the player has not received it.
     bool IsFull() const { return isAchieved && !isReceived; }
     void CountReceived(double now);
 

@@ -2,10 +2,10 @@
 
 #include "localserver/rooms/IBattleRoom.h"
 
-/// How long a battle goes on. The devices' clocks follow this one.
+/// Measures how long a battle goes on. The devices' clocks follow this one.
 class BattleClock {
 public:
-    /// The room's properties say how long.
+    /// Takes the duration from the room's properties.
     explicit BattleClock(IBattleRoom& room);
 
     float Seconds() const { return _time; }

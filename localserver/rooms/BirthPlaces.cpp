@@ -39,7 +39,7 @@ Vector3 BirthPlaces::OnRing(float angle, float radius) const {
 }
 
 Coord BirthPlaces::AtStart(Camp camp, int number) const {
-    constexpr float Gap = 8;  // some 300 metres
+    constexpr float Gap = 8;  // distance between planes in degrees, which is about 300 metres
     const float aside = Gap * static_cast<float>((number + 1) / 2 * (number % 2 ? 1 : -1));
     return Towards(OnRing(_angle + aside + (camp == Camp::Red ? 180.0f : 0.0f), _minRadius), _middle);
 }

@@ -19,7 +19,7 @@ void Challenge::SendBalloons(int count) {
              Places().Around(1300));
 }
 
-/// Weaker than the players: they are there to be shot down.
+/// Adds wingmen, who are weaker than the players, since they are targets.
 void Challenge::SendWingmen(int count) {
     const int grade = std::min(1 + Level() / 2, 40);
     for (const Camp camp : {Camp::Blue, Camp::Red})

@@ -34,5 +34,5 @@ private:
     void Show(MapBuilding& building);
     UGUIMapBuilding* Create(const MapBuilding& building);
 
-    std::map<engine::Text, Shown> _shown;  // by position
+    std::map<engine::Text, Shown> _shown;  // keys are positions
 };

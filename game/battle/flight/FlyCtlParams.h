@@ -29,7 +29,7 @@ public:
     float modelRotZAccTimeMin = 0.06f;
     float modelRotZAccTimeMax = 0.2f;
     EaseType modelRotZAccTimeEaseType = EaseType::easeOutCubic;
-    // easing out makes it bank in small turns, too
+    // Easing out makes it bank in small turns, too.
     EaseType modelRotateValueZEaseType = EaseType::easeOutCubic;
 
     // The plane's nose points into the turn, and the camera swings out of it, so that one sees more of where

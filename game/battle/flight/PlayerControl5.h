@@ -10,7 +10,7 @@ class ExecuteOrder;
 class PlayerControl5 : public engine::Component {
 public:
     bool IsAerobatic = false;  // a manoeuvre flies the plane
-    // the manoeuvre has given the plane back, and only brings the camera home
+    // The manoeuvre has given the plane back, and only brings the camera home.
     bool AerobaticLastStep = false;
     float maxFighterAngle = 60;  // how far the model banks
     engine::Ref<ExecuteOrder> executeOrder;

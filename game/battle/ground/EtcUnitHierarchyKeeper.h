@@ -19,7 +19,7 @@ class DelayDestroyUnitHierarchyKeeper : public EtcUnitHierarchyKeeper {
 public:
     engine::Ref<engine::Material> DieMaterial;
     std::vector<engine::Ref<engine::MeshRenderer>> Renderers;
-    // for each part, the material that it has while the unit lives
+    // For each part, the material that it has while the unit lives.
     std::vector<engine::Ref<engine::Material>> Materials;
 
     void ValidateNodes() override;

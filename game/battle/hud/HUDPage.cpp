@@ -164,7 +164,7 @@ void HUDPage::Update() {
     IsWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
 
     const bool isControlPad = ProfileMgr::LocalUserProfile().IsControlPad();
-    // the other controls have other buttons under his thumbs
+    // The other controls have other buttons under his thumbs.
     if (isControlPad != IsControlPad) ReleaseSpeed();
     IsControlPad = isControlPad;
 }

@@ -27,7 +27,7 @@ public:
     static constexpr const char* StageKey = "C2";
     static constexpr const char* MedalKey = "C3";
     static constexpr const char* MinAgilityKey = "C4";
-    // in battles of teams the same key has this meaning
+    // In battles of teams the same key has this meaning.
     static constexpr const char* ActModeKey = MinAgilityKey;
     static constexpr const char* MaxAgilityKey = "C5";
     static constexpr const char* GameModeKey = "C6";

@@ -14,7 +14,7 @@ UnitBridge::UnitBridge(UnitHierarchyKeeper* keeper)
       _unitManager(keeper->UnitManager) {}
 
 void UnitBridge::UpdateUnitData(Photon::Unit& unit) {
-    // whoever hears of a death may end the battle, and with it this object
+    // Whoever hears of a death may end the battle, and with it this object.
     const Ref<UnitBridge> held = this;
     const bool comes = !std::exchange(_isInited, true) || _isDie;
     if (Action) Action->UpdateUnitData(unit.UnitData);

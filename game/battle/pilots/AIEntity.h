@@ -44,7 +44,7 @@ public:
 
     // How he flies at present.
     engine::Quaternion lastRunAwayQuaternion;  // the heading of the present manoeuvre
-    // how the plane turns around the world's axes, in degrees a second
+    // How the plane turns around the world's axes, in degrees a second.
     engine::Vector3 turnVelocity;
     float rotateZVelocity = 0;  // how fast the model banks
     float speedUpVelocity = 0;

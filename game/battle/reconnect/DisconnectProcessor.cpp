@@ -89,7 +89,7 @@ void DisconnectProcessor::Reconnect() {
     }
     Debugger::Log("Begin Reconnecting");
     Reconnecting = true;
-    // the loading scene would cover the pages that follow, and is paused with the game
+    // The loading scene would cover the pages that follow, and is paused with the game.
     if (Scenes::IsLoaded("Level3")) {
         room->LoadingScnenDisplyEnd = true;
         Scenes::Unload("Level3");

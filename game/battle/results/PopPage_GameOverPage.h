@@ -20,7 +20,7 @@ public:
     UIBinding::Property<engine::Text> SubTitle;        // the kind of battle, or the boss's name
     UIBinding::Property<engine::Text> Score;           // such as "3:1"; absent in battles without a score
     UIBinding::Property<engine::Text> ReputationText;  // only after battles against other players
-    // instructions for watching; empty once the battle is over
+    // Instructions for watching; empty once the battle is over.
     UIBinding::Property<engine::Text> WatchingTip1;
     UIBinding::Property<engine::Text> WatchingTip2;
     UIBinding::Collection<BoundItem> Bounds;

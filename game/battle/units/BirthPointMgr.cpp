@@ -37,7 +37,7 @@ Vector3 PlayerBirthPoint::GetRandomPoint() const {
 
 void BirthPointMgr::LoadConfig() {
     _data = FindDataAsset<BirthPointData>("BirthPointData");
-    // the middle of every battlefield, in case that the table is empty
+    // The middle of every battlefield, in case that the table is empty.
     if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};
 }
 

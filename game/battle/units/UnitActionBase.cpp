@@ -90,7 +90,7 @@ void UnitActionBase::MissileFire_Base(int fireId, ::UnitManager* unitManager,
 void UnitActionBase::CannonFire_Base(::UnitManager* attacker, ::CannonProperty* cannonProperty,
                                      const Vector3& postion, const Quaternion& rotation, int fireId,
                                      bool isLocal) {
-    // turns the shot by a degree at most
+    // Turns the shot by a degree at most.
     const Quaternion spread = Quaternion::Euler(Random::Shared().InSphere());
     if (BulletMove* bullet = BulletPool::CreatePooled(postion, rotation * spread))
         bullet->InitBullet(attacker, cannonProperty, fireId, isLocal);

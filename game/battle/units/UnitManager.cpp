@@ -21,7 +21,7 @@ void UnitManager::OnFilled() {
 void UnitManager::InitUnitManager(const RoomTable& parameters) {
     UnitType = Extensions::Get<::UnitType>(parameters, CloudMsgKey::unitType);
     SpecificType = Extensions::Get<::SpecificType>(parameters, CloudMsgKey::specificType);
-    // the room's message for ground units lacks it
+    // The room's message for ground units lacks it.
     UnitFlag = Extensions::TryGet(parameters, CloudMsgKey::unitFlag, 0);
     ActorNr = Extensions::Get<int>(parameters, CloudMsgKey::actorNr);
     Camp = Extensions::Get<::Camp>(parameters, CloudMsgKey::camp);
@@ -86,7 +86,7 @@ void UnitManager::Revive() {
 void UnitManager::Die() {
     if (_isDie) return;
     _isDie = true;
-    // whoever hears of the death may end the battle, and with it this object
+    // Whoever hears of the death may end the battle, and with it this object.
     const Ref<UnitManager> held = this;
     if (BattlefieldUnitsMgr::Exist()) BattlefieldUnitsMgr::Inst()->RemoveUnit(this);
     Action->Die();

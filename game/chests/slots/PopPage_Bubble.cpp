@@ -16,7 +16,7 @@ void Infobar::SetUp(const IntValueRange& range, const Text& key, const Text& ico
 }
 
 void Infobar::SetUp(int amount, const Text& key, const Text& icon, const ValueFunc& valueFunc) {
-    LocalScale = Vector3::One / 2;  // amounts have large pictures
+    LocalScale = Vector3::One / 2;  // pictures of amounts are large
     Active = amount > 0;
     if (Active) Set(key, icon, valueFunc ? valueFunc() : Format("x{0}", amount));
 }
@@ -42,7 +42,7 @@ void PopPage_Chest_BubbleModel::SetUp(int chestId, int leagueLevel) {
     BpActive = least > 0;
 }
 
-/// It belongs to the element that was tapped. A second tap on that closes it.
+/// The bubble belongs to the element that was tapped. A second tap on that closes it.
 void PopPage_Bubble::OnRefresh() {
     if (_isLeaving) return ComeBack();
     StopRoutines();
@@ -55,7 +55,7 @@ void PopPage_Bubble::OnRefresh() {
     StartRoutine(AfterRefresh(told));
 }
 
-/// It is seen once it has been measured and has its place.
+/// Places the bubble after its size is known, and then shows it.
 Routine PopPage_Bubble::AfterRefresh(Params told) {
     co_await EndOfFrame();
     co_await EndOfFrame();
@@ -98,7 +98,7 @@ void PopPage_Bubble::OnFinishDismiss() {
     _isLeaving = false;
 }
 
-/// Another chest was tapped while it leaves.
+/// Opens the bubble again when another chest was tapped while it closed.
 void PopPage_Bubble::ComeBack() {
     if (!std::exchange(_comesBack, true)) Callback_OnFinishDismiss.Add({this, &PopPage_Bubble::ShowAgain});
 }

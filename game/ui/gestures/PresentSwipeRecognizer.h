@@ -8,7 +8,7 @@ class PresentSwipeRecognizer : public engine::RecognizerOf<PresentSwipeGesture> 
 public:
     // These are in the gesture's distance unit.
     float MinDistance = 0.5f;  // for a swipe whose finger is lifted
-    // for a swipe that goes on; when it is below MinDistance, the finger has to be lifted
+    // For a swipe that goes on; when it is below MinDistance, the finger has to be lifted.
     float MaxDistance = 0;
     float MaxDeviation = 25;  // in degrees
 

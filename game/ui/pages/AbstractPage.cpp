@@ -83,7 +83,7 @@ void AbstractPage::FinishDismiss() {
     if (!IsAlive()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
-    // the callbacks may show the page again
+    // The callbacks may show the page again.
     const auto callback = std::exchange(Callback_OnFinishDismiss, {});
     Do(&AbstractPage::OnFinishDismiss, &MessengerName::MSG_PageFinishDismissEvt);
     callback.InvokeContained();

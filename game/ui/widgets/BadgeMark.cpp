@@ -28,7 +28,7 @@ void BadgeMark::Create() {
 }
 
 void BadgeMark::Refresh(RefreshType type) {
-    // a badge changes only when something has happened
+    // A badge changes only when something has happened.
     if (type == RefreshType::Update || type == RefreshType::Disable) return;
     StopRoutines("Look");
     StartRoutine(LookLater(), "Look");

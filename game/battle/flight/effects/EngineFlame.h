@@ -16,8 +16,8 @@ public:
     engine::Vector3 minEmitterLocalVelocity{0, 0, -2};
     engine::Vector3 speedUpEmitterRndVelocity{2, 2, 0};
     float speedUpGrowth =
-        // by how much a particle shrinks or grows during its life: the player, who sees the flame from
-        // behind, sees no length
+        // By how much a particle shrinks or grows during its life: the player, who sees the flame from
+        // behind, sees no length.
         2;
 
     void OnCreated() override;

@@ -61,7 +61,7 @@ private:
     std::array<engine::Vector3, FramesCount> _framePositions;  // a ring buffer
     int _nowFramesIndex = 0;                                   // the index of the newest one
     std::span<const float> _freshPoints;  // how many steps back each point of the line lies
-    // scales those steps, so that trails are equally long at every speed
+    // Scales those steps, so that trails are equally long at every speed.
     float _speedPro = 1;
 
     double _startTime = 0;
