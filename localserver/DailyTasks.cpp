@@ -54,7 +54,7 @@ void DailyTasks::Replace(const Text& slot, const Text& today) {
     const CommonTaskRecordDetail& task = _tasks.Slot(slot);
     if (!RowOf(task) || task.GetCommonTaskState() != CommonTaskState::ToBeDone)
         throw Error(slot.Str() + " can't be replaced now");
-    if (_tasks.LastReplaceDay() == today) throw Error("he has replaced a task today");
+    if (_tasks.LastReplaceDay() == today) throw Error("the player has replaced a task today");
     Draw(slot);
     _tasks.CountReplacement(today);
     _player.Set(_tasks);

@@ -15,7 +15,8 @@ PaidEventRecord& PaidEvents::RecordOf(const Text& eventName) {
         record = &_events.Cups.GetActModeRecord(cup);
     else if (FromText(TypeOf<GameMode>(), &challenge, eventName))
         record = &_events.Challenges.GetRecord(challenge);
-    if (!record || !record->Ticket()) throw Error("nobody can join " + eventName);
+    if (!record || !record->Ticket())
+        throw Error("there is no event " + eventName + " that players can join");
     return *record;
 }
 
@@ -30,7 +31,7 @@ void PaidEvents::Join(const Text& eventName, double seconds) {
     PaidEventRecord& run = RecordOf(eventName);
     const DateTime now = OnHisClock(seconds);
     if (!run.IsOpen(now)) throw Error(eventName + " is not open");
-    if (run.IsJoined(now) || run.NeedReceive(now)) throw Error("he has joined already");
+    if (run.IsJoined(now) || run.NeedReceive(now)) throw Error("the player has joined already");
     _player.Pay(run.GetJoinPrice(now));
     run.Begin(now);
     Keep();

@@ -32,6 +32,24 @@ public:
             _written.Set(name, Write(value));
         return *this;
     }
+    /// A value that may be missing is written only when it is there.
+    template <class T>
+    RecordFields& operator()(std::string_view name, std::optional<T>& value) {
+        if (_from && !(*_from)[name].IsNull()) value.emplace();
+        return value ? (*this)(name, *value) : *this;
+    }
+    /// Writes an enum by its name.
+    template <class T>
+    RecordFields& Named(std::string_view name, T& value) {
+        if (_from) return (*this)(name, value);
+        engine::Text written = engine::ToText(value);
+        return (*this)(name, written);
+    }
+    template <class T>
+    RecordFields& Named(std::string_view name, std::optional<T>& value) {
+        if (_from) return (*this)(name, value);
+        return value ? Named(name, *value) : *this;
+    }
 
 private:
     template <HasFields T>

@@ -43,7 +43,7 @@ void ActivityRequests::Join(GameMode event) {
     const Text week = TimeManager::GetWeekFirstDay(player->OnHisClock(madeAt)).ToText("yyyy-MM-dd");
     if (period < 1) throw Error(officer.EventName() + " is not open");
     if (officer.GetActiveWeekStr() == week && officer.Period() == period)
-        throw Error("he has joined already");
+        throw Error("the player has joined already");
     officer.Begin(period, week);
     player->Set(events);
 }
@@ -57,7 +57,7 @@ void ActivityRequests::Leave(GameMode event) {
 void ActivityRequests::GiveStageReward(GameMode event, int stage) {
     auto events = player->Get<ActivityModeProfile>();
     OfficerProfile& officer = *FindOfficer(events, event);
-    if (!officer.IsJoined()) throw Error("he has not joined " + officer.EventName());
+    if (!officer.IsJoined()) throw Error("the player has not joined " + officer.EventName());
     GiveStageReward(officer, stage);
     player->Set(events);
 }
@@ -66,7 +66,7 @@ void ActivityRequests::GiveStageReward(EventStages& event, int stage) {
     const RewardContentItem* reward =
         CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(event.EventName(), stage);
     if (!reward || event.GetStageRewardStatus(stage) != StageRewardStatus::Achieved)
-        throw Error(Format("no reward of stage {0} waits for him", stage));
+        throw Error(Format("no reward of stage {0} waits for the player", stage));
     event.CountStageReward(stage);
     Reward given;
     given.Add(reward->k1, reward->amount);
@@ -102,7 +102,7 @@ void ActivityRequests::JoinLTAct(Text event) { PaidEvents(*player).Join(event, m
 void ActivityRequests::ReceiveLTActStageReward(Text event, int stage) {
     PaidEvents events(*player);
     PaidEventRecord* run = events.RunIn(event, madeAt / 1000);
-    if (!run) throw Error("he has not joined " + event);
+    if (!run) throw Error("the player has not joined " + event);
     GiveStageReward(*run, stage);
     events.Keep();
 }

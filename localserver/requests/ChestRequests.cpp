@@ -50,7 +50,7 @@ void ChestRequests::PurchaseBattleChestSlot(const Text& slotId) {
     auto chests = player->Get<BattleChestProfile>();
     const bool isFirst = !chests.GetBattleChest(first);
     if (slotId != (isFirst ? first : second)) throw Error(slotId.Str() + " is not for sale");
-    if (chests.GetBattleChest(slotId)) throw Error(slotId.Str() + " is his already");
+    if (chests.GetBattleChest(slotId)) throw Error("the player has " + slotId.Str() + " already");
     player->Pay({CostType::diamond, isFirst ? prices.Slot5Price : prices.Slot6Price});
     chests.AddSlot(slotId);
     player->Set(chests);

@@ -8,6 +8,8 @@
 struct RoomServerOptions {
     /// "0.0.0.0" stands for all networks.
     std::string address = "127.0.0.1";
+    /// The most devices with one address.
+    int maxPerAddress = engine::PacketOptions().maxPerAddress;
     /// Whether there is such a player. Without this function all are accepted.
     std::function<bool(const engine::Text& userId)> knows;
 };
