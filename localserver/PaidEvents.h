@@ -9,6 +9,9 @@ class PaidEvents {
 public:
     explicit PaidEvents(Player& player) : _player(player), _events(player.Get<ActivityModeProfile>()) {}
 
+    /// The event for which such a battle is fought; absent for other battles.
+    static engine::Text NameOf(GameMode mode, ActMode cup);
+
     void Join(const engine::Text& eventName, double seconds);
     /// The player's run; none when he has not joined, or has received his chest. Call Keep after changing it.
     PaidEventRecord* RunIn(const engine::Text& eventName, double seconds);

@@ -47,6 +47,7 @@ private:
     void CreateRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRandomRoom(const Guest& guest, const Photon::RoomMessage& message);
+    void Enter(BattleRoom& room, const Guest& guest);
     void Refuse(const Guest& guest, const Photon::RoomMessage& request, int code, const char* why);
     void SendAway(int connection);
     void SendAwayStrangers();
