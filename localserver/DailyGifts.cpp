@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/chests/FreeChestCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"

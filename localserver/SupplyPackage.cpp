@@ -3,6 +3,7 @@
 #include "engine/core/Error.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;

@@ -1,5 +1,10 @@
 #include "game/activities/ActivityModeProfile.h"
 
+#include "game/activities/CommonPayActivityProfile.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_DrGhostProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
+#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

@@ -1,6 +1,7 @@
 #include "localserver/requests/ActivityRequests.h"
 
 #include "engine/data/Format.h"
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/common/DataUtil.h"

@@ -1,5 +1,6 @@
 #include "localserver/requests/BattleRequests.h"
 
+#include "game/activities/DrGhostMissionCfgData.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
