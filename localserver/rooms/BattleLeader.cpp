@@ -125,7 +125,7 @@ void BattleLeader::Return(Fighter& fighter) {
 /// Removes another player, if this is a battle among friends and the sender has invited them.
 void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
     const bool isHost = sender.ActorNr() == _room.Room().MasterActorNr;
-    if (IsFriendly() && isHost && _phase == Phase::Gathering) _room.SendAway(actorNr);
+    if (IsFriendly() && isHost && _phase == Phase::Gathering) Remove(actorNr);
 }
 
 // Before the battle
