@@ -76,7 +76,7 @@ void BattleRoom::Enter(const Visitor& visitor) {
     if (isFirst) _room.MasterActorNr = player->ActorNr;
     ShowRoom(*player, isMaker);
     SendToOthers(player->ActorNr, Introduction(*player));
-    Contain([&] { _leader->OnJoined(*player); });
+    if (!Contain([&] { _leader->OnJoined(*player); })) SendAway(player->ActorNr);
 }
 
 /// Adds a player to the room. One who comes back is recognised by his id, whatever his device still knows.

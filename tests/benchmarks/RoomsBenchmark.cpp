@@ -96,9 +96,7 @@ void ServeBattles(benchmark::State& state) {
     pass(1);
     const RoomOptions options{.MaxPlayers = PlayersPerBattle,
                               .CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_4V4},
-                                                       {RoomPropertyKey::Terrain, uint8_t{1}},
-                                                       {RoomPropertyKey::MaxGameTime, 600'000},
-                                                       {RoomPropertyKey::OvertimeTime, 0}}};
+                                                       {RoomPropertyKey::Terrain, uint8_t{1}}}};
     for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle)
         pilots[i]->CreateRoom(Format("{0}", i), options, {});
     pass(0.5f);
