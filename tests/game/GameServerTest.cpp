@@ -20,6 +20,7 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
@@ -55,6 +56,7 @@ struct GameServerTest : testing::Test {
     TestFolders folders;
     Engine engine;
     GameServer server{folders.root + "/players"};
+    Text secret;  // of the device; older versions of the game have none
     std::vector<std::string> faults;
     const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
         if (type == LogType::Error) faults.push_back(text);
@@ -81,7 +83,12 @@ struct GameServerTest : testing::Test {
     Json Send(const Json::List& requests, const char* device = "phone") {
         const Json envelope = Json::Object{{"params", Json::List{requests, "ana", device}}};
         const Text data = DESEncryption::Encrypt(envelope.Write(), EmbeddedConfig::Http());
-        const auto answer = server.Handle({.fields = {{"RPCData", data}}});
+        HttpServer::Request request{.fields = {{"RPCData", data}}};
+        if (!secret.IsNone()) {
+            request.fields["signature"] = DeviceSignature::OfBatch(secret, data);
+            request.fields["secret"] = DESEncryption::Encrypt(secret, EmbeddedConfig::Http());
+        }
+        const auto answer = server.Handle(request);
         return (*Json::Parse(DESEncryption::Decrypt(answer.body, EmbeddedConfig::Http())))["params"];
     }
     Json Profile() { return Send({Request("UpdateUserProfile", {})})[0]["params"]; }
@@ -99,6 +106,23 @@ TEST_F(GameServerTest, ARepeatedRequestIsKnownHoweverManyWait) {
         waiting.push_back(Request("CompleteTutorialStage", {"LearnFight"}));
         EXPECT_EQ(Send(waiting)[0]["params"]["Gold"], once["Gold"]) << "the answer has all that got lost";
     }
+}
+
+TEST_F(GameServerTest, WhoKnowsOnlyTheIdsIsNotThePlayer) {
+    const auto isAnswered = [this](const char* signedWith) {
+        secret = signedWith;
+        return Send({Request("UpdateUserProfile", {})})[0]["method"] == "UpdateProfile";
+    };
+    EXPECT_TRUE(isAnswered(nullptr)) << "he has played before there were secrets";
+    EXPECT_TRUE(isAnswered("of his phone"));
+    EXPECT_TRUE(isAnswered("of his phone"));
+    EXPECT_FALSE(isAnswered("of a thief"));
+    EXPECT_FALSE(isAnswered(nullptr));
+    const Player ana(folders.root + "/players", "ana");
+    EXPECT_TRUE(ana.HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "7")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "8")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfBatch("of his phone", "7")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", {}));
 }
 
 TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
