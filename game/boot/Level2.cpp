@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/render/Drawing.h"
 #include "engine/scene/Scenes.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LevelManager.h"

@@ -2,13 +2,21 @@
 
 #include <algorithm>
 
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/config/RewardTables.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/BulletinProfile.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
+#include "game/tasks/RegisterRewardProfile.h"
+#include "game/tasks/SignInRewardProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

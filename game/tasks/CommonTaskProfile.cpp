@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/tasks/CommonTaskCfgData.h"
 
 using namespace engine;
 

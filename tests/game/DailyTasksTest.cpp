@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "game/chests/FreeChestCfgData.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
 

@@ -12,6 +12,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserAliasRecordMgr.h"

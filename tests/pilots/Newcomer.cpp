@@ -16,6 +16,7 @@
 #include "game/boot/Utils.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Identifys.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/ServerConfig.h"

@@ -9,6 +9,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/tasks/CommonTaskCfgData.h"
 #include "game/tasks/pages/UGUITask_ScoreChest.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"

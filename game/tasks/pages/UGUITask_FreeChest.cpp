@@ -1,5 +1,6 @@
 #include "game/tasks/pages/UGUITask_FreeChest.h"
 
+#include "engine/ui/Label.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
