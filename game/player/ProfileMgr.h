@@ -56,9 +56,13 @@ public:
 
 private:
     template <class T>
-    static T& Part() {
+    static T* Find() {
         static engine::PerRun<T> part;
-        [[maybe_unused]] static const bool isKnown = PlayerRecords::Add([] { *part = T(); });
-        return *part;
+        return &*part;
+    }
+    template <class T>
+    static T& Part() {
+        [[maybe_unused]] static const bool isKnown = PlayerRecords::Add<T, Find<T>>();
+        return *Find<T>();
     }
 };
