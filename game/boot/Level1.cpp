@@ -37,6 +37,7 @@ void Level1::OnDestroyed() {
 
 Routine Level1::LogIn() {
     co_await GetUserProfile();
+    co_await Until([this] { return _loginSuccess; });  // also after an error in the login
     PhotonPlugin::Create();
     GameRoomMgr::Inst()->Reset();
     if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {

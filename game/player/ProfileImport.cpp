@@ -33,6 +33,7 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/store/VipProfile.h"
 #include "game/tasks/AchievementProfile.h"
@@ -225,15 +226,20 @@ const Key keys[] = {
     {"NewCreatedEquipment", {}},
 };
 
-}  // namespace
-
-void ProfileImport::ImportData(const Json& data) {
+void ImportKeys(const Json& data) {
     for (const Key& key : keys) {
         if (!data.Contains(key.name)) continue;
         const Json& value = data[key.name];
         if (key.import && !Contain([&] { key.import(value); }))
             Log::Error(Format("ImportUserData : \n{0}, {1}", key.name, KindOf(value)));
     }
+}
+
+}  // namespace
+
+void ProfileImport::ImportData(const Json& data) {
+    const auto import = [&] { ImportKeys(data); };
+    ServerHelper::Exist() ? ServerHelper::Inst()->KeepDeedsThrough(import) : import();
     for (const auto& [name, value] : data.Members())
         if (!std::ranges::count(keys, name, &Key::name))
             Log::Warning(Format("the profile has no \"{0}\"", name));

@@ -22,10 +22,15 @@
 namespace {
 
 template <class T>
-T& Part() {
+T* Find() {
     static engine::PerRun<T> part;
-    [[maybe_unused]] static const bool isKnown = PlayerRecords::Add([] { *part = T(); });
-    return *part;
+    return &*part;
+}
+
+template <class T>
+T& Part() {
+    [[maybe_unused]] static const bool isKnown = PlayerRecords::Add<T, Find<T>>();
+    return *Find<T>();
 }
 
 }  // namespace

@@ -224,3 +224,15 @@ TEST_F(HudTest, KillLinesNameThePilots) {
         EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
     }
 }
+
+TEST_F(HudTest, WhoIsCalledAwayFindsThePauseAfterTheLoading) {
+    const auto isPaused = [] { return PageMgr::IsPageActice("PopPage_PausePage"); };
+    Scenes::Load("Level3", LoadMode::Additive);
+    Wait(0.1f);
+    Scenes::TellPause(true);
+    Wait(0.1f);
+    EXPECT_FALSE(isPaused()) << "the loading would never end";
+    Scenes::Unload("Level3");
+    Wait(0.1f);
+    EXPECT_TRUE(isPaused());
+}

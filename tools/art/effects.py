@@ -208,23 +208,20 @@ def wave_slopes(down, right, chance):
 
 
 def shower():
-    """Slopes of drops that run down a window, each with its trail; repeats at its edges. As in waves()."""
-    size, count = 512, 34
-    chance = np.random.default_rng(11)
-    x, y = np.meshgrid(np.arange(size), np.arange(size))
-    height = np.zeros((size, size))
-    for left, top, radius in zip(*chance.uniform(0, size, (2, count)), chance.uniform(3, 9, count) ** 1.1):
-        above = (top - y) % size
-        sway = 3 * np.sin(above / chance.uniform(14, 30) + left)
-        aside = (x - left - sway + size / 2) % size - size / 2
-        below = np.where(above > size / 2, above - size, above)
-        drop = np.sqrt(np.clip(1 - (aside / radius) ** 2 - (below / radius / 1.35) ** 2, 0, 1))
-        length = radius * chance.uniform(8, 22)
-        trail = np.clip(1 - above / length, 0, 1) * np.exp(-((aside / radius / 0.4) ** 2)) * (above < size / 2)
-        height = np.maximum(height, radius * np.maximum(drop, 0.35 * trail))
-    height = blur(height, 1.2)
+    """Slopes of four drops that run down a window, each with its trail, side by side. As in waves(); blue is
+    where water is."""
+    radius, width, length = 12, 32, 192
+    x, y = np.meshgrid(np.arange(width) - width / 2 + 0.5, np.arange(length))
+    drops = []
+    for trail, sway, bend in ((14, 2, 16), (11, -2, 21), (8.5, 1.5, 12), (12.5, -1.5, 26)):
+        above = length - 16 - y
+        aside = (x - sway * np.sin(above / bend) * step(0, 40, above)) / radius
+        drop = np.sqrt(np.clip(1 - aside**2 - (above / radius / 1.3) ** 2, 0, 1))
+        tail = np.clip(1 - above / radius / trail, 0, 1) * np.exp(-((aside / 0.4) ** 2)) * (above > 0)
+        drops.append(radius * np.maximum(drop, 0.35 * tail))
+    height = blur(np.hstack(drops), 1.2)
     slopes = [(np.roll(height, 1, axis) - np.roll(height, -1, axis)) * sign for axis, sign in ((1, 1), (0, -1))]
-    picture = np.stack([*slopes, 0 * height, 0 * height + 1], 2) * (0.25, 0.25, 0, 0.5) + 0.5
+    picture = np.stack([*(0.5 + 0.25 * slope for slope in slopes), height, 0 * height + 1], 2)
     return Image.fromarray((picture.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")
 
 

@@ -264,7 +264,14 @@ void HUDPage::ClickPause() {
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
 
 void HUDPage::OnApplicationPause(bool paused) {
-    if (paused) ClickPause();
+    if (!paused) return;
+    Scenes::IsLoaded("Level3") ? void(StartRoutine(PauseOnceLoaded())) : ClickPause();
+}
+
+/// The loading goes on with the game's time: a pause would stop it, under a page that covers the pause.
+Routine HUDPage::PauseOnceLoaded() {
+    co_await Until([] { return !Scenes::IsLoaded("Level3"); });
+    ClickPause();
 }
 
 void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {

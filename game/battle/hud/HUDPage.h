@@ -61,6 +61,7 @@ protected:
     void OnDismiss() override;
 
 private:
+    engine::Routine PauseOnceLoaded();
     void ToggleHUD(bool isShown);
     void UnitDecreaseHP(const RoomTable& hit);
     void TellCritHit(const RoomTable& hit);
