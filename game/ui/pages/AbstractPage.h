@@ -29,11 +29,15 @@ public:
     bool Shown() const { return _state != State::Hidden; }
     /// Whether the page has come in and does not leave yet.
     bool IsFinishedBringIn() const { return _state == State::Shown; }
+    bool IsLeaving() const { return _state == State::Dismissing; }
+    /// Whether a page around this element comes in or leaves: then taps on it are not meant.
+    static bool IsMovingAround(const engine::SceneObject& element);
     /// The page that shows this one inside it.
     AbstractPage* ParentPage() const { return _parentPage; }
     AbstractPage* CurrentShownTabPage() const { return _tabPage; }
 
-    /// Brings it in; one that is shown already is only refreshed with what it is told now.
+    /// Brings it in, also while it leaves; one that is shown already is only refreshed with what it is told
+    /// now.
     void Show(std::string_view pageName, PageType pageType, const PageParam& param);
     /// A page that has not come in does not leave.
     void Hide();
@@ -74,6 +78,7 @@ protected:
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };
 
+    bool IsMoving() const { return _state == State::BringingIn || IsLeaving(); }
     void Init();
     void BringIn();
     void FinishBringIn();
