@@ -10,7 +10,7 @@ ask_git(commit log -1 --format=%h)
 ask_git(time log -1 --format=%cI)
 ask_git(engine log -1 --format=%h -- engine)
 string(TIMESTAMP seconds "%s" UTC)
-math(EXPR number "${seconds} - 1577836800")  # since 2020
+math(EXPR number "${seconds} - 1577836800")  # seconds since 2020-01-01
 cmake_host_system_information(RESULT builder QUERY HOSTNAME)
 file(WRITE ${FILE} "About
     Builder = \"${builder}\"

@@ -7,7 +7,7 @@ target_link_libraries(pack PRIVATE engine strict)
 
 set(ART ${CMAKE_BINARY_DIR}/art)
 file(GLOB_RECURSE ART_SCRIPTS CONFIGURE_DEPENDS tools/art/*)
-file(GLOB TERRAIN_LIGHTS CONFIGURE_DEPENDS assets/terrain/*.scene)  # painted on the land
+file(GLOB TERRAIN_LIGHTS CONFIGURE_DEPENDS assets/terrain/*.scene)  # the light that is painted on the land
 if(ART_SCRIPTS)
     add_custom_command(
         OUTPUT ${ART}.made
@@ -21,7 +21,8 @@ else()
     file(TOUCH ${ART}.made)
 endif()
 
-# How this build is made is an asset too. Players' copies of the bundles are renewed when its number changes.
+# The properties of this build are an asset, too. Players' copies of the bundles are replaced when its number
+# changes.
 file(GLOB_RECURSE ASSET_SOURCES CONFIGURE_DEPENDS assets/*)
 set(ABOUT ${CMAKE_BINARY_DIR}/about)
 add_custom_command(
@@ -29,7 +30,7 @@ add_custom_command(
     COMMAND ${CMAKE_COMMAND} -DFILE=${ABOUT}/resources/config/About.asset -P ${CMAKE_SOURCE_DIR}/cmake/About.cmake
     DEPENDS ${CMAKE_SOURCE_DIR}/cmake/About.cmake ${PACK_SOURCES} ${ART}.made ${ASSET_SOURCES})
 
-# What an older packer made is made anew.
+# A new packer makes all bundles again.
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bundles.begun
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${CMAKE_BINARY_DIR}/resources ${CMAKE_BINARY_DIR}/assets

@@ -22,7 +22,7 @@ function(class_tables target)
         list(APPEND sources ${output}/${name}.cpp)
     endforeach()
     list(REMOVE_DUPLICATES sources)
-    # The list changes with every header that comes, goes or is renamed: that the tables must notice too.
+    # The list of headers changes when one is added, removed or renamed, which has to renew the tables, too.
     list(JOIN headers "\n" lines)
     file(CONFIGURE OUTPUT ${output}/headers CONTENT "${lines}\n" @ONLY)
     get_target_property(is_patchable ${target} PATCHABLE)
@@ -45,9 +45,9 @@ function(class_tables target)
     target_compile_options(${target}_tables PRIVATE -fno-access-control -w -gline-tables-only)
     target_include_directories(${target}_tables PRIVATE ${CMAKE_SOURCE_DIR})
     if(is_patchable)
-        patchable(${target}_tables)  # inline methods may end up there
+        patchable(${target}_tables)  # the compiler may put inline methods there
     endif()
-    # A static library would drop them: nobody calls them.
+    # A static library would drop the tables, since nobody calls them.
     get_target_property(type ${target} TYPE)
     set(owner PRIVATE)
     if(type STREQUAL STATIC_LIBRARY)

@@ -1,9 +1,10 @@
-# How everything is compiled: warnings are errors in our code, floats follow the written order.
+# How everything is compiled: warnings are errors in our code, and floating-point sums keep the written order.
 
 set(CMAKE_LINKER_TYPE LLD)
 add_link_options(-fuse-ld=lld-16)
 add_compile_options(-ffp-contract=off -fno-fast-math)
-# No object names the folder it was built in: the compiler cache serves every checkout.
+# Object files don't contain the path of the build's folder, so that the compiler cache works for every
+# checkout.
 add_compile_options(-fdebug-compilation-dir=.)
 if(BUILD_SHARED_LIBS)
     add_compile_options(-fPIC)  # for programs, too: all read the same precompiled header

@@ -9,7 +9,7 @@ if(failure)
 endif()
 string(REPLACE "\n" ";" lines "${lines}")
 
-# Each has a player's folder of its own: several run at once.
+# Each suite has a player's folder of its own, since several run at the same time.
 function(add_run name)
     add_test(${name} ${program} --gtest_brief=1 --gtest_filter=${ARGV1})
     set(home ${folder}/homes/${name})
@@ -18,7 +18,7 @@ function(add_run name)
 endfunction()
 
 foreach(line ${lines})
-    string(REGEX REPLACE " *#.*" "" line "${line}")  # the values of a test with parameters
+    string(REGEX REPLACE " *#.*" "" line "${line}")  # removes the values of a test with parameters
     if(line MATCHES "^([^ ]+)\\.$")
         set(suite ${CMAKE_MATCH_1})
         if(NOT suite IN_LIST alone)

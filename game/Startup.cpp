@@ -34,7 +34,7 @@ void PrepareEngine() {
     LanguageManager::DetectCurrentLanguage();
 }
 
-/// These live as long as the game, whatever scene is loaded.
+/// These components live as long as the game, whatever scene is loaded.
 void StartServices() {
     SceneObject* services = SceneObject::Create("Services");
     services->Add<DontDestroy>();
@@ -67,7 +67,7 @@ void Startup::Open(std::string_view scene) {
     Scenes::Load(scene);
 }
 
-/// Scripts come first: they may change how the rest is read.
+/// Reads the scripts first, since they can change how the rest is read.
 void Startup::ReadAssets(bool withScripts) {
     if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
     LanguageManager::LoadLanguage();

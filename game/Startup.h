@@ -5,11 +5,11 @@
 /// Makes the game known to the engine, with all that lives as long as the game, and opens a scene.
 class Startup {
 public:
-    /// The first one, which brings everything else up to date.
+    /// Opens the first scene, which updates the game and leads on to the hangar.
     static void Run();
-    /// For tools: any scene at once, with the assets as they were installed.
+    /// Opens any scene immediately, with the assets as they were installed. Tools use it.
     static void Open(std::string_view scene);
 
-    /// What is read from the bundles whenever all of them have been loaded.
+    /// Reads tables and scripts from the bundles, whenever all of them have been loaded.
     static void ReadAssets(bool withScripts = true);
 };

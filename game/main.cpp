@@ -37,7 +37,7 @@ struct Option {
     const char* name;
     const char* value;
     const char* help;
-    /// False when the value makes no sense.
+    /// Reads the option's value. False when it is unusable.
     bool (*set)(Options& options, const std::string& value);
 };
 

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-/// Bundles lie in the folder of their platform, archives of assets beside it.
+/// Whether the path is that of an asset. Bundles are in the folder of their platform, archives beside it.
 bool IsAsset(const std::string& path) {
     const bool isHidden = path.starts_with('.') || path.find("/.") != path.npos;
     return !isHidden && (path.find('/') != path.npos || path.starts_with("Compressed"));
@@ -50,7 +50,7 @@ std::optional<AssetUpdates::File> AssetUpdates::Patch(const Update& update) {
     const std::string folder = _folder + "/.patches/" + key;
     const std::string path = folder + "/" + old.sha1 + "-" + now.sha1;
     if (!Files::Exists(path)) {
-        Files::Delete(folder);  // with what was made for an earlier version
+        Files::Delete(folder);  // also deletes the patches for an earlier version
         Files::Write(path, MakePatch(Read(old.path), Read(now.path)));
     }
     const File& patch = Look(path);

@@ -7,26 +7,27 @@
 #include <string>
 #include <vector>
 
-/// A folder with new versions of asset files, and the patches that make them from the installed ones.
+/// Knows the new versions of asset files in a folder, and makes patches that turn the installed ones into
+/// them.
 class AssetUpdates {
 public:
     struct File {
         std::string path;
         int64_t size = 0;
-        std::string md5, sha1;  // in lower case
+        std::string md5, sha1;  // digests in lower case
     };
     struct Update {
         /// The path among the assets, with "_" in place of "/".
         std::string key;
         File whole, installed;
-        /// Only where it saves much.
+        /// A patch, if it is much smaller than the file.
         std::optional<File> patch;
     };
 
     AssetUpdates(std::string folder, std::string installedAssets)
         : _folder(std::move(folder)), _installedAssets(std::move(installedAssets)) {}
 
-    /// Only what has changed since the last call takes time.
+    /// All updates. Only files that have changed since the last call take time.
     std::vector<Update> All();
 
 private:

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-// What the game shows for these numbers is in its texts.
+// The game has texts for these codes.
 constexpr const char* RequestRefused = "-32052";
 constexpr const char* OtherDevice = "-32009";
 
@@ -32,7 +32,7 @@ Json Batch::Answer(const Json::List& requests) {
     if (!Sender().HasDevice(_device)) return Json::List{ErrorItem(OtherDevice, _userId)};
     _answers = Sender().LastAnswers(_device);
     const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
-    // Shown once, and again only when the answer got lost.
+    // The content of a chest is shown once, and again only when the answer got lost.
     if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
     const Json before = Sender().Profile();
     Json::List replies(1);
@@ -50,7 +50,8 @@ Json Batch::Answer(const Json::List& requests) {
 
 std::string Batch::DigestOf(const Json& request) { return ToHex(Md5(request.ToText())); }
 
-/// A request comes again when its answer got lost: it is answered as before, not done again.
+/// The answer to a request. The game sends it again when the answer got lost; then it gets the same answer,
+/// and nothing is done.
 const Batch::Answers::value_type& Batch::AnswerOnce(const Json& request) {
     const auto [answer, isNew] = _answers.try_emplace(DigestOf(request));
     if (isNew) answer->second = Do(Json::Parse(request.ToText()).value_or(Json()));
@@ -68,13 +69,13 @@ Json Batch::Do(const Json& request) {
         Log::Info(name + " refused: " + refusal.what());
         error = ErrorItem(refusal.code, refusal.what());
     } catch (const std::exception& fault) {
-        // The game took it for possible: it is wrong, or this server is.
+        // The game allowed the request, so there is a fault in the game or in this server.
         const Text message = name + " refused: " + fault.what();
         Log::Error(message);
         error = ErrorItem(RequestRefused, message);
     }
     _players = before;
-    _wantsProfile = true;  // the game may have done it already
+    _wantsProfile = true;  // the game may have made the change already
     return Json::List{std::move(error)};
 }
 
@@ -107,7 +108,7 @@ Json Batch::Call(const Text& name, Json::List values) {
 Json Batch::ProfileUpdate(const Json& before) {
     Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
-    // A new season begins with its own medals.
+    // In a new season the player has other medals.
     if (_wantsProfile || changes.Contains("MedalRecord"))
         changes.Set("SeasonTime", Season::At(Now()).Times());
     return ReplyItem("UpdateProfile", std::move(changes));

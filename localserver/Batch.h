@@ -2,14 +2,14 @@
 
 #include "localserver/requests/Requests.h"
 
-/// The requests that a device sends together.
+/// The requests that a device sends together, and their answers.
 class Batch {
 public:
-    /// The form is all that came with them.
+    /// The form has the other values that came with them.
     Batch(const std::string& folder, engine::Text userId, engine::Text device, const Requests::Form& form)
         : _players(folder), _userId(std::move(userId)), _device(std::move(device)), _form(form) {}
 
-    /// Does them, and answers with what changed.
+    /// Carries out the requests, and answers with the changes.
     engine::Json Answer(const engine::Json::List& requests);
 
 private:
@@ -25,7 +25,7 @@ private:
     Players _players;
     engine::Text _userId, _device;
     const Requests::Form& _form;
-    /// By the digests of their requests.
+    /// Keys are the digests of the requests.
     Answers _answers;
     bool _wantsProfile = false;
 };

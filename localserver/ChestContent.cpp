@@ -23,7 +23,7 @@ const T& Draw(const std::vector<T>& values) {
     return values.at(static_cast<size_t>(Draw({0, static_cast<int>(values.size()) - 1})));
 }
 
-/// "A3" is worth a hundred "A1".
+/// How many "A1" a part is worth: "A3" is worth a hundred.
 int WorthOf(const Text& part) {
     int worth = 1;
     for (char grade = '1'; grade < part.Str().back(); ++grade) worth *= CostHelper::ExchangeValue();
@@ -76,7 +76,8 @@ ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgConten
     DrawFinds();
 }
 
-/// What the chest promises of each category, and with the rest whole levels for planes that suit him.
+/// Draws the blueprints that the chest promises for each category. The rest makes up whole levels for planes
+/// that suit the player.
 void ChestContent::DrawBlueprints(int amount) {
     SuitablePlanes planes(_player);
     const auto add = [&](const PlaneEtcInfo& plane, int count) {
@@ -96,7 +97,7 @@ void ChestContent::DrawBlueprints(int amount) {
     }
 }
 
-/// All of one kind, and not better than their value allows.
+/// Draws parts of one kind for this value. Better ones than that would buy can't come.
 void ChestContent::DrawParts(int value) {
     std::vector<Text> parts;
     std::vector<float> shares;

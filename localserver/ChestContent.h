@@ -4,16 +4,16 @@
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "localserver/Reward.h"
 
-/// What is in a chest for this player. It is drawn when he opens it.
+/// Draws the content of a chest when the player opens it.
 class ChestContent {
 public:
-    /// The tag says where the chest is from, for the analysis of the game: "fight", "free", ….
+    /// The tag names the chest's origin for the analysis of the game: "fight", "free", ….
     ChestContent(Player& player, int chestId, int league, std::string_view tag);
 
-    /// The chest of a battle event, as far as it has grown.
+    /// The chest of a battle event, with the content to which it has grown.
     ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view event);
 
-    /// He has it, and the game shows it.
+    /// Gives the player the content, and lets the game show it.
     void Give();
 
 private:

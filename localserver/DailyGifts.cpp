@@ -15,13 +15,13 @@ using namespace engine;
 namespace {
 
 constexpr int GiftChest = 61;
-/// One after the other, each for so many points.
+/// The ids of the chests, which come one after another. Each needs so many points.
 constexpr int ScoreChests[] = {63, 63, 64, 63, 63, 64, 65};
 constexpr int ScoreTarget = 100;
 
 int ChestAfter(int received) { return ScoreChests[static_cast<size_t>(received) % std::size(ScoreChests)]; }
 
-/// Those of the last stage that he has reached.
+/// The gifts of the highest stage that the player has reached.
 std::vector<Text> GiftsFor(int level) {
     std::vector<Text> gifts;
     ConfigTable("freeChestCfgData").ForEachRow("gifts", [&](const ConfigRow& row) {
@@ -43,7 +43,7 @@ void DailyGifts::Renew() {
     if (_player["ScoreChest"].IsNull()) ShowScoreChest(0, 0);
 }
 
-/// Says which plane the blueprints are for.
+/// Adds the plane to a gift of blueprints.
 Text DailyGifts::ForHisPlane(const Text& gift) const {
     constexpr std::string_view Blueprints = "BP:";
     if (!gift.Str().starts_with(Blueprints)) return gift;

@@ -2,18 +2,19 @@
 
 #include "localserver/requests/Requests.h"
 
-/// The player's free gifts of the day, and the chest that he fills with the points of gifts and tasks.
+/// The player's free gifts of the day, and the chest that fills with the points of gifts and tasks.
 class DailyGifts {
 public:
     explicit DailyGifts(Requests& request) : _request(request), _player(*request.player) {}
 
-    /// New ones when his day has changed. He has them from the same level on as the daily tasks.
+    /// Draws new gifts when the player's day has changed. He gets them from the same level on as the daily
+    /// tasks.
     void Renew();
-    /// An error when it is not its turn.
+    /// Gives the player a gift; an error when it is not that gift's turn.
     void Receive(int number);
 
     void AddPoints(int points);
-    /// The next one follows, with the points that are left.
+    /// Gives the player the full chest. The next one begins with the points that are left.
     void ReceiveScoreChest();
 
 private:

@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* Slots[] = {"s1", "s2", "s3"};
 
-/// None for a task that the table has no longer.
+/// None for a task that the table does not have any more.
 const CommonTaskCfgDetail* RowOf(const Json& task) {
     return CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(
         DataUtil::TryGetInt(task, "id", 0));
@@ -70,7 +70,7 @@ void DailyTasks::Set(const Text& slot, Json task) {
     _player.Set("CommonTask", "slot", std::move(tasks));
 }
 
-/// One that he has not just had, and that he can do.
+/// Draws a task that the player can do, and that he has not just had.
 void DailyTasks::Draw(const Text& slot) {
     const ConfigTable table("commonTask");
     std::vector<Json> tasks;

@@ -2,12 +2,12 @@
 
 #include "localserver/Player.h"
 
-/// How often the player has won against others today: only so many victories bring gold.
+/// Counts the player's victories against others today, since gold is paid only for some.
 class DailyWins {
 public:
     explicit DailyWins(Player& player) : _player(player) {}
 
-    /// A new day begins with none.
+    /// Begins again with 0 on a new day.
     void Renew();
     void Count();
 

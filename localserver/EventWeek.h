@@ -2,9 +2,9 @@
 
 #include "localserver/Player.h"
 
-/// The week of the battle events: all who play in it meet the same conditions.
+/// The week of the battle events, in which all players have the same conditions.
 class EventWeek {
 public:
-    /// Writes it down for the player when his week has changed.
+    /// Stores the week in the player's record when his week has changed.
     static void Renew(Player& player);
 };

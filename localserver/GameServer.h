@@ -2,10 +2,10 @@
 
 #include "localserver/HttpServer.h"
 
-/// Speaks the game's channel.
+/// Answers the requests of the game.
 class GameServer {
 public:
-    /// The players are kept in the folder.
+    /// The folder has the players' files.
     explicit GameServer(std::string folder) : _folder(std::move(folder)) {}
 
     HttpServer::Answer Handle(const HttpServer::Request& request) const;

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// One request while it comes in.
+/// A request that is being received.
 struct Incoming {
     HttpServer::Request request;
     MHD_PostProcessor* form = nullptr;
@@ -48,7 +48,7 @@ MHD_Result SendText(MHD_Connection* connection, unsigned status, const std::stri
                 MHD_create_response_from_buffer(text.size(), bytes, MHD_RESPMEM_MUST_COPY));
 }
 
-/// How much of a file the client has already: 1000 for "bytes=1000-". For other ranges it gets all.
+/// How much of a file the client has already: 1000 for "bytes=1000-". For other ranges the answer is 0.
 uint64_t BytesBefore(std::string_view range) {
     if (!range.starts_with("bytes=") || !range.ends_with('-')) return 0;
     return ReadNumber<uint64_t>(range.substr(6, range.size() - 7)).value_or(0);
@@ -69,7 +69,7 @@ MHD_Result SendFile(MHD_Connection* connection, const std::string& path) {
     return Send(connection, MHD_HTTP_PARTIAL_CONTENT, rest);
 }
 
-/// Called once for the head of a request, for each piece of its body, and at its end.
+/// The library calls this for the head of a request, for each piece of its body, and at its end.
 MHD_Result Receive(void* handler, MHD_Connection* connection, const char* path, const char*, const char*,
                    const char* body, size_t* size, void** memory) {
     if (!*memory) {
@@ -116,7 +116,7 @@ void HttpServer::Serve(float seconds, int otherSocket) {
     const int own = MHD_get_daemon_info(_daemon.get(), MHD_DAEMON_INFO_EPOLL_FD)->epoll_fd;
     pollfd sockets[] = {{own, POLLIN, 0}, {otherSocket, POLLIN, 0}};
     auto longest = static_cast<MHD_UNSIGNED_LONG_LONG>(seconds * 1000);
-    MHD_UNSIGNED_LONG_LONG due;  // the end of a silent connection
+    MHD_UNSIGNED_LONG_LONG due;  // when the next silent connection has to be closed
     if (MHD_get_timeout(_daemon.get(), &due) == MHD_YES) longest = std::min(longest, due);
     poll(sockets, std::size(sockets), static_cast<int>(longest));
     MHD_run(_daemon.get());

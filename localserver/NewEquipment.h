@@ -2,5 +2,5 @@
 
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 
-/// A piece of this type and level. What it does, and how well, is chance.
+/// Draws a piece of this type and level, with its effect and strength.
 engine::Text DrawEquipment(EquipmentType type, int level);

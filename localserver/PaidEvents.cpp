@@ -22,7 +22,7 @@ std::unique_ptr<PaidEventRecord> PaidEvents::RecordOf(const Text& eventName) con
     return record;
 }
 
-/// The player's counters of challenges begin with TZ, those of cups with HD.
+/// The player's counters for challenges begin with TZ, those for cups with HD.
 void PaidEvents::Count(const Text& eventName, std::string_view counter, int amount) {
     ActMode cup{};
     _player.Count((FromText(TypeOf<ActMode>(), &cup, eventName) ? "HD" : "TZ") + std::string(counter),

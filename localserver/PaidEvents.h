@@ -6,18 +6,18 @@
 #include "localserver/Player.h"
 
 /// A player's runs in the battle events that he pays to join: the challenges and the weekly cups. Events have
-/// the names of their GameMode or ActMode, times are in seconds. What he may not do is an error.
+/// the names of their GameMode or ActMode, times are in seconds. Things that he may not do are errors.
 class PaidEvents {
 public:
     explicit PaidEvents(Player& player) : _player(player) {}
 
     void Join(const engine::Text& eventName, double seconds);
-    /// None when he has not joined, or has had his chest.
+    /// The player's run; none when he has not joined, or has received the chest.
     std::unique_ptr<PaidEventRecord> RunIn(const engine::Text& eventName, double seconds) const;
-    /// After a battle of the event; only for who has joined. One that he began at the last moment counts,
+    /// Counts a battle of the event, if the player has joined. One that he began in the last moment counts,
     /// too.
     void CountBattle(const engine::Text& eventName, bool isWon, double seconds);
-    /// He gets the chest, and may join again.
+    /// Gives the player the chest. Then he can join again.
     void ReceiveChest(const engine::Text& eventName, double seconds);
 
 private:

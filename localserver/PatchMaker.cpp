@@ -12,7 +12,8 @@ using namespace engine;
 namespace {
 
 std::string Bzip(const std::string& bytes) {
-    auto size = static_cast<unsigned>(bytes.size() + bytes.size() / 100 + 600);  // at the most, says bzip2
+    // The limit from bzip2's manual.
+    auto size = static_cast<unsigned>(bytes.size() + bytes.size() / 100 + 600);
     std::string result(size, '\0');
     if (BZ2_bzBuffToBuffCompress(result.data(), &size, const_cast<char*>(bytes.data()),
                                  static_cast<unsigned>(bytes.size()), 9, 0, 0) != BZ_OK)
@@ -27,7 +28,7 @@ std::string Number(uint64_t number) {
     return bytes;
 }
 
-/// How many bytes are the same from the first on.
+/// How many bytes at the beginning are the same.
 template <class Bytes>
 size_t Common(const Bytes& a, const Bytes& b) {
     return static_cast<size_t>(std::ranges::mismatch(a, b).in1 - a.begin());
@@ -41,7 +42,8 @@ std::string MakePatch(std::string_view old, std::string_view now) {
     const size_t end = Common(std::views::reverse(oldRest), std::views::reverse(rest));
     const size_t gone = oldRest.size() - end, added = rest.size() - end;
 
-    // Each step: bytes that are the old ones plus a difference, bytes that are new, and old ones to skip.
+    // Each step has three numbers: bytes that are old ones plus a difference, new bytes, and old ones to
+    // skip.
     const std::string steps =
         Bzip(Number(beginning) + Number(added) + Number(gone) + Number(end) + Number(0) + Number(0));
     const std::string differences = Bzip(std::string(beginning + end, '\0'));

@@ -3,5 +3,6 @@
 #include <string>
 #include <string_view>
 
-/// What turns the old file into the new one, in the BSDIFF40 format. Small when they differ in one place.
+/// Makes a patch in the BSDIFF40 format that turns the old file into the new one. It is small when they
+/// differ in one place.
 std::string MakePatch(std::string_view old, std::string_view now);

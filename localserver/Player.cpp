@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-/// The few that the game doesn't take as a text.
+/// The game wants these records as objects, and all others as texts.
 bool IsObject(std::string_view key) { return key == "Team" || key == "EP_GCReward"; }
 
 Json ForTheGame(const Json::Member& value) {
@@ -21,10 +21,10 @@ Json ForTheGame(const Json::Member& value) {
     return isRecord && !IsObject(value.name) ? Json(value.value.Write()) : value.value;
 }
 
-/// One would do, but a device with a full disk can't note at once that it got an answer.
+/// One would be enough if every device could always store that it has an answer, but its disk may be full.
 constexpr size_t RememberedBatches = 20;
 
-/// Where amounts of this kind are kept: under a key of their own or in a record.
+/// The record that contains amounts of this kind.
 const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "RawMat"; }
 
 }  // namespace

@@ -7,18 +7,17 @@
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
 
-/// A player as the server keeps him, in a file of his own. Records are kept as they are; the game gets them
-/// as texts.
+/// A player's data on the server, stored in a file of his own. The game gets records as texts.
 class Player {
 public:
-    /// Read from the folder; made anew at his first login there.
+    /// Reads the player's file in the folder, or creates it at his first login.
     Player(std::string folder, std::string userId);
 
     bool IsNew() const { return _isNew; }
     const std::string& UserId() const { return _userId; }
 
     const engine::Json& operator[](std::string_view key) const { return _profile[key]; }
-    /// Whole numbers; the default when there is none.
+    /// These read whole numbers. When there is none, the answer is 0 or `otherwise`.
     int Number(std::string_view key) const { return NumberIn((*this)[key], 0); }
     int Number(std::string_view record, std::string_view key, int otherwise) const {
         return NumberIn((*this)[record][key], otherwise);
@@ -29,36 +28,37 @@ public:
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
     int Level() const;
-    /// Won in this season of battles against others.
+    /// The player's medals of this season.
     int Medals() const;
-    /// What he has won against others decides what is in his chests.
+    /// The league of the player's chests, which depends on his medals.
     int League() const;
-    /// What his clocks show at a time in milliseconds.
+    /// The player's local time at a time in milliseconds.
     engine::DateTime OnHisClock(double time) const;
     engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
 
     int Owned(CostType type) const;
     bool OwnsPlane(std::string_view planeCode) const;
     void Give(const Cost& cost);
-    /// What is missing is paid with diamonds, as in the game. An error when they don't suffice.
+    /// Takes a price, and diamonds for what is missing, as the game does. It is an error when these are not
+    /// enough.
     void Pay(const Cost& price);
     void Pay(const std::vector<Cost>& prices);
-    /// Raises one of BattleRecordProfile's counters.
+    /// Increases one of BattleRecordProfile's counters.
     void Count(std::string_view counter, int amount);
-    /// A new level brings diamonds, one reward however many levels it is.
+    /// Adds experience. New levels bring diamonds, as a single reward even for several levels.
     void AddExp(int exp);
 
-    /// In the form that the game reads.
+    /// The profile in the form that the game reads.
     engine::Json Profile() const;
-    /// What differs from an earlier profile.
+    /// The values that differ from an earlier profile.
     engine::Json ChangesSince(const engine::Json& profile) const;
 
-    // The devices that may play as him.
+    // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
 
-    // A device sends a request again as long as it has no answer. Its next batches tell what it has: what was
-    // answered to the last ones is all that must be known, however many requests there were.
+    // A device sends a request again until it has an answer. Since its next batches show which answers it
+    // has, only those to the last batches have to be stored.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
     void Remember(std::string_view device, engine::Json batch);
 
@@ -74,6 +74,7 @@ private:
     bool _isNew;
     engine::Json _profile;
     engine::Json _devices;
-    /// For each device a list of batches, and of each the answers. Copies share it: it can be long.
+    /// A list of batches with their answers for each device. Copies of the player share it, since it can be
+    /// long.
     std::shared_ptr<const engine::Json> _answered;
 };

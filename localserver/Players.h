@@ -4,13 +4,14 @@
 
 #include "localserver/Player.h"
 
-/// All players that this server knows, a file each. They are read when they are first asked for; what then
-/// happens to them is kept by Save alone, and a copy of this brings them back to where they were.
+/// All players that this server knows, a file each. They are read when they are first asked for. Changes are
+/// stored only by Save, and can be undone with an earlier copy of this object.
 class Players {
 public:
     explicit Players(std::string folder) : _folder(std::move(folder)) {}
 
-    /// Made from the starter profile when he is new. An error for an id that can't be a file's name.
+    /// Opens a player. A new one begins with the starter profile. An id that can't be the name of a file is
+    /// an error.
     Player& Open(const std::string& userId, const engine::Text& device);
     // None when there is no such player.
 

@@ -20,7 +20,7 @@ Json PlaceOf(const Player& player, const Json& season) {
         {"TotalMedal", medals}, {"Exp", player.Number("Exp")},      {"TeamId", player.Number("TeamId")}};
 }
 
-/// The best first, and everybody knows his place.
+/// Sorts the places, and numbers them.
 void Rank(Json::List& places) {
     std::ranges::stable_sort(places, std::greater(), Medals);
     int rank = 0;

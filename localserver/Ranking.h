@@ -2,20 +2,20 @@
 
 #include "localserver/Players.h"
 
-/// Who has the most medals. Besides the players of this server there are rivals whom nobody plays, so that a
-/// lonely player has somebody to overtake.
+/// The ranking by medals. Besides the players of this server it has rivals whom nobody plays, so that a
+/// lonely player can overtake somebody.
 class Ranking {
 public:
-    /// As it is at a time in seconds. Players without medals have no place, but for the one who looks.
+    /// The ranking at a time in seconds. Players without medals have no place in it, except for the viewer.
     Ranking(Players& players, const Player& viewer, double seconds);
 
-    // As the game reads them.
+    // The places in the form that the game reads.
 
     engine::Json Top() const;
-    /// Those around the one who looks.
+    /// The places around the viewer.
     engine::Json Around() const;
     engine::Json BestOfLastSeason() const;
-    /// By their ids.
+    /// The places of these players.
     engine::Json Of(const std::vector<engine::Text>& ids) const;
 
 private:

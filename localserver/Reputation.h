@@ -3,14 +3,14 @@
 #include "game/player/ReputationProfile.h"
 #include "localserver/Player.h"
 
-/// How well others think of a player. Times are in seconds.
+/// A player's reputation. Times are in seconds.
 class Reputation {
 public:
     explicit Reputation(Player& player);
 
-    /// Less for one who leaves others alone in a battle.
+    /// Adds points; below 0 when the player has left others alone in a battle.
     void Change(int points, double seconds);
-    /// Gives back what has come back since the last time.
+    /// Adds the points that have come back since the last call.
     void Restore(double seconds);
 
 private:

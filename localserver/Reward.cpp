@@ -35,7 +35,7 @@ void GiveEquipment(Player& player, const Text& piece, int amount) {
     player.Set("SpareEquipment", std::move(pieces));
 }
 
-/// Adds to a number in a record of the player.
+/// Adds an amount to a number in one of the player's records.
 void Increase(Player& player, const char* record, std::string_view key, int amount) {
     player.Set(record, key, player.Number(record, key, 0) + amount);
 }

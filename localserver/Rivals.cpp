@@ -11,12 +11,13 @@ using namespace engine;
 
 namespace {
 
-/// A few less than the leaderboard has places: whoever begins sees himself on it.
+/// The number of rivals. It is a bit smaller than that of places on the leaderboard, so that new players see
+/// themselves there.
 constexpr int Count = 90;
-constexpr double Most = 5200;  // medals
+constexpr double Most = 5200;  // the most medals of a rival
 
-/// Good ones are rare. Whoever has more medals than one begins a season with climbs back until its end, and
-/// all have better and worse days.
+/// A rival's medals at this time. Few rivals have many. Those with more medals than a player can begin a
+/// season with earn them again until its end, and all have better and worse days.
 int MedalsAt(const DateTime& time, int rival) {
     const double goal = 20 + Most * std::pow(1 - static_cast<double>(rival) / Count, 2.2);
     const double start = std::min<double>(goal, SeasonRecord::RestMedalValue);
@@ -27,7 +28,7 @@ int MedalsAt(const DateTime& time, int rival) {
     return static_cast<int>(start + (goal - start) * done + goal * form);
 }
 
-/// Who has many has flown for long.
+/// A rival's experience grows with his medals.
 int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
 
 }  // namespace

@@ -7,6 +7,6 @@
 /// the date.
 class Rivals {
 public:
-    /// As the game reads them, but without their ranks. Not sorted.
+    /// The rivals in the form that the game reads, unsorted and without ranks.
     static engine::Json::List PlacesAt(const engine::DateTime& time);
 };

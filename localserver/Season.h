@@ -3,20 +3,19 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 
-/// Half a month of battles against others, from the 1st or the 16th on, on the clocks where the server
-/// stands.
+/// Half a month of battles against others, from the 1st or the 16th on, in local time at the server.
 struct Season {
     engine::DateTime start;
     engine::DateTime end;
 
-    /// What those clocks show at a time in seconds.
+    /// Local time at the server, for a time in seconds.
     static engine::DateTime ClockAt(double seconds);
     static Season At(double seconds) { return With(ClockAt(seconds)); }
     static Season With(const engine::DateTime& time);
     Season Last() const { return With(start.AddSeconds(-1)); }
 
-    /// Its first day tells it from others.
+    /// The season's first day, which identifies it.
     engine::Text Name() const { return start.ToText("yyyy-MM-dd"); }
-    /// As the game reads it.
+    /// The season in the form that the game reads.
     engine::Json Times() const;
 };

@@ -36,7 +36,7 @@ void Seasons::Renew(double seconds) {
     const int medals = std::min(Int(ended, "T"), SeasonRecord::RestMedalValue);
     if (!ended.IsNull()) {
         if (Int(ended, "max") >= Int(record["best"], "max")) record.Set("best", ended);
-        // A chest that he has not opened yet waits on.
+        // A chest that the player has not opened yet stays.
         if (LeagueOf(ended) > SeasonRecord::MinSeasonChestLevel || Int(record["last"], "sb") == 1)
             ended.Set("sb", 1);
         record.Set("last", std::move(ended));

@@ -7,11 +7,11 @@ class Seasons {
 public:
     explicit Seasons(Player& player) : _player(player) {}
 
-    /// What a battle has brought, or cost when it is less than 0.
+    /// Adds the medals of a battle; below 0 they are lost.
     void AddMedals(int change, double seconds);
-    /// Begins his next season when the last one is over. He keeps his medals, up to a limit.
+    /// Begins the player's next season when the last one is over. He keeps his medals up to a limit.
     void Renew(double seconds);
-    /// An error when the last season has left none.
+    /// Gives the player the chest of the last season; an error when there is none.
     void ReceiveChest();
 
 private:

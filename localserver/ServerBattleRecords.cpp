@@ -18,7 +18,7 @@ const BattleChest* ServerBattleRecords::AddChest(int league, int randomValue, st
 }
 
 void ServerBattleRecords::ClearBase(const Text& posId) {
-    if (!posId.IsEmpty()) _map.Clear(posId);  // not every mission is flown from the map
+    if (!posId.IsEmpty()) _map.Clear(posId);  // not every mission belongs to a position on the map
 }
 
 CostType ServerBattleRecords::WinBoss(const Text& posId, int) {
@@ -47,7 +47,7 @@ void ServerBattleRecords::TakeWeapons(const Json& fired) {
             _player.Set("Weapon", weapon, std::max(owned - DataUtil::TryGetInt(fired, weapon, 0), 0));
 }
 
-/// Only for who has joined the event.
+/// Does nothing when the player has not joined the event.
 void ServerBattleRecords::CompleteStage(GameMode event) {
     Json record = _player["ActivityMode"][ToText(event)];
     if (DataUtil::TryGetInt(record, "st", 0) != 1) return;

@@ -4,10 +4,10 @@
 #include "game/chests/BattleChestProfile.h"
 #include "localserver/WorldMap.h"
 
-/// What the server keeps of the player who asks, as his battles change it.
+/// Changes the server's records of the player by the result of his battle.
 class ServerBattleRecords : public IBattleRecords {
 public:
-    /// The game has drawn already what a captured base produces.
+    /// `drawnResource` is what a captured base produces, which the game has drawn already.
     ServerBattleRecords(Requests& request, CostType drawnResource)
         : _player(*request.player), _map(request), _drawnResource(drawnResource) {}
 
@@ -22,9 +22,9 @@ public:
     void AddBossBox(const engine::Text& posId, int boxId, int league) override;
     void CompleteStage(GameMode event) override;
 
-    /// Gives him what BattleResultCalcSimulator has reckoned.
+    /// Gives the player the result that BattleResultCalcSimulator has reckoned.
     void Pay(const engine::Json& result);
-    /// By their codes. The free ones are not counted.
+    /// Removes the fired shots from the player's stock, by the weapons' codes. Free weapons are not counted.
     void TakeWeapons(const engine::Json& fired);
 
 private:

@@ -14,7 +14,7 @@ namespace {
 
 using Planes = std::vector<const PlaneEtcInfo*>;
 
-/// In the hangar, for whoever plays for long enough.
+/// Whether the plane can be bought in the hangar, at some level.
 bool IsForSale(const PlaneEtcInfo& plane) {
     return plane.AvailableLimt == PlaneAvailableLimit::unlock &&
            (plane.UnlockType == PlaneUnlockType::level || plane.UnlockType == PlaneUnlockType::boss);
@@ -22,7 +22,7 @@ bool IsForSale(const PlaneEtcInfo& plane) {
 
 }  // namespace
 
-/// The catalogue goes from the weakest to the best.
+/// Draws a plane. The catalogue begins with the weakest ones.
 const PlaneEtcInfo& SuitablePlanes::Draw(PlaneCategory category) const {
     constexpr size_t MostFlown = 2;
     Planes planes;
@@ -40,7 +40,7 @@ const PlaneEtcInfo& SuitablePlanes::Draw(PlaneCategory category) const {
     planes.resize(std::min(planes.size(), MostFlown));
     if (next && RoomFor(*next) > 0) planes.push_back(next);
     if (planes.empty()) return best ? *best : *next;
-    std::vector<float> weights;  // each half as likely as the one before
+    std::vector<float> weights;  // each plane is half as likely as the one before
     for (size_t i = 0; i < planes.size(); ++i)
         weights.push_back(planes[i]->BpDropProb * std::ldexp(1.0f, -static_cast<int>(i)));
     return *RandomUtils::RandomChoose(planes, weights, 1, true).at(0);

@@ -4,24 +4,24 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "localserver/Player.h"
 
-/// Which planes a player is glad to get something for.
+/// Chooses planes for which a player can use rewards.
 class SuitablePlanes {
 public:
     explicit SuitablePlanes(const Player& player) : _player(player) {}
 
-    /// For blueprints: one of the best that he flies, or the next that he can buy. Of any category when none
-    /// is given.
+    /// Draws a plane for blueprints: one of the best that the player has, or the next that he can buy.
+    /// Without a category it can be any.
     const PlaneEtcInfo& Draw(PlaneCategory category = PlaneCategory::None) const;
-    /// As many blueprints as its next level takes, but not more than he can keep.
+    /// The number of blueprints for the plane's next level, but no more than the player can keep.
     int BlueprintsForLevel(const PlaneEtcInfo& plane) const;
-    /// He will get so many: others are wanted more from now on.
+    /// Notes blueprints that the player will get, so that other planes become more likely.
     void Expect(const PlaneEtcInfo& plane, int blueprints) { _expected[plane.ID] += blueprints; }
-    /// To own: one that only the store has otherwise, and that he lacks if there is any. None for a beginner.
+    /// Draws a plane that only the store offers, if possible one that the player lacks. None for beginners.
     const PlaneEtcInfo* DrawOffer() const;
 
 private:
     int LevelOf(const PlaneEtcInfo& plane) const { return _player.Number("PlaneLevel", plane.ID, 1); }
-    /// So many blueprints would still help it.
+    /// How many more blueprints the plane can use.
     int RoomFor(const PlaneEtcInfo& plane) const;
 
     const Player& _player;

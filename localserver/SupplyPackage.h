@@ -2,17 +2,17 @@
 
 #include "localserver/Player.h"
 
-/// The supplies for battles against others: so many battles fill a package, and the next one begins some time
-/// after he has received it. Times are in seconds.
+/// The player's supply package: a number of battles against others fills it, and the next one begins some
+/// time after he has received it. Times are in seconds.
 class SupplyPackage {
 public:
     explicit SupplyPackage(Player& player) : _player(player) {}
 
-    /// He sees what to do for the first one.
+    /// Begins the first package.
     void Begin();
-    /// He has fought one.
+    /// Counts a battle.
     void CountBattle(double seconds);
-    /// Answers how many points it brings. An error when it is not full.
+    /// Gives the player the package. Returns the points for it. It is an error when it is not full.
     int Receive(double seconds);
 
 private:

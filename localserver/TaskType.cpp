@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-/// All but battles count by their requests.
+/// The requests by which tasks are counted, except for those about battles.
 constexpr std::pair<std::string_view, TaskType> Deeds[] = {
     {"CollectResource", TaskType::Harvest},
     {"ReceiveRndBonusPackage", TaskType::PickUpPackage},
@@ -47,7 +47,7 @@ int CountBattle(TaskType type, int condition, const Deed& deed, const Player& pl
     return type == TaskType::WinMission && isMeant ? raised("NormalLevWinCnt") : 0;
 }
 
-// What is possible.
+// Whether a task is possible.
 
 bool CanPay(const Player& player, const Cost& price) {
     return player.Owned(price.costType) >= price.costValue;
@@ -58,7 +58,7 @@ bool IsAnyOnMap(const Player& player, const std::function<bool(const Json& build
     return std::ranges::any_of(positions, [&](const auto& position) { return isMeant(position.value); });
 }
 
-/// It stands on his map.
+/// Whether the player's map has such a mission.
 bool HasMission(const Player& player, int mode) {
     constexpr int FirstMode = static_cast<int>(GameMode::Map_Defence);
     const std::string kind = std::to_string(mode - FirstMode + 1) + "_";

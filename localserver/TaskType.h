@@ -2,9 +2,9 @@
 
 #include "localserver/Player.h"
 
-/// What daily tasks ask for: the "typeId" of their table.
+/// The types of daily tasks: the "typeId" in their table.
 enum class TaskType {
-    WinMission = 1,  // of the GameMode that the task names, or of any
+    WinMission = 1,  // with the GameMode that the task names, or any
     ShootDown,
     Harvest,
     PickUpPackage,
@@ -19,7 +19,7 @@ enum class TaskType {
     FightDrGhost
 };
 
-/// A request that was done, and what the player's battles had counted before.
+/// A request that was carried out, with the player's counters of battles before it.
 struct Deed {
     const engine::Text& request;
     const engine::Json::List& values;
@@ -28,8 +28,8 @@ struct Deed {
 
 class TaskTypes {
 public:
-    /// How much the deed counts for a task of this type and condition.
+    /// How much the request counts for a task of this type and condition.
     static int Count(TaskType type, int condition, const Deed& deed, const Player& player);
-    /// Whether he has all that he needs for it.
+    /// Whether the player has everything that the task needs.
     static bool IsPossible(TaskType type, int condition, const Player& player);
 };

@@ -11,7 +11,7 @@ namespace {
 std::string WholeAt(const std::string& key) { return "/assets/" + key; }
 std::string PatchAt(const std::string& key) { return "/patches/" + key; }
 
-/// Archives of assets are for every platform.
+/// Whether the file is for this platform. Archives of assets are for all.
 bool IsFor(const std::string& platform, const std::string& key) {
     return key.find('_') == key.npos || key.starts_with(platform + "_");
 }
@@ -31,7 +31,7 @@ HttpServer::Answer UpdateService::Handle(const HttpServer::Request& request) {
 
     const auto client = Json::Parse(request.body);
     if (!client) return {"no question", 400};
-    Json reply = Settings();  // a client reads what it asked for
+    Json reply = Settings();  // clients ignore values that they have not asked for
     if (asksVersion) reply.Set("Upgrade", IsNewer(reply["Version"], (*client)["version"]));
     if (asksAssets) AddAssets(reply, *client, request.host);
     return {reply.Write()};
@@ -66,7 +66,7 @@ void UpdateService::AddAssets(Json& reply, const Json& client, const std::string
     reply.Set("downloadList", std::move(list));
 }
 
-/// Only what is on offer: no other file can be had, whatever the path says.
+/// Sends a file. Only files on offer can be downloaded, whatever the path is.
 HttpServer::Answer UpdateService::Download(const std::string& path) {
     for (const auto& update : _assets.All()) {
         if (path == WholeAt(update.key)) return {.file = update.whole.path};

@@ -5,14 +5,14 @@
 #include "localserver/HttpServer.h"
 
 /// Tells the game at its start whether it may run, which version of it is the newest, and which assets have
-/// newer versions, and hands these out. All that lies in one folder, the first two in its service.json;
-/// without them there is no news.
+/// newer versions, and sends these. All of this comes from one folder: the answers to the first two questions
+/// are in its service.json. Without that file there is no news.
 class UpdateService {
 public:
     UpdateService(std::string folder, std::string installedAssets)
         : _folder(std::move(folder)), _assets(_folder, std::move(installedAssets)) {}
 
-    /// Takes the time that answers then save.
+    /// Reads the files now, so that later answers are quick.
     void Prepare() { _assets.All(); }
     HttpServer::Answer Handle(const HttpServer::Request& request);
 

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// One of those that the sale has for his group.
+/// Draws a weapon that the sale offers to this group.
 Text Draw(WeaponType type, const Text& group) {
     std::vector<Text> weapons = WeaponPropertyMgr::Inst()->GetWeaponCodeList(type);
     std::erase_if(weapons, [&](const Text& weapon) {

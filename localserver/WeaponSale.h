@@ -3,14 +3,14 @@
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "localserver/Player.h"
 
-/// The weekly sale for one player: a cannon and a missile that he gets cheaper at the weekend.
+/// The weekly sale for a player: a cannon and a missile that he can buy at a lower price at the weekend.
 class WeaponSale {
 public:
     explicit WeaponSale(Player& player);
 
-    /// Draws others when a new week has begun.
+    /// Draws other weapons when a new week has begun.
     void Renew();
-    /// None when he pays the full price. The time is in milliseconds.
+    /// The offer for a weapon; none when the player pays the full price. The time is in milliseconds.
     const WeaponDiscountInfo* FindOffer(const engine::Text& weapon, double time) const;
     void Count(const engine::Text& weapon);
 

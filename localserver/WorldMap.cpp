@@ -14,12 +14,12 @@ using namespace engine;
 
 namespace {
 
-/// At any time, beside the boss.
+/// How many enemies there are at any time, besides the boss.
 constexpr size_t EnemyCount = 6;
-/// So far below the player's stage an enemy is no fun any more.
+/// An enemy leaves when his level is so far below the player's stage.
 constexpr int TooWeak = 4;
 constexpr int LastStage = 30;
-/// From which stage on there are enemies over a terrain; in the order of TerrainName.
+/// The stage from which on there are enemies over each terrain, in the order of TerrainName.
 constexpr int OpensAt[] = {1, 2, 4, 8, 1, 6};
 constexpr int BossMission = 9;
 
@@ -33,12 +33,13 @@ bool IsCaptured(const Json& building) {
     return building["state"].Number() == MapBuilding_Boss::BOSS_STATE_CAPTURE;
 }
 
-/// The code is "4_12": kind and level.
+/// The kind and level of a mission, from a code such as "4_12".
 std::vector<int> MissionOf(const Json& building) {
     return DataUtil::ParseIntList(building["code"].ToText(), '_');
 }
 
-/// Every fifth boss has a base that makes parts. When all bases are taken, bosses take them back.
+/// The position for a boss. Every fifth one has a base that produces parts. When the player has captured all
+/// bases, bosses take them back.
 Text PositionOfBoss(int level) {
     if (level % 5 != 0) return Format("b{0}", 1 + (level - 1 - level / 5) % 8);
     return level <= 10 ? "bx1" : level <= 25 ? "bx2" : "bx3";
@@ -49,7 +50,7 @@ auto Draw(const List& from) {
     return *std::next(from.begin(), Random::Shared().Range(0, static_cast<int>(from.size())));
 }
 
-/// One of those that the others have least of.
+/// Draws one of those that are rarest now.
 template <class T, class CountOf>
 T DrawRarest(std::vector<T> from, CountOf countOf) {
     const auto fewest = countOf(std::ranges::min(from, {}, countOf));
@@ -87,7 +88,7 @@ std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
     return enemies;
 }
 
-/// The others are those of bosses.
+/// Free positions for enemies; the others are for bosses.
 std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     std::vector<Text> free;
     const Json& packages = _player["RndBonusPkg"]["bonus"];
@@ -99,7 +100,7 @@ std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     return free;
 }
 
-/// He is another kind of mission, over another terrain and of another level than most of them.
+/// Adds an enemy, whose mission, terrain and level differ from those of most others.
 void WorldMap::AddEnemy(const std::vector<Text>& positions) {
     const auto enemies = Enemies();
     const auto terrainOf = [](const Text& posId) { return MapBuildingCfgMgr::Inst()->GetScene(posId); };
@@ -120,7 +121,7 @@ void WorldMap::AddBoss() {
     const int level = NextBoss();
     if (level > Stage()) return;
     const Text posId = PositionOfBoss(level);
-    if (IsCaptured(At(posId))) Harvest(posId, Now());  // that was his already
+    if (IsCaptured(At(posId))) Harvest(posId, Now());  // the base was the player's already
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Boss)},
                               {"code", Format("{0}_{1}", BossMission, level)},
                               {"state", MapBuilding_Boss::BOSS_STATE_ACTIVE},
@@ -131,14 +132,14 @@ void WorldMap::AddBoss() {
     _request.replies.push_back(ReplyItem("UpdateProfile", Json::Object{{"NewOpenedBoss", posId}}));
 }
 
-/// One comes after the other.
+/// The level of the next boss. They come one after another.
 int WorldMap::NextBoss() const {
     const auto& opened = _values["boss"].Items();
     const auto& killed = _values["killedBoss"].Items();
     return opened.size() > killed.size() ? LastStage + 1 : static_cast<int>(opened.size()) + 1;
 }
 
-/// Several come together, some times a day.
+/// Adds packages. Several come together, a few times a day.
 void WorldMap::AddPackages() {
     const RndBonusPkgCfgMgr& rules = *RndBonusPkgCfgMgr::Inst();
     const double now = Now(), last = DataUtil::TryGetDouble(_player["RndBonusPkg"], "last", 0);

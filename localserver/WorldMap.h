@@ -2,41 +2,42 @@
 
 #include "localserver/requests/Requests.h"
 
-/// The world map of the player who asks. It always has enemies for him, of many kinds and over many terrains,
-/// his next boss as soon as he is ready for him, and small packages to pick up.
+/// The player's world map. It always has enemies of many kinds and over many terrains, the next boss as soon
+/// as the player is ready for him, and small packages to pick up.
 class WorldMap {
 public:
     explicit WorldMap(Requests& request);
 
-    /// Brings in what is missing, but not where he has just fought. The game hears of a new boss.
+    /// Adds whatever is missing, but not at the position of the last battle. The game is told of a new boss.
     void Renew(const engine::Text& battlefield = nullptr);
-    /// Enemies that have become too weak for him leave. Only while he is in no battle: it may be with them.
+    /// Removes enemies that have become too weak. Call it only while the player is in no battle, which could
+    /// be with one of them.
     void Withdraw();
 
-    /// What stands there, as the game reads it; null for an empty position.
+    /// The building at a position, in the form that the game reads; null for an empty position.
     const engine::Json& At(const engine::Text& posId) const { return _values["pos"][posId]; }
 
-    // He has won the mission there. An error when there is none to win.
+    // These run when the player has won the mission there. It is an error when there is none.
 
-    /// The enemy's base falls.
+    /// Removes the enemy's base.
     void Clear(const engine::Text& posId);
-    /// The boss's base is his, and makes this for him from now on.
+    /// Gives the boss's base to the player. It produces this resource from now on.
     void Capture(const engine::Text& posId, CostType resource);
-    /// The boss has left a chest there.
+    /// Adds a chest that the boss has left.
     void AddBox(const engine::Text& posId, int boxId, int league);
 
-    /// Takes what his base there has made. It goes on with another resource.
+    /// Gives the player what his base has produced. It continues with the next resource.
     void Collect(const engine::Text& posId, CostType next);
     void PickUpPackage(const engine::Text& posId);
 
 private:
     struct Enemy {
         engine::Text posId;
-        int kind = 0;  // of mission: its GameMode from 301 on
+        int kind = 0;  // the GameMode of its mission, counted from 301
         int level = 0;
     };
 
-    /// The level of the missions that are right for him.
+    /// The level of the missions that suit the player.
     int Stage() const;
     std::vector<Enemy> Enemies() const;
     std::vector<engine::Text> FreePositions(const engine::Text& battlefield = nullptr) const;
@@ -45,7 +46,7 @@ private:
     int NextBoss() const;
     void AddPackages();
     void Harvest(const engine::Text& posId, double now);
-    /// Null takes away what stands there.
+    /// Sets the building at a position. Null removes it.
     void SetAt(const engine::Text& posId, engine::Json building);
     void Change(std::string_view part, engine::Json value);
 

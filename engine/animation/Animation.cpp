@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 std::vector<Animation*> running;
-std::vector<Animation*> stepping;  // kept so that a frame needs no new memory
+std::vector<Animation*> stepping;  // kept, so that a frame needs no new memory
 
 }  // namespace
 
@@ -50,7 +50,7 @@ void Animation::Step(float seconds) {
     Sample();
     const Ref<AnimationClip> clip = _clip;
     if (clip->loop == ClipLoop::Once && _time >= clip->Length()) Stop();
-    // The methods come last: they may play the next clip, or give the object back to its pool.
+    // The methods are called last, since they may play the next clip, or return the object to its pool.
     clip->CallMethods(*Object(), std::exchange(_calledUntil, _time), _time);
 }
 

@@ -5,13 +5,13 @@
 
 namespace engine {
 
-/// Plays clips on its object and the nodes below it, in game time, even while nobody sees them.
+/// Plays clips on its object and the nodes below it, in game time, even while they are not visible.
 class Animation : public Component {
 public:
-    /// The first one plays when no name is given.
+    /// Play without a name plays the first one.
     std::vector<Ref<AnimationClip>> clips;
     bool playsAtStart = true;
-    /// Whether it plays from the beginning each time it is switched on, as objects from a pool need it.
+    /// Whether the first clip starts each time the component is switched on, as objects from a pool need it.
     bool playsOnEnable = false;
     float speed = 1;
 
@@ -22,7 +22,7 @@ public:
     /// clip, nothing plays any more.
     void Play(std::string_view name = {});
     void Stop() { _clip = nullptr; }
-    /// False also while the component is switched off: its clip then waits.
+    /// Whether a clip is playing. It is false while the component is switched off, and the clip waits.
     bool IsPlaying() const { return _clip && IsRunning(); }
     bool IsPlaying(std::string_view name) const { return IsPlaying() && _clip->name == name; }
 

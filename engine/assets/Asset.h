@@ -10,9 +10,10 @@ class Asset : public Shared {
 public:
     Text name;
 
-    /// Whether it may be dropped while nobody uses it and be loaded afresh later: not once it was changed.
+    /// Whether the asset may be dropped while nobody uses it, to be loaded again later. That is false once it
+    /// was changed.
     virtual bool CanBeReleased() const { return false; }
-    /// Takes it away from all who hold it: their references are empty from now on.
+    /// Makes all references to the asset empty.
     void Drop() { MarkDestroyed(); }
 };
 

@@ -29,7 +29,7 @@ bool IsA(const Asset& asset, const std::type_info& type) {
     return typeid(asset) == type || (info && info->IsA(type));
 }
 
-/// What is wrong is logged, and none comes back.
+/// Reads a file. An error is logged, and the answer is none.
 std::optional<SharedBytes> ReadFile(const std::string& name, const std::string& path,
                                     const Bundle::Decoder& decode) {
     std::optional<SharedBytes> bytes = SharedBytes::OfFile(path);
@@ -107,8 +107,8 @@ void Bundle::AddReader(std::string_view kind, const std::type_info& type, Reader
 
 Ref<Asset> Bundle::Get(const std::type_info& type, std::string_view name) {
     const auto [begin, end] = _entries.equal_range(name);
-    // A sprite may have the name of its texture: it is not asked while it is read, unless nobody else
-    // answers.
+    // A sprite may have the name of its texture. An entry that is just being read is asked last, so that it
+    // does not find itself.
     for (const bool isBeingRead : {false, true})
         for (auto entry = begin; entry != end; ++entry)
             if (entry->second.isBeingRead == isBeingRead)
@@ -131,14 +131,15 @@ Ref<Asset> Bundle::Read(Entry& entry, const Reader& read, std::string_view name)
     if (entry.isBeingRead) throw Error("\"" + std::string(name) + "\" contains itself");
     entry.isBeingRead = true;
     Ref<Asset> asset;
-    if (!Contain([&] { asset = read({name, entry.bytes, *this}); })) entry.kind = {};  // told once
+    // A damaged entry is logged only once.
+    if (!Contain([&] { asset = read({name, entry.bytes, *this}); })) entry.kind = {};
     entry.isBeingRead = false;
     if (!asset) return nullptr;
     asset->name = name;
     return entry.assets.emplace_back(asset);
 }
 
-/// What goes may have been the last to use others.
+/// Assets that are released may have been the last to use others, so it looks again until nothing changes.
 Ref<Operation> Bundle::ReleaseUnused() {
     size_t released;
     do {

@@ -27,7 +27,8 @@ struct AssetSource {
     SharedBytes Kept() const;
 };
 
-/// Waited for by routines; then `result` is set, or none when there is no such thing or it is damaged.
+/// A thing that is loaded in the background. When a routine has waited for it, `result` has the thing, or
+/// none when it is missing or damaged.
 template <class T>
 class Loading : public Operation {
 public:
@@ -40,10 +41,10 @@ public:
 /// A file with many assets. Each is read when it is first asked for.
 class Bundle : public Shared {
 public:
-    /// Makes a bundle's bytes of those in its file; an error for a damaged one.
+    /// Decodes the bytes of a bundle's file. Damaged ones are an error.
     using Decoder = std::function<std::string(std::string_view bytes)>;
 
-    /// Both log what is wrong, and then answer none.
+    /// These log errors, and then return none.
     static Ref<Bundle> Load(std::string_view name, std::string bytes) {
         return Load(name, SharedBytes(std::move(bytes)));
     }
@@ -56,7 +57,8 @@ public:
     /// The loaded bundles, in the order of loading.
     static const std::vector<Ref<Bundle>>& All();
     static Bundle* Find(std::string_view name);
-    /// Done when it returns; it can be waited for all the same.
+    /// Releases all assets that nobody uses. The work is done when this returns; the operation is for callers
+    /// that wait.
     static Ref<Operation> ReleaseUnused();
     static void UnloadAll();
 
@@ -67,7 +69,7 @@ public:
         return static_cast<T*>(Get(typeid(T), name).Get());
     }
     Ref<Asset> Get(const std::type_info& type, std::string_view name);
-    /// Reads it at the beginning of the next frame.
+    /// Reads the asset at the beginning of the next frame.
     template <class T>
     Ref<Loading<T>> GetLater(std::string_view name);
     template <class T>
@@ -75,11 +77,11 @@ public:
     bool Contains(std::string_view name) const { return _entries.contains(name); }
     std::vector<Text> Names() const;
 
-    /// Its assets are no longer found. Those in use live on; when they are to be dropped, their holders lose
-    /// them.
+    /// Removes the bundle, so that its assets are not found any more. Those in use stay, unless `dropAssets`
+    /// is true: then all references to them become empty.
     void Unload(bool dropAssets = false);
 
-    /// Says how entries of a kind (a file's ending, such as "png") become assets of a type. A reader for
+    /// Registers how entries of a kind (a file's ending, such as "png") become assets of a type. A reader for
     /// Asset itself makes whatever class the content names.
     using Reader = std::function<Ref<Asset>(const AssetSource& source)>;
     template <class T>
@@ -91,7 +93,7 @@ public:
 private:
     friend struct AssetSource;
 
-    /// It may serve as several kinds: a picture as texture and sprite.
+    /// An entry can have several kinds: a picture as texture and sprite.
     struct Entry {
         std::string_view kind;
         std::string_view bytes;

@@ -10,18 +10,19 @@ class Template : public Asset {
 public:
     ~Template() override;
 
-    /// For tools: takes over a new text, of a file in this bundle. What was copied from it stays as it was.
+    /// Reads a new text for the template, which is a file in this bundle. Tools use it. Earlier copies do not
+    /// change.
     void Rewrite(Bundle& bundle, std::string_view text);
 
     Ref<SceneObject> root;
 };
 
-/// The root objects of a scene, made afresh for each load.
+/// The root objects of a scene, created anew for each load.
 class SceneAsset : public Asset {
 public:
     std::vector<Ref<SceneObject>> Build() const;
 
-    std::string place;  // the file, for messages
+    std::string place;  // the name of the file, for messages
     std::string text;
 };
 

@@ -141,7 +141,7 @@ void TemplateBuilder::FillPending() {
         Fill(*pending.component, pending.source->settings);
     }
     _pending.clear();
-    for (const auto& root : _roots)  // what a base template gave may refer to what stands in this one
+    for (const auto& root : _roots)  // objects from a base template may refer to objects in this one
         for (Component* component : root->GetAllInChildren<Component>(true))
             Contain([&] { component->OnFilled(); }, component);
 }

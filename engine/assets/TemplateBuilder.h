@@ -9,10 +9,11 @@
 
 namespace engine {
 
-/// Makes objects from the text form. What is wrong is logged with file and line, and the rest is built.
+/// Makes objects from the text form of templates. Errors are logged with file and line, and the rest is
+/// built.
 class TemplateBuilder {
 public:
-    /// What the text may name: other templates, and assets by kind.
+    /// The templates and assets that a text can name.
     struct Library {
         std::function<const SceneObject*(std::string_view path)> findTemplate;
         std::function<Ref<Asset>(const std::type_info& kind, std::string_view name)> findAsset;
@@ -55,7 +56,7 @@ private:
     const Library& _library;
     std::vector<Pending> _pending;
     std::vector<Ref<SceneObject>> _roots;
-    SceneObject* _self = nullptr;  // the object whose component is being filled
+    SceneObject* _self = nullptr;  // the object whose component is being filled; "." refers to it
 };
 
 }  // namespace engine

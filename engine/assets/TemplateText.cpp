@@ -113,7 +113,7 @@ private:
     size_t _at = 0;
     int _line;
     int _depth = 0;
-    size_t _counted = 0;  // the line ends before this place are counted in _line
+    size_t _counted = 0;  // line ends before this place are already counted in _line
 };
 
 /// The next place of one of the characters outside of quotes.

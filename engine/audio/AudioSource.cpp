@@ -80,8 +80,8 @@ void Audio::Step() {
         for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
 }
 
-/// A new voice starts at 0 in the frame in which it is first heard: the click of a button that opens a page
-/// is heard whole, however long the page takes.
+/// A new voice starts at 0 in the frame in which it is first heard. So the click of a button is complete,
+/// even if the button opens a page that takes long.
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
     const float length = voice.sound->Length();
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;

@@ -10,20 +10,20 @@ namespace engine {
 /// One sound that is being played.
 struct Voice {
     Ref<Sound> sound;
-    float seconds = 0;  // played so far
-    bool isNew = true;  // nobody has heard it yet
-    float volume = 1;   // of this voice alone
+    float seconds = 0;  // seconds of the sound that were played
+    bool isNew = true;  // whether the device has not heard of it yet
+    float volume = 1;   // multiplied with the source's volume
     bool loops = false;
     bool isPaused = false;
 
-    // As it is heard now.
+    // The result of all volumes and distances, for the device.
     float gain = 1;
     float pitch = 1;
-    Vector3 position;  // as seen from the listener
+    Vector3 position;  // relative to the listener
 };
 
-/// Spatial sources are heard from where its object is. Of several listeners only the one that was switched on
-/// last hears.
+/// The place from which spatial sources are heard. When there are several listeners, the one that was
+/// switched on last counts.
 class AudioListener : public Component {
 public:
     static AudioListener* Current();
@@ -38,7 +38,7 @@ public:
     float volume = 1;
     float pitch = 1;
     bool loop = false;
-    /// Whether its sounds run on without being heard.
+    /// Whether its sounds run on silently.
     bool mute = false;
     bool playsAtStart = false;
     /// Whether it plays each time it is switched on, as objects from a pool need it.
@@ -74,7 +74,7 @@ private:
     const Voice* _clipVoice = nullptr;
 };
 
-/// What makes the voices heard. The engine counts their time, so that it goes on without a device.
+/// Plays the voices. The engine counts their time, so that sounds also end where there is no device.
 class AudioDevice {
 public:
     virtual ~AudioDevice() = default;

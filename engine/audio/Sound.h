@@ -22,7 +22,7 @@ public:
     int samplesPerSecond = 44100;
     SharedBytes samples;
 
-    /// What the device keeps for this sound.
+    /// The device's own data for this sound.
     mutable std::shared_ptr<void> device;
 };
 

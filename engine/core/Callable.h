@@ -20,8 +20,8 @@ public:
     Callable() = default;
     Callable(std::nullptr_t) {}
 
-    /// The method may take its arguments in another form, such as a text by reference. Without a target it is
-    /// none.
+    /// The method's parameters may have another form, such as a text by reference. Without a target the
+    /// callable is none.
     template <class T, class Base, class Method>
         requires std::is_base_of_v<Base, T> && std::is_function_v<Method> &&
                      std::is_invocable_r_v<R, Method Base::*, Base&, Args...>
@@ -56,7 +56,7 @@ public:
 
     explicit operator bool() const { return _invoke != nullptr; }
 
-    /// False once the target was destroyed; then it must no longer be called by anyone who kept it.
+    /// Whether the target still exists. If not, the callable must not be called any more.
     bool IsAlive() const { return WasAliveAt(Shared::Deaths()); }
     bool WasAliveAt(int deaths) const {
         return _invoke && (!_target.Last() || _target.Last()->WasAliveAt(deaths));
@@ -82,7 +82,7 @@ public:
 
 private:
     Ref<Shared> _target;
-    void* _self = nullptr;  // the target as the class that declares the method
+    void* _self = nullptr;  // the target, converted to the class that declares the method
     std::array<std::byte, 16> _method{};
     std::shared_ptr<std::function<R(Args...)>> _function;
     R (*_invoke)(const Callable&, Args...) = nullptr;

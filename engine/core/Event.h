@@ -20,7 +20,7 @@ public:
         if (listener) Change().push_back(std::move(listener));
     }
 
-    /// Removes the last equal listener; one that is not there is no error.
+    /// Removes the last equal listener, if there is one.
     void Remove(const Listener& listener) {
         auto& all = Change();
         auto last = std::find(all.rbegin(), all.rend(), listener);
@@ -31,7 +31,7 @@ public:
     bool IsEmpty() const { return !_listeners || _listeners->empty(); }
     size_t Count() const { return _listeners ? _listeners->size() : 0; }
 
-    /// An error ends the invocation and reaches the caller.
+    /// Calls the listeners. An error in one ends the call, and reaches the caller.
     void Invoke(Args... args) const {
         ForEach([&](const Listener& listener) {
             const RunningCall call(listener.Target(), ListenerName);
@@ -39,7 +39,7 @@ public:
         });
     }
 
-    /// An error ends only the listener that it comes from.
+    /// Calls the listeners. An error in one is logged, and ends only that one.
     void InvokeContained(Args... args) const {
         ForEach([&](const Listener& listener) {
             Contain([&] { listener(args...); }, listener.Target(), ListenerName);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// What a map has under the key; the other value when there is no such key.
+/// The map's value for the key, or `otherwise` when there is none.
 template <class Map, class Key>
 typename Map::mapped_type FindOr(const Map& map, const Key& key, typename Map::mapped_type otherwise) {
     const auto found = map.find(key);

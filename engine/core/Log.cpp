@@ -39,7 +39,8 @@ const char* Prefix(LogType type) {
     return "";
 }
 
-/// What a listener itself logs is only printed, or it would never end.
+/// Tells the listeners. Messages that a listener logs itself are only printed, since this would never end
+/// otherwise.
 void Tell(const Message& message) {
     static bool telling = false;
     if (telling) return;

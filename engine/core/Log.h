@@ -21,7 +21,7 @@ public:
     static void Warning(std::string_view text, const Shared* context = nullptr);
     static void Error(std::string_view text, const Shared* context = nullptr);
     static void Exception(const std::exception& error, const Shared* context = nullptr);
-    /// To be called within a catch. It logs whatever was thrown.
+    /// Logs whatever was thrown. It must be called in a catch block.
     static void Caught(const Shared* context = nullptr);
     static void Write(LogType type, std::string_view text, std::string_view stack = {},
                       const Shared* context = nullptr);

@@ -61,7 +61,7 @@ public:
     }
 
 private:
-    /// Most maps are short, and these are searched faster than hashed.
+    /// Up to this size a map is searched item by item, which is faster than hashing.
     static constexpr size_t Short = 16;
 
     template <class Key>
@@ -89,7 +89,7 @@ private:
     }
 
     std::vector<Entry> _entries;
-    std::unordered_multimap<size_t, size_t> _places;  // by hash; none in a short map
+    std::unordered_multimap<size_t, size_t> _places;  // places by hash; empty in a short map
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ std::vector<std::function<void()>>& Resets() {
 void RunEnd::Add(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 
 void RunEnd::Reach() {
-    // A value that goes may be the first to need another.
+    // The destructor of a value may create another one, so the list can grow meanwhile.
     for (size_t i = 0; i < Resets().size(); ++i) {
         const auto reset = Resets()[i];
         reset();

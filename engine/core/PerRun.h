@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// What is done when the engine ends.
+/// Runs functions when the engine ends.
 class RunEnd {
 public:
     static void Add(std::function<void()> reset);

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Notes whose callback runs while it exists, so that a crash can tell. Inner ones give way to the outer one
-/// again.
+/// Keeps the name of the running callback while this object exists, so that a crash can be reported with it.
+/// When a callback calls another one, the outer name comes back after that.
 class RunningCall {
 public:
     RunningCall(const Shared* owner, const char* callback) : _outer(_current) {
@@ -16,9 +16,10 @@ public:
     ~RunningCall() { _current = _outer; }
     RunningCall(const RunningCall&) = delete;
 
-    /// The same callback of the next one.
+    /// Changes the object, for a row of objects with the same callback.
     static void SetOwner(const Shared* owner) { _current.owner = owner; }
-    /// Such as "Update (Plane/Engine, JetEngine)"; empty when the engine itself runs.
+    /// The callback with its object, such as "Update (Plane/Engine, JetEngine)"; empty when the engine itself
+    /// runs.
     static std::string Name();
 
 private:

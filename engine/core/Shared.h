@@ -19,7 +19,7 @@ public:
     virtual ~Shared() = default;
 
     bool IsAlive() const { return _death == 0; }
-    /// Whether it was alive when only so many had been destroyed.
+    /// Whether the object still existed when only so many others had been destroyed.
     bool WasAliveAt(int deaths) const { return IsAlive() || _death > deaths; }
     static int Deaths() { return _deaths; }
     bool HasSeveralOwners() const { return _references > 1; }
@@ -37,10 +37,10 @@ private:
     friend class Ref;
     friend class CircleFinder;
 
-    // The creator's is the first; Make() and the scene pass it on. Jobs of other threads carry references
-    // too.
+    // The first reference is the creator's, which Make() and the scene hand over. The count is atomic, since
+    // jobs of other threads have references, too.
     std::atomic<int> _references = 1;
-    int _death = 0;  // its place among the destroyed
+    int _death = 0;  // its number in the order in which objects were destroyed
     inline static int _deaths = 0;
 };
 
@@ -78,13 +78,13 @@ public:
     explicit operator bool() const { return Get() != nullptr; }
     operator T*() const { return Get(); }
 
-    /// None when there is no object or it was destroyed.
+    /// The object; none when it was destroyed.
     T* Get() const { return _object && _object->Shared::IsAlive() ? _object : nullptr; }
 
-    /// The object even when it was destroyed: its fields may be read.
+    /// The object, even when it was destroyed: its fields can still be read.
     T* Last() const { return _object; }
 
-    /// Reaches a destroyed object too; with no object at all it throws.
+    /// Also works for a destroyed object. Without any object it throws.
     T* operator->() const {
         if (!_object) ThrowNone();
         return _object;

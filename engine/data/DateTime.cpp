@@ -15,7 +15,7 @@ constexpr sys_days FirstDay = year(1) / January / 1;
 
 year_month_day DateOf(const TimeSpan& sinceFirst) { return FirstDay + days(sinceFirst.Days()); }
 
-/// In milliseconds: from the first date to the end of the year 9999.
+/// The milliseconds from the first date to the end of the year 9999.
 constexpr double Longest = 315537897599999;
 
 /// Takes a number of some digits, and then the mark if there is one.

@@ -72,7 +72,7 @@ public:
     DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
-    /// The same day of another month, or the last day of that month when it is shorter.
+    /// Moves the date by months. When the new month is shorter, the answer is its last day.
     DateTime AddMonths(int months) const;
 
     friend constexpr auto operator<=>(const DateTime&, const DateTime&) = default;

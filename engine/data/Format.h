@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// A value that takes the place of a placeholder.
+/// A value that replaces a placeholder in a text.
 class FormatArgument {
 public:
     FormatArgument(bool value) : _value(Text(value ? "True" : "False")) {}
@@ -31,7 +31,7 @@ public:
         requires requires(const T& holder) { FormatArgument(holder.GetValue()); }
     FormatArgument(const T& holder) : FormatArgument(holder.GetValue()) {}
 
-    /// The value as a text. A style that it does not know is an error.
+    /// The value as a text. An unknown style is an error.
     std::string Write(std::string_view style) const;
 
 private:

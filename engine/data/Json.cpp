@@ -100,8 +100,8 @@ private:
         text += meanings[mark];
     }
 
-    /// Reads a row of `\u` marks: characters beyond U+FFFF are written as two of them. Stops on the last
-    /// digit, which the caller passes.
+    /// Reads one or more `\u` escapes in a row, since characters beyond U+FFFF are written as two of them. It
+    /// stops on the last digit, which the caller skips.
     std::string ReadUnits() {
         std::u16string units(1, ReadHex());
         while (_text.substr(_at + 1).starts_with("\\u")) {

@@ -2,7 +2,8 @@
 
 namespace engine {
 
-/// How many things a file may hold inside each other. More would exhaust the stack of whoever reads it.
+/// How deep the elements of a file may lie inside each other. Deeper ones would exhaust the stack of the code
+/// that reads them.
 constexpr int DeepestNesting = 512;
 
 }  // namespace engine

@@ -49,7 +49,7 @@ public:
     Decimal Shifted(int places) const;
     Decimal Rounded(int decimals) const;
 
-    /// Its digits without the sign, with at least so many before the point and exactly so many after it.
+    /// The digits without the sign: at least `leastWhole` before the point, and exactly `decimals` after it.
     std::string Fixed(int leastWhole, int decimals) const;
 
 private:
@@ -57,7 +57,7 @@ private:
 
     bool _negative;
     std::string _digits;  // without zeros at either end
-    int _point = 0;       // how many of them stand before the decimal point
+    int _point = 0;       // the number of digits before the decimal point
 };
 
 }  // namespace engine

@@ -16,8 +16,8 @@ char32_t TakeUtf8(std::string_view& text);
 size_t Utf16Length(std::string_view text);
 /// The longest beginning of the text that has at most so many units and ends with a whole character.
 std::string_view CutUtf16(std::string_view text, size_t units);
-/// Turns bytes of another encoding, such as "GBK", into a text; an error when nobody knows the encoding.
-/// Damaged characters read as U+FFFD.
+/// Turns bytes of another encoding, such as "GBK", into a text; an unknown encoding is an error. Damaged
+/// characters read as U+FFFD.
 std::string FromEncoding(std::string_view bytes, const std::string& encoding);
 /// A unit that lacks the other half of its pair reads as U+FFFD.
 std::string FromUtf16(std::u16string_view units);

@@ -13,7 +13,7 @@ struct Xml {
     std::string name;
     OrderedMap<std::string, std::string> attributes;
     std::vector<Xml> children;
-    std::string text;  // all text inside, that of the children too
+    std::string text;  // all text inside, including that of children
 
     /// Answers the root element, or none for a bad text; `fault` then tells what is wrong and where.
     static std::optional<Xml> Parse(std::string_view text, Text* fault = nullptr);

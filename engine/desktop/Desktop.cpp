@@ -12,13 +12,15 @@
 namespace engine {
 
 namespace {
-/// After a hitch, things that move by steps would jump over their targets.
+/// After a long pause, a step of game time is no longer than this, since moving things would jump over their
+/// targets.
 constexpr float LongestStep = 1.0f / 3;
 
 constexpr float ShotStep = 1.0f / 30;
-/// Nobody sees the frames before a shot, but things may take two to settle in the picture.
+/// Frames before a shot are not drawn, except for the last ones: some elements need two frames until they
+/// have their places.
 constexpr int DrawnFrames = 3;
-/// Longer than a server needs that is there at all.
+/// Seconds to wait for a server before a shot. One that runs answers earlier.
 constexpr float LongestWait = 30;
 
 float SecondsSince(uint64_t instant) {

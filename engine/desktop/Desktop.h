@@ -15,20 +15,21 @@ public:
     Desktop(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~Desktop();
 
-    /// Gets what is touched and typed, before the frame's step.
+    /// Gets the player's input, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
-    /// Whether other devices take part now: then pictures are taken in real time.
+    /// Whether other devices take part now. Then pictures are taken in real time.
     Callable<bool()> isShared = [] { return false; };
 
-    /// Until the window is closed or the game wants to quit.
+    /// Runs until the window is closed or the game quits.
     void Run(Engine& engine);
     /// Runs for so many seconds of simulated time, as fast as it can, and saves what is seen then as a PNG.
-    /// The time stands still while others work: with the same random numbers, the picture is the same.
+    /// The time stops while other threads work: with the same random numbers, the picture is the same.
     void RunToShot(Engine& engine, const std::string& file, float seconds);
-    /// What becomes of a frame of a film.
+    /// What happens to a frame of a film.
     enum class Take { Unseen, Seen, Kept, Last };
-    /// The same with many pictures on one sheet. The director is asked after each frame what the next one is.
+    /// Runs and saves many pictures on one sheet. The director is asked after each frame what to do with the
+    /// next one.
     void RunToSheet(Engine& engine, const std::string& file, const std::function<Take()>& director);
     /// Saves the last frame as a PNG.
     static void SaveScreen(const std::string& name);
@@ -36,7 +37,7 @@ public:
 private:
     void Pause();
     void StepShot(Engine& engine, bool isSeen);
-    /// The time since the last frame. It lasts at least as long as it should.
+    /// Ends the frame, which lasts at least this long. Returns the seconds since the last one.
     float EndFrame(float shortest);
     static void Save(const Texture& picture, const std::string& name);
 

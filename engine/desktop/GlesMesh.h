@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What the graphics card holds of a mesh.
+/// The data of a mesh on the graphics card.
 class GlesMesh {
 public:
     static const GlesMesh& Of(const Mesh& mesh);
@@ -28,7 +28,7 @@ private:
     int _version = -1;
 };
 
-/// Vertices and indices written anew for every drawing.
+/// Vertices and indices on the graphics card that are written anew for every drawing.
 class GlesStream {
 public:
     GlesStream();

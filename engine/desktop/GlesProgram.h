@@ -20,7 +20,7 @@ public:
         ShaderValue name;
         GLint location;
         GLenum type;
-        Vector4 otherwise;  // the shader's default
+        Vector4 otherwise;  // the shader's default value
     };
     struct Picture {
         ShaderValue name;

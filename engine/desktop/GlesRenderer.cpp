@@ -17,7 +17,7 @@ constexpr size_t MostBones = 32;
 const ShaderValue MainTex = "_MainTex";
 const ShaderValue Skinned = "SKINNED";
 
-/// As the block "View" in common.glsl.
+/// The same fields as in the block "View" in common.glsl.
 struct ViewBlock {
     Matrix4 toPicture;
     Matrix4 fromPicture;
@@ -65,7 +65,7 @@ void GlesRenderer::Bind(const RenderTarget* target) {
     _height = target ? target->Height() : Screen::Height();
     glBindFramebuffer(GL_FRAMEBUFFER, target ? GlesTexture::Of(*target).Framebuffer() : 0);
     glViewport(0, 0, _width, _height);
-    // Values and states may have changed since the last drawing.
+    // Values and states may have changed since the last drawing, so all of them are set again.
     _material = nullptr;
     _program = nullptr;
 }
@@ -190,7 +190,7 @@ void GlesRenderer::SendPictures(const Material& material, const Texture* mainPic
         const Texture* texture =
             picture.name == MainTex && mainPicture ? mainPicture : material.Picture(picture.name);
         if (!texture) texture = Material::Globals().Picture(picture.name);
-        // Nothing can be read while it is drawn into.
+        // A texture can't be read while the card draws into it.
         if (!texture || texture == _target) texture = _white;
         const GlesTexture& own = GlesTexture::Of(*texture);
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(picture.unit));
@@ -256,7 +256,8 @@ void GlesRenderer::Append(const UiDraw& draw) {
     for (uint32_t index : draw.mesh->indices) _uiIndices.push_back(first + index);
 }
 
-/// To the box on the screen around the clip rectangle: exact for canvases that face their camera.
+/// Clips to the box on the screen around the clip rectangle, which is exact for canvases that face their
+/// camera.
 void GlesRenderer::ClipTo(const UiPass& pass, const UiDraw* clipped) {
     if (!clipped) {
         glDisable(GL_SCISSOR_TEST);

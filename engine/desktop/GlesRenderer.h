@@ -22,11 +22,11 @@ public:
     Ref<Texture> Read(const RenderTarget* target) override;
 
 private:
-    /// Neighbours in the UI that are drawn at once.
+    /// Neighbouring elements of the UI that are drawn together.
     struct UiRun {
         const Material* material;
         const Texture* texture;
-        const UiDraw* clipped;  // none: not clipped
+        const UiDraw* clipped;  // none for elements that are not clipped
         uint32_t first;
         uint32_t count;
     };
@@ -35,7 +35,8 @@ private:
     void Clear(const View& view);
     void SendView(const View& view);
 
-    /// False when its shader cannot be used; that was logged.
+    /// Sets the shader and values of the material. False when the shader can't be used, which was logged
+    /// before.
     bool Use(const Material& material, const Texture* mainPicture = nullptr, bool isSkinned = false);
     const GlesProgram* ProgramFor(const Material& material, bool isSkinned);
     void SendValues(const Material& material);
@@ -57,7 +58,7 @@ private:
     int _width = 0;
     int _height = 0;
 
-    // What is in use, so that nothing is set twice.
+    // The present state of the card, so that nothing is set twice.
     const GlesProgram* _program = nullptr;
     const Material* _material = nullptr;
     const Texture* _mainPicture = nullptr;

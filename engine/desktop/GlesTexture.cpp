@@ -32,7 +32,8 @@ GlesTexture::~GlesTexture() {
     glDeleteTextures(1, &_id);
 }
 
-/// In a place that no shader reads: this may happen between the pictures of a material.
+/// Binds the texture to a unit that no shader reads, since this may happen while the pictures of a material
+/// are being set.
 void GlesTexture::BindToChange() const {
     glActiveTexture(GL_TEXTURE15);
     glBindTexture(GL_TEXTURE_2D, _id);
@@ -50,7 +51,7 @@ void GlesTexture::Upload(const Texture& texture) {
                         &texture.Pixels()[static_cast<size_t>(rows.first * texture.Width())]);
     _version = texture.Version();
     texture.ForgetPixels();
-    // What repeats is seen far away as well.
+    // Repeating pictures are also seen from far away, where they need smaller versions.
     if (texture.repeats) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
@@ -64,7 +65,7 @@ void GlesTexture::MakeTarget(const RenderTarget& target) {
     glGenRenderbuffers(1, &_depth);
     glBindRenderbuffer(GL_RENDERBUFFER, _depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, target.Width(), target.Height());
-    // The first use may be as a picture, while another target is drawn into.
+    // The texture may be used for the first time while another target is drawn into, which has to stay bound.
     GLint current = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
     glGenFramebuffers(1, &_framebuffer);

@@ -6,10 +6,11 @@
 
 namespace engine {
 
-/// What the graphics card holds of a texture; of a render target also what it takes to draw into it.
+/// The data of a texture on the graphics card. For a render target it also has what is needed to draw into
+/// it.
 class GlesTexture {
 public:
-    /// The one of this texture, with its pixels as they are now.
+    /// The data for this texture, with its present pixels.
     static const GlesTexture& Of(const Texture& texture);
 
     explicit GlesTexture(const Texture& texture);

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-/// The sound's samples, as the device holds them.
+/// The device's copy of a sound's samples.
 struct Buffer {
     explicit Buffer(const Sound& sound) {
         alGenBuffers(1, &name);
@@ -31,7 +31,7 @@ unsigned StartSource(const Voice& voice) {
     alGenSources(1, &source);
     alSourcei(source, AL_BUFFER, static_cast<int>(BufferOf(*voice.sound)));
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcef(source, AL_ROLLOFF_FACTOR, 0);  // the loudness is already reckoned
+    alSourcef(source, AL_ROLLOFF_FACTOR, 0);  // the engine has already reckoned the volume for the distance
     alSourcePlay(source);
     return source;
 }
@@ -78,7 +78,7 @@ void OpenAlDevice::Stop(const Voice& voice) {
     _sources.erase(found);
 }
 
-/// Play lets them go on.
+/// Play continues the voices.
 void OpenAlDevice::Pause() {
     for (const auto& [voice, source] : _sources) alSourcePause(source);
 }

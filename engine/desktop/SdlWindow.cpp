@@ -14,7 +14,7 @@ namespace {
 constexpr SDL_FingerID NoFinger = -1;
 constexpr int SmoothSamples = 4;
 
-/// Known before there is a window, but not for certain.
+/// A guess that is possible before there is a window.
 bool HasGraphicsCard() { return std::filesystem::exists("/dev/dri"); }
 
 bool IsDrawnByProcessor() {
@@ -31,7 +31,8 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alway
     const int likely = alwaysSmooth || HasGraphicsCard() ? SmoothSamples : 0;
     Open(title, width, height, likely);
     const int right = alwaysSmooth || !IsDrawnByProcessor() ? SmoothSamples : 0;
-    if (right != likely) {  // opening takes long
+    // Opening the window again takes long, so it happens only when the guess was wrong.
+    if (right != likely) {
         Close();
         Open(title, width, height, right);
     }

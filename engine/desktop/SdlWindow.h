@@ -12,15 +12,17 @@
 
 namespace engine {
 
-/// The window with its OpenGL ES context. The system's signals to end close it like its own button does.
+/// The window with its OpenGL ES context. When the system tells the program to end, the window closes as by
+/// its own button.
 class SdlWindow {
 public:
-    /// Edges are smooth where that costs little; always, for pictures to keep.
+    /// Edges are smoothed when there is a graphics card. For pictures that are saved they are always
+    /// smoothed.
     SdlWindow(const std::string& title, int width, int height, bool alwaysSmooth = false);
     ~SdlWindow();
     SdlWindow(const SdlWindow&) = delete;
 
-    /// Takes over what the game wishes of the display, where that changed.
+    /// Applies the game's wishes for the display that have changed.
     void Follow(const System::Display& wishes);
 
     /// Hands over what was touched and typed since the last call.
@@ -50,7 +52,7 @@ private:
     bool _closed = false;
     bool _minimised = false;
     bool _mouseDown = false;
-    std::vector<SDL_FingerID> _fingers;  // a finger's number is its place here, after the mouse
+    std::vector<SDL_FingerID> _fingers;  // a finger's index here, after the mouse, is its number
 };
 
 }  // namespace engine

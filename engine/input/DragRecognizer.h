@@ -7,7 +7,7 @@ namespace engine {
 /// Sends "OnDrag" for every step of fingers that move over the screen. More fingers may join.
 class DragRecognizer : public RecognizerOf<DragGesture> {
 public:
-    float minMove = 0.2f;  // how far they go until it starts, in the distance unit
+    float minMove = 0.2f;  // how far they have to move before it starts, in the distance unit
 
 protected:
     Text MessageName() const override { return "OnDrag"; }

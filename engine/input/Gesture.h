@@ -57,8 +57,8 @@ private:
     friend class GestureRecognizer;
 
     double _startTime = 0;
-    int _finger = -1;       // the only finger that it follows; -1 when it follows all
-    bool _isSpent = false;  // begins nothing new until its fingers are lifted
+    int _finger = -1;       // the only finger of the gesture; -1 for a gesture of all fingers
+    bool _isSpent = false;  // whether it waits until its fingers are lifted
 };
 
 class TapGesture : public Gesture {

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 constexpr float CentimetresPerInch = 2.54f;
-/// Pixels an inch, for screens that do not tell theirs.
+/// The pixels per inch of screens that do not report theirs.
 constexpr float UsualDensity = 160;
 
 std::vector<GestureRecognizer*> running;

@@ -27,7 +27,7 @@ public:
     /// Turns a length in the distance unit into pixels, by the screen's density.
     float ToPixels(float distance) const;
 
-    /// Part of the frame's input, after the UI got its events.
+    /// Updates all recognizers. This is a part of the frame's input, after the UI has got its events.
     static void UpdateAll();
     static void Reset();
 

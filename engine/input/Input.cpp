@@ -31,7 +31,8 @@ bool IsTouch(InputKind kind) {
            kind == InputKind::TouchCancel;
 }
 
-/// A finger shows one change a frame: one that came and went at once is seen for two.
+/// Whether an event has to wait for the next frame. A finger shows one change in each frame, so that even a
+/// short touch is seen.
 bool MustWait(const InputEvent& event) {
     const Touch* touch = Find(event.finger);
     return touch && (touch->phase == TouchPhase::Began || touch->phase == TouchPhase::Ended ||

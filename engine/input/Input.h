@@ -42,7 +42,7 @@ public:
     /// How the device is held, in gravity units: along the screen's right, up, and away from its face.
     /// Devices without a sensor are tilted with the arrow keys, from the middle pose.
     static const Vector3& Acceleration();
-    /// The same without what keys do: the pose that the player means to hold it in.
+    /// The acceleration without the effect of keys: the pose in which the player holds the device.
     static Vector3 RestAcceleration();
 
     /// Takes an event of the window, or of a test. It shows in the next frame.

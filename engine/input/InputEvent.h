@@ -8,15 +8,15 @@ namespace engine {
 
 enum class InputKind { TouchDown, TouchMove, TouchUp, TouchCancel, Wheel, KeyDown, KeyUp, Text, Tilt };
 
-/// What a device reports, in the order in which it happened. The mouse's left button is the touch of finger
-/// 0.
+/// An event of an input device. The mouse's left button is the touch of finger 0.
 struct InputEvent {
     InputKind kind;
     int finger = 0;
     Vector2 position;  // of touches and the wheel's pointer: pixels from the bottom left
     float wheel = 0;   // notches, away from the user
     Text text;         // the key's name: "A", "Space", "Escape", "Left"; or the characters typed
-    Vector3 tilt;      // acceleration in gravity units, along the screen's right, up and away from its face
+    // For acceleration, in gravity units: along the screen's right, up and away from its face.
+    Vector3 tilt;
 };
 
 }  // namespace engine

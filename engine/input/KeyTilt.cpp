@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-/// How far the device is raised at rest: 0 lies flat, 90 stands upright.
+/// The device's pose at rest: 0 lies flat, 90 stands upright.
 constexpr float RestAngle = 45;
 constexpr float MostAngle = 25;
 constexpr float DegreesPerSecond = 90;

@@ -9,7 +9,7 @@ class PinchRecognizer : public RecognizerOf<PinchGesture> {
 public:
     PinchRecognizer() { requiredFingers = 2; }
 
-    float minChange = 0.1f;  // how much the gap changes until it starts, in the distance unit
+    float minChange = 0.1f;  // how much the gap has to change before it starts, in the distance unit
     float wheelStep = 0.5f;  // how much a notch of the wheel changes it, in the distance unit
 
 protected:

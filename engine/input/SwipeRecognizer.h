@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Sends "OnSwipe" for a quick stroke, when the finger is lifted.
+/// Sends "OnSwipe" for a quick movement, when the finger is lifted.
 class SwipeRecognizer : public RecognizerOf<SwipeGesture> {
 public:
     SwipeDirection validDirections = SwipeDirection::All;

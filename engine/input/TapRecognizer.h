@@ -19,7 +19,7 @@ protected:
     GestureState OnRecognize(TapGesture& gesture, const FingerList& fingers) override;
 
 private:
-    double _lastChange = 0;  // when the fingers last came or went
+    double _lastChange = 0;  // when the number of fingers changed last
     bool _isDown = false;
 };
 

@@ -9,7 +9,7 @@ class TwistRecognizer : public RecognizerOf<TwistGesture> {
 public:
     TwistRecognizer() { requiredFingers = 2; }
 
-    float minDegrees = 5;  // how far they turn until it starts
+    float minDegrees = 5;  // how far they have to turn before it starts
 
 protected:
     Text MessageName() const override { return "OnTwist"; }

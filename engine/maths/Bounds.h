@@ -15,7 +15,7 @@ struct Ray {
 
 struct Plane {
     Vector3 normal;
-    float distance = 0;  // of the origin, along the normal
+    float distance = 0;  // distance from the origin, along the normal
 
     static Plane Through(const Vector3& point, const Vector3& normal) {
         return {normal, -Vector3::Dot(normal, point)};

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A colour with eight bits for each part.
+/// A colour with eight bits for each component.
 struct Color32 {
     uint8_t r = 255;
     uint8_t g = 255;

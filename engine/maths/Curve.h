@@ -24,7 +24,7 @@ public:
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
     bool IsEmpty() const { return keys.empty(); }
-    /// Keeps the keys in the order of their times; answers the new key's place.
+    /// Adds a key, ordered by time. Returns its index.
     int AddKey(const CurveKey& key);
     float Evaluate(float time) const;
 };

@@ -32,7 +32,7 @@ constexpr float (*Shapes[])(float) = {Sine, Quad, Cubic, Quart, Quint, Expo, Cir
 
 }  // namespace
 
-// Each shape is given as it begins; its end is the same mirrored, and in-out joins two halves.
+// These formulas are for curves that ease in. Easing out is the same mirrored, and in-out joins both halves.
 float Evaluate(Ease ease, float progress) {
     if (ease == Ease::Linear) return progress;
     const int index = static_cast<int>(ease) - 1;

@@ -36,7 +36,7 @@ enum class Ease {
     InOutBounce
 };
 
-/// Progress 0 gives 0, 1 gives 1; in between it may leave that range.
+/// Progress 0 gives 0 and 1 gives 1. Between them, some eases leave that range.
 float Evaluate(Ease ease, float progress);
 
 }  // namespace engine

@@ -24,7 +24,7 @@ constexpr float InverseLerp(float from, float to, float value) {
 }
 float MoveTowards(float from, float to, float most);
 
-/// Brings the value between 0 and length by whole lengths, as a clip begins anew at its end.
+/// The rest of the value after whole lengths, from 0 to length, also for negative values.
 float Repeat(float value, float length);
 /// Goes up to length and back to 0 while the value grows.
 float PingPong(float value, float length);
@@ -40,7 +40,7 @@ float SmoothDamp(float from, float to, float& velocity, float time, float step);
 float SmoothDampAngle(float from, float to, float& velocity, float time, float step);
 
 bool Approximately(float a, float b);
-/// Rounds halves to the even neighbour.
+/// Rounds to the nearest whole number, and halves to the even one.
 inline float Round(float value) { return std::nearbyint(value); }
 inline int RoundToInt(float value) { return static_cast<int>(std::nearbyint(value)); }
 

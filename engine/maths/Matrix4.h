@@ -27,7 +27,7 @@ struct Matrix4 {
     Vector4 Row(int row) const { return {At(row, 0), At(row, 1), At(row, 2), At(row, 3)}; }
 
     Vector3 Position() const { return columns[3].XYZ(); }
-    /// Along the axis that it lengthens most.
+    /// The scale along the axis that the matrix lengthens most.
     float LargestScale() const {
         return std::sqrt(std::max({columns[0].XYZ().SquaredLength(), columns[1].XYZ().SquaredLength(),
                                    columns[2].XYZ().SquaredLength()}));

@@ -56,7 +56,8 @@ Vector3 Quaternion::EulerAngles() const {
     const Vector3 forward = *this * Vector3::Forward;
     const float level = std::hypot(forward.x, forward.z);
     const float pitch = std::atan2(-forward.y, level);
-    // Straight up or down, yaw and roll are one: all of it is yaw.
+    // When the rotation looks straight up or down, yaw and roll turn about the same axis. The angle then
+    // counts as yaw.
     const float yaw = level > 0.0001f ? std::atan2(forward.x, forward.z) : std::atan2(-right.z, right.x);
     const Vector3 levelRight(std::cos(yaw), 0, -std::sin(yaw));
     const float roll = std::atan2(-Vector3::Dot(up, levelRight), Vector3::Dot(right, levelRight));

@@ -16,9 +16,9 @@ public:
     static Random& Shared();
     void Seed(uint32_t seed) { _generator.seed(seed); }
 
-    /// From low up to, but without, high; an empty range gives low.
+    /// A number from low to high, without high itself; an empty range gives low.
     int Range(int low, int high);
-    /// From low to high; both ends are possible.
+    /// A number from low to high, including both.
     float Range(float low, float high) { return low + (high - low) * Unit(); }
     float Unit() { return static_cast<float>(_generator() / 4294967295.0); }
     bool Chance(float probability) { return Unit() < probability; }

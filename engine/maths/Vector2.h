@@ -38,10 +38,10 @@ struct Vector2 {
     friend constexpr Vector2 operator/(const Vector2& v, float divisor) {
         return {v.x / divisor, v.y / divisor};
     }
-    /// Member by member.
+    /// Multiplies component by component.
     friend constexpr Vector2 operator*(const Vector2& a, const Vector2& b) { return {a.x * b.x, a.y * b.y}; }
     friend constexpr Vector2 operator/(const Vector2& a, const Vector2& b) { return {a.x / b.x, a.y / b.y}; }
-    /// Equal but for rounding.
+    /// Ignores differences as small as rounding errors.
     friend constexpr bool operator==(const Vector2& a, const Vector2& b) {
         return (a - b).SquaredLength() < 1e-10f;
     }

@@ -12,7 +12,7 @@ float Vector3::Angle(const Vector3& from, const Vector3& to) {
     return lengths < 1e-15f ? 0 : std::acos(Clamp(Dot(from, to) / lengths, -1.0f, 1.0f)) * ToDegrees;
 }
 
-// The goal is passed when the result lies beyond it as seen from the start.
+// When the result would lie beyond the goal, it becomes the goal.
 Vector3 Vector3::SmoothDamp(const Vector3& from, const Vector3& to, Vector3& velocity, float time,
                             float step) {
     const float rate = 2 / std::fmax(time, 0.0001f);

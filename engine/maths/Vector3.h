@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// x right, y up, z forward.
+/// A vector in space: x points right, y up, z forward.
 struct Vector3 {
     float x = 0;
     float y = 0;
@@ -47,14 +47,14 @@ struct Vector3 {
     friend constexpr Vector3 operator/(const Vector3& v, float divisor) {
         return {v.x / divisor, v.y / divisor, v.z / divisor};
     }
-    /// Member by member.
+    /// Multiplies component by component.
     friend constexpr Vector3 operator*(const Vector3& a, const Vector3& b) {
         return {a.x * b.x, a.y * b.y, a.z * b.z};
     }
     friend constexpr Vector3 operator/(const Vector3& a, const Vector3& b) {
         return {a.x / b.x, a.y / b.y, a.z / b.z};
     }
-    /// Equal but for rounding.
+    /// Ignores differences as small as rounding errors.
     friend constexpr bool operator==(const Vector3& a, const Vector3& b) {
         return (a - b).SquaredLength() < 1e-10f;
     }

@@ -44,14 +44,14 @@ struct Vector4 {
     friend constexpr Vector4 operator/(const Vector4& v, float divisor) {
         return {v.x / divisor, v.y / divisor, v.z / divisor, v.w / divisor};
     }
-    /// Member by member.
+    /// Multiplies component by component.
     friend constexpr Vector4 operator*(const Vector4& a, const Vector4& b) {
         return {a.x * b.x, a.y * b.y, a.z * b.z, a.w * b.w};
     }
     friend constexpr Vector4 operator/(const Vector4& a, const Vector4& b) {
         return {a.x / b.x, a.y / b.y, a.z / b.z, a.w / b.w};
     }
-    /// Equal but for rounding.
+    /// Ignores differences as small as rounding errors.
     friend constexpr bool operator==(const Vector4& a, const Vector4& b) {
         return (a - b).SquaredLength() < 1e-10f;
     }

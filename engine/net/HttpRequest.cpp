@@ -20,7 +20,7 @@ struct HttpRequest::Transfer {
     curl_slist* headers = nullptr;
     FILE* file = nullptr;
     bool resumes = false;
-    int64_t left = LongestAnswer;  // how many more bytes may come
+    int64_t left = LongestAnswer;  // how many more bytes are allowed
     std::mutex receiving;
     std::string body;
     char error[CURL_ERROR_SIZE] = "";
@@ -128,10 +128,10 @@ private:
     std::mutex _mutex;
     std::vector<std::shared_ptr<HttpRequest::Transfer>> _added;
     std::vector<std::shared_ptr<HttpRequest::Transfer>> _running;
-    std::jthread _thread;  // last: it uses all of the above
+    std::jthread _thread;  // last, so that it ends first: it uses all of the above
 };
 
-/// False when the disk does not take it.
+/// Writes received bytes to the file. False when that fails.
 bool WriteToFile(HttpRequest::Transfer& transfer, const char* bytes, size_t count) {
     const bool isWhole = StatusOf(transfer) != PartOfFile;
     if (isWhole && std::exchange(transfer.resumes, false) && ftruncate(fileno(transfer.file), 0) != 0)
@@ -163,13 +163,14 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     CURL* curl = transfer->curl;
     curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-    // No redirection may lead a safe request to an open connection.
+    // A request that was sent over a safe connection must not be redirected to an unsafe one.
     const bool isSafe = address.starts_with("https:");
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSafe ? "https" : "http,https");
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // or a name server that is silent outlasts the time-out
+    // Otherwise a name server that does not answer would exceed the time limit.
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, static_cast<long>(timeout * 1000));
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, transfer->error);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, Receive);
@@ -228,7 +229,7 @@ Ref<HttpRequest> HttpRequest::Download(const std::string& address, const std::st
     transfer->file = std::fopen(file.c_str(), fromBeginning ? "wb" : "ab");
     if (!transfer->file) throw Error(file + " cannot be written");
     std::setvbuf(transfer->file, nullptr, _IONBF,
-                 0);  // the next request goes on after the last byte received
+                 0);  // the next request continues after the last received byte
     const long size = std::ftell(transfer->file);
     transfer->resumes = size > 0;
     transfer->left = largest;

@@ -11,13 +11,13 @@
 
 namespace engine {
 
-/// A request that runs beside the game. A routine waits for it with `co_await request;`, all others ask
+/// A request that runs in the background. A routine waits for it with `co_await request;`, other code asks
 /// IsDone().
 class HttpRequest : public Operation {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    /// A request that takes more real seconds ends with an error. 0 waits for ever.
+    /// The seconds after which a request ends with an error. 0 means no limit.
     static constexpr float DefaultTimeout = 60;
     /// Answers and files of more bytes are an error, whatever the server says of their size.
     static constexpr int64_t LongestAnswer = 1 << 26;
@@ -49,7 +49,7 @@ public:
     /// Why there is no answer; absent when there is one, whatever its status.
     Text ErrorText() const;
 
-    /// What came by this request so far, and all that will; the total is 0 until it is known.
+    /// How many bytes were received, and how many there are in all. The latter is 0 until it is known.
     int64_t ReceivedBytes() const;
     int64_t TotalBytes() const;
 

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-/// Packets of each kind have a channel, so that none waits for one of the other.
+/// Each kind of packet has a channel, so that none has to wait for one of the other kind.
 constexpr int Channels = 2;
 /// Longer ones are refused, and end the connection when others send them.
 constexpr size_t LongestPacket = 64 * 1024;
@@ -66,13 +66,14 @@ std::optional<PacketNews> PacketHost::Next() {
         _packet = event.packet;
         if (event.type == ENET_EVENT_TYPE_CONNECT && !event.peer->data) Add(event.peer);
         const int number = static_cast<int>(NumberOf(event.peer));
-        if (number == 0) {  // closed here
+        if (number == 0) {  // the connection was closed here
             DropPacket();
             continue;
         }
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
-                // Frames of different length look like a bad network, in which packets would be held back.
+                // Since frames have different lengths, the network would look bad to the library, and it
+                // would hold packets back.
                 event.peer->packetThrottleDeceleration = 0;
                 return PacketNews{PacketNews::Connected, number};
             case ENET_EVENT_TYPE_RECEIVE:

@@ -14,61 +14,64 @@ struct _ENetPeer;
 
 namespace engine {
 
-/// How a packet travels.
+/// What happens to a packet that gets lost.
 enum class Delivery {
-    Sure,  // it arrives, after all that were sent so before it
-    Fast   // it may be lost; one that a later one has overtaken is dropped
+    Sure,  // it is sent again, and arrives after all earlier ones of this kind
+    Fast   // it is lost; a packet that a later one has overtaken is dropped, too
 };
 
-/// What has happened at a PacketHost.
+/// An event of a PacketHost.
 struct PacketNews {
     enum Kind { Connected, Received, Closed };
 
     Kind kind;
     int connection;
-    /// What was received: there until the next news.
+    /// The received bytes, which are valid until the next event.
     std::span<const uint8_t> bytes = {};
 };
 
 struct PacketOptions {
-    /// Where others reach it; "0.0.0.0" is for all networks. Without one, it only connects to others.
+    /// The address at which others can reach this host; "0.0.0.0" is for all networks. Without an address it
+    /// can only connect to others.
     std::string address;
-    int port = 0;  // 0 takes any free one
+    int port = 0;  // 0 means any free port
     int maxConnections = 1;
-    /// Damaged packets are dropped. Both ends must agree on it.
+    /// Whether damaged packets are detected and dropped. Both ends need the same setting.
     bool hasChecksums = true;
     /// Seconds without an answer after which a connection is lost.
     float patience = 10;
 };
 
-/// Speaks with others in packets over the network (UDP). It never waits, and nothing moves but by Next.
-/// Connections have numbers, each its own.
+/// Exchanges packets with other hosts over the network (UDP). No call waits, and everything happens in Next.
+/// Each connection has a number of its own.
 class PacketHost : public Shared {
 public:
-    /// An error when the port is taken.
+    /// A port that is taken is an error.
     explicit PacketHost(const PacketOptions& options);
-    /// The others hear that it goes.
+    /// Tells the other ends that the connections are closed.
     ~PacketHost() override;
     PacketHost(const PacketHost&) = delete;
 
-    /// "Connected" or "Closed" tells how it ends. None when the name is not known.
+    /// Begins to connect. Next reports the result as Connected or Closed. None when the host's name is
+    /// unknown.
     std::optional<int> Connect(const std::string& host, int port);
-    /// What was sent before still arrives. There is no more news of it.
+    /// Closes a connection. Packets that were sent before still arrive, but Next does not report anything
+    /// about it any more.
     void Close(int connection);
 
-    /// Sends and receives; none when there is no more to tell.
+    /// Sends and receives. Returns the next event; none when there are no more.
     std::optional<PacketNews> Next();
-    /// It leaves with the next Flush or Next. To a connection that is closed already it does nothing.
+    /// Sends a packet with the next Flush or Next. Does nothing when the connection is closed.
     void Send(int connection, std::span<const uint8_t> bytes, Delivery delivery);
     void Flush();
 
-    /// Of the way to the other end and back, in milliseconds.
+    /// The time for the way to the other end and back, in milliseconds.
     int RoundTripTime(int connection) const;
-    /// Seconds since the other end was last heard; it says something twice a second at least.
+    /// The seconds since anything came from the other end, which sends something at least twice a second.
     float Silence(int connection) const;
 
     int Port() const;
-    /// Readable when something has arrived.
+    /// The socket, which becomes readable when something has arrived.
     int Socket() const;
 
 private:
@@ -80,7 +83,7 @@ private:
     const float _patience;
     std::unordered_map<int, _ENetPeer*> _connections;
     int _lastConnection = 0;
-    _ENetPacket* _packet = nullptr;  // of the last news
+    _ENetPacket* _packet = nullptr;  // the packet of the last event
 };
 
 }  // namespace engine

@@ -52,7 +52,8 @@ void TcpConnection::SendRest() {
     }
 }
 
-/// Answers how many bytes are done with: all of them once the other side is gone.
+/// Sends a part of the text. Returns how many bytes need not be sent any more: all of them when the other
+/// side is gone.
 size_t TcpConnection::Send(std::string_view text, int flags) {
     const ssize_t sent = send(_socket, text.data(), text.size(), MSG_NOSIGNAL | flags);
     if (sent >= 0) return static_cast<size_t>(sent);

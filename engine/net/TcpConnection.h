@@ -11,8 +11,8 @@
 
 namespace engine {
 
-/// One end of a connection that speaks in lines. It may be written to from any thread, and ends when nobody
-/// refers to it any more.
+/// One end of a connection over which lines of text are sent. It may be written to from any thread, and ends
+/// when nobody refers to it any more.
 class TcpConnection : public Shared {
 public:
     explicit TcpConnection(int socket) : _socket(socket) {}
@@ -21,20 +21,20 @@ public:
     /// None when nobody answers there. It waits for the answer, so a far host is a job for a worker.
     static Ref<TcpConnection> Open(const std::string& host, int port);
 
-    /// Never waits: what the other side does not take yet is sent later.
+    /// Sends a text without waiting. The part that the other side can't receive yet is sent later.
     void Write(std::string_view text);
-    /// Ends the connection at once; what is still to be sent is lost.
+    /// Closes the connection immediately. Text that is still to be sent is lost.
     void Close();
     /// False once it was closed here, or something was written that the other side no longer takes.
     bool IsOpen() const { return _isOpen; }
 
-    /// Waits for the next line and answers false when there is none any more; one thread reads. An endless
-    /// line ends the connection.
+    /// Waits for the next line. False when there are no more. Only one thread may read. A line without an end
+    /// closes the connection.
     bool ReadLine(std::string& line, std::string_view end = "\n");
 
     using LineHandler = std::function<void(const Ref<TcpConnection>&, const std::string& line)>;
-    /// Reads until the other side has said all, and hands each line to the main thread as long as the
-    /// handler exists.
+    /// Reads lines until the other side closes the connection. Each line is handed to the main thread, as
+    /// long as the handler exists.
     static void ReadLines(const Ref<TcpConnection>& connection,
                           const std::weak_ptr<const LineHandler>& handler, std::string_view end = "\n");
 

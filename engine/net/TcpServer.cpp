@@ -53,7 +53,7 @@ void TcpServer::Accept() {
         const int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket >= 0)
             Add(socket);
-        else if (errno == EINVAL)  // it was shut down
+        else if (errno == EINVAL)  // the server was shut down
             return;
         else
             std::this_thread::sleep_for(std::chrono::milliseconds(100));

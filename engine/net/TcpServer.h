@@ -10,23 +10,23 @@
 
 namespace engine {
 
-/// How a server meets its clients.
+/// The settings of a TcpServer.
 struct TcpOptions {
     std::string greeting;
     std::string lineEnd = "\n";
     /// The address at which it listens. Without one, only programs of this machine reach it; "0.0.0.0" is for
     /// all networks. With an address, the key must be set too.
     std::string address;
-    /// What clients must send as their first line; the others are sent away before they are greeted.
+    /// The first line that clients must send. Others are disconnected without an answer.
     std::string key;
 };
 
 /// Listens on a port of this machine and reads every client on a thread of its own.
 class TcpServer {
 public:
-    /// An error when it cannot listen there. Port 0 takes any free one.
+    /// A port that is taken is an error. 0 means any free port.
     TcpServer(int port, TcpConnection::LineHandler handler, TcpOptions options = {});
-    /// Ends all connections; no line is handed over any more.
+    /// Closes all connections. No more lines are handed over.
     ~TcpServer();
     TcpServer(const TcpServer&) = delete;
 
@@ -34,7 +34,7 @@ public:
 
 private:
     struct Client {
-        Ref<TcpConnection> connection;  // none once it was read to its end
+        Ref<TcpConnection> connection;  // none when it was read to its end
         std::jthread reader;
     };
 

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-/// Stands before each piece of memory; the unused ones of a size are a chain.
+/// The header of each piece of memory. Unused pieces of the same size form a chain.
 struct alignas(16) Piece {
     Piece* next;
     size_t kind;

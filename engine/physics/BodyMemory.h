@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Bodies come and go with every bullet: from now on the memory of one serves the next.
+/// Lets new bodies use the memory of old ones, since each bullet creates a body and removes it again.
 void ReuseMemoryOfBodies();
 
 }  // namespace engine

@@ -27,7 +27,7 @@ void Collider::MarkShapeChanged() {
     Physics::MarkOutdated();
 }
 
-/// Brings the body to where its object is, with its size.
+/// Moves and scales the body as its object is.
 void Collider::Follow() {
     const Matrix4& toWorld = Object()->ToWorld();
     const bool isReshaped = std::exchange(_shapeChanged, false);
@@ -51,7 +51,7 @@ void Collider::Follow() {
 
 namespace {
 
-/// Keeps the triangles that the shape only points to.
+/// A shape that also owns its triangles, since the base class only points to them.
 class TriangleShape : public btBvhTriangleMeshShape {
 public:
     explicit TriangleShape(std::unique_ptr<btTriangleMesh> triangles)

@@ -22,9 +22,9 @@ public:
     ~Collider() override;
 
     bool isTrigger = false;
-    /// For boxes and capsules so fast that they would pass through others between two frames. In a frame in
-    /// which it meets something, its object stops there and the touch is told. It has to be switched off
-    /// while its object is put elsewhere.
+    /// Whether the collider is tested on its whole way between two frames, for fast boxes and capsules that
+    /// would pass through others. When it meets something, its object stops there for this frame, and the
+    /// touch is reported. Switch the collider off while you put its object to another place.
     bool sweeps = false;
 
     void OnEnabled() override;
@@ -34,21 +34,21 @@ public:
     virtual bool Contains(const Vector3& point) const { return false; }
 
 protected:
-    /// Setters call it when the shape has to be made anew.
+    /// Setters call this when the shape has to be created again.
     void MarkShapeChanged();
 
 private:
     friend class Physics;
 
     virtual std::unique_ptr<btCollisionShape> MakeShape() const = 0;
-    /// Where the middle of the shape lies in the object.
+    /// The middle of the shape, relative to the object.
     virtual Vector3 Middle() const { return {}; }
 
     void Follow();
 
     bool _shapeChanged = true;
     Matrix4 _followed;
-    std::optional<Vector3> _lastPlace;  // in the last frame; none when it was not there
+    std::optional<Vector3> _lastPlace;  // its place in the last frame; none when it was switched off
     std::unique_ptr<btCollisionShape> _shape;
     std::unique_ptr<btCollisionObject> _body;
 };
@@ -96,8 +96,8 @@ private:
     Axis _direction = Axis::Y;
 };
 
-/// Land and other things that stay where they are; two of them never touch. Without a mesh of its own it
-/// takes that of the renderer beside it.
+/// A collider for land and other things that don't move; two of them never touch. By default it uses the mesh
+/// of its object's renderer.
 class MeshCollider : public Collider {
 public:
     const engine::Mesh* Mesh() const { return _mesh; }

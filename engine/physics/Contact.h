@@ -7,8 +7,8 @@ namespace engine {
 class Collider;
 class SceneObject;
 
-/// The other side of a touch, as it was when the touch was found: its handler may since have pooled or moved
-/// it.
+/// The other side of a touch, as it was when the touch was found: by now its own handler may have moved it,
+/// or returned it to a pool.
 struct Contact {
     Ref<Collider> collider;
     Ref<SceneObject> object;

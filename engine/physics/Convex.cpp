@@ -7,16 +7,18 @@
 namespace engine {
 namespace {
 
-/// Between bodies that count as touching, so that there is always a side on which they do.
+/// The distance at which bodies count as touching. It is above 0, so that there is always a side on which
+/// they touch.
 constexpr double Hair = 1e-5;
 
-/// A corner of the body that holds all ways from one body to another: where it has the origin, they overlap.
+/// A corner of the difference of two bodies, which contains all ways from a point of one to a point of the
+/// other. When it contains the origin, the bodies overlap.
 struct Corner {
     ExactPoint way;
     ExactPoint onSecond;
 };
 
-/// Up to four of these corners, and which mixture of them is nearest to the origin.
+/// Up to four such corners, with the point between them that is nearest to the origin.
 class Simplex {
 public:
     bool Contains(const ExactPoint& way) const {
@@ -29,7 +31,7 @@ public:
         double nearest = _distance;
         int best = 0;
         std::array<double, 4> bestWeights;
-        // The new corner always takes part.
+        // The new corner always belongs to the result.
         for (int others = 0; others < 1 << (_count - 1); ++others) {
             const int chosen = others | 1 << (_count - 1);
             std::array<double, 4> weights{};
@@ -122,7 +124,7 @@ const ExactPoint& Convex::Farthest(const ExactPoint& direction) const {
         [&](const ExactPoint& a, const ExactPoint& b) { return dot(a, direction) < dot(b, direction); });
 }
 
-/// Walks over the ways between both towards the shortest one (known as GJK).
+/// Finds the shortest way between both bodies step by step (the GJK algorithm).
 Gap GapBetween(const Convex& a, const Convex& b, const ExactPoint& moveOfA) {
     Simplex simplex;
     ExactPoint nearest = a.corners[0] + moveOfA - b.corners[0];
@@ -140,8 +142,8 @@ Gap GapBetween(const Convex& a, const Convex& b, const ExactPoint& moveOfA) {
 
 bool AreTouching(const Convex& a, const Convex& b) { return GapBetween(a, b).width <= a.radius + b.radius; }
 
-/// The gap closes ever more slowly, never faster: each step that goes on as fast as it closes now ends at the
-/// touch or before it.
+/// The gap never closes faster than now. So each step that assumes the present speed ends at the touch or
+/// before it.
 std::optional<FirstTouch> FindFirstTouch(const Convex& moving, const ExactPoint& way, const Convex& still) {
     const double reach = moving.radius + still.radius + Hair;
     double part = 0;

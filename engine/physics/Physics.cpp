@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-/// Two colliders that touch, the one that was switched on first in front.
+/// Two colliders that touch. The one that was switched on first is in front.
 struct Touch {
     uint64_t order;
     Collider* a;
@@ -30,10 +30,10 @@ using Callback = void (Component::*)(const Contact& other);
 /// One side of a touch.
 struct Side {
     Contact contact;
-    int number;  // what NumberOf said of the collider when it touched
+    int number;  // the result of NumberOf when it touched
 };
 
-/// What is told to both sides of a touch, taken down before any handler runs.
+/// A message to both sides of a touch. All are collected before any handler runs.
 struct Notice {
     Side a;
     Side b;
@@ -45,7 +45,7 @@ Collider* ColliderOf(const btBroadphaseProxy* proxy) {
     return ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
 }
 
-/// The colliders of one object do not touch each other.
+/// Prevents that colliders of one object touch each other.
 struct SeveralObjects : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override {
         return ColliderOf(a)->Object() != ColliderOf(b)->Object();
@@ -57,7 +57,7 @@ struct Memory {
 };
 
 struct World {
-    Memory memory;  // before anything takes some
+    Memory memory;  // first, since the others take memory from it
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
@@ -65,10 +65,10 @@ struct World {
     SeveralObjects filter;
     std::vector<Collider*> colliders;
     int lastNumber = 0;
-    /// Up to which change of the scene the colliders have followed their objects.
+    /// The scene's last change for which the colliders have followed their objects.
     std::optional<uint64_t> followedMoves;
 
-    std::vector<Touch> touches;  // of the last frame, sorted like those found in this one
+    std::vector<Touch> touches;  // the touches of the last frame, in the same order as those of this one
     std::vector<Touch> found;
     std::vector<Notice> notices;
     std::vector<Ref<Component>> told;
@@ -126,7 +126,7 @@ void FindTouches(World& world) {
         if (const auto& manifold = *world.dispatcher.getManifoldByIndexInternal(i); AreTouching(manifold))
             world.found.push_back(TouchOf(manifold.getBody0(), manifold.getBody1()));
     std::sort(world.found.begin(), world.found.end());
-    // What stopped at a touch may be found there once more.
+    // A collider that was stopped at a touch may find that touch once more.
     const auto isSame = [](const Touch& a, const Touch& b) { return a.order == b.order; };
     world.found.erase(std::unique(world.found.begin(), world.found.end(), isSame), world.found.end());
 }
@@ -152,11 +152,12 @@ void NoteChanges(World& world) {
         if (!Contains(world.found, touch)) note(touch, &Component::OnTriggerExit, nullptr);
 }
 
-/// Keeps the nearest hit that the caller wants to know of.
+/// Keeps the nearest hit that the caller has asked for.
 struct NearestHit : btCollisionWorld::ClosestRayResultCallback {
     NearestHit(const btVector3& from, const btVector3& to, uint32_t mask)
         : ClosestRayResultCallback(from, to), mask(mask) {
-        m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;  // seen from inside, land is not there
+        // Land is ignored when it is seen from inside.
+        m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;
     }
 
     bool needsCollision(btBroadphaseProxy* proxy) const override {
@@ -168,11 +169,11 @@ struct NearestHit : btCollisionWorld::ClosestRayResultCallback {
     uint32_t mask;
 };
 
-/// Asks of each collider in a box whether it is met on the way there, and keeps the first one.
+/// Asks each collider in a box where it is met on the way, and keeps the first one.
 template <class Find>
 class FirstOnWay : public btBroadphaseAabbCallback {
 public:
-    /// It answers where the body touches the collider, or none.
+    /// `find` returns where the body touches the collider, or none.
     explicit FirstOnWay(Find find) : _find(std::move(find)) {}
 
     bool process(const btBroadphaseProxy* proxy) override {
@@ -193,7 +194,7 @@ Vector3 Rounded(const ExactPoint& v) {
     return {static_cast<float>(v.x), static_cast<float>(v.y), static_cast<float>(v.z)};
 }
 
-/// Around a body on its whole way.
+/// The box around a body on its whole way.
 struct SweptBox {
     SweptBox(const Convex& body, const ExactPoint& way) : lower(body.corners[0]), upper(lower) {
         for (int i = 0; i < body.count; ++i) {
@@ -235,7 +236,8 @@ void Physics::Add(Collider& collider) {
     collider._body = std::make_unique<btCollisionObject>();
     collider._body->setUserPointer(&collider);
     collider._body->setUserIndex(++world.lastNumber);
-    collider.MarkShapeChanged();  // its shape is made when it is first needed: settings may still change
+    // The shape is created when it is first needed, since settings may still change.
+    collider.MarkShapeChanged();
     collider._lastPlace.reset();
     world.colliders.push_back(&collider);
 }
@@ -264,7 +266,7 @@ void Physics::Reshaped(Collider& collider) {
     bullet.addCollisionObject(collider._body.get());
 }
 
-/// Tells the flights of a pooled object apart: when it is fired anew, it has touched nothing yet.
+/// The number tells the flights of a pooled object apart: when it is fired again, it has touched nothing yet.
 int Physics::NumberOf(const Collider* collider) {
     return collider && collider->_body ? collider->_body->getUserIndex() : 0;
 }
@@ -289,7 +291,7 @@ void Physics::StopSweepingOnes() {
         if (sweeps(collider)) StopAtFirstTouch(*collider, mostMoved);
 }
 
-/// Each of the others sees it come by the way that both moved.
+/// The test uses the way relative to each other collider, since both may have moved.
 void Physics::StopAtFirstTouch(Collider& collider, float mostMoved) {
     World& world = TheWorld();
     const Convex body = ConvexOf(*collider._body);

@@ -15,15 +15,16 @@ struct RayHit {
     float distance = 0;
 };
 
-/// What a body meets on its way.
+/// The first thing that a body meets on its way.
 struct SweepHit {
     Ref<Collider> collider;
     Vector3 point;
     Vector3 normal;
-    float part = 0;  // of the way, from 0 to 1
+    float part = 0;  // the share of the way, from 0 to 1
 };
 
-/// Who touches whom, found once a frame after everything moved, and rays and sweeps through the scene.
+/// Finds once a frame, after everything has moved, which colliders touch each other. It also offers rays and
+/// sweeps through the scene.
 class Physics {
 public:
     /// The nearest collider that the ray meets, triggers too, but none in which it begins.
@@ -47,21 +48,21 @@ private:
     friend class Collider;
 
     static void Add(Collider& collider);
-    /// Nobody hears that its touches end. When it is back, they begin anew.
+    /// Removes a collider. The end of its touches is not reported. When it is added again, they begin anew.
     static void Remove(Collider& collider);
-    /// All follow their objects. It costs nothing while nothing moves.
+    /// Moves all colliders to their objects. This costs nothing when nothing has moved.
     static void BringUpToDate();
-    /// The next time they follow even though nothing has moved.
+    /// Makes the next BringUpToDate move the colliders, even when no object has moved.
     static void MarkOutdated();
     static void Moved(Collider& collider);
-    /// Drops what is stored about its old shape.
+    /// Forgets what was stored about the collider's old shape.
     static void Reshaped(Collider& collider);
     /// A collider gets a new number each time it is switched on; 0 while it is off.
     static int NumberOf(const Collider* collider);
-    /// Since the last frame.
+    /// How far the collider has moved since the last frame.
     static Vector3 WayOf(const Collider& collider);
     static void StopSweepingOnes();
-    /// The others have moved by so much at most.
+    /// No other collider has moved farther than `mostMoved`.
     static void StopAtFirstTouch(Collider& collider, float mostMoved);
     static void RememberPlaces();
 };

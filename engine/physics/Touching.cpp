@@ -23,7 +23,7 @@ ExactPoint ToWorld(const btCollisionObject& body, const ExactPoint& point) {
            Exact(pose.getOrigin());
 }
 
-/// Hands on the triangles of a mesh as bodies in the world, until the visitor answers true.
+/// Passes the triangles of a mesh as bodies to a visitor, until it returns true.
 template <class Visitor>
 class Triangles : public btTriangleCallback {
 public:
@@ -58,7 +58,7 @@ std::optional<FirstTouch> FindFirstTouchOfLand(const Convex& moving, const Exact
         lower.setMin(corner);
         upper.setMax(corner);
     }
-    constexpr double Rounding = 0.01;  // of places far out
+    constexpr double Rounding = 0.01;  // rounding errors of places far from the origin
     const btVector3 room = ToBullet(ExactPoint(moving.radius + Rounding));
     auto* shape = const_cast<btCollisionShape*>(land.getCollisionShape());
     static_cast<btBvhTriangleMeshShape*>(shape)->performConvexcast(

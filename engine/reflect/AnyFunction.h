@@ -11,7 +11,7 @@ namespace engine {
 class AnyFunction : public Shared {
 public:
     virtual Boxed Call(std::vector<Boxed> arguments) = 0;
-    /// Answers the result as exactly this type; a result that does not fit is an error.
+    /// Calls the function. Returns the result as exactly this type; one that does not fit is an error.
     virtual Boxed Call(std::vector<Boxed> arguments, const TypeInfo& result) = 0;
 };
 
@@ -25,7 +25,7 @@ void AssignFunction(Callable<R(Args...)>& callable, Ref<AnyFunction> function) {
     };
 }
 
-/// What scripts do with callables of one signature.
+/// How scripts call and create callables of one signature.
 template <class R, class... Args>
 struct CallableCalls<Callable<R(Args...)>> {
     using Function = Callable<R(Args...)>;

@@ -30,7 +30,7 @@ Boxed& Boxed::operator=(Boxed other) noexcept {
 
 Boxed::~Boxed() { Clear(); }
 
-/// Large values change hands; small ones are copied, and stay behind to be destroyed there.
+/// Large values are moved. Small ones are copied, and the old copy is destroyed with its box.
 void Boxed::Take(Boxed& other) {
     if (!other._type) return;
     if (other.IsSmall()) return Copy(*other._type, other.Data());
@@ -51,7 +51,7 @@ const void* Boxed::Data() const {
 void* Boxed::Data() { return const_cast<void*>(std::as_const(*this).Data()); }
 
 void Boxed::Copy(const TypeInfo& type, const void* value) {
-    if (*type.id == typeid(Boxed)) {  // a box in a box is that box
+    if (*type.id == typeid(Boxed)) {  // boxing a box gives the same box
         *this = *static_cast<const Boxed*>(value);
         return;
     }

@@ -28,7 +28,7 @@ public:
         Copy(TypeOf<T>(), &value);
     }
     Boxed(const TypeInfo& type, const void* value);
-    /// The value that a new variable of the type has.
+    /// The default value of a type.
     static Boxed DefaultOf(const TypeInfo& type);
 
     Boxed(const Boxed& other);
@@ -36,7 +36,7 @@ public:
     Boxed& operator=(Boxed other) noexcept;
     ~Boxed();
 
-    /// None when there is no value.
+    /// The value's type; none when there is no value.
     const TypeInfo* Type() const { return _type; }
     bool IsNone() const { return !_type; }
     const void* Data() const;
@@ -52,8 +52,8 @@ public:
         return Is<T>() ? As<T>() : otherwise;
     }
 
-    /// Answers where the value is as exactly the wanted type, or none when it does not fit. To fit, an empty
-    /// box becomes an absent text, reference or callable, and a reference one of the wanted class.
+    /// A pointer to the value as exactly the wanted type; none when it does not fit. An empty box fits as an
+    /// absent text, reference or callable, and a reference as one of the wanted class.
     void* Fit(const TypeInfo& wanted);
 
     friend bool operator==(const Boxed& a, const Boxed& b);

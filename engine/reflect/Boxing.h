@@ -60,10 +60,10 @@ constexpr const TypeInfo* BoxedTypeInfo() {
         return &TypeOf<void>();
 }
 
-/// Answers where the box holds its record: none for an empty box, an error for any other value.
+/// A pointer to the record in the box; none for an empty box. Any other value is an error.
 void* RecordIn(Boxed& box, const TypeInfo& type);
 
-/// The argument or result that a method wants, from what a box holds: a method that writes into a reference
+/// The argument for a method, or its result, from the value in a box. A method that writes into a reference
 /// writes into the box.
 template <class T>
 T Unbox(void* held) {

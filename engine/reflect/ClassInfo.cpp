@@ -16,10 +16,10 @@ namespace {
 template <class Info>
 struct Directory {
     std::unordered_map<std::type_index, const Info*> byId;
-    std::unordered_map<std::string_view, const Info*> byName;  // none where a simple name is not unique
+    std::unordered_map<std::string_view, const Info*> byName;  // none for a simple name that is not unique
 
-    /// False when the class is known already: one made from a template may stand in the
-    /// tables of several files.
+    /// Adds a class. False when it is known already: a class from a template may stand in the tables of
+    /// several files.
     bool Add(const Info& info);
 };
 

@@ -14,8 +14,8 @@ struct FieldInfo {
     const TypeInfo* type;
     Access access;
     bool isConst;
-    void* address;  // of a static field
-    size_t offset;  // of any other field, from the start of its object
+    void* address;  // only for a static field
+    size_t offset;  // for other fields, counted from the start of the object
 
     bool IsStatic() const { return address != nullptr; }
     void* In(void* object) const { return address ? address : static_cast<char*>(object) + offset; }
@@ -28,9 +28,9 @@ using MethodPointer = void (AnyClass::*)();
 /// What a method takes and returns. All methods with the same types share one.
 struct SignatureInfo {
     const TypeInfo* result;
-    std::span<const TypeInfo* const> parameters;  // void for what fits into no box
-    /// Takes pointers to values of exactly the parameters' types. None when one of these types
-    /// fits into no box.
+    std::span<const TypeInfo* const> parameters;  // void for types that fit into no box
+    /// Calls a method. The arguments are pointers to values of exactly the parameters' types. None when one
+    /// of these types fits into no box.
     Boxed (*invoke)(void* object, const struct MethodInfo& method, void* const* arguments);
 };
 
@@ -38,13 +38,13 @@ struct MethodInfo {
     const char* name;
     const SignatureInfo* signature;
     MethodPointer pointer;
-    void (*function)();  // of a static method, which has no pointer
+    void (*function)();  // for a static method, which has no `pointer`
     Access access;
-    bool isOverloaded;  // others have the same name
+    bool isOverloaded;  // whether other methods have the same name
 
     bool IsStatic() const { return function != nullptr; }
     /// Calls the method. Arguments must have exactly its types; an empty box stands for an absent text,
-    /// reference or callable. What the method throws comes through.
+    /// reference or callable. Errors of the method are not caught.
     Boxed Invoke(void* object, std::vector<Boxed> arguments = {}) const;
 };
 
@@ -59,8 +59,9 @@ struct PropertyInfo {
 struct PatchInfo {
     const char* name;
     const SignatureInfo* signature;
-    void* replacement;       // the function that asks the script; none when no script could answer
-    struct PatchSlot* slot;  // none when the compiler gave the method no hook
+    // The function that calls the script; none when no script could replace the method.
+    void* replacement;
+    struct PatchSlot* slot;  // none when the compiler has added no hook to the method
 };
 
 struct EnumValue {
@@ -84,20 +85,21 @@ struct EnumInfo {
 /// from the headers: a class needs no line anywhere to be found here.
 class ClassInfo {
 public:
-    const char* name;  // with its namespaces: "UIBinding::ModelView"
+    const char* name;  // with its namespaces, such as "UIBinding::ModelView"
     const std::type_info* id;
-    const std::type_info* baseId;  // its first base; members of both count from the same address
-    std::span<const std::type_info* const> interfaces;  // its other bases
+    const std::type_info* baseId;  // the first base class; its members count from the same address
+    std::span<const std::type_info* const> interfaces;  // the other base classes
     std::span<const FieldInfo> fields;
     std::span<const MethodInfo> methods;
     std::span<const PropertyInfo> properties;
     std::span<const PatchInfo> patches;
-    Shared* (*create)();                // none for abstract classes, and for those that need arguments
+    // None for abstract classes, and for those whose constructors need arguments.
+    Shared* (*create)();
     Shared* (*toShared)(void* object);  // none for plain classes
-    const TypeInfo* record;             // of plain classes that can be copied
+    const TypeInfo* record;             // only for plain classes that can be copied
 
     static const ClassInfo* Find(
-        std::string_view name);  // full name, or the simple one where only one class has it
+        std::string_view name);  // the full name, or the simple one when no other class has it
     static const ClassInfo* Of(const std::type_info& type);
     static const ClassInfo* Of(const Shared& object) { return Of(typeid(object)); }
     static std::span<const ClassInfo* const> All();
@@ -106,7 +108,7 @@ public:
     const ClassInfo* Base() const;
     bool IsA(const std::type_info& ancestor) const;
 
-    /// These look through the class and then its bases.
+    /// These search the class first, and then its bases.
     const FieldInfo* FindField(std::string_view name) const;
     const PropertyInfo* FindProperty(std::string_view name) const;
     /// An overloaded name is an error.

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Where the tables that the build writes announce themselves.
+/// The tables that the build writes register themselves here.
 class ClassTables {
 public:
     /// Each list ends with an empty row.

@@ -14,7 +14,7 @@ public:
     HeldRoutine() = default;
     HeldRoutine(Routine& routine) : _routine(std::make_shared<std::optional<Routine>>(std::move(routine))) {}
 
-    /// Hands the routine over to be started. A second time is an error.
+    /// Hands the routine over, so that it can be started. A second call is an error.
     operator Routine() const {
         if (!_routine || !*_routine) throw Error("this routine was started already");
         Routine routine = std::move(**_routine);

@@ -32,12 +32,12 @@ struct Results {
 
 Boxed& KeepForFrame(Boxed result) {
     static PerRun<Results> results;
-    std::deque<Boxed> old;  // what goes may call replaced methods itself
+    std::deque<Boxed> old;  // kept until the end, since the destructors may call replaced methods
     if (std::exchange(results->frame, Time::Frame()) != Time::Frame()) old.swap(results->all);
     return results->all.emplace_back(std::move(result));
 }
 
-/// What a replaced method answered to these arguments last.
+/// The last result of a replaced method for these arguments.
 struct KeptResult {
     const PatchSlot* slot;
     const void* object;
@@ -45,7 +45,7 @@ struct KeptResult {
     Boxed result;
 };
 
-/// Of the kinds that tell calls apart; all others are compared one by one.
+/// A hash of values by which calls usually differ. Other values have no hash and are compared one by one.
 size_t HashOf(const Boxed& argument) {
     const TypeInfo* type = argument.Type();
     if (!type) return 0;

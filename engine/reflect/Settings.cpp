@@ -39,7 +39,8 @@ void Collect(const ClassInfo& type, std::vector<SettingInfo>& settings) {
             settings.push_back({name, field.type, field.offset, HoldsReferences(*field.type)});
 }
 
-/// `records` are those around this type: a record may hold a list of its own kind.
+/// Whether values of the type may contain references. `records` are those around this type, since a record
+/// may contain a list of its own type.
 bool HoldsReferences(const TypeInfo& type, std::vector<const TypeInfo*>& records) {
     if (type.kind == TypeKind::Reference || type.visitReferences) return true;
     if (type.element) return HoldsReferences(*type.element, records);

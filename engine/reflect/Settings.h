@@ -10,16 +10,16 @@ namespace engine {
 struct SettingInfo {
     std::string_view name;
     const TypeInfo* type;
-    size_t offset;         // in the most derived object
-    bool holdsReferences;  // it is, or may contain, a Ref
+    size_t offset;         // counted from the start of the most derived object
+    bool holdsReferences;  // whether it is, or may contain, a Ref
 };
-/// In the order of declaration, the base's first.
+/// The settings in the order of their declaration, beginning with those of the base class.
 std::span<const SettingInfo> SettingsOf(const ClassInfo& type);
 const SettingInfo* FindSetting(const ClassInfo& type, std::string_view name);
 
 bool HoldsReferences(const TypeInfo& type);
 
-/// Meets every reference inside a value: in lists, maps and records too.
+/// Shows the visitor every reference in a value, also those in lists, maps and records.
 void VisitReferences(const TypeInfo& type, void* value, ReferenceVisitor& visitor);
 
 }  // namespace engine

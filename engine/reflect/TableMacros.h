@@ -5,7 +5,7 @@
 #include "engine/reflect/TableRows.h"
 
 // clang-format off
-// The compiler lays these rows out by itself: none costs time when the program starts.
+// The compiler creates these rows, so they cost no time when the program starts.
 #define FIELD(C, member, access) \
     {#member, &TypeOf<decltype(C::member)>(), Access::access, std::is_const_v<decltype(C::member)>, nullptr, offsetof(C, member)}
 #define STATIC_FIELD_AT(C, member, access, place) \

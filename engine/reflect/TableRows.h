@@ -8,9 +8,9 @@
 #include "engine/reflect/HeldRoutine.h"
 #include "engine/reflect/PatchSlot.h"
 
-// What the rows of the written tables are made of. Only those files include this. There are tens of thousands
-// of rows: what is made for each signature is as little as can be, the rest is done in Boxed and
-// PatchSlot.cpp.
+// The building blocks of the tables that the build writes; only those files include this header. There are
+// tens of thousands of rows, so as little code as possible is created for each signature. The rest is in
+// Boxed and PatchSlot.cpp.
 
 namespace engine {
 
@@ -19,7 +19,7 @@ namespace detail {
 template <auto Value>
 inline constexpr auto constant = Value;
 
-/// Calls a method or function with the arguments that the pointers lead to.
+/// Calls a method or function with the arguments behind the pointers.
 template <class Places, class R, class... Args>
 struct Call;
 template <size_t... I, class R, class... Args>
@@ -41,7 +41,7 @@ struct Call<std::index_sequence<I...>, R, Args...> {
     }
 };
 
-/// One description for all methods with these types, whatever their class.
+/// The description that all methods with these types share, whatever their class.
 template <class R, class... Args>
 struct Signature {
     using Calls = Call<std::index_sequence_for<Args...>, R, Args...>;
@@ -70,7 +70,7 @@ constexpr const SignatureInfo* SignatureOf(R (*)(Args...)) {
     return &Signature<R, Args...>::Static;
 }
 
-/// How an argument reaches a script and comes back.
+/// How an argument of this type is passed to a script and back.
 template <class T>
 constexpr ArgumentAccess AccessTo() {
     using Value = std::remove_reference_t<T>;
@@ -85,8 +85,8 @@ constexpr ArgumentAccess AccessTo() {
 template <class T>
 inline constexpr ArgumentAccess accessTo = AccessTo<T>();
 
-/// Stands in for all replaced methods with these types. A method gets its object as a function gets its first
-/// argument.
+/// The replacement for all methods with these types. The object of a method is passed like the first argument
+/// of a function.
 template <class R, class... Args>
 struct Replacement {
     static constexpr bool IsPossible = std::is_same_v<R, Routine> || Boxable<BoxedType<R>>;
@@ -119,7 +119,7 @@ struct Replacement {
 
 }  // namespace detail
 
-/// How far behind the beginning of the class its base begins.
+/// The distance from the beginning of the class to that of its base.
 template <class C, class Base>
 constexpr size_t OffsetOfBase =
     __builtin_constant_p(reinterpret_cast<size_t>(static_cast<Base*>(reinterpret_cast<C*>(0x1000))))

@@ -72,7 +72,7 @@ bool ReadColor(const TypeInfo& type, void* value, std::string_view text) {
     return true;
 }
 
-/// What stands between the commas outside of all brackets.
+/// The parts between commas that are outside of all brackets.
 std::vector<std::string_view> SplitOutside(std::string_view text) {
     std::vector<std::string_view> pieces;
     int depth = 0;
@@ -123,7 +123,7 @@ bool ReadList(const TypeInfo& type, void* list, std::string_view text) {
     return true;
 }
 
-/// Changes the value only when all of the text could be read.
+/// Reads a value, and changes it only when the whole text could be read.
 bool ReadAll(const TypeInfo& type, void* value, std::string_view text, decltype(ReadList)& read) {
     if (!type.copy || !type.assign) return false;
     Boxed copy(type, value);

@@ -14,7 +14,8 @@ bool FromText(const TypeInfo& type, void* value, std::string_view text);
 int64_t WholeIn(const TypeInfo& type, const void* value);
 bool StoreWhole(const TypeInfo& type, void* value, int64_t number);
 
-/// Writes it so that FromText reads the same; references by their class, maps as `{key = value}`.
+/// Writes a value so that FromText can read it again. References are written as their class, maps as
+/// `{key = value}`.
 Text ToText(const TypeInfo& type, const void* value);
 template <class T>
 Text ToText(const T& value) {

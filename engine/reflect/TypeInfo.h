@@ -32,7 +32,7 @@ enum class TypeKind {
     Reference,  // Ref<T>
     List,       // std::vector<T>
     Map,        // OrderedMap, std::map, std::unordered_map
-    Record      // every other class; its members are known to ClassInfo when it stands in a header
+    Record      // every other class; ClassInfo knows its members when the class stands in a header
 };
 
 class AnyFunction;
@@ -42,22 +42,23 @@ class Boxed;
 struct TypeInfo {
     TypeKind kind;
     size_t size;
-    bool isSigned;  // numbers and enums
-    bool isPlain;   // nothing but numbers, as vectors are
+    bool isSigned;  // for numbers and enums
+    bool isPlain;   // whether it has nothing but numbers, as vectors do
     const std::type_info* id;
 
     void (*construct)(void* at);
-    void (*copy)(void* at, const void* from);  // constructs; none for types that cannot be copied
+    // Copies a value into new memory; none for types that can't be copied.
+    void (*copy)(void* at, const void* from);
     void (*assign)(void* to, const void* from);
     void (*destroy)(void* at);
     bool (*equals)(const void* a, const void* b);
 
-    const TypeInfo* element;  // of a list or map
-    const TypeInfo* key;      // of a map
+    const TypeInfo* element;  // for a list or map
+    const TypeInfo* key;      // for a map
     const struct ListAccess* list;
     const struct MapAccess* map;
     const struct ReferenceAccess* reference;
-    /// Only for classes that show a visitor themselves what they refer to, as events do.
+    /// Only for classes that show their references to a visitor themselves, as events do.
     void (*visitReferences)(void* value, class ReferenceVisitor& visitor);
     const struct CallableAccess* callable;
 };
@@ -77,18 +78,18 @@ struct MapAccess {
 
 struct ReferenceAccess {
     const std::type_info* target;
-    Shared* (*get)(const void* ref);  // the object, even after it was destroyed
-    /// False when the object is of another class; then nothing changes.
+    Shared* (*get)(const void* ref);  // the object, even if it was destroyed
+    /// Sets the reference. False, and no change, when the object is of another class.
     bool (*set)(void* ref, Shared* object);
 };
 
 struct CallableAccess {
     std::span<const TypeInfo* const> parameters;
-    /// Takes pointers to values of exactly the parameters' types. None when one of these types
-    /// fits into no box.
+    /// Calls the callable. The arguments are pointers to values of exactly the parameters' types. None when
+    /// one of these types fits into no box.
     Boxed (*call)(const void* callable, void* const* arguments);
     bool (*isEmpty)(const void* callable);
-    /// Makes it call this function.
+    /// Makes the callable call this function.
     void (*assign)(void* callable, AnyFunction* function);
 };
 
@@ -97,7 +98,8 @@ class ReferenceVisitor {
 public:
     virtual ~ReferenceVisitor() = default;
     virtual void Visit(const ReferenceAccess& access, void* ref) = 0;
-    /// Whether functions are taken out of their callables: what a function refers to cannot be seen.
+    /// Whether the visitor wants functions to be removed from their callables, since their references can't
+    /// be visited.
     virtual bool TakesFunctions() const { return false; }
     template <class T>
     void Visit(Ref<T>& ref);
@@ -172,8 +174,8 @@ struct TypeTraits<std::vector<T>> : PlainTraits {
     static constexpr const ListAccess* List = &Access;
 };
 
-// Lists of what needs arguments cannot grow here, so that they are opaque. So are lists of bool, whose packed
-// bits have no addresses: use std::vector<uint8_t>.
+// Lists can't grow here when their elements need arguments to be created, so these are opaque. So are lists
+// of bool, whose packed bits have no addresses: use std::vector<uint8_t>.
 template <>
 struct TypeTraits<std::vector<bool>> : PlainTraits {
     static constexpr TypeKind Kind = TypeKind::Record;
@@ -236,7 +238,7 @@ constexpr bool IsFromTemplate = false;
 template <template <class...> class Template, class... Args>
 constexpr bool IsFromTemplate<Template<Args...>> = true;
 
-/// Templates of the library claim to compare even what cannot be compared.
+/// Templates of the standard library seem to be comparable even when their content is not.
 template <class T>
 concept HasEquality = !IsFromTemplate<T> && requires(const T& a, const T& b) {
     { a == b } -> std::same_as<bool>;

@@ -60,7 +60,8 @@ Matrix4 Camera::ObliqueProjection(const Vector4& clipPlane) const {
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
     Vector3 seen = ViewMatrix().Point(point);
     const float depth = -seen.z;
-    if (std::abs(depth) < 0.00001f) seen.z = -0.00001f;  // beside the camera: far out, but somewhere
+    // A point exactly beside the camera appears far outside of the picture.
+    if (std::abs(depth) < 0.00001f) seen.z = -0.00001f;
     const Vector3 place = ProjectionMatrix().ProjectPoint(seen);
     return {(place.x + 1) / 2, (place.y + 1) / 2, depth};
 }
@@ -68,7 +69,7 @@ Vector3 Camera::WorldToViewport(const Vector3& point) const {
 Vector3 Camera::ViewportToWorld(const Vector3& point) const {
     const Matrix4 projection = ProjectionMatrix();
     const Matrix4 back = projection.Inverse();
-    // Where a point of this depth lies in the cube decides the spot on the way from near to far.
+    // The place of this depth in the cube decides where on the way from near to far the point lies.
     const float depth = projection.ProjectPoint({0, 0, -point.z}).z;
     return ViewMatrix().Inverse().Point(back.ProjectPoint({point.x * 2 - 1, point.y * 2 - 1, depth}));
 }

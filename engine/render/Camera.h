@@ -13,16 +13,16 @@
 
 namespace engine {
 
-/// What a camera finds in the picture before it draws: the sky, its background colour, the picture of the
-/// cameras before it with or without their depth.
+/// What is in the picture before a camera draws: the sky, the camera's background colour, or the picture of
+/// earlier cameras, without or with its depth.
 enum class ClearMode { Sky, Color, Depth, Nothing };
 
 /// Looks along its object's z axis. It is game logic too: everything but the drawing works without a window.
 class Camera : public Component {
 public:
-    /// The first running one that is marked as the main camera.
+    /// The first active camera that is marked as the main one.
     static Camera* Main();
-    /// The running ones, in draw order.
+    /// The active cameras, in the order in which they draw.
     static const std::vector<Camera*>& All();
 
     void OnEnabled() override;
@@ -32,20 +32,20 @@ public:
     int layerMask = -1;
     ClearMode clearMode = ClearMode::Sky;
     Color background = Color(0.2f, 0.3f, 0.45f, 1);
-    float fieldOfView = 60;  // degrees from top to bottom
+    float fieldOfView = 60;  // in degrees, from top to bottom
     bool isOrthographic = false;
-    float halfHeight = 5;  // of the orthographic picture, in units
+    float halfHeight = 5;  // half the height of an orthographic picture, in units
     float nearPlane = 0.3f;
     float farPlane = 1000;
     /// Objects of a layer farther away than its entry are not drawn; 0 and missing entries set no limit.
     std::vector<float> cullDistances;
-    /// Far things are drawn in simpler forms that stray by so many pixels at most.
+    /// The largest error of simplified meshes, in pixels.
     float allowedError = 1;
-    Ref<RenderTarget> target;  // none draws to the screen
-    /// For mirrored views: front faces turn the other way round.
+    Ref<RenderTarget> target;  // by default the screen
+    /// For mirrored views, in which front faces turn the other way round.
     bool invertsWinding = false;
     /// Each draws the finished picture once more through its material, which gets it as "_MainTex". The
-    /// picture of the cameras before this one is lost.
+    /// picture of earlier cameras is lost.
     std::vector<Ref<Material>> imagePasses;
 
     float DrawOrder() const { return _drawOrder; }
@@ -70,13 +70,13 @@ public:
     /// x and y in pixels from the bottom left, z the distance in front of the camera: negative behind it.
     Vector3 WorldToScreen(const Vector3& point) const;
     Vector3 ScreenToWorld(const Vector3& point) const;
-    /// The same with x and y from 0 to 1.
+    /// The point with x and y from 0 to 1 on the screen, and z as in WorldToScreen.
     Vector3 WorldToViewport(const Vector3& point) const;
     Vector3 ViewportToWorld(const Vector3& point) const;
 
-    /// Draws now, also when disabled.
+    /// Draws immediately, even when the camera is switched off.
     void Draw();
-    /// After each of its drawings; immediate lines drawn here lie over its picture.
+    /// Called after each drawing of this camera. Lines that are drawn here lie over its picture.
     Event<> Drawn;
 
 private:
@@ -89,7 +89,7 @@ private:
     float _aspect = 0;
     std::optional<Matrix4> _viewMatrix;
     std::optional<Matrix4> _projectionMatrix;
-    Ref<RenderTarget> _pictures[2];  // between the image passes
+    Ref<RenderTarget> _pictures[2];  // used between two image passes
 };
 
 }  // namespace engine

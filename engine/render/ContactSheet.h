@@ -4,11 +4,11 @@
 
 namespace engine {
 
-/// Many pictures of one size on a large one, row by row, for whoever judges what moves.
+/// Puts many pictures of one size on a large one, row by row, so that one can judge a movement.
 class ContactSheet {
 public:
     void Add(Ref<Texture> picture) { _pictures.push_back(std::move(picture)); }
-    /// As square as it gets.
+    /// The sheet, which is as square as possible.
     Ref<Texture> Develop() const;
 
 private:

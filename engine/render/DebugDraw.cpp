@@ -7,7 +7,7 @@
 namespace engine {
 
 namespace {
-constexpr float LineWidth = 0.002f;  // for each unit of distance
+constexpr float LineWidth = 0.002f;  // multiplied by the distance
 
 struct WorldLine {
     Vector3 from;

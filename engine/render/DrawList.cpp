@@ -9,12 +9,13 @@
 namespace engine {
 
 namespace {
-/// Solid things hide what is drawn after them, so near ones come first. Within the same power of two, those
-/// of a material stay together: changing it takes time as well.
+/// Solid things hide those that are drawn later, so near ones come first. Things in the same power of two of
+/// the distance are ordered by their material, since changing that takes time, too.
 uint64_t KeyOf(const Material& material, float distance) {
     const Shader& shader = material.UsedShader();
     const uint64_t order = static_cast<uint64_t>(std::clamp(shader.Order() + 1024, 0, 2047)) << 48;
-    const uint32_t depth = std::bit_cast<uint32_t>(std::max(distance, 0.0f));  // compares as the float does
+    // Positive floats have the same order as their bits.
+    const uint32_t depth = std::bit_cast<uint32_t>(std::max(distance, 0.0f));
     if (shader.Blending() != Blend::None) return 1ull << 63 | order | (0xffff'ffffull - depth);
     const uint64_t power = depth >> 23, rest = depth >> 7 & 0xffff;
     return order | power << 40 | (reinterpret_cast<uint64_t>(&material) >> 4 & 0xff'ffff) << 16 | rest;

@@ -14,11 +14,12 @@ class Material;
 
 /// One piece of geometry with its material.
 struct DrawItem {
-    const Mesh* mesh = nullptr;  // none: indices of the list's own vertices, which lie in the world already
+    const Mesh* mesh = nullptr;  // replaces the material's "_MainTex"
     uint32_t first = 0;
     uint32_t count = 0;
     const Material* material = nullptr;
-    const Texture* picture = nullptr;  // in place of the material's "_MainTex"
+    // The things that one camera draws. The list is filled again for every drawing, and keeps its memory.
+    const Texture* picture = nullptr;
     Matrix4 toWorld;
     std::span<const Matrix4> bones;
     int layer = 0;
@@ -32,8 +33,8 @@ public:
     /// The distance from the camera decides the order of what blends.
     void Add(const DrawItem& item, float distance);
 
-    /// Room for so many quads in the world, four vertices each: bottom left, top left, top right, bottom
-    /// right. Valid until the next call.
+    /// Adds quads in the world, and returns their vertices, four for each: bottom left, top left, top right,
+    /// bottom right. These are valid until the next call.
     std::span<UiVertex> AddQuads(const Material& material, const Texture* picture, size_t count, int layer,
                                  float distance);
 
@@ -58,7 +59,7 @@ private:
     std::vector<DrawItem> _items;
     std::vector<Place> _order;
     std::vector<UiVertex> _vertices;
-    std::vector<uint32_t> _indices;  // of the quads, once they are sorted
+    std::vector<uint32_t> _indices;  // the quads' indices, in their final order
 };
 
 }  // namespace engine

@@ -15,10 +15,10 @@ namespace engine {
 
 namespace {
 std::vector<ObjectRenderer*> running;
-/// Switched off while they were seen, and not yet told.
+/// Renderers that were switched off while they were visible, and have not been told yet.
 std::vector<Ref<ObjectRenderer>> left;
 
-// Kept so that a frame needs no new memory.
+// Kept, so that a frame needs no new memory.
 std::vector<View> views;
 std::vector<Ref<Camera>> cameras;
 std::vector<Ref<ObjectRenderer>> changed;
@@ -128,7 +128,7 @@ void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
     view.LookAround();
     view.target = target;
     list.Clear();
-    // Hooks may add and remove some.
+    // Hooks may add and remove other hooks.
     for (size_t i = 0; i < running.size(); ++i) {
         ObjectRenderer* renderer = running[i];
         if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;

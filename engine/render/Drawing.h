@@ -7,14 +7,15 @@ class ObjectRenderer;
 class RenderTarget;
 class SceneObject;
 
-/// The last step of a frame: who is seen, then the pictures of all cameras and the UI over them.
+/// The last step of a frame: it finds out what is visible, and draws the pictures of all cameras and the UI
+/// over them.
 class Drawing {
 public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
-    /// What this object and those below it show is handed over to the renderer, so that the first look at
-    /// them comes without a pause.
+    /// Hands everything that this object and its children show to the renderer, so that their first
+    /// appearance causes no pause.
     static void Prepare(const SceneObject& object);
 
 private:

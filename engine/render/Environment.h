@@ -6,10 +6,10 @@
 
 namespace engine {
 
-/// Air and sky of a scene. The one enabled last counts.
+/// Light, fog and sky of a scene. The one that was switched on last counts.
 class Environment : public Component {
 public:
-    /// None gives plain daylight without fog and sky.
+    /// The present one; none means plain daylight without fog and sky.
     static Environment* Current();
 
     void OnEnabled() override;
@@ -17,7 +17,7 @@ public:
 
     Ref<Material> sky;  // drawn behind everything by cameras that clear to the sky
 
-    // What comes from all sides, from above and from below.
+    // The light from the sky and from the ground.
     Color skyLight = Color(0.58f, 0.66f, 0.78f);
     Color groundLight = Color(0.38f, 0.39f, 0.38f);
 

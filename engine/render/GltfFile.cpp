@@ -124,7 +124,7 @@ std::vector<float> GltfFile::ReadNumbers(const Json& accessor, size_t width) con
         for (size_t k = 0; k < std::min(width, from.width); ++k)
             numbers[i * width + k] =
                 ReadNumber(from.data + i * from.stride + k * SizeOf(from.type), from.type);
-    const auto isUsable = [](float value) { return std::abs(value) < 1e9f; };  // false for no number
+    const auto isUsable = [](float value) { return std::abs(value) < 1e9f; };  // also false for NaN
     if (!std::ranges::all_of(numbers, isUsable)) Fail("has numbers that are none, or far too large");
     return numbers;
 }

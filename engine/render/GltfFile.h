@@ -9,7 +9,7 @@ namespace engine {
 /// The two parts of a binary glTF file: the description, and the numbers that it points into.
 class GltfFile {
 public:
-    /// Throws Error when the bytes are no such file. They must outlive it.
+    /// Throws an Error when the bytes are no such file. They must exist as long as this object.
     GltfFile(std::string_view name, std::string_view bytes);
 
     const Json& operator[](std::string_view name) const { return _json[name]; }
@@ -23,7 +23,7 @@ public:
     [[noreturn]] void Fail(std::string_view what) const;
 
 private:
-    /// Where the numbers of an accessor lie.
+    /// The place of an accessor's numbers in the data.
     struct Layout {
         const char* data;
         size_t count;

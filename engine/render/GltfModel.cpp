@@ -10,10 +10,10 @@ namespace engine {
 
 namespace {
 
-/// glTF's x points to the left of what looks along z.
+/// In glTF, x points to the left of an object that looks along z.
 constexpr Vector3 Flip(-1, 1, 1);
 
-/// Colours are stored by their light, and drawn as the screen shows them.
+/// Colours are stored in linear light, and drawn as the screen shows them.
 Color ToScreen(const float* light) {
     const auto seen = [](float value) { return std::pow(std::max(value, 0.0f), 1 / 2.2f); };
     return {seen(light[0]), seen(light[1]), seen(light[2]), light[3]};
@@ -188,7 +188,7 @@ private:
             own = _file.ReadIndices(part["indices"]);
         else
             for (uint32_t i = 0; i < end - first; ++i) own.push_back(i);
-        // The file's front faces run the other way round.
+        // In the file, front faces have their corners in the other order.
         for (size_t i = 0; i + 2 < own.size(); i += 3)
             for (uint32_t corner : {own[i], own[i + 2], own[i + 1]}) indices.push_back(first + corner);
     }

@@ -11,7 +11,7 @@ public:
     int width = 512;
     int height = 288;
     float level = 0;
-    /// The mask of the layers that are mirrored.
+    /// The layers that are mirrored, as a mask.
     int layerMask = 1;
 
     void Start() override;

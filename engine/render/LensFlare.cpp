@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// The sun is seen beyond the far plane too.
+/// The sun is also visible when it lies beyond the far plane.
 Bounds LensFlare::Box() const { return {Object()->Position(), Vector3::One * 1e7f}; }
 
 void LensFlare::Draw(DrawList& list, const View& view) {
@@ -18,7 +18,7 @@ void LensFlare::Draw(DrawList& list, const View& view) {
     const float strength = brightness * std::clamp((1 - edge) * 4, 0.0f, 1.0f);
     if (strength <= 0 || spots.empty()) return;
 
-    // In the picture's own measure, on a plane just in front of the camera.
+    // The spots are placed in coordinates of the picture, on a plane just in front of the camera.
     const Matrix4 toWorld = view.toPicture.Inverse();
     const Vector3 origin = toWorld.ProjectPoint({0, 0, 0});
     const Vector3 across = toWorld.ProjectPoint({1, 0, 0}) - origin,

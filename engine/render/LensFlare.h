@@ -12,7 +12,7 @@ struct FlareSpot {
     Color color = Color(1, 1, 1, 1);
 };
 
-/// The glare of a light at its object's place, seen while that lies within the picture.
+/// Shows the glare of a light at its object's place, while that lies within the picture.
 class LensFlare : public ObjectRenderer {
 public:
     std::vector<FlareSpot> spots;

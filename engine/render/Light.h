@@ -21,7 +21,7 @@ public:
     Color color = Color(1, 1, 1, 1);
     float intensity = 1;
     float range = 100;
-    int layerMask = -1;  // what it lights
+    int layerMask = -1;  // the layers that it lights
 };
 
 }  // namespace engine

@@ -12,8 +12,8 @@ namespace engine {
 
 class ObjectRenderer;
 
-/// A shader with its values. Every value has one of three sources: the material, the globals, the shader's
-/// default.
+/// A shader with its values. A value comes from the material, otherwise from the globals, and otherwise it is
+/// the shader's default.
 class Material : public Asset {
 public:
     Material() = default;
@@ -27,7 +27,7 @@ public:
     /// The shader is found at first use.
     const Shader& UsedShader() const;
 
-    /// 0, black, none where the material itself has no such value.
+    /// These are 0, black or none when the material itself has no such value.
     float Float(ShaderValue value) const { return Vector(value).x; }
     void SetFloat(ShaderValue value, float amount) { SetVector(value, Vector4(amount, 0, 0, 0)); }
     Vector4 Vector(ShaderValue value) const;
@@ -45,10 +45,10 @@ public:
     int Version() const { return _version; }
 
     bool CanBeReleased() const override { return _version == _readVersion; }
-    /// Whether the material is still as its file says.
+    /// Notes that the material has the values of its file, so that later changes can be recognised.
     void MarkRead() { _readVersion = _version; }
 
-    /// The renderer that made this copy for itself.
+    /// The renderer that this copy of a material was made for.
     const ObjectRenderer* owner = nullptr;
 
 private:

@@ -19,13 +19,13 @@ struct MeshVertex {
     Color32 color;
 };
 
-/// The bones that move a vertex; the weights add up to 1.
+/// The bones that move a vertex. Their weights add up to 1.
 struct BoneWeights {
     uint8_t bones[4] = {};
     float weights[4] = {1, 0, 0, 0};
 };
 
-/// Indices drawn with one material.
+/// A range of indices that is drawn with one material.
 struct MeshPart {
     uint32_t first = 0;
     uint32_t count = 0;
@@ -33,9 +33,9 @@ struct MeshPart {
 
 class Mesh;
 
-/// Drawn in a mesh's place where nobody sees the difference.
+/// A simplified mesh that is drawn instead where nobody sees the difference.
 struct CoarserMesh {
-    float error;  // how far its surface strays from the finest one's
+    float error;  // the largest distance of its surface from the original one
     Ref<Mesh> mesh;
 };
 
@@ -51,21 +51,22 @@ public:
     const std::vector<MeshPart>& Parts() const { return _parts; }
     const Bounds& Box() const { return _box; }
 
-    /// The renderer takes over the vertices before it next draws them; their number stays.
+    /// The number of vertices must stay the same. The renderer takes the new ones over before it next draws
+    /// them.
     void SetVertices(std::vector<MeshVertex> vertices);
     int Version() const { return _version; }
 
     /// Skinned meshes have one entry for each vertex.
     std::vector<BoneWeights> boneWeights;
-    /// These lead from the mesh into each bone at rest.
+    /// The matrices that lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
-    /// From fine to coarse; all have the same parts.
+    /// From fine to coarse. All have the same parts as this mesh.
     std::vector<CoarserMesh> coarser;
-    /// The simplest that strays no further.
+    /// The simplest mesh whose surface differs by no more than this.
     const Mesh& Within(float error) const;
 
-    /// What the renderer keeps for this mesh.
+    /// The renderer's own data for this mesh.
     mutable std::shared_ptr<void> gpu;
 
 private:

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int MostCells = 128, FewestCells = 8;
 
-/// Melts the vertices of each cell that face the same way into one. It lies where the planes of the cell's
+/// Merges the vertices of each cell that face the same way into one. It lies where the planes of the cell's
 /// triangles come nearest to each other, so that edges stay sharp.
 class Simplifier {
 public:
@@ -39,9 +39,9 @@ public:
 
 private:
     struct Cell {
-        Vector3 middle;  // of its vertices, then the place where they melt
+        Vector3 middle;  // the middle of its vertices, then the place of the merged one
         float count = 0;
-        // The squared distances from the planes of its triangles, by their areas.
+        // The sum of the squared distances from the planes of its triangles, by their areas.
         Vector3 rows[3];
         Vector3 pull;
         float squares = 0;
@@ -102,7 +102,7 @@ private:
         }
     }
 
-    /// Finds the place with the smallest squared distances. On a plane, that nearest to the middle.
+    /// Finds the place with the smallest squared distances. On a plane it is the one nearest to the middle.
     void Settle(Cell& cell) const {
         cell.middle = cell.middle / cell.count;
         if (cell.area <= 0) return;
@@ -115,7 +115,7 @@ private:
                                    Vector3::Cross(rows[0], rows[1])};
         Vector3 way = (across[0] * cell.pull.x + across[1] * cell.pull.y + across[2] * cell.pull.z) /
                       Vector3::Dot(rows[0], across[0]);
-        // Planes that are nearly one meet anywhere.
+        // Planes that are nearly parallel meet far away, so the vertex moves no farther than this.
         way *= std::min(1.0f, _cellSize / std::max(way.Length(), _cellSize / 2));
         const Vector3 pulled{Vector3::Dot(cell.rows[0], way), Vector3::Dot(cell.rows[1], way),
                              Vector3::Dot(cell.rows[2], way)};
@@ -134,7 +134,7 @@ private:
                 (side.color * (1 / side.count)).To32()};
     }
 
-    /// Those that still have three corners, each once.
+    /// Adds the triangles that still have three different corners, each of them once.
     void AddTriangles(const MeshPart& part, std::vector<uint32_t>& indices) const {
         std::vector<std::array<uint32_t, 3>> triangles;
         for (uint32_t i = part.first; i + 2 < part.first + part.count; i += 3) {
@@ -150,10 +150,10 @@ private:
         for (const auto& corners : triangles) indices.insert(indices.end(), corners.begin(), corners.end());
     }
 
-    /// Nearly all of the surface strays by no more.
+    /// The distance that nearly all of the surface keeps within.
     float Error() const {
         constexpr float NearlyAll = 0.95f;
-        // Light and fog are reckoned at the vertices, so even a flat surface needs some.
+        // Light and fog are computed at the vertices, so even a flat surface needs some.
         constexpr float OfCell = 1.0f / 16;
         std::vector<std::pair<float, float>> errors;
         float area = 0;
@@ -175,7 +175,7 @@ private:
     std::unordered_map<uint64_t, uint32_t> _sidesByKey;
     std::vector<Cell> _cells;
     std::vector<Side> _sides;       // the new vertices
-    std::vector<uint32_t> _places;  // of each old vertex among the new ones
+    std::vector<uint32_t> _places;  // the index of each old vertex among the new ones
 };
 
 }  // namespace

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Makes the simpler copies that are drawn while the mesh looks small. Not for skinned meshes.
+/// Adds simplified copies, which are drawn while the mesh looks small. Not for skinned meshes.
 void AddCoarserMeshes(Mesh& mesh);
 
 }  // namespace engine

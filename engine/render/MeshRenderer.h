@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Shows a mesh, each part with the material of its place; the last material serves the parts beyond it.
+/// Shows a mesh. Each part has the material with the same number; when there are fewer materials, the last
+/// one is used for the others.
 class MeshRenderer : public ObjectRenderer {
 public:
     Ref<engine::Mesh> mesh;
@@ -16,7 +17,7 @@ public:
     void Draw(DrawList& list, const View& view) override;
 
 protected:
-    /// From the mesh at rest to the mesh as it is now, one for each bone; none for stiff meshes.
+    /// For each bone, the matrix from the mesh at rest to its present pose; empty for meshes without bones.
     virtual std::span<const Matrix4> Bones() { return {}; }
 };
 

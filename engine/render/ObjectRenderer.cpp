@@ -12,7 +12,8 @@
 namespace engine {
 
 void ObjectRenderer::OnCreated() {
-    // A copy of an object came with the original's own materials.
+    // After an object was copied, this renderer may have materials that the original has made for itself. It
+    // needs copies of its own.
     for (size_t part = 0; part < _materials.size(); ++part)
         if (_materials[part] && _materials[part]->owner && _materials[part]->owner != this) OwnMaterial(part);
 }

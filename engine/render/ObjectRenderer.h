@@ -13,7 +13,7 @@ class Camera;
 class DrawList;
 struct View;
 
-/// Base of the components that show their object. Disabled, it draws nothing.
+/// Base of the components that show their object. One that is switched off draws nothing.
 class ObjectRenderer : public Component {
 public:
     void OnCreated() override;
@@ -28,11 +28,11 @@ public:
     /// This renderer's own copy, made at first use. An error when it has no material.
     Material& OwnMaterial(size_t part = 0);
 
-    /// Whether an enabled camera sees it now, by its box and layer.
+    /// Whether an active camera can see it now, by its box and layer.
     bool IsVisible() const;
     virtual Bounds Box() const = 0;
 
-    /// Just before it is drawn for a camera; the object may still be turned.
+    /// Called just before it is drawn for a camera. The object may still be turned there.
     Event<Camera&> BeforeDrawn;
 
     virtual void Draw(DrawList& list, const View& view) = 0;
@@ -45,7 +45,7 @@ private:
     friend class Drawing;
 
     std::vector<Ref<Material>> _materials;
-    int _place = -1;  // among the running ones
+    int _place = -1;  // its index among the active renderers
     bool _wasVisible = false;
 };
 

@@ -8,9 +8,9 @@ namespace engine {
 /// Shows the particles of the system on the same object as quads that face the camera.
 class ParticleRenderer : public ObjectRenderer {
 public:
-    /// Stretches each along its way by so many seconds of its speed.
+    /// Stretches each particle along its way, by what it flies in so many seconds.
     float stretch = 0;
-    /// However far away, no particle looks smaller than this part of the picture's height.
+    /// The least size of particles on the screen, as a share of the picture's height.
     float smallest = 0;
 
     Bounds Box() const override;

@@ -14,7 +14,7 @@ constexpr float LongestStep = 0.1f;
 
 std::vector<ParticleSystem*> running;
 
-/// Its own source of chance: effects on the screen must not change what the game draws from the shared one.
+/// Particles have their own random numbers, since effects on the screen must not change those of the game.
 Random chance(1);
 
 Vector3 ChanceInBox(const Vector3& size) {
@@ -80,7 +80,8 @@ void ParticleSystem::EmitFor(float seconds) {
     _time += seconds;
     if (emits) {
         EmitBursts(before, _time);
-        // Spread over the way and the time since the last frame, so that fast ones leave no gaps.
+        // New particles are spread over the way and the time since the last frame, so that a fast object
+        // leaves no gaps.
         const Vector3 place = Object()->Position();
         if (before == 0) _lastPlace = place;
         _owed += rate * seconds;

@@ -16,7 +16,7 @@ namespace engine {
 
 namespace {
 
-/// In pixels; a small file may claim any size.
+/// The limit is in pixels, since a small file can claim any size.
 bool IsTooLarge(size_t width, size_t height) {
     constexpr size_t LargestSide = 16384, LargestArea = 1 << 25;
     return width > LargestSide || height > LargestSide || width * height > LargestArea;
@@ -33,7 +33,8 @@ jpeg_error_mgr* Prepare(JpegErrors& errors) {
     return &errors;
 }
 
-// A jump skips destructors, so everything that needs one lives outside of this function.
+// An error in libjpeg jumps out of this function without calling destructors, so everything that needs one is
+// outside.
 bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<Color32>& pixels, int& width, int& height) {
     jpeg_decompress_struct reader{};
     JpegErrors errors;

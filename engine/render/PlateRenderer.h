@@ -10,7 +10,7 @@ class PlateRenderer : public MeshRenderer {
 public:
     void OnCreated() override;
 
-    /// The lengths of the sides along x and z.
+    /// The lengths of its sides along x and z.
     const Vector2& Size() const { return _size; }
     void SetSize(const Vector2& size);
 

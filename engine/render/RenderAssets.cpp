@@ -38,7 +38,7 @@ Ref<Asset> ReadModel(const AssetSource& source) {
     return model;
 }
 
-/// Numbers and colours; a number alone is the first of four.
+/// Reads numbers or a colour. A single number is the first of four.
 bool ReadAmount(const std::string& text, Vector4& amount) {
     Color color;
     if (FromText(TypeOf<float>(), &amount.x, text)) return true;

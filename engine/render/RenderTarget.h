@@ -6,8 +6,8 @@ namespace engine {
 
 enum class PixelFormat { Rgba32, Rgb565 };
 
-/// A picture that cameras draw into, and a texture for materials. Its pixels live with the renderer: read
-/// them back with `Read`. For a temporary one, make it and let it go.
+/// A picture that cameras draw into, and a texture for materials. Only the renderer has its pixels; `Read`
+/// copies them. A target is freed when nobody refers to it any more.
 class RenderTarget : public Texture {
 public:
     RenderTarget(int width, int height, PixelFormat format = PixelFormat::Rgba32)
@@ -17,7 +17,7 @@ public:
 
     /// A copy of its picture; black without a window.
     Ref<Texture> Read() const;
-    /// The same of the screen.
+    /// A copy of the screen's picture.
     static Ref<Texture> ReadScreen();
 
 private:

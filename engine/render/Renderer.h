@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A pass over one canvas.
+/// The drawing of one canvas.
 struct UiPass {
     const std::vector<UiDraw>& draws;
     Matrix4 toPicture;  // from canvas units to the cube from -1 to 1
@@ -20,22 +20,24 @@ public:
     virtual ~Renderer() = default;
 
     static Renderer& Active();
-    /// None goes back to the one that draws nothing. The caller keeps the object alive while it is active.
+    /// None switches to the renderer that draws nothing. The caller keeps the object alive while it is
+    /// active.
     static void SetActive(Renderer* renderer);
 
-    /// When false, nobody collects what there is to draw.
+    /// When this is false, the engine does not collect what there is to draw.
     virtual bool IsDrawing() const = 0;
 
-    /// Takes over a material's shader and pictures before they are first drawn: that takes long.
+    /// Loads a material's shader and pictures before they are first drawn, since that takes long.
     virtual void Prepare(const Material& material) {}
     virtual void Draw(const View& view, const DrawList& list) = 0;
     virtual void DrawUi(const UiPass& pass) = 0;
-    /// Fills the target with the picture, drawn through a material that finds it as "_MainTex".
+    /// Fills the target with the picture, drawn by a material that gets it as "_MainTex".
     virtual void DrawImage(const Texture& picture, const Material& material, RenderTarget* target) = 0;
     virtual Ref<Texture> Read(const RenderTarget* target) = 0;
 };
 
-/// Draws nothing; what is read back is black and of the right size.
+/// The renderer for programs without a window. Pictures that are read from it are black and have the right
+/// size.
 class NullRenderer : public Renderer {
 public:
     bool IsDrawing() const override { return false; }

@@ -50,7 +50,8 @@ Shader::Shader(std::string_view shaderName, std::string_view text) {
     for (std::string line; std::getline(lines, line);) {
         const bool isInstruction = line.starts_with('@');
         if (isInstruction) ReadInstruction(line);
-        // An empty line in its place keeps the numbers in the compiler's messages right.
+        // An empty line replaces each instruction, so that the line numbers in the compiler's messages are
+        // right.
         _code += (isInstruction ? "" : line) + "\n";
     }
 }

@@ -27,11 +27,11 @@ public:
         Vector4 amount;
     };
 
-    /// From the loaded bundles or the source below. One that is missing or wrong is logged once and draws
-    /// nothing.
+    /// Looks for the shader in the loaded bundles, and then in the source below. A shader that is missing or
+    /// wrong is logged once, and draws nothing.
     static Ref<Shader> Find(std::string_view name);
-    /// Where the texts come from: none for an unknown name. Unless set, files in assets/resources/shaders
-    /// below the working folder.
+    /// Returns the text of a shader, or none for an unknown name. By default it reads files in
+    /// assets/resources/shaders below the working folder.
     using Source = std::function<Text(std::string_view name)>;
     static void SetSource(Source source);
 
@@ -46,7 +46,7 @@ public:
     const std::vector<ShaderValue>& Keywords() const { return _keywords; }
     const std::vector<Default>& Defaults() const { return _defaults; }
 
-    /// What the renderer keeps for this shader.
+    /// The renderer's own data for this shader.
     mutable std::shared_ptr<void> gpu;
 
 private:

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// The name of a value or keyword of shaders, such as "_TintColor". Made once and kept, it saves the look-up
-/// that every use of the plain name costs.
+/// The name of a value or keyword of shaders, such as "_TintColor". Store it as a constant, since each use of
+/// the plain name costs a look-up.
 class ShaderValue {
 public:
     ShaderValue() = default;

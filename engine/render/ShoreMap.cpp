@@ -28,7 +28,7 @@ void ShoreMap::Start() {
     _distances = std::vector<float>();
 }
 
-/// Makes the water around the land a part of its own: the rest is drawn without looking for a shore.
+/// Makes the water around the land a part of its own, so that the rest is drawn without looking for a shore.
 void ShoreMap::CutOut(PlateRenderer& sea) const {
     const Vector3 low = Object()->PointToLocal({_area.x, 0, _area.y});
     const Vector3 high = Object()->PointToLocal({_area.x + _area.width, 0, _area.y + _area.height});
@@ -63,7 +63,7 @@ void ShoreMap::MarkLand(const MeshRenderer& renderer) {
     }
 }
 
-/// Its corners are in steps of the grid, with their heights above the water.
+/// Marks the land in a triangle. Its corners are in steps of the grid, with their heights above the water.
 void ShoreMap::MarkTriangle(const Vector3 (&corners)[3]) {
     const auto& [a, b, c] = corners;
     const float area = (b.x - a.x) * (c.z - a.z) - (c.x - a.x) * (b.z - a.z);
@@ -87,7 +87,7 @@ void ShoreMap::MarkTriangle(const Vector3 (&corners)[3]) {
 
 void ShoreMap::SpreadDistances() {
     const float step = _area.width / Size;
-    // Down and up the grid, each place learns from the neighbours before it.
+    // It goes through the grid forward and back, and each place takes the way from the neighbours before it.
     for (int turn : {1, -1}) {
         for (int row = 0; row < Size; ++row) {
             for (int column = 0; column < Size; ++column) {

@@ -5,12 +5,12 @@
 
 namespace engine {
 
-/// Tells the sea, a plate on the same object, where land rises from it, so that it shows shallows and surf
-/// there.
+/// Finds where land rises from the sea, a PlateRenderer on the same object, so that it shows shallows and
+/// surf there.
 class ShoreMap : public Component {
 public:
     std::vector<Ref<MeshRenderer>> land;
-    float reach = 130;  // how far from the coast the water gets deep
+    float reach = 130;  // the distance from the coast at which the water gets deep
 
     void Start() override;
 
@@ -20,7 +20,7 @@ private:
     void CutOut(PlateRenderer& sea) const;
     void MarkLand(const MeshRenderer& land);
     void MarkTriangle(const Vector3 (&corners)[3]);
-    /// From each place the way to the nearest land, along the grid.
+    /// Finds for each place the way to the nearest land, along the grid.
     void SpreadDistances();
     void Shorten(int x, int y, int sideX, int sideY, float way);
     float& DistanceAt(int x, int y) { return _distances[static_cast<size_t>(y * Size + x)]; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Bones swing beyond the mesh at rest, so there is room for half its size on every side.
+/// Bones move parts of the mesh out of its box at rest, so the box is larger by half its size on every side.
 Bounds SkinnedMeshRenderer::Box() const {
     Bounds box = MeshRenderer::Box();
     box.extents = box.extents * 2;

@@ -16,11 +16,13 @@ public:
     Vector4 padding;
     float pixelsPerUnit = 100;
 
-    /// What is drawn, without the padding, and what lies inside the border: from 0 to 1 in the texture.
+    /// The part that is drawn, without the padding, and the part inside the border, in coordinates from 0 to
+    /// 1 in the texture.
     Rect OuterCoordinates() const { return Coordinates(padding); }
     Rect InnerCoordinates() const { return Coordinates(border); }
 
-    // The outline: positions in units about the middle, coordinates in the texture, three indices a triangle.
+    // The outline: positions relative to the middle, coordinates in the texture, and three indices for each
+    // triangle.
     std::vector<Vector2> vertices;
     std::vector<Vector2> coordinates;
     std::vector<uint16_t> triangles;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Pixels from the bottom left, row by row.
+/// A picture as pixels, row by row from the bottom left.
 class Texture : public Asset {
 public:
     Texture() = default;
@@ -28,7 +28,7 @@ public:
     }
     /// The renderer takes over the changed pixels before it next draws with them.
     std::vector<Color32>& ChangePixels() { return ChangeRows(0, _height); }
-    /// The same when no other rows change: much less has to be taken over.
+    /// Changes some rows. That is faster when no others change, since the renderer takes over only these.
     std::vector<Color32>& ChangeRows(int first, int count) {
         Pixels();
         ++_version;
@@ -43,13 +43,13 @@ public:
     }
     bool CanBeReleased() const override { return _version == 0 && !repeats && smooth; }
 
-    /// This serves unchanged pictures from a file.
+    /// Reads the pixels of an unchanged picture from its file again.
     std::function<std::vector<Color32>()> readAgain;
 
     bool repeats = false;
     bool smooth = true;
 
-    /// What the renderer keeps for this texture, and the rows that it has not taken over yet.
+    /// The renderer's own data for this texture, and the rows that it has not taken over yet.
     mutable std::shared_ptr<void> gpu;
     struct Rows {
         int first = std::numeric_limits<int>::max();

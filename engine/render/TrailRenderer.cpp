@@ -21,7 +21,7 @@ void TrailRenderer::LateUpdate() {
         points.pop_back();
     }
     const Vector3 place = Object()->Position();
-    // The first point rides with the object; it stays behind once it is far enough from the next.
+    // The first point moves with the object, until it is far enough from the next one to stay behind.
     const bool isFar = points.size() < 2 || (place - points[1]).Length() >= minDistance;
     if (isFar) {
         points.insert(points.begin(), place);

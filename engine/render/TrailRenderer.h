@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The ribbon that a moving object leaves behind for some seconds.
+/// A ribbon that a moving object leaves behind for some seconds.
 class TrailRenderer : public LineRenderer {
 public:
     float lifetime = 1;
@@ -15,7 +15,7 @@ public:
     void Clear();
 
 private:
-    std::vector<double> _times;  // when each point was passed, the newest first as in points
+    std::vector<double> _times;  // when the object passed each point; the newest is the first, as in `points`
 };
 
 }  // namespace engine

@@ -20,37 +20,37 @@ struct UiVertex {
     Vector2 uv;
 };
 
-/// What an element of the 2D UI draws: rebuilt only when it changed, drawn in the order of the list it stands
-/// in.
+/// The mesh of an element of the 2D UI. It is built again only when the element has changed.
 struct UiMesh {
     std::vector<UiVertex> vertices;
     std::vector<uint32_t> indices;
-    Ref<Texture> texture;    // none draws plain colours
-    Ref<Material> material;  // none is the UI's own
+    Ref<Texture> texture;    // without one the mesh has plain colours
+    Ref<Material> material;  // by default the UI's own material
     int version = 0;
 };
 
 /// One element of a canvas in one frame.
 struct UiDraw {
     const UiMesh* mesh;
-    Matrix4 transform = {};  // into canvas units, about the canvas's middle
+    Matrix4 transform = {};  // to canvas units, relative to the canvas's middle
     int layer = 0;
     float opacity = 1;
     bool isClipped = false;
     Rect clip = {};  // in canvas units too
 };
 
-/// A canvas, as the renderer sees it: it makes itself known while it is to be drawn.
+/// A canvas, as the renderer sees it. It calls Show for each frame in which it is to be drawn.
 class UiLayer {
 public:
     virtual ~UiLayer() = default;
 
-    /// The camera that shows it after its scene. None lays it over everything, as wide and high as its size.
+    /// The camera that shows the canvas after its scene. Without one the canvas lies over everything, and its
+    /// units fill the screen.
     virtual Camera* UiCamera() const = 0;
     virtual Vector2 UiSize() const = 0;
-    /// From canvas units into the world, for those with a camera.
+    /// From canvas units into the world, for canvases with a camera.
     virtual Matrix4 UiToWorld() const = 0;
-    /// In the order of drawing; stays valid until the next frame.
+    /// The elements in the order of drawing. The list is valid until the next frame.
     virtual const std::vector<UiDraw>& UiDraws() = 0;
 
     /// Layers are drawn in the order of these calls.

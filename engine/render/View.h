@@ -15,29 +15,31 @@ class RenderTarget;
 enum class ClearMode;
 
 struct LightSource {
-    Vector4 place;  // w 0: the direction towards a far light; else the position and its range
+    // The direction towards a far light, with w = 0; otherwise the position, and the range as w.
+    Vector4 place;
     Color color;
     int layerMask;
 };
 
-/// One look into the scene: a camera's settings as they are now, and for drawing the light and air around it.
+/// A camera's present settings, and for drawing also the light and air around it.
 struct View {
     View() = default;
     explicit View(const Camera& camera);
 
     void Look(const Camera& camera);
-    /// Takes in the lights, the nearest first, and the air.
+    /// Collects the lights, with the nearest first, and the air.
     void LookAround();
 
     bool Sees(const Bounds& box, int layer) const;
-    /// How far surfaces in the box may stray before anybody sees it. Haze hides more.
+    /// How far the surfaces of simplified meshes in the box may be off before anybody sees it. Haze allows
+    /// more.
     float AllowedError(const Bounds& box) const;
     float DistanceTo(const Vector3& point) const { return Vector3::Dot(point - position, forward); }
-    /// How much of the world the picture shows from its lower to its upper edge, at this distance.
+    /// The height of the world that the picture shows at this distance.
     float HeightAt(float distance) const { return distance * 2 / toPicture.Row(1).XYZ().Length(); }
 
     Matrix4 toCamera;
-    Matrix4 toPicture;  // from the world to the cube from -1 to 1
+    Matrix4 toPicture;  // from the world into the cube from -1 to 1
     Vector3 position;
     Vector3 forward;
     Vector3 right;

@@ -10,7 +10,7 @@ namespace engine {
 Component::Component() = default;
 Component::~Component() = default;
 
-// A component that gets here has no update of its own and need not be called again.
+// Only components without an Update of their own get here. They need not be called again.
 void Component::Update() { Lifecycle::DropUpdate(*this); }
 void Component::LateUpdate() { Lifecycle::DropLateUpdate(*this); }
 

@@ -10,27 +10,29 @@ namespace engine {
 struct Contact;
 class SceneObject;
 
-/// Behaviour of a scene object. The callbacks below stand in the order of its life; a class overrides the
-/// ones it needs and never calls them itself, nor the base's empty bodies.
+/// Behaviour of a scene object. The callbacks below are listed in the order in which the engine calls them. A
+/// class overrides those that it needs, and never calls them or the empty bodies here.
 class Component : public Shared {
 public:
     Component();
     ~Component() override;
 
-    /// The component has got its object, in a template too. Its settings are not filled yet.
+    /// Runs when the component has got its object, also in a template. Its settings are not filled yet.
     virtual void OnAttached() {}
-    /// The template or scene in which it stands was read: here it can fill references that were left empty.
-    /// Runs again in each template that copies this one.
+    /// Runs when the template or scene of the component was read, to fill references that were left empty. It
+    /// runs again in each template that copies this one.
     virtual void OnFilled() {}
     /// Runs once, inside the call that makes or activates the object. The whole tree exists, and
     /// settings are filled.
     virtual void OnCreated() {}
-    /// The object is active in the scene and the component enabled.
+    /// Runs when the object has become active in the scene and the component is enabled.
     virtual void OnEnabled() {}
     /// Runs once, before the first update and the first drawing, but never inside the creating call.
     virtual void Start() {}
 
-private:  // to be overridden, not called: a component that gets to these bodies is not updated any more
+    // Subclasses override these, but don't call them: a component that gets to these bodies is not updated
+    // any more.
+private:
     virtual void Update();
     /// Runs after the updates of all components.
     virtual void LateUpdate();
@@ -39,7 +41,7 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    // These reach disabled components too.
+    // These are also called while the component is disabled.
     virtual void OnTriggerEnter(const Contact& other) {}
     virtual void OnTriggerStay(const Contact& other) {}
     virtual void OnTriggerExit(const Contact& other) {}
@@ -49,7 +51,7 @@ public:
     virtual void OnApplicationPause(bool paused) {}
     virtual void OnApplicationQuit() {}
 
-    /// The object that it belongs to, also after the component was destroyed.
+    /// The component's object, even after the component was destroyed.
     SceneObject* Object() const { return _object; }
     /// The path of its object and its class, for messages.
     std::string LogName() const override;
@@ -59,14 +61,15 @@ public:
     /// Whether it is enabled and its object is active in the scene.
     bool IsRunning() const { return _running; }
 
-    /// Runs the routine up to its first wait now, the rest on later frames. It ends with the object's
-    /// deactivation, not with the component's. The tag serves StopRoutines.
+    /// Runs the routine up to its first wait immediately, and the rest in later frames. It ends when the
+    /// object is deactivated, but not when only the component is switched off. StopRoutines can find it by
+    /// its tag.
     Ref<RoutineRun> StartRoutine(Routine routine, std::string_view tag = {});
     void StopRoutines(std::string_view tag);
     void StopRoutines();
 
-    /// Calls after so many seconds of game time, then once a period if one is given. This goes on while the
-    /// object is inactive, and ends with it.
+    /// Calls back after so many seconds of game time, and then again after each period if one is given. The
+    /// calls go on while the object is inactive, and end when it is destroyed.
     void CallLater(Callable<void()> call, float seconds, float period = 0);
     void CancelCall(const Callable<void()>& call);
     void CancelCalls();
@@ -79,7 +82,7 @@ private:
     enum class Life : char { New, Created, Ending };
 
     SceneObject* _object = nullptr;
-    Ref<SceneObject> _remains;  // keeps the object of a destroyed component
+    Ref<SceneObject> _remains;  // a destroyed component keeps its object with this
     Life _life = Life::New;
     bool _enabled = true;
     bool _running = false;
@@ -88,7 +91,7 @@ private:
     bool _lateUpdates = true;
     int _updateIndex = -1;
     int _lateUpdateIndex = -1;
-    int _routines = 0;  // how many of its routines run
+    int _routines = 0;  // how many routines of this component are running
 };
 
 }  // namespace engine

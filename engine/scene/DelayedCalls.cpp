@@ -23,7 +23,7 @@ struct Entry {
 
 std::vector<Entry> entries;
 
-/// A repeating call keeps its rhythm: one run for each period that passed.
+/// Runs a call that is due. A repeating one runs once for each period that has passed.
 void RunDue(size_t index) {
     while (entries[index].IsDue()) {
         const Entry entry = entries[index];
@@ -41,7 +41,7 @@ void DelayedCalls::Add(Component& owner, Callable<void()> call, float seconds, f
     entries.push_back({&owner, std::move(call), Time::Now() + seconds, period, Time::Frame()});
 }
 
-// Cancelled entries are only emptied here: this may be called while the list is run.
+// Cancelled entries are only emptied, since the list may be running now.
 void DelayedCalls::Cancel(const Component& owner, const Callable<void()>& call) {
     for (Entry& entry : entries)
         if (entry.owner == &owner && entry.call == call) entry.Drop();

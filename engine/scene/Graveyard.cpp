@@ -19,7 +19,8 @@ void VisitFields(Shared& object, ReferenceVisitor& visitor) {
                 VisitReferences(*field.type, field.In(StartOf(&object)), visitor);
 }
 
-/// Empties all functions. One may hold its own owner, a circle that cannot be seen from outside.
+/// Removes all functions from an object. A function may refer to its own owner, and such a circle can't be
+/// seen from outside.
 struct FunctionTaker : ReferenceVisitor {
     void Visit(const ReferenceAccess&, void*) override {}
     bool TakesFunctions() const override { return true; }
@@ -33,7 +34,7 @@ struct FunctionTaker : ReferenceVisitor {
 class CircleFinder : ReferenceVisitor {
 public:
     explicit CircleFinder(const std::vector<Ref<Shared>>& start) {
-        for (const auto& object : start) ++Enter(object);  // that list refers to it too
+        for (const auto& object : start) ++Enter(object);  // `start` refers to the objects, too
         for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last(), *this);
     }
 
@@ -50,7 +51,7 @@ private:
     enum class Step { Count, Keep, Empty };
 
     int& Enter(const Ref<Shared>& object) {
-        const auto [entry, isNew] = _found.try_emplace(object.Last(), 1);  // our own reference
+        const auto [entry, isNew] = _found.try_emplace(object.Last(), 1);  // 1 is the reference in _members
         if (isNew) _members.push_back(object);
         return entry->second;
     }
@@ -79,7 +80,7 @@ private:
 void Graveyard::Add(Shared& object) { destroyed.push_back(&object); }
 
 void Graveyard::Sweep() {
-    // What goes may refer to others here, which then go too.
+    // When an object is freed, it may have been the last to refer to others in the list, which then go, too.
     for (bool again = true; again;) {
         const auto free = std::partition(destroyed.begin(), destroyed.end(), [](const auto& object) {
             return object.Last()->HasSeveralOwners();

@@ -4,14 +4,14 @@
 
 namespace engine {
 
-/// Destroyed objects that something still refers to. Most go as soon as nobody does; those that only hold
-/// each other go with the next change of scenes.
+/// Destroyed objects that are still referred to. Most are freed as soon as nobody refers to them. Those that
+/// only refer to each other are freed with the next change of scenes.
 class Graveyard {
 public:
     static void Add(Shared& destroyed);
-    /// Lets go of the objects that nobody else refers to.
+    /// Frees the objects that nobody else refers to.
     static void Sweep();
-    /// Breaks the circles of references among the destroyed.
+    /// Frees destroyed objects that only refer to each other.
     static void BreakCircles();
 };
 

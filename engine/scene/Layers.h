@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// The 32 layers that objects, cameras, lights and rays sort by. The game names them.
+/// The 32 layers to which objects belong, and by which cameras, lights and rays choose objects. The game
+/// names them.
 class Layers {
 public:
     static void SetNames(std::vector<Text> names);

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-/// Components that get a call each frame. One that leaves while the list is run is skipped at once; each
-/// knows its place, so leaving costs nothing.
+/// The components that get a call in each frame. One that is removed while the list is running is skipped
+/// immediately. Each component knows its index, so removing it costs little.
 class Lifecycle::Turns {
 public:
     explicit Turns(int Component::*index) : _index(index) {}
@@ -76,8 +76,8 @@ Lifecycle::Turns& Lifecycle::LateUpdates() {
     return turns;
 }
 
-/// The components of trees as they are now, in the order of the tree, parents first. Bullets and effects come
-/// and go all the time: the memory of one list serves the next.
+/// The present components of some trees, in the order of the tree, with parents first. Lists use the memory
+/// of earlier ones, since bullets and effects come and go all the time.
 class Lifecycle::Members {
 public:
     Members() {
@@ -109,7 +109,8 @@ private:
     List _list;
 };
 
-// Created runs for the whole tree before enabled does: enabled handlers use what others' created set up.
+// OnCreated runs for the whole tree before OnEnabled does, so that handlers of the latter can use everything
+// that the former have set up.
 void Lifecycle::Activate(std::span<const Ref<SceneObject>> roots) {
     Members all;
     for (const auto& root : roots) all.Add(*root, false);
@@ -128,7 +129,7 @@ void Lifecycle::Deactivate(SceneObject& root) {
     for (const auto& component : all) Refresh(*component);
 }
 
-// The callbacks below may do anything, also switch or destroy the very component.
+// The callbacks below may do anything, even switch off or destroy this component.
 void Lifecycle::Refresh(Component& component) {
     const bool runs =
         component._life == Component::Life::Created && component._enabled && component._object->IsActive();
@@ -171,7 +172,7 @@ void Lifecycle::Start(Component& component) {
     Contain([&] { component.Start(); }, &component, "Start");
 }
 
-// Starting one component may bring others to life: they start in the same pass.
+// Starting one component may create others. They are started in the same pass.
 void Lifecycle::StartPending() {
     for (size_t i = 0; i < pendingStarts.size(); ++i) Start(*Ref<Component>(pendingStarts[i]));
     pendingStarts.clear();
@@ -205,7 +206,7 @@ void Lifecycle::DestroyNow(SceneObject& object) {
     const Ref<SceneObject> keep = &object;
     object.SetActive(false);
     for (const auto& component : Members(object, true)) {
-        const bool wasSaved = !component->_object->IsChildOf(&object);  // by a callback that moved it away
+        const bool wasSaved = !component->_object->IsChildOf(&object);  // a callback has moved it away
         if (!wasSaved) Destroy(*component);
     }
     if (!object.IsAlive()) return;
@@ -230,10 +231,11 @@ void Lifecycle::Destroy(Component& component) {
     std::erase_if(object._components, [&](const auto& each) { return each.Last() == &component; });
 }
 
-/// The tree lets go of its objects, so that each lives on only as long as something else refers to it.
+/// Removes a destroyed object from its tree, so that it exists only as long as something else refers to it.
 void Lifecycle::Bury(SceneObject& object) {
     const Ref<SceneObject> keep = &object;
-    for (const auto& late : std::vector(object._components)) Destroy(*late);  // added while the others went
+    // Components that were added while the others were destroyed.
+    for (const auto& late : std::vector(object._components)) Destroy(*late);
     object.MarkDestroyed();
     Graveyard::Add(object);
     object._active = false;

@@ -10,22 +10,22 @@ namespace engine {
 class Component;
 class SceneObject;
 
-/// Brings components through their callbacks, in the order in which they became active.
+/// Calls the callbacks of components, in the order in which these became active.
 class Lifecycle {
 public:
-    /// To be called when trees became active or inactive in the scene, or a component was added
+    /// Must be called when trees have become active or inactive in the scene, or when a component was added
     /// to an active object.
     static void Activate(std::span<const Ref<SceneObject>> roots);
     static void Deactivate(SceneObject& root);
     static void Activate(Component& component);
-    /// Enables or disables the component as its own switch and its object demand.
+    /// Enables or disables the component, by its own switch and its object's.
     static void Refresh(Component& component);
 
     static void DestroyLater(SceneObject& object);
     static void DestroyLater(Component& component);
     static void DestroyNow(SceneObject& object);
 
-    // The places in a frame where components get their turn.
+    // The frame calls these in their order.
     static void StartPending();
     static void UpdateAll();
     static void LateUpdateAll();

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A routine that its own condition has stopped goes no further than here.
+// When the condition of a wait stops the routine itself, the routine does not continue.
 bool Routine::promise_type::Awaiter::await_ready() const {
     return wait.kind == Wait::Kind::Condition && wait.condition() && !promise.run->IsFinished();
 }

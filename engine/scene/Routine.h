@@ -13,13 +13,13 @@ namespace engine {
 class Component;
 class RoutineRun;
 
-/// Something that a routine can wait for: it is asked at once, then every frame.
+/// Something that a routine can wait for. It is asked immediately, and then in every frame.
 class Operation : public Shared {
 public:
     virtual bool IsDone() const = 0;
 };
 
-/// What a routine waits for. It holds no start time, so one may serve many routines.
+/// What a routine waits for. It has no start time, so many routines can use the same one.
 struct [[nodiscard]] Wait {
     enum class Kind { Frame, GameSeconds, RealSeconds, FrameEnd, FixedStep, Condition, Run };
 
@@ -51,8 +51,8 @@ inline Wait Until(std::function<bool()> condition) {
 ///     }
 ///
 /// `StartRoutine(Blink(3))` runs it. It may wait for another routine: `co_await Blink(3);`. The object whose
-/// method it is, and every object passed by pointer, stay readable as long as it runs. A lambda that captures
-/// cannot be one: it is gone after the first wait.
+/// method it is, and every object passed by pointer, can be read as long as the routine runs. A lambda with
+/// captures can't be a routine, since these are destroyed at the first wait.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -104,7 +104,7 @@ struct Routine::promise_type {
     }
 
     Wait wait;
-    std::exception_ptr error;  // the routine's own, or that of the condition it waits for
+    std::exception_ptr error;  // the error of the routine, or of the condition that it waits for
     RoutineRun* run = nullptr;
 
 private:
@@ -120,13 +120,13 @@ private:
     std::vector<Ref<Shared>> _kept;
 };
 
-/// A started routine: keep it to stop that run, or to wait for it.
+/// A started routine. Keep it to stop the routine, or to wait for it.
 class RoutineRun : public Shared {
 public:
     ~RoutineRun() override;
 
     bool IsFinished() const { return _state != State::Running; }
-    /// Ends the run. A routine that stops itself still runs up to its next wait.
+    /// Ends the routine. One that stops itself still runs until its next wait.
     void Stop();
 
 private:
@@ -139,7 +139,7 @@ private:
     Routine::Handle _handle;
     std::string _tag;
     State _state = State::Running;
-    bool _isBusy = false;  // its code runs just now
+    bool _isBusy = false;  // whether its code is running just now
     int _earliestFrame = 0;
     double _due = 0;
 };

@@ -16,7 +16,7 @@ std::array<int, 3> lastFrames{-1, -1, -1};  // the last frame in which each mome
 
 constexpr const char* CallName = "a routine";
 
-/// Runs that ended stay in the list while it is walked.
+/// Removes the runs that have ended, unless the list is just being used.
 void Forget() {
     if (passes == 0) std::erase_if(runs, [](const auto& run) { return run->IsFinished(); });
 }
@@ -90,7 +90,7 @@ bool Routines::IsDue(RoutineRun& run, Moment moment) {
     }
 }
 
-/// A condition that throws is over: the routine gets its error.
+/// Whether the wait of a run is over. A condition that throws is over, too, and the routine gets its error.
 bool Routines::Holds(RoutineRun& run) {
     Routine::promise_type& promise = run._handle.promise();
     bool holds = true;
@@ -106,7 +106,7 @@ bool Routines::Holds(RoutineRun& run) {
     return holds && !run.IsFinished();
 }
 
-/// Resumes the routine, and again while what it then waits for is over already.
+/// Resumes the routine. It continues as long as the next wait is already over.
 void Routines::Advance(RoutineRun& run) {
     const Ref<RoutineRun> keep = &run;
     while (RunSegment(run)) {
@@ -118,7 +118,7 @@ void Routines::Advance(RoutineRun& run) {
     }
 }
 
-/// False when the routine is over.
+/// Runs the routine until its next wait. False when it has ended.
 bool Routines::RunSegment(RoutineRun& run) {
     run._isBusy = true;
     {
@@ -135,7 +135,7 @@ bool Routines::RunSegment(RoutineRun& run) {
     return !run.IsFinished();
 }
 
-/// A wait for a moment that this frame has seen already ends in the next one.
+/// Begins a wait. When its moment has already passed in this frame, it ends in the next one.
 void Routines::BeginWait(RoutineRun& run) {
     const Wait& wait = run._handle.promise().wait;
     const Moment moment = MomentOf(wait);
@@ -152,7 +152,7 @@ void Routines::End(RoutineRun& run, RoutineRun::State state) {
     if (!run._isBusy && !run._handle.done()) Free(run);
 }
 
-/// A run may be kept long after it ended, but not what it worked with.
+/// Frees everything that the routine has used, since somebody may keep the run for long after its end.
 void Routines::Free(RoutineRun& run) {
     if (run._handle) std::exchange(run._handle, nullptr).destroy();
     run._owner = nullptr;

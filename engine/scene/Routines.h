@@ -11,13 +11,13 @@ class SceneObject;
 /// Resumes the started routines, in the order in which they were started.
 class Routines {
 public:
-    /// None, with a log line, when the owner's object is not active in the scene.
+    /// None, and a line in the log, when the owner's object is not active in the scene.
     static Ref<RoutineRun> Start(Component& owner, Routine routine, std::string_view tag);
     static void Stop(RoutineRun& run);
     static void Stop(const Component& owner, std::string_view tag);
     static void StopAll(const Component& owner);
 
-    // The places in a frame where waits end.
+    // The moments in a frame at which waits end.
     static void ResumeFrame();
     static void ResumeFixedStep();
     static void ResumeFrameEnd();

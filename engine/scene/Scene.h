@@ -12,7 +12,7 @@ public:
     const Text& Name() const { return _name; }
     const std::vector<Ref<SceneObject>>& Roots() const { return _roots; }
 
-    /// Takes in a tree that belonged to no scene; Lifecycle::Activate then brings it to life.
+    /// Adds a tree that belonged to no scene. Lifecycle::Activate must follow, to run its callbacks.
     void Adopt(Ref<SceneObject> root);
 
 private:

@@ -78,7 +78,7 @@ void SceneObject::SetActive(bool active) {
     RefreshActive();
 }
 
-/// Brings `_active` of the whole tree in line, then runs the callbacks.
+/// Updates `_active` in the whole tree, then runs the callbacks.
 void SceneObject::RefreshActive() {
     const bool active = _activeSelf && (_parent ? _parent->_active : _scene != nullptr);
     if (active == _active) return;
@@ -129,7 +129,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
         SetPosition(position);
         SetRotation(rotation);
         const Vector3 local = parent ? scale / parent->Scale() : scale;
-        // A parent that is shrunk to nothing leaves no scale that would keep the pose.
+        // When the parent is scaled to nothing, no local scale can keep the world pose.
         const bool isPossible = std::isfinite(local.x + local.y + local.z);
         if (isPossible) SetLocalScale(local);
     }
@@ -143,7 +143,7 @@ void SceneObject::LeaveParent() {
     _parent = nullptr;
 }
 
-/// Detached objects stay in their scene.
+/// Changes the parent. An object without a parent stays in its scene.
 void SceneObject::EnterParent(SceneObject* parent) {
     _parent = parent;
     if (parent && parent->_scene != _scene) SetScene(parent->_scene);
@@ -213,7 +213,7 @@ SceneObject* SceneObject::Find(std::string_view path) const {
 }
 
 bool SceneObject::Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) const {
-    const bool isActive = _scene ? _active : _activeSelf;  // templates are in no scene
+    const bool isActive = _scene ? _active : _activeSelf;  // templates belong to no scene
     if (!includeInactive && !isActive) return false;
     if (visitor(const_cast<SceneObject&>(*this))) return true;
     for (size_t i = 0; i < _children.size(); ++i)
@@ -263,8 +263,8 @@ void SceneObject::MarkMoved() {
     for (const auto& child : _children) child->MarkMoved();
 }
 
-// MarkMoved leaves out objects whose pose is not up to date: without ToWorld, the next change would go
-// unnoticed.
+// MarkMoved skips objects whose pose is not up to date. So ToWorld has to update it here, or the next change
+// would not be noticed.
 void SceneObject::ClearMoved() {
     ToWorld();
     _moved = false;
@@ -285,7 +285,8 @@ void SceneObject::SetLocalPosition(const Vector3& position) {
 }
 void SceneObject::SetLocalRotation(const Quaternion& rotation) {
     Require();
-    // Rounding would make a rotation that is turned in every frame grow, and its children with it.
+    // Otherwise rounding errors would make an object grow that is turned in every frame, and its children
+    // with it.
     _localRotation = rotation.Normalized();
     MarkMoved();
 }

@@ -25,17 +25,18 @@ public:
     virtual ~Placement() = default;
     virtual Vector3 LocalPosition() const = 0;
     virtual void SetLocalPosition(const Vector3& position) = 0;
-    /// Called when direct children came, went, changed places, or became active or inactive.
+    /// Called when direct children were added, removed, moved or switched on or off.
     virtual void OnChildrenChanged() {}
 };
 
-/// A node of the scene: a pose, a place in the tree, and components. Whoever uses a destroyed
-/// one gets an error.
+/// A node of the scene: a pose, a place in the tree, and components. Using a destroyed one is an error.
 class SceneObject final : public Shared {
 public:
-    /// A new object without parent belongs to the active scene. The scene owns it: keep a Ref, never delete.
+    /// Creates an object. Without a parent it belongs to the active scene. The scene owns it: keep a Ref, and
+    /// never delete it.
     static SceneObject* Create(std::string_view name, SceneObject* parent = nullptr);
-    /// A tree that no scene knows: templates are kept so, until Instantiate copies them.
+    /// Creates a tree that belongs to no scene. Templates are kept in this form, until Instantiate copies
+    /// them.
     static Ref<SceneObject> CreateInert(std::string_view name, SceneObject* parent = nullptr);
     ~SceneObject() override;
 
@@ -47,44 +48,45 @@ public:
     void SetName(std::string_view name) { _name = name; }
     int Layer() const { return _layer; }
     void SetLayer(int layer) { _layer = layer; }
-    /// A number of its own; later objects have greater ones.
+    /// The object's number. Later objects have greater ones.
     int Id() const { return _id; }
     /// The names from the root down to this object, for messages.
     std::string LogName() const override;
 
-    /// Its own switch. The object is active in the scene when the switches of all its ancestors are on too.
+    /// The object's own switch. It is active in the scene when those of all its ancestors are on, too.
     bool IsActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
 
-    /// Destroys it at the end of the frame; until then it is active and alive.
+    /// Destroys the object at the end of the frame. Until then it is active.
     void Destroy();
-    /// Destroys it at once: OnDisabled and OnDestroyed run before this returns.
+    /// Destroys the object immediately: OnDisabled and OnDestroyed run before this returns.
     void DestroyNow();
 
     // The tree
     SceneObject* Parent() const { return _parent; }
     SceneObject* Root() const;
-    /// Without a parent it becomes a root of its scene.
+    /// Moves the object below another one. Without a parent it becomes a root of its scene.
     void SetParent(SceneObject* parent, bool keepWorldPose = true);
     int ChildCount() const { return static_cast<int>(_children.size()); }
-    /// An error when there is no such child.
+    /// The child with this index; an error when there is none.
     SceneObject* Child(int index) const;
     const std::vector<Ref<SceneObject>>& Children() const { return _children; }
     int ChildIndex() const;
-    /// Places it among its siblings; -1 is the last place.
+    /// Moves the object among its siblings. -1 means the last place.
     void SetChildIndex(int index);
     void SetFirst() { SetChildIndex(0); }
     void SetLast() { SetChildIndex(-1); }
     /// Whether it lies somewhere below the ancestor, or is the ancestor itself.
     bool IsChildOf(const SceneObject* ancestor) const;
-    /// Finds a child by its name, or one further down by its path, "Panel/Buttons/Ok"; inactive ones too.
+    /// Finds a child by its name, or a descendant by its path, "Panel/Buttons/Ok". Inactive ones are found,
+    /// too.
     SceneObject* Find(std::string_view path) const;
     engine::Scene* Scene() const { return _scene; }
     /// Keeps this root and its tree when other scenes are loaded. An error for an object that is no root.
     void KeepAcrossScenes();
 
-    // Components: T is a component class, one of its bases or an interface.
+    // For these, T is a component class, one of its bases or an interface.
     template <class T>
     T* Add();
     Component* Add(const ClassInfo& type);
@@ -92,12 +94,12 @@ public:
     void Remove(Component* component);
     template <class T>
     T* Get() const;
-    /// The one that must be there: an error when it is not.
+    /// The component; an error when there is none.
     template <class T>
     T* Need() const;
     template <class T>
     std::vector<T*> GetAll() const;
-    /// The nearest one at or above this object, active or not.
+    /// The nearest such component at or above this object, active or not.
     template <class T>
     T* GetInParents(bool includeSelf = true) const;
     template <class T>
@@ -105,7 +107,8 @@ public:
     template <class T>
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const;
     const std::vector<Ref<Component>>& Components() const { return _components; }
-    /// Calls the method of this name on every component that has one. An error ends only that one's call.
+    /// Calls the method of this name on every component that has one. An error ends only the call in which it
+    /// happened.
     void Send(std::string_view method, std::initializer_list<Boxed> arguments = {});
 
     // The pose
@@ -143,10 +146,10 @@ public:
     /// Whether the world pose has changed since ClearMoved().
     bool HasMoved() const { return _moved; }
     void ClearMoved();
-    /// Grows whenever the pose of an object changes that was read since its last change.
+    /// A counter that grows when the pose of an object changes that was read since its last change.
     static uint64_t CountOfMoves() { return _moves; }
 
-    /// A placement calls it when the object lies elsewhere now.
+    /// Placements call this when the object's place has changed.
     void MarkMoved();
     void SetPlacement(Placement* placement);
     Placement* OwnPlacement() const { return _placement; }
@@ -168,14 +171,14 @@ private:
     void RefreshActive();
     void SpreadActive();
     void SetScene(engine::Scene* scene);
-    /// None for the root of an inert tree.
+    /// The list that contains this object; none for the root of an inert tree.
     std::vector<Ref<SceneObject>>* Siblings() const;
     void LeaveParent();
     void EnterParent(SceneObject* parent);
     void TellParent() const {
         if (_parent && _parent->_placement) _parent->_placement->OnChildrenChanged();
     }
-    /// Depth first, this object first; stops when the visitor answers true.
+    /// Visits this object first and then the tree below it, depth first, until the visitor returns true.
     bool Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor) const;
 
     Text _name;

@@ -18,7 +18,8 @@ struct Request {
     int frame = Time::Frame();
 };
 
-/// How many root objects the callbacks of a dying scene may make: each is destroyed like the others.
+/// How many root objects the callbacks of a scene may create while it is unloaded. They are destroyed like
+/// the others.
 constexpr size_t LateRoots = 100;
 
 Scenes::Source source;
@@ -35,7 +36,7 @@ Ref<Scene> FindScene(std::string_view name) {
     return nullptr;
 }
 
-/// Whether the path, read from its end, leads from the object up to a root.
+/// Whether the object has this path. It is compared from its end up to a root.
 bool LiesAt(const SceneObject& object, std::string_view path) {
     const size_t slash = path.rfind('/');
     if (object.Name() != path.substr(slash + 1)) return false;
@@ -126,9 +127,9 @@ void Scenes::Build(const Text& name, LoadMode mode) {
     if (!std::exchange(firstLoaded, true)) FirstLoaded.InvokeContained();
 }
 
-/// Answers the scenes that are gone: all, unless one could not be emptied.
+/// Returns the scenes that were removed: all, unless one could not be emptied.
 std::vector<Ref<Scene>> Scenes::ClearAll() {
-    // The active one goes last: it gets what callbacks of the others make.
+    // The active scene is removed last, since new objects of callbacks belong to it.
     const Ref<Scene> last = &Active();
     for (const auto& scene : std::vector(scenes))
         if (scene != last) Contain([&] { Clear(*scene); });

@@ -7,7 +7,7 @@ namespace engine {
 
 enum class LoadMode { Single, Additive };
 
-/// Waited for by routines: `co_await Scenes::Load("Level1");`
+/// The loading of a scene, which routines can wait for: `co_await Scenes::Load("Level1");`
 class SceneLoad : public Operation {
 public:
     bool IsDone() const override { return _done; }
@@ -20,12 +20,12 @@ private:
 /// The loaded scenes. Loads and unloads take effect at the beginning of a later frame.
 class Scenes {
 public:
-    /// Makes the root objects of the scene of this name, inert ones; an error when there is no such scene.
+    /// Creates the root objects of the scene with this name, as inert trees. An unknown name is an error.
     using Source = std::function<std::vector<Ref<SceneObject>>(std::string_view name)>;
     static void SetSource(Source source);
 
-    /// Single mode first destroys everything that is not kept across scenes; when there is no such scene, all
-    /// stays. The new scene becomes the active one before its components are created.
+    /// Single mode first destroys everything that is not kept across scenes; when there is no such scene,
+    /// nothing is destroyed. The new scene becomes the active one before its components are created.
     static Ref<SceneLoad> Load(std::string_view name, LoadMode mode = LoadMode::Single);
     static Ref<SceneLoad> Unload(std::string_view name);
 
@@ -37,10 +37,10 @@ public:
 
     static Event<const Text&, LoadMode> Loaded;
     static Event<const Text&> Unloaded;
-    /// Told once in the run, after the first scene has loaded.
+    /// Called once in the run, after the first scene has loaded.
     static Event<> FirstLoaded;
 
-    /// The first component of a class, base or interface on an active object, enabled or not.
+    /// The first component of a class, base or interface on an active object, even if it is disabled.
     template <class T>
     static T* Find() {
         T* found = nullptr;
@@ -59,13 +59,13 @@ public:
     /// Finds an object by its name anywhere, or by its path from a root, "Canvas/Menu".
     static SceneObject* FindObject(std::string_view path, bool includeInactive = false);
 
-    /// Every object in scene-load and tree order, until the visitor answers true.
+    /// Visits every object, in the order of scenes and trees, until the visitor returns true.
     static void Visit(bool includeInactive, const std::function<bool(SceneObject&)>& visitor);
 
     static void ApplyPending();
     static void TellPause(bool paused);
     static void TellQuit();
-    /// True from TellQuit() on.
+    /// True after TellQuit() was called.
     static bool IsQuitting();
     static void Reset();
 

@@ -29,7 +29,7 @@ const LuaClasses::Member& LuaClasses::FindMember(const ClassInfo& type, std::str
     return found[std::string(name)] = SearchMember(type, name);
 }
 
-/// A pair of accessors is a property; a getter alone may as well be a method that does something.
+/// A pair of accessors is a property. A getter without a setter is a method, since it may also do something.
 LuaClasses::Member LuaClasses::SearchMember(const ClassInfo& type, std::string_view name) const {
     for (const ClassInfo* owner = &type; owner; owner = owner->Base()) {
         for (const FieldInfo& field : owner->fields)

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// What the scripts of an environment see of the program's classes.
+/// Knows which of the program's classes and members the scripts of an environment can use.
 class LuaClasses {
 public:
     /// A field, a property or a method, and the class that declares it.
@@ -20,12 +20,12 @@ public:
     };
 
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers);
-    /// Shows scripts the private members of the class and of its bases.
+    /// Lets scripts use the private members of the class and of its bases.
     void Reveal(const ClassInfo& type);
 
-    /// The class of this name; none unless it is exposed.
+    /// The class of this name; none when scripts may not use it.
     const ClassInfo* Find(std::string_view name) const;
-    /// When there is no such member, the answer has no owner.
+    /// The member of this name. When there is none, the answer has no owner.
     const Member& FindMember(const ClassInfo& type, std::string_view name);
     bool Shows(const ClassInfo& owner, Access access) const;
 

@@ -10,8 +10,8 @@
 namespace engine {
 namespace {
 
-/// Scripts also come over the network: none may start programs, touch files, load machine code or change the
-/// language of numbers. What they print goes to the log.
+/// Removes functions that are dangerous, since scripts also come over the network: none may start programs,
+/// use files, load machine code or change the locale. The texts that they print go to the log.
 constexpr const char* Restrictions = R"(
     io, dofile, loadfile = nil
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
@@ -51,7 +51,7 @@ int PushWait(lua_State* state) {
 
 LuaEnvironment::LuaEnvironment() : _state(luaL_newstate()) {
     *static_cast<LuaEnvironment**>(lua_getextraspace(_state)) = this;
-    lua_sethook(_state, CountSteps, LUA_MASKCOUNT, StepsPerCount);  // coroutines take it over
+    lua_sethook(_state, CountSteps, LUA_MASKCOUNT, StepsPerCount);  // coroutines inherit it
     OpenLibraries();
     LuaObjects::Register(_state);
     LuaPatches::Register(_state);
@@ -72,7 +72,7 @@ void LuaEnvironment::OpenLibraries() {
     lua_getglobal(_state, "package");
     lua_getfield(_state, -1, "searchers");
     lua_pushcfunction(_state, LoadModule);
-    lua_rawseti(_state, -2, 2);  // in place of the searcher that looks for files
+    lua_rawseti(_state, -2, 2);  // replaces the searcher that looks for files
 }
 
 void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers) {
@@ -80,7 +80,7 @@ void LuaEnvironment::Expose(std::function<bool(const ClassInfo&)> classes, bool 
     LuaObjects::ForgetClasses(_state);
 }
 
-/// Texts only: machine-made chunks can break out of the interpreter.
+/// Loads a script. Only texts are allowed, since compiled chunks can break out of the interpreter.
 void LuaEnvironment::Load(lua_State* state, std::string_view text, const std::string& name) {
     if (luaL_loadbufferx(state, text.data(), text.size(), name.c_str(), "t") == LUA_OK) return;
     const std::string error(LuaValues::TextAt(state, -1));
@@ -102,7 +102,7 @@ int LuaEnvironment::LoadModule(lua_State* state) {
 }
 
 std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view chunkName) {
-    const Ref<LuaEnvironment> keep = this;  // the script may make its owner drop it
+    const Ref<LuaEnvironment> keep = this;  // the script may make its owner drop this environment
     const LuaStack stack(_state);
     Load(_state, text, "=" + std::string(chunkName));
     const LuaFunction chunk(*this);
@@ -122,7 +122,8 @@ LuaEnvironment::Turn::~Turn() {
         lua_sethook(_environment._state, CountSteps, LUA_MASKCOUNT, StepsPerCount);
 }
 
-/// Once the time is over, each further step is an error: whoever catches one meets the next.
+/// Counts the steps of scripts. When there are too many, each further step is an error, so that a script
+/// can't go on by catching one.
 void LuaEnvironment::CountSteps(lua_State* state, lua_Debug*) {
     int64_t& left = LuaValues::EnvironmentOf(state)._stepsLeft;
     left -= StepsPerCount;
@@ -165,7 +166,7 @@ void LuaEnvironment::Tick() { lua_gc(_state, LUA_GCSTEP, 0); }
 void LuaEnvironment::Unload() {
     const Ref<LuaEnvironment> keep = this;
     LuaPatches::RemoveOf(*this);
-    // Objects that scripts no longer use may hold functions of this environment.
+    // Objects that scripts no longer use may refer to functions of this environment.
     lua_gc(_state, LUA_GCCOLLECT);
 }
 

@@ -10,7 +10,7 @@ struct lua_State;
 
 namespace engine {
 
-/// An error of a script or in its use, with the chunk's name and line.
+/// An error in a script or in the way it is used, with the name of the chunk and the line.
 class LuaException : public Error {
 public:
     explicit LuaException(const std::string& text) : Error(Prefix + text) {}
@@ -20,7 +20,7 @@ private:
     static constexpr const char* Prefix = "LuaException: ";
 };
 
-/// A world of Lua scripts of its own.
+/// Runs Lua scripts, separately from those of other environments.
 ///
 /// Scripts reach the exposed classes by name: `Vector3(1, 2, 3)`, `Battle.Turret.Price(3)`, `Medal.Gold`, and
 /// the members of objects: `plane.speed = 3`, `plane.Enabled = false` for a pair of accessors,
@@ -36,20 +36,20 @@ public:
     LuaEnvironment();
     ~LuaEnvironment() override;
 
-    /// Gives the text of a module that a script requires, or none. Each module runs once.
+    /// Returns the text of a module that a script requires, or none. Each module runs once.
     using Loader = std::function<Text(std::string_view module)>;
     void SetLoader(Loader loader) { _loader = std::move(loader); }
-    /// Which classes scripts see; none unless set. Private members are for developers' consoles; others open
-    /// those of single classes with `reveal(HudPage)`.
+    /// Sets which classes scripts can use; by default none. Private members are for the consoles of
+    /// developers. Other scripts can open those of single classes with `reveal(HudPage)`.
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers = false);
-    /// Which classes scripts may patch; all unless set.
+    /// Sets of which classes scripts can replace methods; by default all.
     void SetPatchable(std::function<bool(const ClassInfo&)> classes) { _patchable = std::move(classes); }
     bool MayPatch(const ClassInfo& type) const { return !_patchable || _patchable(type); }
 
-    /// Runs a text and answers what it returns. An error in it is thrown as LuaException.
+    /// Runs a script and returns its results. Its errors are thrown as LuaException.
     std::vector<Boxed> Run(std::string_view text, std::string_view chunkName = "chunk");
-    /// The global function of this name as a typed callable, empty when there is none. It keeps the
-    /// environment.
+    /// The global function of this name as a typed callable, empty when there is none. The callable keeps the
+    /// environment alive.
     template <class Signature>
     Callable<Signature> Global(std::string_view name) {
         Callable<Signature> callable;
@@ -58,20 +58,19 @@ public:
     }
     Ref<AnyFunction> FindFunction(std::string_view name);
 
-    /// Waits for what a script names: a wait, a routine, an operation, a function that may wait itself. One
-    /// frame for anything else.
+    /// Waits for a value of a script: a wait, a routine, an operation, or a function that may wait itself.
+    /// Anything else means one frame.
     static Routine WaitFor(Boxed what);
 
-    /// Frees some of what scripts no longer use; call it now and then.
+    /// Frees some memory that scripts no longer use. It has to be called now and then.
     void Tick();
-    /// Takes back the replacements. Callables that are still held go on working.
+    /// Ends the replacements of methods. Callables that somebody still has can still be called.
     void Unload();
 
     LuaClasses& Classes() { return _classes; }
 
-    /// Stands around each call of a script, so that it ends within seconds: the steps of all scripts
-    /// that one call from C++ leads to are counted together, and too many are an error that no script
-    /// can catch for good.
+    /// Exists during each call of a script, and makes it end within seconds: the steps of all scripts that
+    /// run in one call from C++ are counted together. Too many are an error that scripts can't suppress.
     class Turn {
     public:
         explicit Turn(lua_State* state);
@@ -93,7 +92,7 @@ private:
     static void CountSteps(lua_State* state, lua_Debug*);
 
     lua_State* _state;
-    int _turns = 0;  // how many calls run inside each other
+    int _turns = 0;  // how many calls are running inside each other
     int64_t _stepsLeft = 0;
     Loader _loader;
     std::function<bool(const ClassInfo&)> _patchable;

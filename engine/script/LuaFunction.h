@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A function of a script. It keeps its environment alive.
+/// A function of a script as a value for C++. It keeps its environment alive.
 class LuaFunction : public AnyFunction {
 public:
     /// Takes the function from the top of the stack.
@@ -14,14 +14,14 @@ public:
 
     Boxed Call(std::vector<Boxed> arguments) override;
     Boxed Call(std::vector<Boxed> arguments, const TypeInfo& result) override;
-    /// Calls it as one that may wait: each yielded value is something to wait for.
+    /// Calls the function as one that may wait: it yields the things to wait for.
     Routine Run(std::vector<Boxed> arguments);
 
     LuaEnvironment& Environment() const { return *_environment; }
     lua_State* State() const;
-    /// Puts it on the stack. False when the state belongs to another environment.
+    /// Pushes the function onto the stack. False when the state belongs to another environment.
     bool Push(lua_State* state) const;
-    /// Reads what it returned as this type. An error names the function's place.
+    /// Reads a result of the function as this type. An error contains the function's place.
     Boxed ReadResult(int index, const TypeInfo& type) const;
 
 private:

@@ -13,19 +13,19 @@ namespace {
 
 constexpr const char* ObjectKind = "engine.object";
 constexpr const char* ClassKind = "engine.class";
-// Their addresses are keys in the registry.
+// The addresses of these are keys in Lua's registry.
 const char knownObjects = 0;
 const char knownClasses = 0;
 
-/// What a script holds: a reference or a record of its own, or one of the following.
+/// The C++ side of a value in a script: a reference, a record of its own, or one of the following.
 struct ScriptObject {
     Boxed own;
-    const FieldInfo* part = nullptr;  // a record in the object that is the user value
+    const FieldInfo* part = nullptr;  // a record that is a part of the object in the user value
     const ClassInfo* guest = nullptr;
     void* guestStart = nullptr;
 };
 
-/// A class, an enum, or a part of their names that is a namespace.
+/// A class, an enum, or a namespace in their names.
 struct ScriptClass {
     std::string name;
     const ClassInfo* type;
@@ -34,12 +34,12 @@ struct ScriptClass {
 
 /// Where the members of an object or record are.
 struct Place {
-    const ClassInfo* type;   // none when no table knows it
+    const ClassInfo* type;   // none when the class is in no table
     const TypeInfo* record;  // none for shared objects
     void* start;
 };
 
-/// Lua gives memory that suits numbers and pointers, but not every record.
+/// The memory from Lua is aligned for numbers and pointers, but not for every record.
 ScriptObject* Align(void* memory) {
     size_t space = sizeof(ScriptObject) + alignof(ScriptObject);
     return static_cast<ScriptObject*>(std::align(alignof(ScriptObject), sizeof(ScriptObject), memory, space));
@@ -86,7 +86,8 @@ bool IsNamespace(const LuaClasses& classes, const std::string& prefix) {
            });
 }
 
-/// Methods are found through the first bases only: those begin where the object begins.
+/// Whether members of `owner` can be used with the type. Only first bases count, since they begin where the
+/// object begins.
 bool Inherits(const ClassInfo* type, const ClassInfo& owner) {
     while (type && type != &owner) type = type->Base();
     return type;
@@ -107,7 +108,8 @@ void LuaObjects::Register(lua_State* state) {
         luaL_newmetatable(state, kind);
         luaL_setfuncs(state, functions, 0);
         lua_pushboolean(state, false);
-        lua_setfield(state, -2, "__metatable");  // scripts must not call these on other values
+        // So that scripts can't call these functions with other values.
+        lua_setfield(state, -2, "__metatable");
         lua_pop(state, 1);
     }
 
@@ -232,8 +234,8 @@ bool LuaObjects::PushMember(lua_State* state, const ClassInfo& type, void* objec
     return true;
 }
 
-/// Vectors and other plain values are copied. A richer record stays in its object, so that scripts change it
-/// there and call its methods.
+/// Pushes a field. Vectors and other plain values are copied. Other records stay in their object, so that
+/// scripts change them there and call their methods.
 void LuaObjects::PushField(lua_State* state, const FieldInfo& field, void* object) {
     const TypeInfo& type = *field.type;
     if (type.kind != TypeKind::Record || type.isPlain || type.callable || *type.id == typeid(Boxed))
@@ -257,7 +259,7 @@ void LuaObjects::SetMember(lua_State* state, const ClassInfo& type, void* object
     setter->Invoke(object, {LuaValues::Read(state, 3, *setter->signature->parameters[0])});
 }
 
-/// `object:Method(…)` brings the object first; a static method gets only its arguments.
+/// Calls a method. `object:Method(…)` passes the object first; static methods get only their arguments.
 int LuaObjects::CallMethod(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const auto& method = *static_cast<const MethodInfo*>(lua_touserdata(state, lua_upvalueindex(1)));
@@ -274,7 +276,7 @@ int LuaObjects::CallMethod(lua_State* state) {
     });
 }
 
-/// Finds the first of several methods with one name that takes these values.
+/// Finds the first of several methods with the same name that accepts these values.
 const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner, std::string_view name) {
     for (const MethodInfo& form : owner.methods) {
         const int first = form.IsStatic() ? 1 : 2;
@@ -284,7 +286,7 @@ const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner,
             LuaValues::ReadArguments(state, first, takes);
             return form;
         } catch (const Error&) {
-            continue;  // another form may take them
+            continue;  // the next method may accept them
         }
     }
     throw Error("no form of " + Text(name) + " takes these values");
@@ -292,7 +294,7 @@ const MethodInfo& LuaObjects::FindForm(lua_State* state, const ClassInfo& owner,
 
 // ---- classes
 
-/// What is no global of the scripts may be a class, an enum or a namespace.
+/// Looks up a name that is no global of the scripts: it may be a class, an enum or a namespace.
 int LuaObjects::IndexGlobal(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         if (!PushNamed(state, std::string(LuaValues::TextAt(state, 2)))) lua_pushnil(state);
@@ -336,7 +338,8 @@ int LuaObjects::SetInClass(lua_State* state) {
     });
 }
 
-/// `Turret()`, `Vector3(1, 2, 3)`: the values of a record are its fields in order.
+/// Creates an object or record: `Turret()`, `Vector3(1, 2, 3)`. The values for a record are its fields in
+/// order.
 int LuaObjects::Create(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const ScriptClass& self = ScriptClassAt(state, 1);

@@ -10,19 +10,19 @@ namespace engine {
 class LuaObjects {
 public:
     static void Register(lua_State* state);
-    /// To be called when other classes were exposed.
+    /// Must be called when other classes were exposed.
     static void ForgetClasses(lua_State* state);
 
-    /// The same object is the same value each time. None becomes nil, and a function of this environment
-    /// becomes itself again.
+    /// Pushes an object, which gives the same value each time. None becomes nil, and a function of this
+    /// environment becomes the function itself.
     static void PushReference(lua_State* state, Shared* object);
     static void PushRecord(lua_State* state, const TypeInfo& type, const void* value);
-    /// Pushes an object that has no count of references: scripts can use it until EndGuest.
+    /// Pushes an object that has no count of references. Scripts can use it until EndGuest.
     static void PushGuest(lua_State* state, const ClassInfo& type, void* object);
     static void EndGuest(lua_State* state, int index);
 
     static Boxed Read(lua_State* state, int index);
-    /// The class that the value is, or that it names; none for anything else.
+    /// The class of the value, or the class that it stands for; none for anything else.
     static const ClassInfo* ClassAt(lua_State* state, int index);
 
 private:
@@ -42,7 +42,7 @@ private:
 
     static int CallMethod(lua_State* state);
     static const MethodInfo& FindForm(lua_State* state, const ClassInfo& owner, std::string_view name);
-    /// Expects the member's owner, an object or a class, as first argument of the script.
+    /// The first argument of the script must be the member's owner, which is an object or a class.
     static bool PushMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
     static void SetMember(lua_State* state, const ClassInfo& type, void* object, std::string_view name);
     static void PushField(lua_State* state, const FieldInfo& field, void* object);

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// A replaced method. The replacement stands in the method's slot as long as this exists.
+/// A replaced method. The method's slot has the replacement as long as this object exists.
 class Patch {
 public:
     Patch(const ClassInfo& owner, const PatchInfo& method, Ref<LuaFunction> function)
@@ -29,14 +29,14 @@ const Patch& PatchIn(const PatchSlot& slot) { return *static_cast<const Patch*>(
 
 template <class Condition>
 void Remove(Condition condition) {
-    std::vector<std::unique_ptr<Patch>> removed;  // whole environments may end with them
+    std::vector<std::unique_ptr<Patch>> removed;  // their destructors may end whole environments
     for (auto& patch : *installed)
         if (condition(*patch)) removed.push_back(std::move(patch));
     std::erase(*installed, nullptr);
 }
 
-/// Puts the object of a replaced method on the stack. When it has no count of references, the script must not
-/// use it after the call.
+/// Pushes the object of a replaced method. When it has no count of references, the script can't use it after
+/// the call.
 class Self {
 public:
     Self(lua_State* state, const ClassInfo& type, void* object) : _state(state) {
@@ -72,7 +72,8 @@ int LuaPatches::Install(lua_State* state) {
     return LuaValues::Guard(state, [=] {
         const ClassInfo* type = LuaObjects::ClassAt(state, 1);
         if (!type) throw Error("no field __Hotfix: the first value for hotfix is no class");
-        LuaValues::EnvironmentOf(state).Classes().Reveal(*type);  // old and new bodies share all state
+        // Replacements can use the same members as the methods.
+        LuaValues::EnvironmentOf(state).Classes().Reveal(*type);
         if (!lua_istable(state, 2)) {
             lua_settop(state, 3);
             Install(state, *type, LuaValues::TextAt(state, 2), 3);
@@ -86,7 +87,7 @@ int LuaPatches::Install(lua_State* state) {
     });
 }
 
-/// All overloads of the name are replaced.
+/// Replaces all overloads of the name.
 void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_view name, int function) {
     if (!lua_isfunction(state, function) && !lua_isnil(state, function))
         throw Error("hotfix needs a function for " + Text(name));
@@ -126,7 +127,7 @@ Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess*
     return answer;
 }
 
-/// A replacement in which the time ran out is not tried again: the method gets its own body back.
+/// Calls a replacement. When it runs for too long, it is removed, and the method has its own body again.
 void LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
     const LuaEnvironment::Turn turn(function.State());
     try {
@@ -137,8 +138,8 @@ void LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
     }
 }
 
-/// What the function returns after the result goes to the arguments that can be written, in their order.
-/// Those for which it returns nothing keep what it did to them.
+/// Reads what the function has returned after its result: new values for the arguments that can be written,
+/// in their order. When there are none, arguments keep the changes that were made in them.
 void LuaPatches::ReadWritten(const LuaFunction& function, int given, int returned,
                              const ArgumentAccess* const* accesses, std::vector<Boxed>& arguments) {
     for (Boxed& argument : arguments) {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// The methods that scripts replaced. They return to their own bodies when the engine ends.
+/// The methods that scripts have replaced. They have their own bodies again when the engine ends.
 class LuaPatches : public PatchRunner {
 public:
     static void Register(lua_State* state);

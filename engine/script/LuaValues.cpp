@@ -23,7 +23,7 @@ void LuaValues::Call(lua_State* state, int arguments, int results) {
     const LuaEnvironment::Turn turn(state);
     const int handler = lua_gettop(state) - arguments;
     lua_pushcfunction(state, [](lua_State* inner) {
-        luaL_tolstring(inner, 1, nullptr);  // scripts may throw anything
+        luaL_tolstring(inner, 1, nullptr);  // scripts can throw any value
         return 1;
     });
     lua_insert(state, handler);
@@ -37,7 +37,7 @@ void LuaValues::Call(lua_State* state, int arguments, int results) {
 
 void LuaValues::PushError(lua_State* state, const std::exception& error) {
     if (const auto* ofScript = dynamic_cast<const LuaException*>(&error)) {
-        lua_pushstring(state, ofScript->Bare());  // names its place already
+        lua_pushstring(state, ofScript->Bare());  // this text already contains its place
         return;
     }
     luaL_where(state, 1);
@@ -108,7 +108,7 @@ void LuaValues::PushMap(lua_State* state, const TypeInfo& type, void* map) {
     type.map->visit(map, &context, [](void* data, const void* key, void* value) {
         const auto [state, type] = *static_cast<Context*>(data);
         Push(state, *type.key, key);
-        if (lua_isnil(state, -1)) return lua_pop(state, 1);  // tables have no such key
+        if (lua_isnil(state, -1)) return lua_pop(state, 1);  // nil can't be a key
         Push(state, *type.element, value);
         lua_rawset(state, -3);
     });
@@ -179,7 +179,7 @@ std::vector<Boxed> LuaValues::ReadArguments(lua_State* state, int first,
     return arguments;
 }
 
-/// False when it does not fit.
+/// Reads a value into memory of this type. False when it does not fit.
 bool LuaValues::ReadInto(lua_State* state, int index, const TypeInfo& type, void* value) {
     if (*type.id == typeid(Boxed)) return *static_cast<Boxed*>(value) = Read(state, index), true;
     if (*type.id == typeid(Json) && !lua_isuserdata(state, index))
@@ -249,7 +249,7 @@ bool LuaValues::ReadNumber(lua_State* state, int index, const TypeInfo& type, vo
 }
 
 bool LuaValues::ReadTable(lua_State* state, int index, const TypeInfo& type, void* value) {
-    constexpr int deepest = 500;  // a table may contain itself
+    constexpr int deepest = 500;  // needed since a table may contain itself
     if (lua_gettop(state) > deepest || !lua_checkstack(state, LUA_MINSTACK))
         throw Error("a table is nested too deeply to leave its script");
     if (type.kind == TypeKind::List)
@@ -272,7 +272,8 @@ void LuaValues::ReadList(lua_State* state, int index, const TypeInfo& type, void
 void LuaValues::ReadMap(lua_State* state, int index, const TypeInfo& type, void* map) {
     for (lua_pushnil(state); lua_next(state, index) != 0; lua_pop(state, 1)) {
         const LuaStack stack(state);
-        lua_pushvalue(state, -2);  // reading may turn a number into a text, which would confuse lua_next
+        // A copy, since reading may turn a number into a text, which would confuse lua_next.
+        lua_pushvalue(state, -2);
         Boxed key = Read(state, -1, *type.key);
         Boxed element = Read(state, -2, *type.element);
         type.element->assign(type.map->insert(map, key.Fit(*type.key)), element.Fit(*type.element));

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Puts the stack back to its present height when it goes.
+/// Removes everything from the stack that was pushed while this object existed.
 class LuaStack {
 public:
     explicit LuaStack(lua_State* state) : _state(state), _top(lua_gettop(state)) {}
@@ -20,18 +20,19 @@ private:
     int _top;
 };
 
-/// Brings values to scripts and back.
+/// Converts values between C++ and scripts.
 class LuaValues {
 public:
     static LuaEnvironment& EnvironmentOf(lua_State* state);
 
     static void Push(lua_State* state, const Boxed& value);
     static void Push(lua_State* state, const TypeInfo& type, const void* value);
-    /// Numbers as int, long or double, whichever holds them; tables as lists or maps of such values.
+    /// Reads a value: numbers as the first of int, long and double that can hold them, tables as lists or
+    /// maps.
     static Boxed Read(lua_State* state, int index);
-    /// Reads it as exactly this type; an error when it does not fit.
+    /// Reads a value as exactly this type. One that does not fit is an error.
     static Boxed Read(lua_State* state, int index, const TypeInfo& type);
-    /// Reads the arguments from the first on. Those that are left out count as nil.
+    /// Reads the arguments from the first one on. Missing ones count as nil.
     static std::vector<Boxed> ReadArguments(lua_State* state, int first,
                                             std::span<const TypeInfo* const> types);
     static std::string_view TextAt(lua_State* state, int index);
@@ -40,10 +41,10 @@ public:
     template <class F>
     static int Guard(lua_State* state, F call) {
         if (const int results = TryCall(state, call); results >= 0) return results;
-        return lua_error(state);  // jumps out: no destructor runs here
+        return lua_error(state);  // this jumps out, without calling destructors
     }
 
-    /// Calls the function that lies on the stack below its arguments. Its errors are thrown as LuaException.
+    /// Calls the function that is on the stack below its arguments. Its errors are thrown as LuaException.
     static void Call(lua_State* state, int arguments, int results);
 
 private:

@@ -15,7 +15,7 @@ std::string_view Take(std::string_view& from, int64_t count) {
     return taken;
 }
 
-/// Eight bytes, the lowest first, the highest bit for the sign.
+/// Reads a number of eight bytes: the lowest comes first, and the highest bit is the sign.
 int64_t TakeNumber(std::string_view& from) {
     const auto bytes = Take(from, 8);
     uint64_t number = 0;
@@ -38,7 +38,7 @@ std::string ApplyPatch(std::string_view old, std::string_view patch, size_t limi
 
     std::string result;
     std::string_view control = controls, difference = differences, addition = additions;
-    uint64_t place = 0;  // in the old file; outside of it everything counts as 0
+    uint64_t place = 0;  // in the old file; bytes outside of it count as 0
     while (result.size() < newSize) {
         const int64_t changed = TakeNumber(control), added = TakeNumber(control);
         for (const char change : Take(difference, changed)) {

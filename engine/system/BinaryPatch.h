@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Makes the new file from the old one and a patch in the BSDIFF40 format. An error for a damaged patch, and
-/// for a new file larger than the limit.
+/// Creates the new file from the old one and a patch in the BSDIFF40 format. An error for a damaged patch,
+/// and for a new file larger than the limit.
 std::string ApplyPatch(std::string_view old, std::string_view patch, size_t limit);
 
 }  // namespace engine

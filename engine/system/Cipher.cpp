@@ -16,7 +16,7 @@ std::string RunDes(std::string_view bytes, std::string_view key, std::string_vie
     if (key.size() != DES_KEY_SIZE || start.size() != DES_BLOCK_SIZE)
         throw Error("key and start need 8 bytes");
     des_ctx context;
-    des_set_key(&context, Bytes(key));  // weak keys work all the same
+    des_set_key(&context, Bytes(key));  // it reports weak keys, which are allowed here
     std::string chain(start), result(bytes.size(), '\0');
     Run(&context, Bytes(chain), bytes.size(), Bytes(result), Bytes(bytes));
     return result;

@@ -44,7 +44,8 @@ bool LeadsOut(const std::filesystem::path& name) {
     return name.is_absolute() || *name.lexically_normal().begin() == "..";
 }
 
-/// False for damage, which may show only at the end. What the archive says of the size is not trusted.
+/// Reads a file in an archive. False when it is damaged, which may be found only at its end. The size that
+/// the archive states is not trusted.
 bool ReadAll(zip_file_t& file, std::string& content, size_t limit) {
     char part[65536];
     zip_int64_t count;

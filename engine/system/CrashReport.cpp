@@ -13,7 +13,7 @@
 
 #include "engine/core/RunningCall.h"
 
-// With the checks switched on, these report most faults before they become a crash.
+// The sanitizers report most faults themselves, before the program crashes.
 extern "C" void __sanitizer_set_death_callback(void (*callback)()) __attribute__((weak));
 
 namespace engine {
@@ -22,7 +22,7 @@ namespace {
 constexpr int Signals[] = {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT};
 struct sigaction before[NSIG];
 
-/// An endless recursion has used up the other one.
+/// A stack for the report, since an endless recursion has used up the normal one.
 alignas(16) char ownStack[1 << 16];
 
 void TellFunctions() {
@@ -44,10 +44,10 @@ void TellCall(const char* fault) {
     std::fprintf(stderr, "crash: %s in %s\n", fault, call.empty() ? "the engine" : call.c_str());
 }
 
-/// The fault happens again afterwards, and ends the program as it would have done without this.
+/// Writes the report. The fault then happens again, and ends the program as it would without this.
 void OnCrash(int signal) {
     sigaction(signal, &before[signal], nullptr);
-    alarm(5);  // the fault may have left memory locked that this needs
+    alarm(5);  // the report may need memory that the fault has left locked
     if (before[signal].sa_handler == SIG_DFL) TellFunctions();
     TellCall(strsignal(signal));
     alarm(0);

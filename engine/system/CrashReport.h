@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// A program that crashes says in the log which functions ran, and which callback of which component.
+/// Makes a program that crashes log which functions were running, and which callback of which component.
 class CrashReport {
 public:
     static void Enable();

@@ -30,7 +30,7 @@ std::string Sha1(std::string_view bytes) {
     return digest;
 }
 
-/// The digests are compared: they are equally long whatever was given.
+/// It compares the digests, which have the same length whatever was given.
 bool IsSameSecret(std::string_view given, std::string_view secret) {
     return memeql_sec(Sha1(given).data(), Sha1(secret).data(), SHA1_DIGEST_SIZE);
 }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The digests are bytes; ToHex writes them for people.
+// These return bytes; ToHex makes them readable.
 
 std::string Md5(std::string_view bytes);   // 16 bytes
 std::string Sha1(std::string_view bytes);  // 20 bytes

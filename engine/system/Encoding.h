@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// Bytes come and go as strings.
+// Bytes are stored in strings.
 
-/// Two digits a byte, in lower case.
+/// Writes two digits for each byte, in lower case.
 std::string ToHex(std::string_view bytes);
 /// Anything but pairs of digits is an error.
 std::string FromHex(std::string_view digits);

@@ -14,7 +14,7 @@ namespace engine {
 namespace fs = std::filesystem;
 namespace {
 
-/// A folder of the user's, for this game.
+/// The folder for this game that belongs to the user.
 std::string HomeFolder(const char* variable, const char* otherwise) {
     if (const char* folder = std::getenv(variable); folder && *folder)
         return std::string(folder) + "/aircombat";
@@ -39,7 +39,7 @@ void WriteAll(int file, std::string_view content) {
     if (fsync(file) != 0) throw Error("the disk does not keep the file");
 }
 
-/// Writes the content beside the old file first, then puts it in that one's place.
+/// Writes the content into a new file first, which then replaces the old one.
 void Replace(const std::string& path, std::string_view content, mode_t mode) {
     Files::MakeFolder(fs::path(path).parent_path());
     const std::string beside = path + ".new";
@@ -83,7 +83,7 @@ void Files::SetFolders(std::string persistentFolder, std::string installedFolder
 
 std::optional<std::string> Files::Read(const std::string& path) {
     std::error_code error;
-    const auto size = fs::file_size(path, error);  // none for folders too
+    const auto size = fs::file_size(path, error);  // none for folders, too
     std::ifstream file(path, std::ios::binary);
     if (error || !file) return std::nullopt;
     std::string content(size, '\0');

@@ -17,7 +17,7 @@ std::optional<Values> preferences;
 
 std::string SecretsFile() { return Files::PersistentFolder() + "/secrets.json"; }
 
-/// A file that somebody damaged is put aside, or the next save would be the end of it.
+/// Reads a file. A damaged one is renamed, since the next save would overwrite it.
 Values Read(const std::string& path) {
     const auto text = Files::Read(path);
     if (!text) return {};

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// Small values that outlive the run. What was set can be read at once; it is safe after Save.
+/// Small values that are stored on the device. Changes can be read immediately, and are on the disk after
+/// Save.
 class Preferences {
 public:
     static int GetInt(std::string_view key, int otherwise = 0);
@@ -18,16 +19,16 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
     static void Save();
-    /// Forgets what is in memory, so that the next access reads the file.
+    /// Forgets the values in memory, so that the next access reads the file.
     static void Reload();
     static std::string FilePath();
 };
 
-/// Small texts that nobody else may read, such as a login, in a file of their own that only its owner can
-/// open. What is set is on the disk at once.
+/// Small texts that nobody else may read, such as the key of a login. They are in a file that only its owner
+/// can open. Each change is written to the disk immediately.
 class SecretStore {
 public:
-    /// Absent when there is none.
+    /// The text; absent when there is none.
     static Text Get(std::string_view key);
     static void Set(std::string_view key, const Text& value);
     static void Delete(std::string_view key);

@@ -22,7 +22,7 @@ std::optional<SharedBytes> SharedBytes::OfFile(const std::string& path) {
     if (file >= 0) close(file);
     if (isFile && size == 0) return SharedBytes();
     if (bytes == MAP_FAILED) return std::nullopt;
-    madvise(bytes, size, MADV_WILLNEED);  // else the first look at each part waits for the disk
+    madvise(bytes, size, MADV_WILLNEED);  // otherwise the first access to each part would wait for the disk
     const std::shared_ptr<const void> owner(bytes, [size](void* start) { munmap(start, size); });
     return SharedBytes(owner, {static_cast<const char*>(bytes), size});
 }

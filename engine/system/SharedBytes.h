@@ -7,17 +7,17 @@
 
 namespace engine {
 
-/// Bytes that stay where they are as long as somebody holds them or a part of them.
+/// Bytes that stay at the same place in memory as long as somebody refers to them or to a part of them.
 class SharedBytes {
 public:
     SharedBytes() = default;
     explicit SharedBytes(std::string bytes);
-    /// A file takes memory only while it is read. It may be replaced or deleted meanwhile, as `Files` does
-    /// it, but never written into. None when it cannot be read.
+    /// The content of a file, which takes memory only while it is read. The file may be replaced or deleted
+    /// meanwhile, as `Files` does it, but never changed in place. None when it can't be read.
     static std::optional<SharedBytes> OfFile(const std::string& path);
 
     std::string_view View() const { return _view; }
-    /// Some of these bytes, held on their own.
+    /// A part of these bytes, which keeps them in memory.
     SharedBytes Part(std::string_view part) const { return {_owner, part}; }
 
 private:

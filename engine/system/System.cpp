@@ -50,7 +50,8 @@ void System::OpenAddress(std::string_view address) {
     pid_t process = 0;
     if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
         return Log::Warning("no browser could be opened for " + target);
-    std::thread([process] { waitpid(process, nullptr, 0); }).detach();  // it may run as long as the browser
+    // The process may run as long as the browser.
+    std::thread([process] { waitpid(process, nullptr, 0); }).detach();
 }
 
 bool System::IsOnline() {

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What the game asks of the device and its system. Without a window, wishes about it are only remembered.
+/// Questions and wishes to the device and its system. Without a window, wishes are only stored.
 class System {
 public:
     static constexpr const char* PlatformName = "Linux";
@@ -17,15 +17,16 @@ public:
 
     /// Opens a web address in the player's browser. Anything but http(s) is refused with a log line.
     static void OpenAddress(std::string_view address);
-    /// Whether there is any network.
+    /// Whether the device is connected to any network.
     static bool IsOnline();
     /// Whether a web address leads to a server on this machine, which can be reached without a network.
     static bool IsOwnAddress(std::string_view address);
-    /// From now on IsOnline() answers this and no longer looks at the network: for servers on this machine,
-    /// and for tests.
+    /// Sets the answer of IsOnline(), which then does not look at the network any more. This is for servers
+    /// on this machine, and for tests.
     static void SetOnline(bool isOnline) { online = isOnline; }
 
-    /// The same at every start. It is made for this game, so that the machine's own number is not given away.
+    /// The device's id, which is the same at every start. It is computed for this game, so it does not reveal
+    /// the machine's own id.
     static Text DeviceId();
     static Text DeviceName();
     /// The device's language, such as "en", and its country, such as "US" or an empty text.
@@ -35,7 +36,7 @@ public:
     static Event<> LowMemory;
 
     struct Display {
-        int width = 0;  // 0 keeps the window's own size
+        int width = 0;  // 0 keeps the window's size
         int height = 0;
         bool fullScreen = false;
         float frameRate = 30;
@@ -47,7 +48,7 @@ public:
         friend bool operator==(const Display&, const Display&) = default;
     };
     static const Display& Wishes() { return display; }
-    /// The window follows with the next frame.
+    /// The window applies the wishes in the next frame.
     static void SetWishes(const Display& wishes) { display = wishes; }
 
     static void Reset();

@@ -13,7 +13,7 @@ public:
     static Ref<Job> Run(std::function<void()> work);
 
     bool IsDone() const override { return _isDone; }
-    /// Once it is done: false after an error, which is in the log.
+    /// Whether the work has succeeded, once it has ended. If not, the error is in the log.
     bool Succeeded() const { return _succeeded; }
 
 private:

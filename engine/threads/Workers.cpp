@@ -35,12 +35,12 @@ private:
     void Work(std::stop_token stop) {
         while (auto job = Next(stop)) {
             Contain(job);
-            job = nullptr;  // what it holds goes before it counts as done
+            job = nullptr;  // frees everything that the job refers to, before it counts as done
             Underway::End();
         }
     }
 
-    /// None when there is nothing left to do and the program ends.
+    /// The next job; none when there are no more and the program ends.
     std::function<void()> Next(std::stop_token stop) {
         std::unique_lock lock(_mutex);
         if (!_added.wait(lock, stop, [this] { return !_jobs.empty(); })) return nullptr;
@@ -52,7 +52,7 @@ private:
     std::mutex _mutex;
     std::condition_variable_any _added;
     std::deque<std::function<void()>> _jobs;
-    std::vector<std::jthread> _threads;  // last: its threads use all of the above
+    std::vector<std::jthread> _threads;  // last, so that its threads end first: they use all of the above
 };
 
 }  // namespace

@@ -14,8 +14,8 @@ class Workers {
 public:
     static void Run(std::function<void()> job);
 
-    /// What the job returns is handed to `then` on the main thread, unless the job ends with an error. What
-    /// `then` holds is released there in any case.
+    /// Runs a job, and then calls `then` with its result on the main thread, unless the job has thrown an
+    /// error. `then` is also destroyed on the main thread.
     template <class Job, class Then>
     static void Run(Job job, Then then) {
         Run([job = std::move(job), then = std::make_shared<Then>(std::move(then))]() mutable {

@@ -17,7 +17,7 @@ Ref<Tween> By(Owner* owner, Value (Owner::*get)() const, void (Owner::*set)(cons
         owner, [=] { return (owner->*get)(); }, [=](const T& now) { (owner->*set)(now); }, end, seconds);
 }
 
-/// Shows what the change makes of the rotation that is there when it first runs.
+/// A tween from the rotation that the object has when it first runs.
 Ref<Tween> FromRotation(SceneObject* object, float seconds,
                         std::function<Quaternion(const Quaternion& start, float progress)> change) {
     const auto start = std::make_shared<Quaternion>();
@@ -26,16 +26,16 @@ Ref<Tween> FromRotation(SceneObject* object, float seconds,
         [=] { *start = object->LocalRotation(); });
 }
 
-/// 0 at both ends, 1 in the middle.
+/// A curve that is 0 at both ends and 1 in the middle.
 float Arc(float progress) { return 4 * progress * (1 - progress); }
 
-/// To both sides in turn, ever less.
+/// A movement to both sides in turn, which becomes weaker.
 float Oscillation(float progress) {
     const float left = 1 - progress;
     return left * left * std::sin(progress * 5 * Pi);
 }
 
-/// The shortest way, and on beyond the end where the ease overshoots.
+/// The shortest way between two rotations. It goes beyond the end when the ease does.
 Quaternion Toward(const Quaternion& start, const Quaternion& end, float progress) {
     const Quaternion turn = start.Inverse() * end;
     return Quaternion::Slerp(start, end, progress) *
@@ -132,7 +132,7 @@ Ref<Tween> Animate::Type(Shared* owner, std::string_view text, std::function<voi
                          float seconds) {
     const auto type = Tween::Progress(owner, seconds, [=, text = std::string(text)](float progress) {
         size_t end = static_cast<size_t>(Clamp01(progress) * static_cast<float>(text.size()));
-        while (end < text.size() && (text[end] & 0xC0) == 0x80) ++end;  // whole characters only
+        while (end < text.size() && (text[end] & 0xC0) == 0x80) ++end;  // never ends inside of a character
         show(std::string_view(text).substr(0, end));
     });
     type->SetEase(Ease::Linear);

@@ -10,7 +10,8 @@ class Rectangle;
 class SceneObject;
 class ScrollView;
 
-/// The usual tweens, from what is there to the given end; they belong to what they move:
+/// Creates the usual tweens, from the present value to the given end. Their owner is the object that they
+/// move:
 ///
 ///     Animate::Slide(_panel, {0, 80}, 0.3f)->SetEase(Ease::OutBack)->OnComplete({this, &HudPage::OnShown});
 class Animate {
@@ -19,15 +20,15 @@ public:
     static Ref<Tween> Scale(SceneObject* object, const Vector3& localScale, float seconds);
     /// Turns to these angles by the shortest way.
     static Ref<Tween> Rotate(SceneObject* object, const Vector3& localAngles, float seconds);
-    /// Turns by so many degrees, which may be more than a whole turn.
+    /// Turns by so many degrees, which may be more than 360.
     static Ref<Tween> Turn(SceneObject* object, const Vector3& degrees, float seconds);
-    /// Trembles about its place, within the reach and ever less.
+    /// Shakes the object about its place, within this reach and weaker and weaker.
     static Ref<Tween> Shake(SceneObject* object, const Vector3& reach, float seconds);
-    /// Turns by nearly so many degrees, and swings back to rest.
+    /// Turns the object by nearly so many degrees, and lets it swing back.
     static Ref<Tween> Swing(SceneObject* object, const Vector3& degrees, float seconds);
 
     static Ref<Tween> Slide(Rectangle* rectangle, const Vector2& anchoredPosition, float seconds);
-    /// Goes there in an arc of this height, and lies on whole units all the way.
+    /// Moves to a place in an arc of this height, always on whole units.
     static Ref<Tween> Jump(Rectangle* rectangle, const Vector2& anchoredPosition, float height,
                            float seconds);
     static Ref<Tween> Resize(Rectangle* rectangle, const Vector2& sizeDelta, float seconds);
@@ -36,7 +37,7 @@ public:
     static Ref<Tween> Tint(Graphic* graphic, const Color& color, float seconds);
     static Ref<Tween> Scroll(ScrollView* view, const Vector2& normalizedPosition, float seconds);
 
-    /// Shows ever more of the text's characters, as if somebody wrote it.
+    /// Shows the text character by character, as if somebody typed it.
     static Ref<Tween> Type(Shared* owner, std::string_view text, std::function<void(std::string_view)> show,
                            float seconds);
 };

@@ -55,7 +55,7 @@ void Sequence::Apply(float seconds, float) {
     for (size_t i = 0; i < _entries.size(); ++i) Reach(i);
 }
 
-/// Takes the last tween back first, as several may move the same thing.
+/// Undoes the last tween first, since several may move the same thing.
 void Sequence::TakeBack() {
     for (size_t i = _entries.size(); i-- > 0;) {
         _entries[i].isDone = false;

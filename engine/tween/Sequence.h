@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Tweens one after another or side by side, played as one:
+/// Plays tweens one after another or together, as if they were one:
 ///
 ///     Sequence::Create(this)->Append(Animate::Fade(_tip, 1, 0.2f))->AppendPause(2)
 ///         ->Append(Animate::Fade(_tip, 0, 0.5f))->OnComplete({this, &Tip::Hide});
@@ -27,7 +27,7 @@ private:
     struct Entry {
         float start;
         Ref<Tween> tween;
-        Call call;  // in place of a tween
+        Call call;  // replaces a tween
         bool isDone = false;
     };
 

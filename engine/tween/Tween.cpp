@@ -95,7 +95,7 @@ void Tween::GoTo(float time) {
     Tell(_onUpdate);
 }
 
-/// Writes the value for so many seconds after the delay.
+/// Sets the value for this time after the delay.
 void Tween::Show(float position) {
     if (!std::exchange(_begun, true)) Contain([this] { Begin(); }, _owner);
     if (!std::exchange(_shown, true)) Tell(_onPlay);
@@ -132,7 +132,7 @@ void Tween::Tell(const Call& call) {
     if (!_silent && !IsOver()) Run(call);
 }
 
-/// Takes a copy: the call may set another in its place.
+/// `call` is a copy, since it may set another one in its place.
 void Tween::Run(Call call) {
     if (call.IsAlive()) Contain(call, _owner);
 }

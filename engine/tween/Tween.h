@@ -15,7 +15,7 @@ namespace engine {
 
 enum class LoopMode { Restart, BackAndForth, Incremental };
 
-/// Changes something over time. Settings chain, and hold from the frame in which it was made:
+/// Changes a value over time. Settings can be chained:
 ///
 ///     Tween::Value(this, [this] { return Volume(); }, [this](float now) { SetVolume(now); }, 0, 0.3f)
 ///         ->SetEase(Ease::OutCubic)->OnComplete({this, &MusicPlayer::Stop});
@@ -26,12 +26,13 @@ class Tween : public Shared {
 public:
     using Call = Callable<void()>;
 
-    /// `apply` gets the eased progress: 0 at the start, 1 at the end. `begin` runs once before, after the
-    /// delay.
+    /// Calls `apply` with the eased progress: 0 at the start, 1 at the end. `begin` runs once before, after
+    /// the delay.
     static Ref<Tween> Progress(Shared* owner, float seconds, std::function<void(float progress)> apply,
                                std::function<void()> begin = nullptr);
 
-    /// Goes from the value that `get` gives when it first runs to the end. Restarts begin at the same value.
+    /// Goes to the end from the value that `get` returns when the tween first runs. Restarts begin with the
+    /// same value.
     template <class Get, class Set, class T = std::decay_t<std::invoke_result_t<Get&>>>
     static Ref<Tween> Value(Shared* owner, Get get, Set set, std::type_identity_t<T> end, float seconds);
     /// Goes from one given value to another.
@@ -41,34 +42,34 @@ public:
 
     Tween* SetDelay(float seconds);
     Tween* SetEase(Ease ease);
-    /// An empty curve runs evenly.
+    /// An empty curve means an even speed.
     Tween* SetCurve(const Curve& curve);
-    /// -1 goes on for ever.
+    /// -1 means without end.
     Tween* SetLoops(int count, LoopMode mode = LoopMode::Restart);
     /// Follows the real time, also while the game is paused.
     Tween* SetRealTime(bool realTime = true);
     Tween* SetTimeScale(float scale);
-    /// Keeps it after its end, so that it can be restarted.
+    /// Keeps the tween after its end, so that it can be played again.
     Tween* Keep();
-    /// Comes from the end to the value that is there when it first runs.
+    /// Goes from the given end to the value that the object has when the tween first runs.
     Tween* ComeFromEnd();
-    /// Tweens::Restart finds it by this id.
+    /// Sets the id by which Tweens::Restart finds the tween.
     Tween* SetId(std::string_view id);
 
-    Tween* OnPlay(Call call);  // after the delay
+    Tween* OnPlay(Call call);  // runs after the delay
     Tween* OnUpdate(Call call);
     Tween* OnComplete(Call call);
-    Tween* OnKill(Call call);  // when it is dropped for good, after a completion too
+    Tween* OnKill(Call call);  // runs when the tween is dropped for good, also after its completion
 
     void Play();
     void Pause();
-    /// Begins anew, with the delay or another one.
+    /// Plays the tween from its start, with the same delay or another one.
     void Restart(std::optional<float> newDelay = std::nullopt);
     /// Goes back to the start value and waits there.
     void Rewind();
-    /// Jumps to the end.
+    /// Jumps to the end value.
     void Complete(bool withCallbacks = true);
-    /// Ends it for good, where it is or at its end value.
+    /// Ends the tween for good, at its present value or at the end value.
     virtual void Kill(bool complete = false);
 
     bool IsPlaying() const { return _state == State::Playing && !IsOver(); }
@@ -87,12 +88,12 @@ protected:
     Tween(Shared* owner, float seconds) : _owner(owner), _seconds(seconds) {}
 
     virtual void Begin();
-    /// Shows the progress; `seconds` counts from the beginning of the loop.
+    /// Sets the value for this progress; `seconds` counts from the beginning of the loop.
     virtual void Apply(float seconds, float progress);
-    /// Drops its owner and its functions, which may refer to it.
+    /// Drops the owner and the functions, which may refer to the tween.
     virtual void LetGo();
 
-    /// The whole time with delay and loops.
+    /// The whole duration with delay and loops.
     float Length() const;
     void Advance(float gameStep, float realStep);
     void GoTo(float time);
@@ -119,18 +120,19 @@ protected:
     Text _id;
 
     State _state = State::Playing;
-    float _time = 0;       // since the start, delay included
-    bool _fresh = true;    // its first step has no length, so that the start is seen
-    bool _begun = false;   // the start value was read
-    bool _shown = false;   // the delay is over
-    bool _silent = false;  // completes without callbacks
+    float _time = 0;  // since the start, including the delay
+    // Whether its first step, which has no length, is still to come: it makes the start visible.
+    bool _fresh = true;
+    bool _begun = false;   // whether the start value was read
+    bool _shown = false;   // whether the delay is over
+    bool _silent = false;  // whether it completes without callbacks
 
     std::function<void(float)> _apply;
     std::function<void()> _begin;
     Call _onPlay, _onUpdate, _onComplete, _onKill;
 };
 
-/// Whole numbers are counted one by one, however large they are, and the end is met exactly.
+/// A value between start and end. Whole numbers are exact, however large they are, and so is the end.
 template <class T>
 T Tween::Blend(const T& start, const T& end, float progress) {
     if (progress == 1) return end;

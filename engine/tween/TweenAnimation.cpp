@@ -13,7 +13,7 @@ void TweenAnimation::OnEnabled() {
 }
 
 void TweenAnimation::Start() {
-    Tween();  // may be asked for by its id
+    Tween();  // creates the tween, since others may look for its id
     if (playsAtStart) Play();
 }
 

@@ -10,25 +10,25 @@ class TweenAnimation : public Component {
 public:
     enum class Change { Position, Rotation, Turn, Scale, Place, Size, Opacity, Color };
 
-    /// What it moves; its own object when none is set.
+    /// The object that it moves; by default its own.
     Ref<SceneObject> target;
     Change change = Change::Position;
-    /// Places and sizes of rectangles leave out z.
+    /// For places and sizes of rectangles z is ignored.
     Vector3 to;
-    /// Whether `to` counts from where the object is.
+    /// Whether `to` is relative to the object's present value.
     bool isRelative = false;
     float opacity = 0;
     engine::Color color;
-    /// Whether the object starts there and comes to where it is now.
+    /// Whether the object moves from `to` to its present value.
     bool comesFromEnd = false;
 
     Text id;
     float seconds = 1;
     float delay = 0;
     Ease ease = Ease::OutQuad;
-    /// Used in place of the ease when it has keys.
+    /// Replaces the ease when it has keys.
     Curve curve;
-    /// -1 goes on for ever.
+    /// -1 means without end.
     int loops = 1;
     LoopMode loopMode = LoopMode::Restart;
     bool realTime = false;
@@ -40,7 +40,7 @@ public:
     void Start() override;
     void OnDestroyed() override;
 
-    /// The tween, made when it is first asked for, and kept. It waits until it is played, at the latest by
+    /// The tween, which is created when it is first asked for, and kept. It begins when it is played, or with
     /// the component's start if `playsAtStart` is set.
     engine::Tween* Tween();
     void Play() { Tween()->Play(); }

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-PerRun<std::vector<Ref<Tween>>> tweens;  // none where one was removed
+PerRun<std::vector<Ref<Tween>>> tweens;  // none where a tween was removed
 
 bool BelongsTo(const Tween& tween, const Shared* owner) {
     if (tween.Owner() == owner) return true;
@@ -17,7 +17,7 @@ bool BelongsTo(const Tween& tween, const Shared* owner) {
     return component && component->Object() == owner;
 }
 
-/// Callbacks may add and remove tweens; the added ones have their turn too.
+/// Calls `call` with each tween. It may add and remove tweens; new ones are visited, too.
 template <class F>
 void ForEach(F call) {
     for (size_t i = 0; i < tweens->size(); ++i)

@@ -4,20 +4,20 @@
 
 namespace engine {
 
-/// All tweens that are not over.
+/// Knows all tweens that have not ended.
 class Tweens {
 public:
     static void Step();
-    /// Shows the start of tweens that were made after the step, so that nothing is seen at its old place for
-    /// a frame.
+    /// Sets the start values of tweens that were created after the step, so that nothing is drawn at its old
+    /// place for a frame.
     static void ShowNew();
 
-    /// These act on all tweens of an owner. Those of a component also belong to its object.
+    /// These concern all tweens of an owner. Tweens of a component also belong to its object.
     static void Pause(const Shared* owner);
     static void Kill(const Shared* owner, bool complete = false);
     /// Restarts all tweens with this id.
     static void Restart(std::string_view id);
-    /// Ends all tweens, also those that are kept and do not play.
+    /// Ends all tweens, also those that are kept and are not playing.
     static void KillAll();
 
 private:

@@ -22,7 +22,7 @@ const Vector2& PlaceOf(std::string_view name) {
     throw Error("there is no anchor \"" + std::string(name) + "\"");
 }
 
-/// Distances from the right and the top go inwards, as all others do.
+/// The sign of distances: those from the right and the top also point inwards.
 float Inwards(float anchor) { return anchor == 1 ? -1.0f : 1.0f; }
 }  // namespace
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The short form in which templates place a rectangle: an anchor, then numbers. Distances go inwards.
+/// The short form in which templates place a rectangle: an anchor, then numbers. Distances point inwards.
 ///
 ///     top-left 20 20 64 64     from that corner of the parent, and size; also left, bottom, ...
 ///     center 0 40 400 96       to the right and upwards from the middle, and size

@@ -108,7 +108,7 @@ Vector2 Canvas::MiddleOf(const Rectangle& element) const {
 Vector2 Canvas::UiSize() const { return Rectangle::Of(*this).Size(); }
 
 void Canvas::FitAll() {
-    SortShown();  // cameras come, go and change their order
+    SortShown();  // their cameras may have changed
     for (Canvas* canvas : shown) canvas->Fit();
 }
 
@@ -141,7 +141,7 @@ float Canvas::ScaleFor(const Vector2& picture) const {
     return scaler ? scaler->ScaleFor(picture) : 1;
 }
 
-// Only what changed is written: every move makes all elements compute their places anew.
+// Only changed values are set, since every move makes all elements compute their places again.
 void Canvas::Place(const Vector3& position, const Quaternion& rotation, float scale, const Vector2& size) {
     SceneObject& object = *Object();
     Rectangle& rectangle = Rectangle::Of(*this);
@@ -177,7 +177,7 @@ void Canvas::Collect(const SceneObject& object, int scope) {
     for (const auto& child : object.Children()) Collect(*child, scope);
 }
 
-/// A mask cuts its own graphic too: that lies within it anyway.
+/// A mask also clips its own graphic, which lies inside of it anyway.
 int Canvas::EnterScope(const Rectangle& rectangle, int scope) {
     const auto& beside = rectangle.Beside();
     if (!beside.mask && !beside.opacity && !beside.hitTester) return scope;
@@ -190,7 +190,8 @@ int Canvas::EnterScope(const Rectangle& rectangle, int scope) {
 // ---- drawing
 
 void Canvas::RefreshAll() {
-    // A new atlas has none of the glyphs that were written before it: then all is done once more.
+    // When the atlas was full and began again, it lacks the glyphs of texts that were written before. Then
+    // all texts are written once more.
     for (int atlas = -1, pass = 0; pass < 2 && atlas != GlyphAtlas::Shared().Version(); ++pass) {
         atlas = GlyphAtlas::Shared().Version();
         for (size_t i = 0; i < shown.size(); ++i) shown[i]->Refresh();
@@ -202,7 +203,7 @@ void Canvas::Refresh() {
     Elements();
     for (size_t i = 0; i < _elements.size(); ++i)
         if (_elements[i].graphic->IsRunning()) _elements[i].graphic->Refresh(_scaleFactor);
-    Elements();  // a mesh effect may have taken some away
+    Elements();  // a mesh effect may have removed some
     for (Scope& scope : _scopes) RefreshScope(scope, toCanvas);
     FillDraws(toCanvas);
 }
@@ -230,10 +231,11 @@ void Canvas::FillDraws(const Matrix4& toCanvas) {
     }
 }
 
-// Only at rest: what moves slowly would go in jerks. What is turned or scaled has no pixels of its own.
+// Moves an element onto whole pixels, but only at rest, since slow movements would look jerky. Elements that
+// are turned or scaled are not moved.
 void Canvas::SnapToPixels(Graphic& graphic, Matrix4& transform) const {
     const Vector3 place = transform.Position();
-    // The way through the world and back is not exact.
+    // Small differences are ignored, since the way through the world and back is not exact.
     const bool rests = (graphic._lastPlace - place).Length() * _scaleFactor < 0.05f;
     graphic._lastPlace = place;
     const auto isOne = [](float value) { return std::abs(value - 1) < 0.0001f; };

@@ -8,8 +8,8 @@ namespace engine {
 
 enum class CanvasMode { Overlay, Camera, World };
 
-/// The root of UI elements, which are drawn in the order of the tree: over everything, before a camera, or
-/// somewhere in the world. A canvas below another one is an ordinary element.
+/// The root of UI elements, which are drawn in the order of the tree: over everything, in front of a camera,
+/// or somewhere in the world. A canvas below another one is an ordinary element.
 class Canvas : public Component, public UiLayer {
 public:
     void OnCreated() override;
@@ -18,11 +18,11 @@ public:
 
     CanvasMode Mode() const { return _mode; }
     void SetMode(CanvasMode mode);
-    /// The camera that shows it, if it sees the canvas's layer; the main camera when none is set. Overlays
+    /// The camera that shows the canvas, if it sees the canvas's layer; by default the main camera. Overlays
     /// have none.
     engine::Camera* Camera() const;
     void SetCamera(engine::Camera* camera);
-    /// How far it lies before the camera.
+    /// The distance between the camera and the canvas.
     float PlaneDistance() const { return _planeDistance; }
     void SetPlaneDistance(float distance);
     /// Canvases with greater numbers are drawn over the others.
@@ -31,40 +31,42 @@ public:
 
     /// The outermost canvas above this one, or itself.
     Canvas* Root();
-    /// How many pixels one unit of the canvas has. In the world it says only how fine texts are drawn.
+    /// How many pixels one unit of the canvas has. For a canvas in the world this only decides how finely
+    /// texts are drawn.
     float ScaleFactor() const { return _scaleFactor; }
-    /// Where one of its elements is seen, in pixels from the bottom left.
+    /// The middle of one of its elements on the screen, in pixels from the bottom left.
     Vector2 MiddleOf(const Rectangle& element) const;
-    /// Takes the size of the screen and its place before the camera.
+    /// Adapts the canvas to the size of the screen, and places it in front of its camera.
     void Fit();
 
     struct Element {
         Graphic* graphic;
         int scope;
     };
-    /// The running graphics in the order of drawing. None when it lies below another canvas, which has them.
+    /// The active graphics in the order of drawing. Empty when the canvas lies below another one, which has
+    /// its graphics.
     const std::vector<Element>& Elements();
     /// Whether touches at this point of the screen reach the element.
     bool IsHit(const Element& element, const Vector2& screenPoint, int layerMask = -1) const;
-    /// What lets the element be touched; none when nothing does.
+    /// The HitTester that lets the element be touched; none when there is none.
     HitTester* TesterOf(const Element& element) const { return _scopes[element.scope].hitTester; }
 
-    // UiLayer
+    // For UiLayer
     engine::Camera* UiCamera() const override { return Camera(); }
     Vector2 UiSize() const override;
     Matrix4 UiToWorld() const override { return Object()->ToWorld(); }
     const std::vector<UiDraw>& UiDraws() override { return _draws; }
 
-    /// The running canvases from back to front.
+    /// The active canvases from back to front.
     static const std::vector<Canvas*>& Shown();
     static void FitAll();
-    /// Rebuilds what changed; the draws are ready then.
+    /// Rebuilds the meshes of changed elements, so that the canvases can be drawn.
     static void RefreshAll();
-    /// To be called when elements came, went or changed places.
+    /// Must be called when elements were added, removed or moved in the tree.
     static void MarkTreeChanged();
 
 private:
-    /// What elements take over from those above them.
+    /// The settings that elements inherit from those above them.
     struct Scope {
         int parent;
         RectMask* mask = nullptr;

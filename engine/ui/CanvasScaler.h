@@ -5,13 +5,13 @@
 
 namespace engine {
 
-/// Beside a canvas: makes it as large as the reference size on every screen, by its width, its height, or
-/// something between them.
+/// Scales the canvas of the same object so that it has the reference size on every screen, by its width, its
+/// height, or something between them.
 class CanvasScaler : public Component {
 public:
     const Vector2& Reference() const { return _reference; }
     void SetReference(const Vector2& size);
-    /// 0 keeps the width, 1 the height.
+    /// With 0 the width is always that of the reference size, with 1 the height.
     float Match() const { return _match; }
     void SetMatch(float match);
 

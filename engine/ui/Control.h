@@ -8,10 +8,10 @@
 
 namespace engine {
 
-/// How a control shows that it is pressed or cannot be used.
+/// How a control shows that it is pressed or can't be used.
 enum class Transition { None, Color, Sprite };
 
-/// Base of what can be pressed and selected.
+/// Base of the elements that can be pressed and selected.
 class Control : public Component, public IPointerDown, public IPointerUp {
 public:
     void OnEnabled() override;
@@ -23,7 +23,7 @@ public:
     bool IsInteractable() const;
     bool IsPressed() const { return _isPressed; }
 
-    /// What shows the state; the graphic beside it when none is set.
+    /// The graphic that shows the state; by default that of the same object.
     engine::Graphic* Graphic() const;
     void SetGraphic(engine::Graphic* graphic);
 
@@ -35,13 +35,13 @@ public:
     Ref<Sprite> pressedSprite;
     Ref<Sprite> disabledSprite;
 
-    /// A press may come without a release, and the reverse.
+    /// Presses and releases don't always come in pairs.
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
     virtual void OnSelected() {}
     virtual void OnDeselected() {}
 
-    /// Shows the present state.
+    /// Shows the control's present state.
     void RefreshLook();
 
 private:

@@ -6,16 +6,16 @@
 
 namespace engine {
 
-/// What a control tells: first the listeners written in its template, `clicked = [{target = /, method =
-/// Close}]`, then those added by code. Each runs for itself: an error of one is logged and the others still
-/// hear.
+/// An event of a control. It calls first the listeners in its template,
+/// `clicked = [{target = /, method = Close}]`, then those added by code. Each runs for itself: an error of
+/// one is logged and the others still hear.
 template <class... Args>
 class ControlEvent {
 public:
     using Listener = Callable<void(Args...)>;
 
     ControlEvent() = default;
-    /// Copies take over what was written, not what code added.
+    /// Copies have the listeners of the template, but not those that code has added.
     ControlEvent(const ControlEvent& other) : listeners(other.listeners) {}
     ControlEvent& operator=(const ControlEvent& other) {
         listeners = other.listeners;
@@ -26,7 +26,7 @@ public:
 
     void Add(Listener listener) { _added.Add(std::move(listener)); }
     void Remove(const Listener& listener) { _added.Remove(listener); }
-    /// Removes the listeners that code added. Those of the template stay.
+    /// Removes the listeners that code has added, but not those of the template.
     void RemoveAll() { _added.RemoveAll(); }
 
     void Invoke(Args... args) {
@@ -45,7 +45,7 @@ private:
     Event<Args...> _added;
 };
 
-// Templates and tables know the events of controls by these names.
+// Templates and tables know the types of controls' events by these names.
 class ClickEvent : public ControlEvent<> {};
 class BoolEvent : public ControlEvent<bool> {};
 class IntEvent : public ControlEvent<int> {};

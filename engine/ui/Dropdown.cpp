@@ -51,7 +51,7 @@ void Dropdown::OnPointerClick(const PointerEvent& event) {
     _isOpen ? Close() : Open();
 }
 
-// The list is drawn over everything else on the canvas, as large as it is here.
+// The list is moved to the front of the canvas, and keeps its size on the screen.
 void Dropdown::Open() {
     auto* canvas = Object()->GetInParents<Canvas>();
     if (_isOpen || !list || !item || !canvas) return;
@@ -93,7 +93,7 @@ void Dropdown::Close() {
     Rectangle::Of(list)->SetSizeDelta(_listSize);
 }
 
-/// A press on anything else closes it.
+/// Closes the list after a press on anything else.
 void Dropdown::Update() {
     if (!_isOpen) return;
     const SceneObject* selected = Selection::Current();

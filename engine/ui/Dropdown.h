@@ -11,7 +11,7 @@ struct DropdownOption {
     Ref<Sprite> sprite;
 };
 
-/// Shows the chosen one of several options, and all of them in a list when it is pressed.
+/// Shows the chosen one of several options. When it is pressed, all of them appear in a list.
 class Dropdown : public Control, public IPointerClick {
 public:
     void OnEnabled() override;
@@ -20,16 +20,15 @@ public:
 
     const std::vector<DropdownOption>& Options() const { return _options; }
     void SetOptions(std::vector<DropdownOption> options);
-    /// The place of the chosen option.
+    /// The index of the chosen option.
     int Value() const { return _value; }
     void SetValue(int value);
 
     Ref<Label> caption;
     Ref<Image> captionImage;
-    /// The object that holds the options, hidden until the dropdown is opened.
+    /// The object with the list, which is hidden until the dropdown is opened.
     Ref<SceneObject> list;
-    /// Stands in the list, hidden: a button with a label, and perhaps an image below it. It is copied for
-    /// each option.
+    /// The template of an option, a hidden button in the list with a label, and perhaps an image below it.
     Ref<Button> item;
 
     IntEvent ValueChanged;
@@ -46,7 +45,7 @@ private:
     std::vector<DropdownOption> _options;
     int _value = 0;
     bool _isOpen = false;
-    Vector2 _listPosition;  // while it is closed
+    Vector2 _listPosition;  // the list's place while it is closed
     Vector2 _listSize;
     std::vector<Ref<SceneObject>> _items;
 };

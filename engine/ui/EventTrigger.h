@@ -14,7 +14,7 @@ struct TriggerEntry {
     PointerTriggerEvent Happened;
 };
 
-/// Hands what a pointer does here to whoever listens, without being a control.
+/// Offers the events of pointers on its object to any listener, without being a control.
 class EventTrigger : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
 public:
     std::vector<TriggerEntry> entries;

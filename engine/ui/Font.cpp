@@ -30,7 +30,7 @@ const FontGlyph& Font::Find(char32_t character, bool isBold) const {
     return entry->second;
 }
 
-/// Glyph 0 is the box that stands for characters that no font has.
+/// Finds the glyph of a character. Glyph 0 is the box for characters that no font has.
 FontGlyph Font::Search(char32_t character, bool isBold) const {
     const FontFace* face =
         _own && _own->GlyphOf(character) ? _own.get() : SystemFonts::Find(character, isBold);

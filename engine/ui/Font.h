@@ -9,20 +9,20 @@
 
 namespace engine {
 
-/// A character as a font shows it.
+/// A character in a font.
 struct FontGlyph {
     const FontFace* face;
     uint32_t index;
-    float advance;  // as a fraction of the font size
+    float advance;  // the width that it takes, as a fraction of the font size
 };
 
-/// A font in two weights. Characters that it lacks are looked for in the installed fonts, so that every
-/// language can be shown.
+/// A font in two weights. Missing characters are taken from the installed fonts, so that every language can
+/// be shown.
 class Font : public Asset {
 public:
-    /// The font of texts that name none.
+    /// The font for texts that have none of their own.
     static Font& Default();
-    /// Reads the bytes of a font file; none when they are damaged.
+    /// Reads a font file; none when it is damaged.
     static Ref<Font> Read(std::string bytes);
 
     const FontGlyph& Find(char32_t character, bool isBold) const;

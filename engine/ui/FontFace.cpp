@@ -55,7 +55,7 @@ float FontFace::Descent() const { return -InEms(_face, _face->descender); }
 
 GlyphPicture FontFace::Draw(uint32_t glyph, int pixels) const {
     FT_Set_Pixel_Sizes(_face, 0, static_cast<FT_UInt>(pixels));
-    // Light hinting keeps the widths, so that a text is as long in every size as it was measured.
+    // Light hinting does not change widths, so a text has the same length in every size.
     if (FT_Load_Glyph(_face, glyph, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) return {};
     const FT_GlyphSlot slot = _face->glyph;
     const FT_Bitmap& bitmap = slot->bitmap;

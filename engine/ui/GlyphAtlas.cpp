@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 constexpr int LargestSide = 4096;
-/// Between the glyphs, so that smooth scaling never reaches a neighbour.
+/// The pixels between two glyphs, so that smooth scaling never mixes them.
 constexpr int Gap = 1;
 constexpr int ExactSizes = 48;
 constexpr int LargestPixels = 256;
@@ -25,7 +25,7 @@ int GlyphAtlas::PixelsFor(float size) {
 
 bool GlyphAtlas::IsExact(int pixels) { return pixels <= ExactSizes; }
 
-// White everywhere: only the transparency differs, so edges blend with no other colour.
+// All pixels are white and differ only in their opacity, so that edges have the right colour.
 void GlyphAtlas::Begin(int size) {
     _picture = Make<Texture>(
         size, size,
@@ -59,7 +59,7 @@ Vector2 GlyphAtlas::Reserve(int width, int height) {
         _y += _rowHeight + Gap;
         _rowHeight = 0;
     }
-    const int needed = width + 2 * Gap;  // some letters are longer than a row
+    const int needed = width + 2 * Gap;  // some letters are wider than the texture
     if (_y + height + Gap > side || needed > side) Begin(std::min(std::max(side * 2, needed), LargestSide));
     const Vector2 place(static_cast<float>(_x), static_cast<float>(_y));
     _x += width + Gap;
@@ -67,7 +67,7 @@ Vector2 GlyphAtlas::Reserve(int width, int height) {
     return place;
 }
 
-/// Textures begin with the bottom row.
+/// Copies a glyph into the texture, which begins with the bottom row.
 void GlyphAtlas::Copy(const GlyphPicture& picture, int x, int y) {
     auto& pixels = _picture->ChangeRows(y, picture.height);
     for (int row = 0; row < picture.height; ++row) {

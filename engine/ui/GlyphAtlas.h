@@ -8,25 +8,25 @@
 
 namespace engine {
 
-/// One texture with the glyphs of all texts, each drawn when it is first needed.
+/// A texture with the glyphs of all texts. Each is drawn when it is first needed.
 class GlyphAtlas {
 public:
     struct Glyph {
-        Rect area;         // about the pen on the base line, in pixels of the drawn size
+        Rect area;         // relative to the pen on the base line, in pixels of the drawn size
         Rect coordinates;  // in the texture
     };
 
     static GlyphAtlas& Shared();
 
-    /// The size in pixels in which to draw the glyphs of a text that is to be this large. Up to medium sizes
-    /// it is the same; larger texts share a few sizes and are scaled.
+    /// The size in which to draw the glyphs for a text of this size. Up to medium sizes it is the same;
+    /// larger texts share a few sizes and are scaled.
     static int PixelsFor(float size);
-    /// Whether texts of this size are not scaled.
+    /// Whether glyphs of this size are drawn without scaling.
     static bool IsExact(int pixels);
     const Glyph& Find(const FontFace& face, uint32_t glyph, int pixels);
 
     Texture* Picture() const { return _picture; }
-    /// Changes when it was full and began anew: all texts must be written again.
+    /// Changes when the atlas was full and began again. Then all texts have to be written again.
     int Version() const { return _version; }
 
 private:

@@ -67,7 +67,8 @@ void Graphic::Rebuild() {
     Populate(mesh);
     if (std::exchange(_effectsDirty, false)) FindEffects();
     for (MeshEffect* effect : _effects) effect->ModifyMesh(mesh);
-    // What is transparent everywhere would take as long to draw as if it were seen.
+    // A mesh that is completely transparent is removed, since drawing it would take as long as for a visible
+    // one.
     if (std::ranges::all_of(_mesh.vertices, [](const UiVertex& vertex) { return vertex.color.a == 0; }))
         mesh.Clear();
 }

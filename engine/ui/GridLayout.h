@@ -4,17 +4,17 @@
 
 namespace engine {
 
-/// Children in cells of one size, row by row from the top left.
+/// Places children in cells of the same size, row by row from the top left.
 class GridLayout : public LayoutGroup {
 public:
     const Vector2& CellSize() const { return _cellSize; }
     void SetCellSize(const Vector2& size) { Change(_cellSize, size); }
     const Vector2& Spacing() const { return _spacing; }
     void SetSpacing(const Vector2& spacing) { Change(_spacing, spacing); }
-    /// How many cells a row has; 0 takes as many as the width holds.
+    /// The number of cells in a row; 0 means as many as fit into the width.
     int Columns() const { return _columns; }
     void SetColumns(int columns) { Change(_columns, columns); }
-    /// How many cells a column has. When set, cells run down each column, and the number of columns follows.
+    /// The number of cells in a column. When it is set, children fill one column after another.
     int Rows() const { return _rows; }
     void SetRows(int rows) { Change(_rows, rows); }
 
@@ -23,7 +23,7 @@ public:
 
 private:
     int CountOf(LayoutAxis axis) const;
-    /// How many columns the present width holds.
+    /// How many columns fit into the present width.
     int FittingColumns() const;
     float SpanOf(LayoutAxis axis, int cells) const;
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Fades its object with all that is below it, and can make all its controls unusable at once.
+/// Sets the opacity of its object and everything below it, and can switch off all its controls together.
 class GroupOpacity : public Component {
 public:
     void OnEnabled() override;

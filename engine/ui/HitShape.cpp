@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A ray to the right crosses the outline an odd number of times when it starts inside.
+// A ray from the point to the right crosses the outline an odd number of times when the point is inside.
 bool HitShape::Contains(const Vector2& worldPoint) const {
     const Vector3 point = Object()->PointToLocal({worldPoint.x, worldPoint.y, Object()->Position().z});
     bool isInside = false;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A polygon that touches are tested against, where an element's rectangle is too coarse.
+/// A polygon in which an element can be touched, where its rectangle would be too large.
 class HitShape : public Component {
 public:
     std::vector<Vector2> points;  // in the object's own units

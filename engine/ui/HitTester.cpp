@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-/// From front to back, until the visitor answers true.
+/// Visits the elements at a point from front to back, until the visitor returns true.
 template <class Visitor>
 void VisitHits(const Vector2& screenPoint, const Camera* camera, int layerMask, Visitor visitor) {
     const auto& canvases = Canvas::Shown();

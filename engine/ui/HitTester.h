@@ -6,12 +6,12 @@
 
 namespace engine {
 
-/// Lets the elements at and below its object be touched: usually one beside each canvas. Disabled, touches
-/// pass through them.
+/// Lets the elements at and below its object be touched. Usually each canvas has one. While it is switched
+/// off, touches pass through them.
 class HitTester : public Component {
 public:
-    /// The foremost element at a point of the screen; optionally only of canvases with this camera, and of
-    /// some layers.
+    /// The foremost element at a point of the screen. The search can be limited to canvases with this camera,
+    /// and to some layers.
     static Graphic* Find(const Vector2& screenPoint, const Camera* camera = nullptr, int layerMask = -1);
     /// All elements at that point, front to back.
     static std::vector<Graphic*> FindAll(const Vector2& screenPoint, const Camera* camera = nullptr,
@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
     void OnDestroyed() override;
 
-    /// The elements at that point which this one lets be touched, front to back.
+    /// The elements at that point to which this component allows touches, front to back.
     std::vector<Graphic*> HitsAt(const Vector2& screenPoint) const;
 };
 

@@ -5,9 +5,9 @@
 namespace engine {
 
 namespace {
-/// Sprites of this many pixels a unit are drawn pixel for unit.
+/// A sprite with this many pixels per unit has one unit of the canvas for each pixel.
 constexpr float UnitPixels = 100;
-/// Tiles along one side: a tiny sprite on a large element would need millions.
+/// The most tiles along one side, since a tiny sprite on a large element would need millions.
 constexpr float MostTiles = 100;
 
 Rect Part(const Rect& whole, float left, float bottom, float right, float top) {
@@ -15,7 +15,8 @@ Rect Part(const Rect& whole, float left, float bottom, float right, float top) {
                          whole.Position() + whole.Size() * Vector2(right, top));
 }
 
-/// Where the borders do not fit, all shrink alike: round corners stay round.
+/// When the borders need more room than there is, all shrink by the same factor, so that round corners stay
+/// round.
 Vector4 ShrunkToFit(const Vector4& border, const Vector2& space) {
     const float width = border.x + border.z, height = border.y + border.w;
     return border * std::min({1.0f, width > 0 ? space.x / width : 1, height > 0 ? space.y / height : 1});
@@ -121,7 +122,7 @@ void Image::AddSliced(MeshBuilder& mesh) const {
         }
 }
 
-/// From the left bottom corner; the last tiles are cut.
+/// Adds the tiles from the left bottom corner on. The last ones are cut off.
 void Image::AddTiled(MeshBuilder& mesh) const {
     const engine::Sprite& sprite = *ShownSprite();
     const Rect area = Frame()->LocalRect();
@@ -151,14 +152,14 @@ void Image::AddFilled(MeshBuilder& mesh) const {
     mesh.AddQuad(part(area), VertexColor(), part(uv));
 }
 
-/// Triangles about the middle, each up to the next corner of the rectangle.
+/// Adds triangles around the middle, each up to the next corner of the rectangle.
 void Image::AddFan(MeshBuilder& mesh, const Rect& area, const Rect& uv) const {
     const auto add = [&](const Vector2& place) {
         mesh.AddVertex(area.Position() + area.Size() * place, VertexColor(),
                        uv.Position() + uv.Size() * place);
     };
     const float turn = _fillsClockwise ? 1.0f : -1.0f;
-    const float starts[] = {270, 90, 180, 0};  // degrees from the top, clockwise
+    const float starts[] = {270, 90, 180, 0};  // in degrees from the top, clockwise
     const float start = starts[static_cast<int>(_fillStart)], sweep = _fillAmount * 360;
     const auto addAt = [&](float degrees) {
         const float angle = (start + turn * degrees) * ToRadians;

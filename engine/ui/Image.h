@@ -5,17 +5,17 @@
 
 namespace engine {
 
-/// Sliced keeps the sprite's border as it is and stretches the rest.
+/// Sliced images keep the sprite's border, and stretch the rest.
 enum class ImageKind { Simple, Sliced, Tiled, Filled };
 enum class FillMethod { Horizontal, Vertical, Radial };
 enum class FillStart { Left, Right, Bottom, Top };
 
-/// Shows a sprite; without one, a plain rectangle.
+/// Shows a sprite, or without one a plain rectangle.
 class Image : public Graphic {
 public:
     engine::Sprite* Sprite() const { return _sprite; }
     void SetSprite(engine::Sprite* sprite);
-    /// Shown in place of the sprite while it is set.
+    /// Sets a sprite that is shown instead of the image's own one; none ends that.
     void SetSpriteInstead(engine::Sprite* sprite);
     engine::Sprite* ShownSprite() const { return _spriteInstead ? _spriteInstead : _sprite; }
 
@@ -27,7 +27,7 @@ public:
     bool PreservesAspect() const { return _preservesAspect; }
     void SetPreservesAspect(bool preserves) { Change(_preservesAspect, preserves); }
 
-    // For the filled kind: how much is there, from 0 to 1, and where it begins.
+    // For filled images: how much is visible, from 0 to 1, and where it begins.
     float FillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount) { Change(_fillAmount, Clamp01(amount)); }
     engine::FillMethod FillMethod() const { return _fillMethod; }
@@ -37,12 +37,12 @@ public:
     bool FillsClockwise() const { return _fillsClockwise; }
     void SetFillsClockwise(bool clockwise) { Change(_fillsClockwise, clockwise); }
 
-    /// How many pixels of the sprite one unit of the canvas shows.
+    /// How many pixels of the sprite fall on one unit of the canvas.
     float SpritePixelsPerUnit() const;
     bool HasBorder() const;
-    /// The widths of the border on the element: it shrinks where there is no room for it.
+    /// The widths of the border on the element. They are smaller when there is not enough room.
     Vector4 DrawnBorder() const;
-    /// Makes the element as large as the sprite's pixels say.
+    /// Gives the element the size of the sprite in pixels.
     virtual void SetNativeSize();
 
     float MinimumSize(LayoutAxis axis) const override { return 0; }
@@ -52,7 +52,7 @@ protected:
     Texture* Picture() const override;
     void Populate(MeshBuilder& mesh) override;
 
-    /// Where a simple image draws its sprite.
+    /// The area in which a simple image draws its sprite.
     Rect DrawnArea() const;
 
 private:

@@ -7,7 +7,7 @@ namespace engine {
 
 struct InputEvent;
 
-/// A line of text that the player can write. Being selected begins the editing.
+/// A line of text that the player can edit while the field is selected.
 class InputField : public Control, public IPointerClick {
 public:
     void OnEnabled() override;
@@ -19,16 +19,16 @@ public:
     bool IsEditing() const { return _isEditing; }
     void EndEditing();
 
-    /// Shows the text. A mask around it cuts what is longer than the field.
+    /// Shows the text. A mask around it should clip texts that are longer than the field.
     Ref<Label> label;
-    /// Seen while there is no text.
+    /// Visible while there is no text.
     Ref<engine::Graphic> placeholder;
-    /// The most UTF-16 units that the text may have; 0 sets no limit.
+    /// The greatest length of the text in UTF-16 units; 0 means no limit.
     int characterLimit = 0;
 
-    /// Told of every change, by the player or by code.
+    /// Called for every change, by the player or by code.
     TextEvent ValueChanged;
-    /// Told once the editing ends: with Enter, Escape, or when something else is selected.
+    /// Called when editing ends: with Enter, Escape, or when something else is selected.
     TextEvent Edited;
 
     void OnPointerDown(const PointerEvent& event) override;
@@ -46,15 +46,15 @@ private:
     size_t After(size_t place) const;
     void ShowText();
     void ShowCaret();
-    /// Moves the text to the left when it is longer than the field, so that the caret is seen.
+    /// Moves a text that is longer than the field, so that the caret is visible.
     void KeepCaretInside(float caret);
 
     engine::Text _text = "";
     bool _isEditing = false;
-    size_t _caret = 0;  // in bytes
+    size_t _caret = 0;  // the caret's place in the text, in bytes
     Ref<Rectangle> _caretLine;
     double _caretMoved = 0;
-    float _shift = 0;  // how far the label was moved for that
+    float _shift = 0;  // how far the label was moved to show the caret
 };
 
 }  // namespace engine

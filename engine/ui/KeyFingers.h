@@ -5,16 +5,15 @@
 
 namespace engine {
 
-/// While the key is held, a finger lies on the middle of the element. With a stroke it goes that far from
-/// there, in units of the canvas, before it is lifted.
+/// While the key is held, a finger touches the middle of the element. When `stroke` is set, it moves that far
+/// before it is lifted, in units of the canvas.
 struct KeyFinger {
     Text key;
     Ref<Rectangle> element;
     Vector2 stroke;
 };
 
-/// Stands in for the other fingers of players who have a keyboard and only one mouse. Elements that are not
-/// shown are not touched.
+/// Replaces the other fingers of players who have a keyboard and a mouse. Hidden elements are not touched.
 class KeyFingers : public Component {
 public:
     std::vector<KeyFinger> fingers;
@@ -26,7 +25,7 @@ private:
     void Follow(size_t index);
     void Send(InputKind kind, size_t index);
 
-    std::vector<float> _seconds;  // since each finger came down; negative while it is up
+    std::vector<float> _seconds;  // seconds since each finger came down; negative while it is up
 };
 
 }  // namespace engine

@@ -7,7 +7,7 @@
 namespace engine {
 
 namespace {
-/// How far the top of a slanted glyph leans over, for each unit of height.
+/// How far the top of a slanted glyph leans to the right, for each unit of its height.
 constexpr float Slant = 0.2f;
 }  // namespace
 
@@ -44,7 +44,8 @@ Vector2 Label::Measure(std::string_view text, float width) const {
     return {layout.Width(), layout.Height()};
 }
 
-/// The width is that of the text in one piece, the height that of the text in the width it has now.
+/// The preferred width is that of the text in one line, the preferred height that of the text in its present
+/// width.
 float Label::PreferredSize(LayoutAxis axis) const {
     if (axis == LayoutAxis::Horizontal) {
         if (_wholeWidth < 0) _wholeWidth = Measure(_text).x;
@@ -134,7 +135,8 @@ void Label::AddGlyph(MeshBuilder& mesh, const TextLayout::Character& character, 
     const int pixels = GlyphAtlas::PixelsFor(character.size * sharpness);
     const auto& glyph = GlyphAtlas::Shared().Find(*character.glyph->face, character.glyph->index, pixels);
     if (glyph.area.width <= 0) return;
-    // Pixel for pixel on whole places, small strokes stay crisp; larger glyphs are scaled a little.
+    // Glyphs in their exact size are drawn on whole pixels, so that small strokes stay sharp. Larger ones are
+    // scaled a little.
     const float unit =
         GlyphAtlas::IsExact(pixels) ? 1 / sharpness : character.size / static_cast<float>(pixels);
     const auto snap = [&](float place) { return Round(place * sharpness) / sharpness; };

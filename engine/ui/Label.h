@@ -8,13 +8,13 @@ namespace engine {
 
 enum class FontStyle { Normal, Bold, Italic, BoldAndItalic };
 
-/// Shows a text, wrapped to its rectangle.
+/// Shows a text, with line breaks where its rectangle ends.
 class Label : public Graphic {
 public:
     const engine::Text& Text() const { return _text; }
     void SetText(const engine::Text& text);
 
-    /// Without one it uses the game's own font.
+    /// Without one the game's own font is used.
     engine::Font* Font() const { return _font; }
     void SetFont(engine::Font* font);
     float FontSize() const { return _fontSize; }
@@ -23,24 +23,24 @@ public:
     void SetFontStyle(engine::FontStyle style) { Change(_fontStyle, style); }
     engine::Alignment Alignment() const { return _alignment; }
     void SetAlignment(engine::Alignment alignment) { Change(_alignment, alignment); }
-    /// A factor for the font's own distance between lines.
+    /// Multiplies the font's own distance between lines.
     float LineSpacing() const { return _lineSpacing; }
     void SetLineSpacing(float factor) { Change(_lineSpacing, factor); }
     bool Wraps() const { return _wraps; }
     void SetWraps(bool wraps) { Change(_wraps, wraps); }
-    /// Whether lines that find no room are drawn all the same.
+    /// Whether lines below the rectangle are drawn, too.
     bool Overflows() const { return _overflows; }
     void SetOverflows(bool overflows) { Change(_overflows, overflows); }
     /// `<color=#ff8800>`, `<size=30>`, `<b>` and `<i>` are marks, not text.
     bool HasMarks() const { return _hasMarks; }
     void SetHasMarks(bool marks) { Change(_hasMarks, marks); }
-    /// Takes the largest size that fits, from the smallest to the font size.
+    /// Whether the label chooses the largest size that fits, from the smallest to the font size.
     bool FitsSize() const { return _fitsSize; }
     void SetFitsSize(bool fits) { Change(_fitsSize, fits); }
     float SmallestSize() const { return _smallestSize; }
     void SetSmallestSize(float size) { Change(_smallestSize, size); }
 
-    /// How much room a text takes with this label's settings, wrapped at a width.
+    /// The size of a text with this label's settings, when lines are no longer than `width`.
     Vector2 Measure(std::string_view text, float width = TextLayout::NoWrapping) const;
     float PreferredWidth() const { return PreferredSize(LayoutAxis::Horizontal); }
     float PreferredHeight() const { return PreferredSize(LayoutAxis::Vertical); }
@@ -48,9 +48,9 @@ public:
     float MinimumSize(LayoutAxis axis) const override { return 0; }
     float PreferredSize(LayoutAxis axis) const override;
 
-    /// Where a caret before this character has its lower end, in the label's units.
+    /// The lower end of a caret before this character, in the label's units.
     Vector2 PlaceBefore(size_t character) const;
-    /// The size in which the text is drawn now, which FitsSize may have made smaller.
+    /// The present size of the text, which FitsSize may have reduced.
     float UsedFontSize() const;
     bool SnapsToPixels() const override { return true; }
 
@@ -68,7 +68,7 @@ private:
     }
     void MarkTextDirty();
     TextStyle Style(float size) const;
-    /// The text as it stands in the rectangle now.
+    /// The present text, broken into lines for the rectangle.
     const TextLayout& Arrange() const;
     float TopOf(const TextLayout& layout) const;
     float LeftOf(const TextLayout::Line& line) const;
@@ -88,9 +88,9 @@ private:
     float _smallestSize = 10;
 
     int _atlasVersion = 0;
-    // What was measured of the present text; -1 is not yet known.
+    // Measures of the present text; -1 means not known yet.
     mutable float _wholeWidth = -1;
-    mutable float _wrappedHeight = 0;  // in the width below
+    mutable float _wrappedHeight = 0;  // for the width below
     mutable float _measuredWidth = -1;
 };
 

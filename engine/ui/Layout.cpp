@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 std::vector<Ref<Rectangle>> marked;
-std::vector<Ref<Rectangle>> current;  // kept so that a pass needs no new memory
+std::vector<Ref<Rectangle>> current;  // kept, so that a pass needs no new memory
 bool isRunning = false;
 
 struct Watched {
@@ -30,7 +30,7 @@ float Ask(const Rectangle& rectangle, Read read) {
         {0.0f, beside.graphic ? read(*beside.graphic) : 0, beside.group ? read(*beside.group) : 0});
 }
 
-/// Goes through the children by their places, as what a game's own group does may change the list.
+/// Visits the children by their indices, since a game's own group may change the list meanwhile.
 void ForChildren(const Rectangle& rectangle, LayoutAxis axis, void (*visit)(Rectangle&, LayoutAxis)) {
     const auto& children = rectangle.Object()->Children();
     for (size_t i = 0; i < children.size(); ++i)
@@ -38,7 +38,7 @@ void ForChildren(const Rectangle& rectangle, LayoutAxis axis, void (*visit)(Rect
             visit(*child, axis);
 }
 
-/// A fitted size is known before the group around it is measured.
+/// The size of a fitted rectangle has to be known before the group around it is measured.
 void Measure(Rectangle& rectangle, LayoutAxis axis) {
     ForChildren(rectangle, axis, Measure);
     if (LayoutGroup* group = rectangle.Beside().group) Contain([&] { group->Measure(axis); }, group);

@@ -4,19 +4,19 @@
 
 namespace engine {
 
-/// Sizes and places rectangles by what their contents need, once a frame. Widths are measured from the inside
-/// out and given from the outside in, then the same happens with heights: a wrapped text is as high as its
-/// width lets it be.
+/// Sets the sizes and places of rectangles once a frame, by what their contents need. Widths are measured
+/// from the inside out, and set from the outside in. Then the same happens with heights, since the height of
+/// a text depends on its width.
 class Layout {
 public:
-    /// Queues the rectangle, with the groups around it, for this frame's pass. A mark made during a pass
-    /// counts for the next frame.
+    /// Adds the rectangle and the groups around it to this frame's pass. A mark during a pass counts for the
+    /// next frame.
     static void Mark(Rectangle& rectangle);
-    /// Lays out the rectangle and what is below it now.
+    /// Lays out the rectangle and everything below it immediately.
     static void RebuildNow(Rectangle& rectangle);
     static bool IsRunning();
 
-    // The sizes that the components beside a rectangle ask for together.
+    // The sizes that the components of a rectangle need together.
     static float Minimum(const Rectangle& rectangle, LayoutAxis axis);
     /// Never less than the minimum.
     static float Preferred(const Rectangle& rectangle, LayoutAxis axis);
@@ -29,7 +29,7 @@ private:
     friend class LayoutGroup;
     friend class SizeFitter;
 
-    /// Groups and fitters are watched: they are marked when their own size has changed.
+    /// Observes a group or fitter, which is marked when its own size has changed.
     static void Watch(const Component& component);
     static void Unwatch(const Component& component);
     static void MarkResized();

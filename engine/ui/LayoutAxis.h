@@ -14,7 +14,7 @@ constexpr LayoutAxis Across(LayoutAxis axis) {
     return axis == LayoutAxis::Horizontal ? LayoutAxis::Vertical : LayoutAxis::Horizontal;
 }
 
-/// Where something lies in what holds it.
+/// The place of something within a larger area.
 enum class Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
 /// 0 for left or top, 0.5 for the middle, 1 for right or bottom.

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// Sizes written in a template or set by code: they override what the element's contents say. -1 is not set.
+/// Sizes written in a template or set by code: they override what the element's contents say. -1 means not
+/// set.
 class LayoutElement : public Component, public LayoutSource {
 public:
     void OnEnabled() override;
@@ -23,7 +24,7 @@ public:
     void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
     float FlexibleHeight() const { return _flexibleHeight; }
     void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
-    /// Whether the group around it leaves it where it is.
+    /// Whether the group around the element does not move it.
     bool IgnoresLayout() const { return _ignoresLayout; }
     void SetIgnoresLayout(bool ignores);
 

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// The space kept free along the edges.
+/// The space that stays free along the edges.
 struct Padding {
     float left = 0;
     float right = 0;
@@ -27,8 +27,7 @@ struct LayoutSizes {
     float flexible = 0;
 };
 
-/// Base of the groups, which place their active children. A game's own group overrides what it does
-/// differently.
+/// Base of the groups, which place their active children. A game's own group overrides the steps that differ.
 class LayoutGroup : public Component, public LayoutSource {
 public:
     void OnEnabled() override;
@@ -36,16 +35,16 @@ public:
 
     const engine::Padding& Padding() const { return _padding; }
     void SetPadding(const engine::Padding& padding);
-    /// Where the children lie in space that they leave free.
+    /// Where the children lie when they don't fill the group.
     engine::Alignment Alignment() const { return _alignment; }
     void SetAlignment(engine::Alignment alignment);
 
-    /// To be called when it has to be laid out again, which happens in the next layout pass.
+    /// Must be called when the group has to be laid out again. That happens in the next layout pass.
     void MarkLayout();
 
-    /// Finds out how large the group wants to be; its children were measured before. Widths come first.
+    /// Reckons how large the group wants to be. Its children were measured before. Widths come first.
     virtual void Measure(LayoutAxis axis);
-    /// Places the children along this axis, where the group already has its size.
+    /// Places the children along this axis. The group has its final size there.
     virtual void Place(LayoutAxis axis) = 0;
 
     float MinimumSize(LayoutAxis axis) const override { return Sizes(axis).minimum; }
@@ -62,7 +61,7 @@ protected:
     const std::vector<Rectangle*>& Children() const { return _children; }
     void SetSizes(LayoutAxis axis, const LayoutSizes& sizes) { _sizes[static_cast<int>(axis)] = sizes; }
     const LayoutSizes& Sizes(LayoutAxis axis) const { return _sizes[static_cast<int>(axis)]; }
-    /// Where contents of this size begin when they are aligned in the group.
+    /// Where contents of this size begin, by the group's alignment.
     float StartOf(LayoutAxis axis, float contents) const;
     template <class T>
     void Change(T& field, const T& value) {

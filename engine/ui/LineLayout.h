@@ -4,14 +4,14 @@
 
 namespace engine {
 
-/// Children one after another. They get their preferred sizes where there is room, no less than their
-/// minimum, and flexible ones share what is left over.
+/// Places children one after another. They have their preferred sizes when there is room, and at least their
+/// minimum sizes. Flexible ones share the rest.
 class LineLayout : public LayoutGroup {
 public:
     float Spacing() const { return _spacing; }
     void SetSpacing(float spacing) { Change(_spacing, spacing); }
 
-    // Where the group does not control a size, children keep their own and lie aligned in their share.
+    // When the group does not control a size, children keep their own, and are aligned within their share.
     bool ControlsWidth() const { return _controlsWidth; }
     void SetControlsWidth(bool controls) { Change(_controlsWidth, controls); }
     bool ControlsHeight() const { return _controlsHeight; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Writes the mesh of a graphic. Positions are in the units of its rectangle, about the pivot.
+/// Writes the mesh of a graphic. Positions are in the units of its rectangle, relative to the pivot.
 class MeshBuilder {
 public:
     explicit MeshBuilder(UiMesh& mesh) : _mesh(mesh) {}
@@ -18,7 +18,7 @@ public:
     /// Adds the corners in the order bottom left, top left, top right, bottom right.
     void AddQuad(const Rect& area, const Color32& color, const Rect& uv);
 
-    /// The mesh as a row of triangles, three vertices each: what mesh effects work on.
+    /// Writes the mesh as triangles with three vertices each, which is what mesh effects work on.
     void ReadTriangles(std::vector<UiVertex>& triangles) const;
     void WriteTriangles(const std::vector<UiVertex>& triangles);
 

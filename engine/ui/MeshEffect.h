@@ -7,8 +7,8 @@ namespace engine {
 
 class Graphic;
 
-/// Stands beside a graphic and rewrites its mesh whenever that was rebuilt. Several effects work in the order
-/// of the components.
+/// Changes the mesh of the graphic on the same object whenever that was built. Several effects work in the
+/// order of the components.
 class MeshEffect : public Component {
 public:
     void OnEnabled() override;
@@ -17,9 +17,9 @@ public:
     virtual void ModifyMesh(MeshBuilder& mesh) = 0;
 
 protected:
-    /// The graphic beside it; none while that is switched off.
+    /// The graphic on the same object; none while that is switched off.
     Graphic* Target() const;
-    /// To be called when a setting of the effect changed.
+    /// Must be called when a setting of the effect has changed.
     void MarkVerticesDirty();
 
 private:

@@ -6,7 +6,7 @@ namespace {
 constexpr int Sides = 48;
 }
 
-// The first two triangles are the picture: its corners span positions and coordinates.
+// The first two triangles are the picture. Their corners give the range of positions and coordinates.
 void OvalCut::ModifyMesh(MeshBuilder& mesh) {
     static std::vector<UiVertex> corners;
     mesh.ReadTriangles(corners);

@@ -12,16 +12,16 @@ struct PointerEvent {
     Vector2 position;
     Vector2 movement;  // since the last frame
     Vector2 pressPosition;
-    Ref<SceneObject> pressed;  // the element under the pointer when it went down
-    Ref<SceneObject> hit;      // the pressed element; when the pointer goes up, the one under it then
-    Camera* camera = nullptr;  // of the pressed element's canvas, if it has one
+    Ref<SceneObject> pressed;  // the element that was under the pointer when it went down
+    Ref<SceneObject> hit;      // the pressed element; when the pointer goes up, the one that is under it then
+    Camera* camera = nullptr;  // the camera of the pressed element's canvas, if it has one
     bool isDragging = false;
 
     bool IsMoving() const { return movement.SquaredLength() > 0; }
 };
 
-// Components that want a pointer derive from these, after their component class. Each event goes to the
-// nearest object, at or above the pressed element, that has a running one for it.
+// Components that react to pointers derive from these, after their component class. Each event goes to the
+// nearest object, at or above the pressed element, with an active component for it.
 
 class IPointerDown {
 public:
@@ -33,7 +33,7 @@ public:
     virtual ~IPointerUp() = default;
     virtual void OnPointerUp(const PointerEvent& event) = 0;
 };
-/// Pressed and released on the same element, without a drag.
+/// The pointer was pressed and released on the same element, without a drag.
 class IPointerClick {
 public:
     virtual ~IPointerClick() = default;

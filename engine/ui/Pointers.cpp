@@ -18,7 +18,7 @@ namespace {
 struct Pointer {
     PointerEvent event;
     Ref<SceneObject> pressHandler;
-    Ref<SceneObject> clickHandler;  // none once the pointer drags
+    Ref<SceneObject> clickHandler;  // none once the pointer has begun to drag
     Ref<SceneObject> dragHandler;
 };
 
@@ -52,7 +52,8 @@ SceneObject* ObjectAt(const Vector2& position) {
     return graphic ? graphic->Object() : nullptr;
 }
 
-/// Asked anew for each event: cameras may go while a finger is down.
+/// The element's camera. It is looked up for each event, since cameras may be destroyed while a finger is
+/// down.
 Camera* CameraOf(const SceneObject* element) {
     auto* canvas = element ? element->GetInParents<Canvas>() : nullptr;
     return canvas ? canvas->Root()->Camera() : nullptr;
@@ -127,7 +128,7 @@ void Pointers::SetDragThreshold(float pixels) { threshold = pixels; }
 
 void Pointers::Handle() {
     if (Input::Touches().empty() && Input::Wheel() == 0) return;
-    Canvas::FitAll();  // the camera of one may have gone with the last frame
+    Canvas::FitAll();  // the camera of a canvas may have been destroyed in the last frame
     for (const Touch& touch : Input::Touches()) Follow(touch);
     Scroll();
 }

@@ -4,14 +4,14 @@
 
 namespace engine {
 
-/// Brings touches to the elements of the UI.
+/// Sends the events of touches to the elements of the UI.
 class Pointers {
 public:
-    /// Part of the frame's input: a press first selects, then the handlers run.
+    /// Runs as a part of the frame's input. A press first selects an object, then the handlers run.
     static void Handle();
     static void Reset();
 
-    /// A pointer that moved farther than this drags and no longer clicks. In pixels.
+    /// How many pixels a pointer has to move before it drags, and is no click any more.
     static float DragThreshold();
     static void SetDragThreshold(float pixels);
 };

@@ -22,7 +22,7 @@ void RawImage::SetNativeSize() {
                            Round(static_cast<float>(_texture->Height()) * _coordinates.height)});
 }
 
-/// Without a texture there is nothing to see yet.
+/// Without a texture the element is invisible.
 void RawImage::Populate(MeshBuilder& mesh) {
     if (_texture) mesh.AddQuad(Frame()->LocalRect(), VertexColor(), _coordinates);
 }

@@ -9,11 +9,11 @@ class RawImage : public Graphic {
 public:
     engine::Texture* Texture() const { return _texture; }
     void SetTexture(engine::Texture* texture);
-    /// Fractions of the texture; beyond 1 it repeats, where it can.
+    /// The part as fractions of the texture. Beyond 1 a texture that can repeat does so.
     const Rect& Coordinates() const { return _coordinates; }
     void SetCoordinates(const Rect& coordinates);
 
-    /// Makes the element as large as the part of the texture that it shows.
+    /// Gives the element the size of the visible part of the texture.
     void SetNativeSize();
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Cuts off whatever its descendants draw outside its rectangle; touches there miss them too.
+/// Clips everything that its descendants draw outside of its rectangle. They can't be touched there either.
 class RectMask : public Component {
 public:
     void OnEnabled() override { Rectangle::Of(*this).Announce(&Rectangle::Neighbours::mask, this); }

@@ -10,7 +10,7 @@ Rectangle* Rectangle::Create(std::string_view name, SceneObject* parent) {
     return SceneObject::Create(name, parent)->Add<Rectangle>();
 }
 
-// Rectangles are the only placements.
+// Every placement is a Rectangle, so the cast is safe.
 Rectangle* Rectangle::Of(const SceneObject* object) {
     return object ? static_cast<Rectangle*>(object->OwnPlacement()) : nullptr;
 }
@@ -43,7 +43,7 @@ void Rectangle::SetAnchoredPosition(const Vector2& position) {
     Object()->MarkMoved();
 }
 
-// A group that leaves its children their own sizes has to move them now.
+// A group that does not control its children's sizes has to move them now.
 void Rectangle::SetSizeDelta(const Vector2& size) {
     if (size == _sizeDelta) return;
     _sizeDelta = size;
@@ -113,8 +113,8 @@ std::optional<Vector2> Rectangle::PointAt(const Vector2& screenPoint, const Came
     const Vector3 near = at(camera ? camera->nearPlane : 0);
     const Vector3 way = at(camera ? camera->farPlane : 1) - near;
 
-    // Where the way into the picture meets the plane. One that is shrunk to nothing or seen from its edge has
-    // no such point.
+    // The point where the line of sight meets the plane. There is none for an element that is scaled to
+    // nothing, or seen from its edge.
     const Matrix4& toWorld = Object()->ToWorld();
     const Vector3 right = toWorld.Direction(Vector3::Right), up = toWorld.Direction(Vector3::Up);
     const Vector3 across = Vector3::Cross(right, up);

@@ -4,20 +4,20 @@
 
 namespace engine {
 
-/// Shows and sets which part of something larger is seen.
+/// Shows which part of a larger area is visible, and lets the player move it.
 class ScrollBar : public Control, public IDrag {
 public:
     void OnEnabled() override;
 
-    /// Where the seen part lies: 0 is the beginning, 1 the end.
+    /// Where the visible part lies: 0 is the beginning, 1 the end.
     float Value() const { return _value; }
     void SetValue(float value);
-    /// How much of the whole is seen at once, from 0 to 1.
+    /// Which share of the whole is visible at once, from 0 to 1.
     float Size() const { return _size; }
     void SetSize(float size);
 
     SliderDirection direction = SliderDirection::LeftToRight;
-    /// Covers the seen part of its parent.
+    /// The element that shows the visible part, within its parent.
     Ref<Rectangle> handle;
 
     FloatEvent ValueChanged;
@@ -26,8 +26,8 @@ public:
     void OnDrag(const PointerEvent& event) override;
 
 private:
-    /// Where along the handle's parent the pointer is, from 0 at the beginning to 1; none when it
-    /// misses the plane.
+    /// Where the pointer is along the handle's parent, from 0 at the beginning to 1; none when it misses the
+    /// plane.
     std::optional<float> PlaceOf(const PointerEvent& event) const;
     void PlaceHandle();
 

@@ -6,19 +6,19 @@
 namespace engine {
 
 namespace {
-/// Slower than this is standing still, in units a second.
+/// Below this speed the content counts as resting, in units a second.
 constexpr float Rest = 1;
-/// Springing back ends this close to the end.
+/// The way back ends at this distance from the end, in units.
 constexpr float Near = 0.1f;
 
-/// Beyond its ends the content follows the finger less and less.
+/// The distance that the content moves beyond its end. It follows the finger less and less.
 float Stretched(float excess, float room) {
     const float way = std::abs(excess);
     return std::copysign((1 - 1 / (way * 0.55f / room + 1)) * room, excess);
 }
 
-/// The pose of an object in one above it. It does not go through the world, where a page that opens from
-/// nothing has no size yet.
+/// The pose of an object relative to one above it. It is not computed by way of the world, where a page that
+/// grows from nothing has no size yet.
 Matrix4 PoseWithin(const SceneObject& outer, const SceneObject* inner) {
     Matrix4 pose;
     for (; inner && inner != &outer; inner = inner->Parent())
@@ -87,7 +87,7 @@ float ScrollView::PositionAlong(LayoutAxis axis) const {
     return hidden > 0.01f ? before / hidden : before > 0 ? 1 : 0;
 }
 
-// Content that fits stays where it is.
+// Content that fits into the view stays where it is.
 void ScrollView::SetPositionAlong(LayoutAxis axis, float position) {
     if (!content || !std::isfinite(position)) return;
     const Rect area = ContentArea(), window = Window().LocalRect();

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-/// What happens at the ends: nothing stops it, it springs back, or it stops there.
+/// What happens at the ends of the content: nothing stops it, it springs back, or it stops there.
 enum class ScrollLimit { None, Elastic, Hard };
 
-/// Moves its content by dragging, within a viewport that usually carries a mask. Whenever it is shown again
-/// it begins where it began at first.
+/// Lets the player drag its content within a viewport, which usually has a mask. Whenever the view is shown
+/// again, the content is at its beginning.
 class ScrollView : public Component, public IBeginDrag, public IDrag, public IEndDrag {
 public:
     void OnCreated() override;
@@ -17,15 +17,15 @@ public:
     void LateUpdate() override;
     void OnDisabled() override;
 
-    Ref<Rectangle> content;   // below the viewport
-    Ref<Rectangle> viewport;  // its own rectangle when none is set
+    Ref<Rectangle> content;   // must be below the viewport
+    Ref<Rectangle> viewport;  // by default the view's own rectangle
     bool horizontal = true;
     bool vertical = true;
     ScrollLimit limit = ScrollLimit::Elastic;
-    /// Seconds that it takes to spring back.
+    /// The seconds that the content needs to spring back.
     float elasticity = 0.1f;
-    /// Whether it goes on moving when it is let go. It then keeps the share `deceleration` of its
-    /// speed each second.
+    /// Whether the content goes on moving when the finger is lifted. In each second it then keeps the share
+    /// `deceleration` of its speed.
     bool hasInertia = true;
     float deceleration = 0.135f;
     float wheelStep = 60;
@@ -40,14 +40,14 @@ public:
     float VerticalPosition() const { return NormalizedPosition().y; }
     void SetVerticalPosition(float position) { SetPositionAlong(LayoutAxis::Vertical, position); }
 
-    /// In units a second; measured while it is dragged.
+    /// The content's speed in units a second, which is measured while the player drags it.
     const Vector2& Velocity() const { return _velocity; }
     void SetVelocity(const Vector2& velocity) { _velocity = velocity; }
     void StopMovement() { _velocity = {}; }
     bool IsDragging() const { return _isDragging; }
 
-    /// Tells the normalised position when it has changed, whoever moved the content: once a frame, after all
-    /// updates.
+    /// Called with the normalised position when that has changed, whoever has moved the content: once a
+    /// frame, after all updates.
     VectorEvent ValueChanged;
 
     void OnBeginDrag(const PointerEvent& event) override;
@@ -57,13 +57,13 @@ public:
 
 private:
     const Rectangle& Window() const;
-    /// The content in the viewport's units. One that is smaller counts as large as the viewport, hung on its
-    /// pivot.
+    /// The content's area in the viewport's units. When it is smaller than the viewport, it counts as equally
+    /// large, and is aligned by its pivot.
     Rect ContentArea() const;
     float PositionAlong(LayoutAxis axis) const;
     void SetPositionAlong(LayoutAxis axis, float position);
     bool CanMove(LayoutAxis axis) const { return axis == LayoutAxis::Horizontal ? horizontal : vertical; }
-    /// How far it must go back to fill the viewport again.
+    /// How far the content must move back to fill the viewport again.
     Vector2 Excess() const;
     void MoveContent(const Vector2& position);
     void Glide(float seconds);
@@ -74,12 +74,12 @@ private:
 
     Vector2 _velocity;
     bool _isDragging = false;
-    int _finger = 0;  // the finger that drags; others have to wait
+    int _finger = 0;  // the finger that drags; others are ignored
     bool _isTellingBars = false;
     Vector2 _pointerStart;
     Vector2 _contentStart;
     Vector2 _lastPosition;
-    std::optional<Vector2> _beginning;  // where the content was at first
+    std::optional<Vector2> _beginning;  // where the content was first
     Rect _lastArea;
     Rect _lastWindow;
 };

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-/// The one object of the UI that was pressed last, or that code chose: the input field that gets what is
+/// The object of the UI that was pressed last, or that code has selected: the input field that gets what is
 /// typed, the element whose bubble is open.
 class Selection {
 public:
-    /// None after a press beside all controls, and once the object was destroyed.
+    /// None after a press outside of all controls, and when the object was destroyed.
     static SceneObject* Current();
     static void Set(SceneObject* object);
 };

@@ -3,7 +3,7 @@
 namespace engine {
 
 namespace {
-std::vector<UiVertex> triangles;  // kept so that a rebuild needs no new memory
+std::vector<UiVertex> triangles;  // kept, so that a rebuild needs no new memory
 }
 
 void Shadow::SetColor(const engine::Color& color) {
@@ -22,7 +22,7 @@ void Shadow::ModifyMesh(MeshBuilder& mesh) {
     mesh.WriteTriangles(triangles);
 }
 
-// The graphic itself stays last, on top of its copies.
+// The graphic itself is drawn last, on top of its copies.
 void Shadow::AddCopy(std::vector<UiVertex>& all, size_t count, const Vector2& distance) const {
     const size_t start = all.size() - count;
     all.resize(all.size() + count);

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Draws the graphic once more behind itself, moved and in one colour.
+/// Draws a copy of the graphic behind it, at some distance and in one colour.
 class Shadow : public MeshEffect {
 public:
     const engine::Color& Color() const { return _color; }
@@ -16,7 +16,7 @@ public:
     void ModifyMesh(MeshBuilder& mesh) override;
 
 protected:
-    /// Puts a copy of the last so many vertices before them.
+    /// Adds a copy of the last `count` vertices in front of them.
     void AddCopy(std::vector<UiVertex>& triangles, size_t count, const Vector2& distance) const;
 
 private:

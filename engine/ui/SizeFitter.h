@@ -6,7 +6,7 @@ namespace engine {
 
 enum class FitMode { Unconstrained, MinimumSize, PreferredSize };
 
-/// Makes its own rectangle as large as its contents need.
+/// Makes its rectangle as large as the contents need.
 class SizeFitter : public Component {
 public:
     void OnEnabled() override;
@@ -24,7 +24,7 @@ protected:
     FitMode ModeOf(LayoutAxis axis) const {
         return axis == LayoutAxis::Horizontal ? _horizontalFit : _verticalFit;
     }
-    /// The size that the mode asks for; none when it leaves the size alone.
+    /// The size by the mode; none when the mode does not change it.
     std::optional<float> FittedSize(LayoutAxis axis) const;
     void Resize(LayoutAxis axis, float size);
 

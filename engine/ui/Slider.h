@@ -5,21 +5,21 @@
 
 namespace engine {
 
-/// The direction in which a value grows.
+/// The direction in which a slider's value grows.
 enum class SliderDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
 
 constexpr LayoutAxis AxisOf(SliderDirection direction) {
     return direction <= SliderDirection::RightToLeft ? LayoutAxis::Horizontal : LayoutAxis::Vertical;
 }
-/// Turns a part of the value's range into a part of the way from left to right or bottom to top, and the
-/// reverse.
+/// Converts between a share of the value's range and a share of the way from left to right or bottom to top.
+/// Both directions use the same formula.
 constexpr float Oriented(SliderDirection direction, float fraction) {
     const bool isReversed =
         direction == SliderDirection::RightToLeft || direction == SliderDirection::TopToBottom;
     return isReversed ? 1 - fraction : fraction;
 }
 
-/// A value between two others, set by dragging a handle.
+/// Lets the player choose a value in a range by dragging a handle.
 class Slider : public Control, public IDrag {
 public:
     void OnEnabled() override;
@@ -36,7 +36,7 @@ public:
     void SetWholeNumbers(bool whole);
 
     SliderDirection direction = SliderDirection::LeftToRight;
-    /// Stretched from the beginning to the value, within its parent.
+    /// Reaches from the beginning to the value, within its parent.
     Ref<Rectangle> fill;
     /// Lies at the value, within its parent.
     Ref<Rectangle> handle;
@@ -55,7 +55,7 @@ private:
     float _maximum = 1;
     bool _wholeNumbers = false;
     float _value = 0;
-    Vector2 _grip;  // from the handle's middle to where it was taken
+    Vector2 _grip;  // from the handle's middle to the point where the pointer took it
 };
 
 }  // namespace engine

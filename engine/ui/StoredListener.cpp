@@ -17,7 +17,7 @@ void StoredListener::Call(std::vector<Boxed> arguments) {
     _found->Invoke(StartOf(_owner), std::move(arguments));
 }
 
-/// Copies of a template bring their own target, so each looks the method up when it is first called.
+/// Finds the method at the first call, since each copy of a template has its own target.
 void StoredListener::Resolve() {
     _resolvedFor = target.Get();
     _found = nullptr;

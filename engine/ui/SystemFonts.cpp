@@ -20,7 +20,7 @@ std::string PathOf(const std::string& file) {
     return {};
 }
 
-/// Every other sans font, for the names and messages of players from anywhere.
+/// The files of all other sans-serif fonts, for the names and messages of players from anywhere.
 std::vector<std::string> OtherFiles(const std::string& ending) {
     std::vector<std::string> files;
     std::error_code error;
@@ -33,11 +33,11 @@ std::vector<std::string> OtherFiles(const std::string& ending) {
     return files;
 }
 
-/// The faces of one weight: those of the game's languages, then all others once a character needs them.
+/// The faces of one weight: first those for the game's languages, and all others when a character needs them.
 class Weight {
 public:
     explicit Weight(const std::string& name) : _ending("-" + name + ".ttf") {
-        // The collection's third face has the simplified Chinese forms.
+        // The index of the face with simplified Chinese forms in its collection.
         constexpr int SimplifiedChinese = 2;
         Add(FontFace::Open(PathOf("NotoSans-" + name + ".ttf")));
         Add(FontFace::Open(PathOf("NotoSansCJK-" + name + ".ttc"), SimplifiedChinese));
@@ -60,7 +60,7 @@ private:
 
     std::string _ending;
     std::vector<std::unique_ptr<FontFace>> _faces;
-    bool _hasAll = false;  // opening the other fonts takes longer than a frame: it happens once, if ever
+    bool _hasAll = false;  // opening the other fonts takes longer than a frame, so it happens only once
 };
 
 Weight& Regular() {

@@ -8,17 +8,18 @@
 namespace engine {
 
 namespace {
-/// Sums of advances differ in their last digits: a text always fits the width that was measured for it.
+/// Sums of widths have rounding errors. With this tolerance a text always fits the width that was measured
+/// for it.
 constexpr float Tolerance = 0.01f;
 
 bool IsBlank(char32_t code) { return code == ' ' || code == '\t'; }
 
-/// They only say how their neighbours look, and no font has a glyph for them.
+/// Whether the character only changes the look of its neighbour. No font has a glyph for it.
 bool IsSelector(char32_t code) {
     return (code >= 0xfe00 && code < 0xfe10) || (code >= 0xe0100 && code < 0xe01f0);
 }
 
-/// Chinese, Japanese and Korean can break between any two characters.
+/// Chinese, Japanese and Korean texts can break between any two characters.
 bool IsIdeograph(char32_t code) {
     return (code >= 0x1100 && code < 0x1200) || (code >= 0x2e80 && code < 0xa4d0) ||
            (code >= 0xac00 && code < 0xd7b0) || (code >= 0xf900 && code < 0xfb00) ||
@@ -69,7 +70,7 @@ void TextLayout::Break(const TextStyle& style, float width) {
         AddLine(first, end, style);
         first = end;
     }
-    // After the last line break there is one more line, and an empty text has one too.
+    // There is one more line after the last line break, and also in an empty text.
     if (_characters.empty() || _characters.back().code == '\n') AddLine(first, first, style);
 }
 
@@ -83,7 +84,7 @@ size_t TextLayout::FindEnd(size_t first, float width) {
         x += character.advance;
         if (x <= width + Tolerance || IsBlank(character.code)) continue;
         if (possible > first) return possible;
-        // A word that is too long is cut, but a line has at least one character.
+        // A word that is too long is cut, but each line has at least one character.
         _cutsWords = true;
         return std::max(i, first + 1);
     }

@@ -20,20 +20,20 @@ struct TextStyle {
     bool hasMarks = true;
 };
 
-/// A text broken into lines. Lengths are in the units of the font size; it is measured from the fonts alone,
-/// so it comes out the same with and without a screen.
+/// A text broken into lines. Lengths are in the units of the font size. They depend only on the fonts, so
+/// they are the same with and without a screen.
 class TextLayout {
 public:
     static constexpr float NoWrapping = std::numeric_limits<float>::max();
 
     struct Character {
         char32_t code = 0;
-        const FontGlyph* glyph = nullptr;  // none for what is not drawn
-        float x = 0;                       // from the beginning of its line
+        const FontGlyph* glyph = nullptr;  // none for characters that are not drawn
+        float x = 0;                       // distance from the beginning of its line
         float advance = 0;
         float size = 0;
         Color32 color;
-        bool hasColor = false;  // else it has the text's own
+        bool hasColor = false;  // when false, it has the text's own colour
         bool isBold = false;
         bool isItalic = false;
     };
@@ -41,15 +41,15 @@ public:
     struct Line {
         size_t first = 0;  // the first character, and the one after the last
         size_t end = 0;
-        float width = 0;  // without the blanks at its end
+        float width = 0;  // without blanks at its end
         float height = 0;
-        float ascent = 0;  // from its top down to the base line
+        float ascent = 0;  // distance from its top to the base line
     };
 
     /// Breaks a text into lines that are no longer than the width.
     void Set(std::string_view text, const TextStyle& style, float width = NoWrapping);
 
-    /// Drops the last lines, as many as find no room in the height.
+    /// Removes the last lines that have no room in the height.
     void Cut(float height);
 
     const std::vector<Character>& Characters() const { return _characters; }
@@ -61,7 +61,7 @@ public:
 
 private:
     void Break(const TextStyle& style, float width);
-    /// Where the line that begins here ends.
+    /// The end of the line that begins here.
     size_t FindEnd(size_t first, float width);
     void AddLine(size_t first, size_t end, const TextStyle& style);
 

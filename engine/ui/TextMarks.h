@@ -7,12 +7,12 @@
 
 namespace engine {
 
-/// Follows the marks of a text: what its characters look like from here on.
+/// Reads the marks in a text, and knows how the next characters look.
 class TextMarks {
 public:
     explicit TextMarks(const TextStyle& style);
 
-    /// Follows the mark at the beginning of the text and answers its length; 0 when there is none.
+    /// Reads the mark at the beginning of the text and returns its length; 0 when there is none.
     size_t Take(std::string_view text);
 
     /// The look of the next character.

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A control that is on or off. Of the toggles in one group, one is on.
+/// A control that is on or off. Of the toggles in a group, one is on.
 class Toggle : public Control, public IPointerClick {
 public:
     void OnEnabled() override;
@@ -15,7 +15,7 @@ public:
     void SetIsOn(bool on);
     ToggleGroup* Group() const { return _group; }
     void SetGroup(ToggleGroup* group);
-    /// What is seen only while it is on.
+    /// The graphic that is visible only while the toggle is on.
     engine::Graphic* Mark() const { return _mark; }
     void SetMark(engine::Graphic* mark);
 

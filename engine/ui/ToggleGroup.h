@@ -8,10 +8,10 @@ namespace engine {
 
 class Toggle;
 
-/// Of its running toggles at most one is on.
+/// A group of toggles, of which at most one is on.
 class ToggleGroup : public Component {
 public:
-    /// Whether the one that is on may be turned off.
+    /// Whether the player can turn off the one that is on.
     bool allowsNone = false;
 
     const std::vector<Ref<Toggle>>& Toggles() const { return _toggles; }

@@ -7,11 +7,11 @@ class ActivityModeProfile {
 public:
     void LoadProfile(const engine::Text& json);
 
-    /// Whether the server has gone on to the player's present week.
+    /// Whether the server knows already that the player's new week has begun.
     bool IsUpdatedThisWeek() const;
-    /// The same for all who play the events of this week; -1 when there is none.
+    /// The same number for all who play the events of this week; -1 when there is none.
     int RandomSeed() const { return _randomSeed; }
-    /// Such as "2019-03-04"; empty when the server did not write it.
+    /// A date such as "2019-03-04"; empty when the server did not send it.
     const engine::Text& LastWeekFirstDay() const { return _lastWeekFirstDay; }
 
 private:

@@ -3,16 +3,16 @@
 #include "engine/data/DateTime.h"
 #include "game/config/ConfigTable.h"
 
-/// When an activity is open that takes place once. Tables derive their rows from it.
+/// The time in which an activity is open that takes place once. Rows of tables derive from it.
 struct BasicActivityCfgPeriod {
     int id = 0;
-    engine::Text tag = "";  // the keys of its texts end in it
+    engine::Text tag = "";  // the end of its texts' keys
     engine::DateTime startTime;
     engine::DateTime endTime;
 
-    /// {"id": 1, "tag": "Spring", "s": "2027-03-20 10:00", "h": 72} is open for three days, on the player's
-    /// clocks.
+    /// Reads a row. {"id": 1, "tag": "Spring", "s": "2027-03-20 10:00", "h": 72} is open for three days, by
+    /// the player's clock.
     void Read(const ConfigRow& row);
-    /// Neither in its very first nor in its very last moment.
+    /// Whether the activity is open. The first and the last moment don't count.
     bool IsOpen(const engine::DateTime& now) const { return startTime < now && now < endTime; }
 };

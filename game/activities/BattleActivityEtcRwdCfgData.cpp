@@ -42,7 +42,7 @@ const GameTicketItem* BattleActivityEtcRwdCfgData::GetTicketByActMode(ActMode mo
     return GetGameTicketItem(ToText(mode));
 }
 
-/// {"3": {"JB": 500}, "6": {"BP-A": 2}}
+/// Reads a row such as {"3": {"JB": 500}, "6": {"BP-A": 2}}
 BattleActivityEtcRwdCfgData::StageRewards BattleActivityEtcRwdCfgData::ReadStages(const Json& event) {
     StageRewards read;
     for (const auto& [stage, reward] : event.Members()) {

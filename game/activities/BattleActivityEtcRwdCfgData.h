@@ -10,19 +10,19 @@
 #include "game/config/GameMode.h"
 #include "game/config/ICfgData.h"
 
-/// What battle events ask for and give, besides their battles: battleActivityBoxMap.json,
-/// battleActivityStageRwd.json and battleActivityTicket.json. Events are named as their GameMode or ActMode.
+/// The entry fees and rewards of battle events: battleActivityBoxMap.json, battleActivityStageRwd.json and
+/// battleActivityTicket.json. Events have the names of their GameMode or ActMode.
 class BattleActivityEtcRwdCfgData : public ICfgData {
 public:
-    /// The chest that grows with the battles won in the event; -1 when there is none.
+    /// The chest that grows with each victory in the event; -1 when there is none.
     int GetActivityBoxId(const engine::Text& activityName) const;
 
     /// The stages that have a reward of their own.
     const std::vector<int>& GetRewardStageList(const engine::Text& activityName) const;
-    /// None for another stage.
+    /// The reward of a stage; none for a stage without one.
     const RewardContentItem* GetStageRewardDetail(const engine::Text& activityName, int stage) const;
 
-    /// None for an event that asks for nothing, or that nobody can join.
+    /// The entry fee; none for an event that costs nothing, or that nobody can join.
     const GameTicketItem* GetGameTicketItem(const engine::Text& modeName) const;
     const GameTicketItem* GetTicketByGameMode(GameMode mode) const;
     const GameTicketItem* GetTicketByActMode(ActMode mode) const;
@@ -32,7 +32,7 @@ public:
 private:
     struct StageRewards {
         std::vector<int> stages;
-        std::vector<RewardContentItem> rewards;  // one for each
+        std::vector<RewardContentItem> rewards;  // one for each stage
     };
     using Events = std::unordered_map<engine::Text, StageRewards>;
 

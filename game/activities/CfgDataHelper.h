@@ -3,14 +3,16 @@
 #include "engine/data/DateTime.h"
 #include "game/activities/WeeklyPeriodCfgInfo.h"
 
-/// Whether something that takes place every week is open. The clock is the player's
+/// Reckons whether something that takes place every week is open, by the player's clock
 /// (TimeManager::ClientTrustyNowTime).
 class CfgDataHelper {
 public:
-    /// Also in the second in which it closes. The rest is the time until then, else until the next opening.
+    /// Whether a weekly period is open; its last second counts. `restTime` becomes the seconds until it
+    /// closes, or until it opens next.
     static bool CalcWeeklyPeriodStatus(const engine::DateTime& now, int openOffsetSeconds, int sustainSeconds,
                                        int& restTime);
-    /// The number of the first period that is open, else -1 and the time until the soonest opening.
+    /// The index of the first period that is open, or -1 when all are closed. `restTime` becomes the seconds
+    /// until that changes.
     static int CalcOpenStatus(const std::vector<WeeklyPeriodCfgInfo>& periodList, const engine::DateTime& now,
                               int& restTime);
 };

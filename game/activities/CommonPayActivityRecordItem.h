@@ -12,14 +12,14 @@ public:
     engine::Text EventName() const override;
     bool IsOpen(const engine::DateTime& now = Now()) const override;
 
-    /// The Monday of the week in which he joined: "2020-01-27".
+    /// The Monday of the week in which the player joined, such as "2020-01-27".
     const engine::Text& GetActiveWeekStr() const { return week; }
 
 protected:
     engine::Json PeriodAt(const engine::DateTime& now) const override;
     bool IsOfPeriodAt(const engine::DateTime& now) const override;
     bool IsInGraceTime(const engine::DateTime& now) const override;
-    /// Cups have none.
+    /// The stages of cups have no rewards.
     void RequestStageReward(int stage) override {}
 
 private:

@@ -2,13 +2,13 @@
 
 #include "game/config/ICfgData.h"
 
-/// How often one may fight Doctor Ghost: drGhostPeriod.json.
+/// How often players can fight Doctor Ghost: drGhostPeriod.json.
 class DrGhostCfgData : public ICfgData {
 public:
-    /// Until one of the battles used comes back, in seconds.
+    /// The seconds until a used battle is available again.
     int CoolingInterval() const { return _coolingInterval; }
     int AttackTimes() const { return _attackTimes; }
-    /// The highest that the player can boast of.
+    /// The highest wave that is shown as the player's record.
     int MaxWave() const { return _maxWave; }
 
     void LoadConfig() override;

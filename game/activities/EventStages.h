@@ -9,7 +9,7 @@ class EventStages {
 public:
     virtual ~EventStages() = default;
 
-    /// As tables, texts and the server name it.
+    /// The event's name in tables, texts and on the server.
     virtual engine::Text EventName() const = 0;
     /// The number of stages won.
     virtual int Stage() const = 0;
@@ -19,13 +19,13 @@ public:
     bool HasAnyStageReward() const;
     void ReceiveStageReward(int stage);
 
-    /// -1 when there is none.
+    /// The event's chest; -1 when there is none.
     int GetBoxId() const;
-    /// Whoever has joined has at least the smallest one.
+    /// The level of the chest. A player who has joined has at least the lowest one.
     int GetBoxLevel() const;
 
 protected:
     virtual void RequestStageReward(int stage) = 0;
 
-    int receivedStage = 0;  // a bit for each stage, from bit 1 on
+    int receivedStage = 0;  // stages whose rewards were received: a bit for each, beginning with bit 1
 };

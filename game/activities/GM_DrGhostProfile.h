@@ -2,28 +2,28 @@
 
 #include "engine/data/Json.h"
 
-/// The player's battles against Doctor Ghost: a few at a time, which come back one by one, and the chest that
-/// he has earned with them.
+/// The player's battles against Doctor Ghost: he has a few, which become available again one by one, and the
+/// chest that he has earned with them.
 class GM_DrGhostProfile {
 public:
     void LoadProfile(const engine::Json& record);
 
-    /// The best wave that he has passed.
+    /// The highest wave that the player has passed.
     int MaxWave() const { return maxWave; }
 
     bool HasBox() const { return boxLevel >= 0; }
     int GetBoxLevel() const { return boxLevel; }
-    /// What kind of chest it is.
+    /// The kind of the chest that he has earned.
     int GetBoxId() const;
     void ReceiveDrGhostBox();
     bool NeedRemindReceive() const;
 
-    /// Uses one of his battles; whether there is one is up to who begins it.
+    /// Uses one of his battles. The caller has to know that there is one.
     void RecordAttack();
-    /// Those that have not come back yet.
+    /// How many battles he has used that are not available again yet.
     int GetAttackTimes();
     int GetRestAttackTimes();
-    /// Seconds until the next one comes back.
+    /// the server's time from which on used battles become available again
     int CoolingTime();
 
 private:

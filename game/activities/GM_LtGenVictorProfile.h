@@ -15,7 +15,7 @@ public:
     /// Whether all stages are won.
     bool IsGotRewardBox() const;
     bool IsReceivedBox() const { return receivedBox == 1; }
-    /// Opens it before the player's eyes.
+    /// Opens the chest on its page.
     void ReceiveLtGenVictorBox();
     bool HasLateReward() const override { return !IsReceivedBox(); }
 

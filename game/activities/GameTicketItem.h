@@ -2,13 +2,13 @@
 
 #include "game/common/DataUtil.h"
 
-/// What it costs to take part in a battle event. Each time the player joins, a run begins.
+/// The entry fee of a battle event. A run begins each time the player joins.
 struct GameTicketItem {
-    bool firstFree = false;  // the first run of each period
+    bool firstFree = false;  // whether the first run of each period costs nothing
     Cost price;
-    engine::Json oriParam;  // the row as it stands in the table
+    engine::Json oriParam;  // the row of the table
 
-    // Whichever comes first ends a run.
+    // A run ends after so many victories, or so many defeats.
     int Victories() const { return DataUtil::TryGetInt(oriParam, "suc", 0); }
     int Defeats() const { return DataUtil::TryGetInt(oriParam, "fai", 0); }
 

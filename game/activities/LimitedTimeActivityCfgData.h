@@ -8,23 +8,22 @@
 
 enum class PeriodStatus { Empty, AdvanceNotice, Active };
 
-/// Some days on which a mode is open.
+/// A number of days on which a mode is open.
 struct ActModePeriodItem : BasicActivityCfgPeriod {
-    engine::DateTime noticeTime;  // from when on it is announced
+    engine::DateTime noticeTime;  // when the announcement begins
 
     void Read(const ConfigRow& row);
 };
 
-/// When the battle events that are open on certain days take place. To go on with them, add lines to
-/// limitedTimeActPeriod.json: the next number of the mode, the date, and how many hours it
-/// lasts and is announced before.
+/// The battle events that are open on certain days. For new dates, add lines to limitedTimeActPeriod.json:
+/// the next number of the mode, the date, and how many hours it lasts and is announced before.
 class LimitedTimeActivityCfgData : public ICfgData {
 public:
-    /// Names the open period, else the next one, and how many seconds until it ends or begins; -1 when there
-    /// is none.
+    /// Sets `periodId` to the open period, or otherwise to the next one (-1 when there is none), and `timeTo`
+    /// to the seconds until it ends or begins.
     PeriodStatus CalcPeriodStatus(const engine::DateTime& time, GameMode mode, int& periodId,
                                   double& timeTo) const;
-    /// None for an unknown one.
+    /// None for a period that the table lacks.
     const ActModePeriodItem* GetPeriod(GameMode mode, int periodId) const;
     bool IsGameModeActive(GameMode mode, int periodId, const engine::DateTime& time) const;
 

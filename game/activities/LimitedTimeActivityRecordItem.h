@@ -12,12 +12,12 @@ public:
     engine::Text EventName() const override;
     bool IsOpen(const engine::DateTime& now = Now()) const override;
 
-    /// What he has won in an old period counts no more.
+    /// Forgets what the player has won in a period that is over, unless he can still take its rewards.
     void ResetAfterPeriodNeedIfNotDeferring();
-    /// The joined period while it is over and its rewards can still be taken, else -1.
+    /// The joined period, if it is over and its rewards can still be taken; otherwise -1.
     int GetDeferringPeriod(const engine::DateTime& now = Now()) const;
 
-    // The server's answer changes the record.
+    // These ask the server, whose answer changes the record.
     void JoinActivity() const;
     void ReceiveBoxReward() const;
 

@@ -21,7 +21,7 @@ OfficerMissionLevelData ReadLevel(const ConfigRow& row) {
     return data;
 }
 
-/// "0&2&5"
+/// Reads the numbers of terrains, such as "0&2&5".
 std::vector<int> ReadTerrains(const ConfigRow& row) {
     std::vector<int> terrains;
     const Text text = Replace(row.Value().ToText(), "&", ",");

@@ -10,23 +10,23 @@
 struct OfficerMissionLevelData {
     int level = 0;
     engine::Text limitPlaneCat = "";  // the PlaneCategory that the player must fly
-    int collaborate = 0;              // two players fight together when it is not 0
+    int collaborate = 0;              // whether two players fight together: any number but 0
     int bossID = 0;                   // the officer's grade
-    int time = 0;                     // seconds
-    int displayLev = 0;               // what the player reads
-    std::vector<AiWave> waveList;     // the officer comes with the last one
+    int time = 0;                     // in seconds
+    int displayLev = 0;               // the level that the player reads
+    std::vector<AiWave> waveList;     // the officer comes with the last wave
 
     int MaxWave() const { return static_cast<int>(waveList.size()); }
 };
 
-/// The stages of such an event.
+/// The stages of an event against an enemy officer.
 class OfficerMissionCfgData : public ICfgData {
 public:
     int MaxLevel() const;
-    /// None for an unknown stage.
+    /// None for a stage that the table lacks.
     const OfficerMissionLevelData* GetLevelData(int level) const;
-    /// One of the stage's terrains, the same for all who have the same seed. The sea for an unknown stage. Of
-    /// three terrains it is always the last one; two, four or five take turns.
+    /// The terrain of a stage, the same for all who have the same seed. Of three terrains it is always the
+    /// last one; two, four or five take turns. The sea for a stage that the table lacks.
     TerrainName GetTerrain(int level, int randomSeed) const;
 
     void LoadConfig() override;

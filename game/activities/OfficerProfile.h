@@ -6,40 +6,39 @@
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/config/GameMode.h"
 
-/// How far the player has come against an officer of the enemy. He joins a period of the week and
-/// fights its stages in their order; some have a reward, which he can also take for some time after the end.
+/// Reads the record. A player without one has not joined.
 class OfficerProfile : public EventStages {
 public:
     /// Without a record he has not joined.
     void LoadProfile(const engine::Json& record);
 
-    // What the event is.
+    // Which event it is.
     virtual ::GameMode Mode() const = 0;
     engine::Text EventName() const override;
     virtual const WeeklyEventCfgData& Rules() const = 0;
     virtual const OfficerMissionCfgData& Missions() const = 0;
     virtual bool IsUnlocked() const = 0;
 
-    /// Whatever period it was.
+    /// Whether the player has joined any period.
     bool IsJoined() const { return state == 1; }
     virtual void Join() = 0;
     int Stage() const override { return _stage; }
     int MaxStage() const override { return Rules().MaxStage(); }
-    /// The one to fight, or the last one.
+    /// The stage to be fought next; the last one when all are won.
     int NextStage() const;
-    /// Until the server's next answer.
+    /// Counts a stage as won until the server's next answer.
     void Temporary_RecordCompleteStage() { ++_stage; }
 
-    /// The joined period while it is over and its rewards can still be taken, else -1.
+    /// The joined period, if it is over and its rewards can still be taken; otherwise -1.
     int GetDeferringPeriod() const;
-    /// Whether something is still to be taken once the period is over.
+    /// Whether the player can still take something when the period is over.
     virtual bool HasLateReward() const { return HasAnyStageReward(); }
-    /// Whether the map opens the event's page by itself.
+    /// Whether the map opens the event's page by itself, since a reward waits there.
     bool NeedRemindReceive() const;
 
-    /// The Monday of the week in which he joined: "2020-01-27".
+    /// The Monday of the week in which the player joined, such as "2020-01-27".
     const engine::Text& GetActiveWeekStr() const { return week; }
-    /// What belongs to another period is of no use any more.
+    /// Forgets the record when it belongs to another period.
     void TryResetIfNeed();
 
 protected:

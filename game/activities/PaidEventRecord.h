@@ -6,45 +6,45 @@
 #include "game/activities/GameTicketItem.h"
 
 /// The player's run in a battle event that he pays to join. Each victory is a stage. The run is over after so
-/// many victories or defeats, or with the event's period, and brings its chest. The server decides with the
-/// same rules: `now` is what the player's clocks show.
+/// many victories or defeats, or with the event's period, and brings its chest. The server uses the same
+/// class to decide, and passes the player's time as `now`.
 class PaidEventRecord : public EventStages {
 public:
-    /// Without a record he has not joined.
+    /// Reads the record. A player without one has not joined.
     virtual void LoadProfile(const engine::Json& record);
 
-    /// None for an event that nobody can join.
+    /// The entry fee; none for an event that nobody can join.
     const GameTicketItem* Ticket() const;
     virtual bool IsOpen(const engine::DateTime& now = Now()) const = 0;
-    /// Free only with the first run of a period.
+    /// The price of joining now. Only the first run of a period can be free.
     Cost GetJoinPrice(const engine::DateTime& now = Now()) const;
-    /// In the present period, even when the run is over.
+    /// Whether the player has joined in the present period, even if that run is over.
     bool IsJoined(const engine::DateTime& now = Now()) const;
 
     int SuccessCnt() const { return successCnt; }
     int FailCnt() const { return failCnt; }
     int Stage() const override { return successCnt; }
     int MaxStage() const override { return Ticket() ? Ticket()->Victories() : 0; }
-    /// Whether he has fought all battles of his run.
+    /// Whether the player has fought all battles of his run.
     bool IsRunOver() const;
 
-    /// Whether his chest waits. He can also take it for some time after the period.
+    /// Whether the player can take his chest now. He can do so for some time after the period.
     bool NeedReceive(const engine::DateTime& now = Now()) const;
 
-    /// The record of a run that begins now.
+    /// The server's record of a run that begins now.
     engine::Json NewRun(const engine::DateTime& now) const;
 
 protected:
     static engine::DateTime Now();
 
-    /// How a record names the period that is open at that time, or the next one: {"prd": 3}.
+    /// The period that is open at that time, or the next one, as records name it: {"prd": 3}.
     virtual engine::Json PeriodAt(const engine::DateTime& now) const = 0;
     virtual bool IsOfPeriodAt(const engine::DateTime& now) const = 0;
-    /// Whether his period is over, but not for long.
+    /// Whether the joined period ended only a short time ago.
     virtual bool IsInGraceTime(const engine::DateTime& now) const = 0;
 
     int state = 0;
-    int repeatCnt = 0;  // runs in the period
+    int repeatCnt = 0;  // how many runs the player has begun in the period
     int successCnt = 0;
     int failCnt = 0;
 };

@@ -3,13 +3,14 @@
 #include "game/activities/WeeklyPeriodCfgInfo.h"
 #include "game/config/ICfgData.h"
 
-/// In which hours of each week an event against an enemy officer is open, and how many stages it has.
+/// The hours of each week in which an event against an enemy officer is open, and the number of its stages.
 class WeeklyEventCfgData : public ICfgData {
 public:
-    /// The number of the open period, -1 when there is none; and how many seconds until that changes.
+    /// The number of the open period, or -1 when there is none. `restTime` becomes the seconds until that
+    /// changes.
     int CalcOpenStatus(const engine::DateTime& now, int& restTime) const;
     int MaxStage() const { return _maxStage; }
-    /// None for an unknown one.
+    /// None for a period that the table lacks.
     const WeeklyPeriodCfgInfo* GetPeriod(int periodId) const;
 
     void LoadConfig() override;

@@ -9,7 +9,7 @@
 
 namespace GA {
 
-/// Tells the makers how the game is played. Nobody listens yet.
+/// Sends reports about how the game is played. No service receives them yet, so the functions are empty.
 class GameAnalysis {
 public:
     static void SetLevel(int level) {}
@@ -19,7 +19,7 @@ public:
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
-    /// The reward is a CostType by its name, a chest or blueprints.
+    /// The reward is the name of a CostType, a chest or blueprints.
     static void Reward_RecieveDailyGift(const engine::Text& rewardType, int amount) {}
     static void GA_RecieveDailyCommonTask(const engine::Text& rewardType, int amount, int taskId) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}

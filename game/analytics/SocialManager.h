@@ -3,11 +3,11 @@
 #include "engine/core/Text.h"
 #include "game/common/Singleton.h"
 
-/// The player's account at the platform's game service. He has none yet.
+/// The player's account at the platform's game service. There is no such service yet.
 class SocialManager : public Singleton<SocialManager> {
 public:
     void Logout() {}
-    /// Whether he is signed in there.
+    /// Whether the player has signed in there.
     bool Authed() const { return false; }
     engine::Text GetUserId() const { return {}; }
 };

@@ -6,28 +6,28 @@
 #include "game/audio/MyBaseAudioSource.h"
 #include "game/common/MonoSingleton.h"
 
-/// Plays sounds at places in the world. A clip can be heard a few times at once; one more play cuts an older
-/// one off. Its object is where the camera is, and so sounds keep their distance from the player.
+/// Plays sounds at places in the world. A few plays of one clip can be heard together; one more ends the
+/// oldest. The component's object follows the camera.
 class AudioManager : public MonoSingleton<AudioManager> {
 public:
-    /// Sounds farther away are not heard.
+    /// Sounds that are farther away are not played.
     static constexpr float MAX_DIS = 5000;
     static constexpr size_t SameFightingClipMaxCnt = 3;
 
-    // They answer an id to stop the sound with; -1 without a clip's name.
+    // These return an id with which the sound can be stopped; -1 without a clip's name.
     int PlayClip(const engine::Text& clipName, const engine::Vector3& position, float volume);
     int PlayClip(const engine::Text& clipName, engine::SceneObject* target, float volume);
-    /// Where the camera is.
+    /// Plays a clip where the camera is.
     void PlayeGUIClip(const engine::Text& clipName) { PlayClip(clipName, Object()->Position(), 1); }
-    /// Nothing when its source plays something else by now.
+    /// Stops a sound, unless its source plays another one by now.
     void StopClip(int playId);
     std::vector<MyBaseAudioSource*> GetAudioSourceList(const std::vector<int>& playIds) const;
 
-    /// Each clip is looked for only once, found or not.
+    /// Each clip is looked up only once, whether it exists or not.
     engine::Sound* GetAudioClip(const engine::Text& clipName);
-    /// A free source for the clip, a new one, or one that is busy.
+    /// A source for the clip: a free one, a new one, or one that is busy.
     MyBaseAudioSource* GetInterruptibleAudioSource(const engine::Text& clipName);
-    /// The clip's own source, which no other play takes away.
+    /// The clip's own source, which no other play interrupts.
     MyBaseAudioSource* GetGUIAudioSource(const engine::Text& clipName);
 
     void BindCamera(engine::SceneObject* camera) { Object()->SetParent(camera); }

@@ -2,12 +2,12 @@
 
 #include "engine/scene/Component.h"
 
-/// Silences the audio source beside it while the battle is paused or over.
+/// Silences the audio source of the same object while the battle is paused or over.
 class AudioSourceExtend : public engine::Component {
 public:
     void OnCreated() override;
     void OnDestroyed() override;
 
-    /// Nothing happens while the player has sounds switched off.
+    /// Does nothing while the player has switched sounds off.
     void TurnAudio(bool isOn);
 };

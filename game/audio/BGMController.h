@@ -3,10 +3,11 @@
 #include "engine/audio/AudioSource.h"
 #include "game/common/MonoSingleton.h"
 
-/// The music: one track at a time, which repeats. It runs on silently while the player has it switched off.
+/// Plays the music: one track at a time, which repeats. The track also runs while the player has switched
+/// music off, but silently.
 class BGMController : public MonoSingleton<BGMController> {
 public:
-    // Sound ids.
+    // Ids of the tracks.
     static constexpr const char* MainMenuMusic = "MainMenuMusic";
     static constexpr const char* InGameMusic = "InGameMusic";
     static constexpr const char* InGameMusic_1v1 = "InGameMusic_1v1";
@@ -17,13 +18,13 @@ public:
 
     void PlayMusic(const engine::Text& trackId);
     void PlayMainMenuMusic() { PlayMusic(MainMenuMusic); }
-    /// What suits the battle in the current room.
+    /// Plays the track for the kind of battle in the current room.
     void PlayInGameMusic();
 
-    // While the player chooses a battle, the menu's music steps back.
+    // Makes the menu's music quieter while the player chooses a battle.
     void DecreaseMainMenuVolume();
     void RecoverMainMenuVolume();
-    /// In real time, also while the game is paused.
+    /// Fades in real time, also while the game is paused.
     void FadeOut();
     void OnSwitchMusic(bool isOn) { _audioSource->mute = !isOn; }
 

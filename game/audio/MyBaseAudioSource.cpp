@@ -12,7 +12,7 @@ void MyBaseAudioSource::Init(Sound* clip) {
     audioSource->isSpatial = true;
     audioSource->minDistance = 0;
     audioSource->maxDistance = AudioManager::MAX_DIS;
-    // Half as loud at 300 m, still a rumble from the far end of the battlefield.
+    // Sounds are half as loud at 300 m, and can still be heard from the far end of the battlefield.
     audioSource->falloff.keys = {
         {0, 1, -14, -14}, {0.06f, 0.5f, -4, -4}, {0.25f, 0.16f, -0.5f, -0.5f}, {1, 0}};
     RefreshPlayID();

@@ -10,10 +10,10 @@ public:
     /// The sound follows this object while it plays.
     engine::Ref<engine::SceneObject> target;
 
-    /// The clip is none where there is no such one: plays are then silent.
+    /// Without a clip all plays are silent.
     void Init(engine::Sound* clip);
 
-    // From the beginning. They answer the play's id, which no other play has.
+    // These play the clip from its beginning, and return an id that no other play has.
     int PlayClip(float volume, const engine::Vector3& position);
     int PlayClip(float volume, engine::SceneObject* follow);
     void Stop() { audioSource->Stop(); }
@@ -21,7 +21,7 @@ public:
     int PlayID() const { return _playId; }
     void RefreshPlayID();
 
-    /// "explosion" for "units/explosion".
+    /// The last part of the path: "explosion" for "units/explosion".
     static std::string_view GetClipName(std::string_view clipPath);
 
     void Update() override;

@@ -3,8 +3,8 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Text.h"
 
-/// The sounds of a battle that have a source each, set up in the scene: a new sound of a kind cuts the last
-/// one off. Each kind has its own loudness.
+/// Plays the sounds of a battle for which the scene has a source each. A new sound of a kind ends the last
+/// one, and each kind has its own volume.
 class SoundManager : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> missileFireSource;
@@ -31,7 +31,7 @@ public:
     float clickSourceModule = 0.5f;
     float clockSoundSourceModule = 1.5f;
 
-    /// The one in the loaded scenes.
+    /// The instance in the loaded scenes.
     static SoundManager* inst();
     static bool Exists();
 
@@ -45,10 +45,10 @@ public:
     void PlaySpecialMoveSound(const Clip& name) { PlaySound(specialMoveSource, name); }
     void PlayDFMSound(const Clip& name) { PlaySound(DFMSoundSource, name); }
     void PlayClockSound(const Clip& name) { PlaySound(clockSoundSource, name); }
-    /// From its beginning, unless the player has sounds switched off.
+    /// Plays a sound from its beginning, unless the player has switched sounds off.
     void PlaySound(const engine::Ref<engine::AudioSource>& source, const Clip& name);
 
-    // The engine, which goes on until it is stopped.
+    // The engine's sound, which repeats until it is stopped.
     void PlayFlySound(const Clip& name);
     void StopFlySound();
     void PauseFlySound() { flySoundSource->Pause(); }

@@ -16,12 +16,12 @@ using namespace engine;
 
 namespace {
 
-/// Nothing is heard while the game quits, though objects that end with it may still ask for sounds.
+/// False while the game quits: objects that end with it may still ask for sounds.
 bool IsSoundOn() { return !Scenes::IsQuitting() && ProfileMgr::LocalSettings().SoundOn(); }
 
 Text UnitId(const Text& unitCode, SoundType kind) { return unitCode + "_" + ToText(kind); }
 
-/// The one who hears the game; the camera does when nobody is there yet.
+/// The object that hears the sounds. When there is none yet, the camera becomes it.
 SceneObject* FindListener() {
     if (const AudioListener* listener = AudioListener::Current()) return listener->Object();
     Camera* camera = Camera::Main();

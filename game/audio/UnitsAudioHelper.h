@@ -9,30 +9,32 @@
 
 class MyBaseAudioSource;
 
-/// What a unit can be heard doing.
+/// The kinds of sounds that a unit can make.
 enum class SoundType { fire, die, expl, bomb, come, build };
 
-/// Sounds by their id: assets/audio/AudioConfig.json says which clip an id plays, and how loud. Nothing new
-/// starts while the player has sounds switched off.
+/// Plays sounds by their id: assets/audio/AudioConfig.json says which clip an id plays, and how loud. Nothing
+/// new starts while the player has sounds switched off.
 class UnitsAudioHelper {
 public:
-    /// Reads the table; again whenever there are new bundles.
+    /// Reads the table. It is called again whenever there are new bundles.
     static void LoadAudioConfigData();
 
-    /// Of the interface: as loud everywhere. Answers what plays it, none when nothing does.
+    /// Plays a sound of the interface, which is equally loud everywhere. Returns its source; none when
+    /// nothing is played.
     static engine::AudioSource* PlayeUIClip(const engine::Text& id);
 
-    // In the world. They answer an id to stop the sound with, or -1 when there is none to be heard.
+    // These play a sound in the world. They return an id with which it can be stopped, or -1 when nothing is
+    // played.
     static int PlayClip(const engine::Text& id, const engine::Vector3& position);
     static int PlayClip(const engine::Text& id, engine::SceneObject* target);
     static int PlayClip(const engine::Text& unitCode, const engine::Vector3& position, SoundType kind);
     static void StopClip(int playId);
     static std::vector<MyBaseAudioSource*> GetAudioSourceList(const std::vector<int>& playIds);
 
-    /// Absent for an unknown id.
+    /// The name of the id's clip; absent for an unknown id.
     static engine::Text GetAudioName(const engine::Text& id);
     static engine::Text GetAudioName(const engine::Text& unitCode, SoundType kind);
-    /// Within the bundle, where a clip's name is its path.
+    /// The path in the bundle, which is also the clip's name.
     static engine::Text GetAudioPath(const engine::Text& id) { return GetAudioName(id); }
     static engine::Text GetAudioPath(const engine::Text& unitCode, SoundType kind) {
         return GetAudioName(unitCode, kind);
@@ -41,7 +43,7 @@ public:
     static float GetAudioVolume(const engine::Text& id);
     static float GetAudioVolume(const engine::Text& unitCode, SoundType kind);
     static engine::Ref<engine::Sound> GetAudioClip(const engine::Text& id);
-    /// All buttons sound alike: the first id that is asked for decides.
+    /// The clip for all buttons: the first id that is asked for decides.
     static engine::Ref<engine::Sound> GetButtonAudioClip(const engine::Text& id);
 
 private:

@@ -40,13 +40,13 @@ public:
     static constexpr int BOSS_STATE_CAPTURE = 2;
 
     int state = BOSS_STATE_ACTIVE;
-    /// Another one after each time that it was collected.
+    /// The resource that the base produces now. It changes with each collection.
     CostType resourceType = CostType::none;
-    /// From when on it has produced, in seconds on the server's clock.
+    /// The server's time, in seconds, from which on the base has produced.
     double lastCollectTime = 0;
 
     bool IsCaptured() const { return state == BOSS_STATE_CAPTURE; }
     void SetIsCaptured(bool isCaptured) { state = isCaptured ? BOSS_STATE_CAPTURE : BOSS_STATE_ACTIVE; }
-    /// Not one of the special ones, which have looks of their own.
+    /// Whether it is an ordinary boss. Special ones have looks of their own.
     bool IsCommonBoss() const { return !posId.Str().starts_with("bx"); }
 };

@@ -14,7 +14,7 @@ TerrainName MapBuildingCfgMgr::GetScene(const Text& posId) const {
     return TerrainName::HL;
 }
 
-// A note may follow the number of the terrain: "3,the northern pass".
+// The number of the terrain may be followed by a note: "3,the northern pass".
 void MapBuildingCfgMgr::LoadConfig() {
     _scenes.clear();
     ConfigTable("mapPosCfg").ForEachRow([this](const ConfigRow& row) {

@@ -4,11 +4,11 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/config/TerrainName.h"
 
-/// Over which terrain the mission of each map position is flown.
+/// Knows over which terrain the mission of each map position is flown.
 class MapBuildingCfgMgr : public DataMgrSingleton<MapBuildingCfgMgr> {
 public:
     TerrainName GetScene(const engine::Text& posId) const;
-    /// All positions with a terrain.
+    /// The terrains of all positions.
     const engine::OrderedMap<engine::Text, TerrainName>& Scenes() const { return _scenes; }
 
 protected:

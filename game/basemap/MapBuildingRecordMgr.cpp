@@ -29,7 +29,7 @@ bool MakesModules(const MapBuilding_Boss& base) {
     return production && production->MakesModules();
 }
 
-/// "9_12" is the mode 309 at level 12.
+/// Reads a mission: "9_12" is the mode 309 at level 12.
 void ReadMission(const Json& data, MapBuilding_Common& base) {
     const auto code = DataUtil::ParseIntList(data["code"].ToText(), '_');
     if (code.size() < 2) throw Error("a base without mode and level");
@@ -43,7 +43,7 @@ void ReadBoss(const Json& data, MapBuilding_Boss& boss) {
     boss.resourceType = DataUtil::TryGetCostType(data, "res", CostType::none);
 }
 
-/// What cannot be read leaves the rest of the base as it is.
+/// Reads a part of the base. When that fails, the rest of the base stays as it is.
 template <class Base>
 void Read(void (*read)(const Json&, Base&), const Json& data, Base& base) {
     if (!Contain([&] { read(data, base); })) Debugger::LogError("地图数据存档解析出错: " + base.posId);
@@ -105,11 +105,11 @@ void MapBuildingRecordMgr::LoadExtraBoxes(const Json& boxes) {
 
 void MapBuildingRecordMgr::AddActivities() {
     constexpr std::pair<const char*, MapBuildingType> Activities[] = {
-        {"v3", MapBuildingType::DrGhost},
-        {"v4", MapBuildingType::ColSato},
-        {"v5", MapBuildingType::LtGenVictor},
-        {"v6", MapBuildingType::CommonPayActivity},
-        {"v7", MapBuildingType::LimitedTimeActivity},
+        {DrGhostPos, MapBuildingType::DrGhost},
+        {ColSatoPos, MapBuildingType::ColSato},
+        {LtGenVictorPos, MapBuildingType::LtGenVictor},
+        {CommonPayActivityPos, MapBuildingType::CommonPayActivity},
+        {LimitedTimeActivityPos, MapBuildingType::LimitedTimeActivity},
     };
     for (const auto& [posId, type] : Activities) {
         const auto building = Make<MapBuilding>();

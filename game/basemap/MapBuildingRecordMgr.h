@@ -8,39 +8,47 @@
 
 /// A chest that was won beside a boss's base.
 struct MapGainExtraBox {
-    int boxId = 0;  // 0 once it was received
+    int boxId = 0;  // 0 when the chest was received
     int boxLeagueLevel = 0;
 };
 
-/// What stands on the player's world map. The server owns it.
+/// Knows what stands on the player's world map. The server decides about it.
 class MapBuildingRecordMgr : public PlayerRecord<MapBuildingRecordMgr> {
 public:
+    // Where activities have their buildings.
+    static constexpr const char* DrGhostPos = "v3";
+    static constexpr const char* ColSatoPos = "v4";
+    static constexpr const char* LtGenVictorPos = "v5";
+    static constexpr const char* CommonPayActivityPos = "v6";
+    static constexpr const char* LimitedTimeActivityPos = "v7";
+
     void LoadRecord(const engine::Text& json);
-    /// Asks the server when it is time. The hangar calls it every second.
+    /// Asks the server for changes when it is time. The hangar calls this every second.
     void RequestRefresh();
 
-    /// In the order of the positions: a9 before a10. Every load makes new ones.
+    /// All buildings in the order of their positions: a9 before a10. They are new objects after every load.
     const std::vector<engine::Ref<MapBuilding>>& BuildingList() const { return _buildings; }
     /// None for an empty position.
     MapBuilding* GetMapBuilding(const engine::Text& posId) const;
-    /// At which the hangar's guide points: one to defend, else the first. None when there is no enemy base.
+    /// The building that the hangar's guide points at: a base that must be defended, or the first enemy base.
+    /// None when there is no enemy base.
     MapBuilding* GetTutorialGuideBuilding() const;
-    /// Where the server has just let a boss appear.
+    /// The position where the server has just placed a new boss.
     engine::Text NewOpenedBoss;
 
-    // What a battle has changed, until the server's next answer.
+    // These apply the changes of a battle until the server's next answer.
 
     void ClearBuildingAtPosition(const engine::Text& posId);
-    /// His base is the player's now. Answers what it will produce, none when no boss was there.
+    /// Gives the boss's base to the player. Returns what it will produce; none when no boss was there.
     CostType WinBoss(const engine::Text& posId, int level);
     void Temporary_GenerateBossBox(const engine::Text& posId, int boxId, int boxLeagueLevel);
 
     bool IsKilledBoss(int level) const;
     int KilledBossNum() const { return static_cast<int>(_killedBosses.size()); }
-    /// Whether a base of the player's produces prototype modules, now or after a collection.
+    /// Whether one of the player's bases produces prototype modules, now or after a collection.
     bool IsCapturedPMResourceBase() const;
 
-    // Which enemies he has attacked at least once, and which new ones he has seen.
+    // The enemies that the player has attacked at least once, and the new ones that he has seen.
 
     bool IsAttackedBuilding(const engine::Text& posId) const { return _attacked.Contains(posId); }
     void FlagAttackedBuilding(const engine::Text& posId) { _attacked.Add({posId}); }
@@ -50,10 +58,10 @@ public:
     void FlagShowedNewAppearBuilding(const engine::Text& posId) { _shown.Add({posId}); }
     void RemoveShowedNewAppearBuilding(const engine::Text& posId) { _shown.Remove(posId); }
 
-    // Extra boxes by position. One is received at a time.
+    // The extra chests by position. One is received at a time.
 
     const engine::OrderedMap<engine::Text, MapGainExtraBox>& ExtraBoxDic() const { return _extraBoxes; }
-    /// Or any other chest: they share their pages.
+    /// Whether any chest is being received, since all chests use the same pages.
     bool IsReceivingExtraBox() const;
     void TryReceiveExtraBox();
     void ReceiveExtraBox(const engine::Text& posId);
@@ -64,7 +72,7 @@ private:
     void AddActivities();
 
     std::vector<engine::Ref<MapBuilding>> _buildings;
-    std::vector<int> _killedBosses;  // by their levels
+    std::vector<int> _killedBosses;  // the levels of the bosses that were beaten
     engine::OrderedMap<engine::Text, MapGainExtraBox> _extraBoxes;
     RememberedNames _attacked{"attackedBuilding"};
     RememberedNames _shown{"showedNewAppearBuilding"};

@@ -6,25 +6,25 @@
 #include "game/common/Cost.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// How a captured base of one level produces.
+/// What a captured base of one level produces.
 struct Map_ResourcesProduceData {
-    int id = 0;        // the level of its mission
-    int interval = 0;  // seconds for each step
-    int amount = 0;    // of each step
+    int id = 0;        // the level of the base's mission
+    int interval = 0;  // seconds of each step
+    int amount = 0;    // produced in each step
     int capacity = 0;
     std::vector<CostType> resource;
-    std::vector<float> resourceProb;  // how often each of them is drawn, against the others
+    std::vector<float> resourceProb;  // the weight with which each resource is drawn
 
-    /// What it produces until the next collection.
+    /// Draws the resource that a base produces until the next collection.
     CostType GetRandomResources() const;
-    /// For boosts, which open with the first such base.
+    /// Whether bases of this level can produce the modules for boosts.
     bool MakesModules() const;
 
-    // Times are in seconds.
+    // All times are in seconds.
 
-    /// How much it has made since then, whether it has room for that or not.
+    /// How much a base has produced between these times, whether it has room for that or not.
     int Produced(double since, double now) const;
-    /// Takes what is there, and moves the time from which it goes on: a step that has begun is not lost,
+    /// Empties the base. `since` becomes the time from which it goes on: a step that has begun is not lost,
     /// unless the base was full.
     int Collect(double& since, double now) const;
 
@@ -32,10 +32,10 @@ private:
     int64_t Steps(double since, double now) const;
 };
 
-/// What captured bases produce.
+/// Knows what captured bases produce.
 class Map_ResourceProduceMgr : public DataMgrSingleton<Map_ResourceProduceMgr> {
 public:
-    /// None for a level without a row.
+    /// None for a level that the table lacks.
     const Map_ResourcesProduceData* GetResourcesProduceData(int id) const;
 
 protected:

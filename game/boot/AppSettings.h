@@ -2,18 +2,18 @@
 
 #include "engine/scene/Component.h"
 
-/// How the game uses the device. Lives as long as the game, and keeps what only this device knows of the
-/// player.
+/// Sets the device's frame rate, resolution and rotation. It lives as long as the game, and saves
+/// LocalUserProfile.
 class AppSettings : public engine::Component {
 public:
-    /// Phones get warm and empty with more.
+    /// More frames make phones warm and use up their batteries.
     float TargetFrameRate = 30;
 
-    // In battle the screen must not turn.
+    // Lets the screen turn with the device, but not during a battle.
     static void AutoRotateScreen();
     static void LockRotateScreen();
 
-    /// Draws fewer pixels: from half of the screen's width and height to all of them.
+    /// Draws with fewer pixels. The scale is for the screen's width and height, from 0.5 to 1.
     void SetResolution(float scale);
     void SetResolution(int width, int height, bool fullScreen);
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Lets the back key ask whether to quit. Every scene in which it should has one.
+/// Lets the back key ask whether the player wants to quit, in each scene that has this component.
 class Back : public engine::Component {
 public:
     void Update() override;

@@ -1,10 +1,10 @@
 #include "game/boot/BattleStart.h"
 
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
+#include "game/config/GameModeHelper.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

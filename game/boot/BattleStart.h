@@ -4,7 +4,7 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// For whoever works on battles: begins one as soon as the player is in the hangar.
+/// A tool for work on battles: it starts one as soon as the player is in the hangar.
 class BattleStart : public engine::Component {
 public:
     GameMode mode = GameMode::Map_Duel;

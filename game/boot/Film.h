@@ -14,11 +14,11 @@
 ///     corner. 8 drag 0.7 0.5 0.3 0.5 0.2
 class Film : public engine::Component {
 public:
-    /// It begins with the battle, or in the hangar. A mistake in the text is an error.
+    /// Reads a film, which begins with the battle, or in the hangar. A mistake in the text is an error.
     static Film* Open(std::string_view text, bool isOfBattle);
 
     bool IsSeen() const { return _time >= _first; }
-    /// Once for each picture.
+    /// Whether to take a picture now; true once for each picture.
     bool TakePicture();
     bool IsOver() const { return _time > _last; }
 
@@ -36,12 +36,12 @@ private:
     void Play(const Cue& cue);
     void Drag(const std::vector<float>& way);
 
-    std::vector<Cue> _cues;  // those that are still to come
+    std::vector<Cue> _cues;  // the events that are still to come
     float _first = 0;
     float _last = 10;
     float _interval = 0.5f;
     float _nextPicture = 0;
-    float _time = -1;  // since it began
+    float _time = -1;  // seconds since the film began
     bool _isOfBattle = true;
     engine::Ref<engine::LuaEnvironment> _scripts;
 };

@@ -5,10 +5,10 @@
 /// The key with which the store signs receipts. The partner's channel has a store of its own.
 class GooglePublicKey : public engine::Asset {
 public:
-    /// Empty while there is no store: then no receipt is good.
+    /// The key; empty while there is no store. Then all receipts are invalid.
     static engine::Text PublicKey();
 
-    // As DESEncryption writes it with the key text.
+    // The key as DESEncryption encrypts it with the key text.
     engine::Text _encrypKey = "";
     engine::Text _keyText = "";
 };

@@ -19,20 +19,20 @@ using namespace engine;
 
 namespace {
 
-/// For questions that have to be answered.
+/// The options of a dialog that has to be answered.
 const DialogOptions& WithoutClose() {
     static const DialogOptions options{.closeVisible = false, .cancelable = false};
     return options;
 }
 
-/// Scripts may have a fault to report when they are loaded. While the player reads that, no question is
-/// shown.
+/// Waits until no dialog is open. Faults of scripts may be reported when they are loaded, and only one dialog
+/// can be shown.
 Wait UntilNoDialog() {
     return Until([] { return !PageMgr::IsPageActice("ConfirmPage"); });
 }
 
-/// A start that did not come to its end leaves this behind. The next one runs no scripts before it has asked
-/// for updates: whatever was wrong with them can be mended.
+/// A file that exists while the game starts. When the last start has left it behind, this one runs no scripts
+/// before it has asked for updates, so that faulty scripts can be replaced.
 std::string StartMark() { return Files::TemporaryFolder() + "/start"; }
 
 }  // namespace
@@ -80,7 +80,8 @@ Routine Level0::WaitForNetwork() {
         if (!PageMgr::IsPageActice("ConfirmPage")) ShowNoNetwork();
         co_await NextFrame();
     }
-    while (PageMgr::IsPageActice("ConfirmPage")) {  // not to be hidden before it has come in
+    // The dialog can't be closed before its entrance has ended.
+    while (PageMgr::IsPageActice("ConfirmPage")) {
         PageMgr::Hide("ConfirmPage");
         co_await NextFrame();
     }
@@ -91,7 +92,7 @@ void Level0::ShowNoNetwork() {
     UGUIDialogPage::Show("ConnectFailed", "NotReachable", nullptr, {"Ok"});
 }
 
-/// The dialog has to come from the installation then.
+/// The assets are incomplete, so the dialog is loaded from the installation.
 void Level0::OnSyncAssetFailed() {
     LoadingPage->StopLoadProgress();
     GameFramework::ABManager::LoadInstalled({"ui/sprites", "ui/kit", "ui/prefabs"});

@@ -18,7 +18,7 @@ private:
     void ShowNoNetwork();
     void FinishStart();
 
-    // What the update manager tells.
+    // These handle the events of AppUpdateMgr.
     void OnSyncAssetFailed();
     void OnAppUnavailable(engine::Text reason);
     void OnAppVersionUpdate(engine::Text address, bool isMandatory);
@@ -28,7 +28,7 @@ private:
     void OnProcessAssetCompleted();
     void OnAllBundleLoaded();
 
-    // What the player answers.
+    // These handle the player's answers.
     void OpenStore() { engine::System::OpenAddress(_storeAddress); }
     void StayWithVersion() { AppUpdateMgr->DecidToDownloadVersionUpdate = false; }
     void TakeAssets() { AppUpdateMgr->DecidToDownloadAssetUpdate = true; }

@@ -41,12 +41,12 @@ Routine Level1::LogIn() {
     GameRoomMgr::Inst()->Reset();
     if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {
         co_await RejoinBattle(*last);
-        if (GameRoomMgr::Inst()->IsInBattle()) co_return;  // the room leads him there
+        if (GameRoomMgr::Inst()->IsInBattle()) co_return;  // the room leads him on
     }
     Next();
 }
 
-/// When the room does not begin the battle in time, that is over for the player.
+/// Returns to the last battle. It is given up when the room does not begin it in time.
 Routine Level1::RejoinBattle(GameRoomMgr::LastRoom last) {
     constexpr double Patience = 10;
     LoadingPage->LoadingTip = LanguageManager::GetValue("BackToBattle");
@@ -73,7 +73,7 @@ Routine Level1::GetUserProfile() {
 
 void Level1::UserProfileUpdate() { _loginSuccess = true; }
 
-/// This scene stays below the hangar until that has its page.
+/// This scene stays loaded until the hangar shows its page.
 void Level1::Next() {
     BGMController::Inst()->PlayMainMenuMusic();
     Scenes::Load("Level2_3D", LoadMode::Additive);

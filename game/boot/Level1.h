@@ -3,11 +3,10 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LoadingLevel.h"
 
-/// Logs the player in, and goes on to the hangar when the server has said who he is; or back into a battle
-/// that he has left without its end.
+/// Logs the player in. Then it leads to the hangar, or back into a battle that he has left before its end.
 class Level1 : public LoadingLevel {
 public:
-    /// A new installation is known by its device until the player has an account of his own.
+    /// A new installation logs in with its device's id until the player has an account.
     void OnCreated() override;
     void Start() override { StartRoutine(LogIn()); }
     void OnDestroyed() override;
@@ -19,7 +18,7 @@ private:
     void Next();
 
     void UserProfileUpdate();
-    /// The dialog that follows offers the way on.
+    /// Stops the loading bar. The dialog that follows says what the player can do.
     void OccurError() { LoadingPage->StopLoadProgress(); }
 
     bool _loginSuccess = false;

@@ -54,7 +54,7 @@ Routine Level2::Open() {
     if (CachePage) co_await MakeSlowPages();
 }
 
-/// One a frame: the player is in the hangar already.
+/// Creates one page in each frame, since the player is in the hangar already.
 Routine Level2::MakeSlowPages() {
     for (const char* page :
          {"Store_Discount", "Store_GiftBag", "PopPage_DonateRequest", "PopPage_EquipmentPage"}) {
@@ -63,10 +63,10 @@ Routine Level2::MakeSlowPages() {
     }
 }
 
-/// What the last battle has changed, if nobody has asked for it yet.
+/// Asks the server what the last battle has changed, unless somebody has asked already.
 void Level2::GetNewProfile() {
     const bool isAsked = GameWatchdog::SeekEvent_RequestUpdateUserProfile();
-    const bool isAwaited = SGData::PopBool("WaitServerResponse", false, SGData::DataScope::Game);
+    const bool isAwaited = SGData::PopBool(Constant::Mark_WaitServerResponse, false, SGData::DataScope::Game);
     if (isAwaited && !isAsked) Client::Request("UpdateUserProfile");
 }
 

@@ -2,18 +2,18 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// The hangar, between battles. It is loaded beside the scene that led to it, and takes over when it has its
-/// page.
+/// The hangar's scene, between battles. It is loaded beside the previous scene, and replaces it when its page
+/// is shown.
 class Level2 : public engine::Component {
 public:
     /// The parent of the hangar's pages.
     engine::Ref<engine::SceneObject> UIParent;
     /// The world map.
     engine::Ref<engine::SceneObject> MapCanvas;
-    /// Makes pages early that take long to make.
+    /// Whether pages that take long to create are created early.
     bool CachePage = true;
 
-    /// The player sees the page of the hangar or of the map, and nothing before it is left.
+    /// Whether the player sees the page of the hangar or of the map, and the previous scene is gone.
     static bool IsOpen();
 
     void OnCreated() override;

@@ -27,7 +27,7 @@ void Level3::Start() {
     }
 }
 
-/// The battle's own scene loads the terrain.
+/// Loads the battle's own scene, which loads the terrain.
 Routine Level3::DoLoadBattlefield() {
     auto* room = Photon::GameRoomMgr::Inst();
     ExitGuideIfNotLearnFight();
@@ -36,7 +36,7 @@ Routine Level3::DoLoadBattlefield() {
     co_await Scenes::Load("Level4", LoadMode::Additive);
     LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
     co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
-    // The bar does not take a step that nobody would see, so that it may never reach its very end.
+    // The bar skips steps that are too small to be seen, so it may never reach its very end.
     co_await FillUntil([this] { return LoadingPage->LoadingProgress > 0.999f; });
     BGMController::Inst()->PlayInGameMusic();
     room->LoadingScnenDisplyEnd = true;

@@ -3,10 +3,11 @@
 #include "engine/core/PerRun.h"
 #include "game/boot/LoadingLevel.h"
 
-/// The loading scene: all ways into a battle and out of it lead through it. The scene that it loads ends it.
+/// The loading scene: every way into a battle or out of it leads through it. The scene that it loads unloads
+/// it.
 class Level3 : public LoadingLevel {
 public:
-    /// The hangar "Level2_3D", or the battle "Level4".
+    /// The scene to be loaded: the hangar "Level2_3D", or the battle "Level4".
     static const engine::Text& NextLevel() { return *_nextLevel; }
     static void SetNextLevel(const engine::Text& name) { *_nextLevel = name; }
 
@@ -15,7 +16,7 @@ public:
 private:
     engine::Routine DoLoadBattlefield();
     engine::Routine DoFromBattlefieldToHangar();
-    /// Moves the bar as time goes by.
+    /// Lets the bar run until the condition holds.
     engine::Routine FillUntil(std::function<bool()> isDone);
     void ExitGuideIfNotLearnFight();
 

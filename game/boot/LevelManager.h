@@ -3,8 +3,8 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 
-/// Which scene the player is in, as far as somebody has said so: once he has been in the hangar it stays
-/// that.
+/// Knows which scene the player is in, as far as it was told: once he has been in the hangar, the answer
+/// stays that.
 class LevelManager {
 public:
     static void SetCurrentLevel(const engine::Text& sceneName) { *_currentLevel = sceneName; }

@@ -14,5 +14,5 @@ void LoadingLevel::OnCreated() {
     const auto page = GameFramework::ABManager::LoadAsset<Template>(
         "resources/loading", isPartners ? "LoadingPage_Starloom" : "LoadingPage");
     LoadingPage = Instantiate(page->root, UIParent)->Get<::LoadingPage>();
-    PageMgr::Forget(LoadingPage);  // it stays when an update replaces all pages
+    PageMgr::Forget(LoadingPage);  // the loading page stays when an update replaces all pages
 }

@@ -3,34 +3,35 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Fills the screen while the game loads: a bar that runs by itself, what is being done, and a tip.
+/// The page that fills the screen while the game loads: a bar that moves by itself, a text for the present
+/// step, and a tip.
 class LoadingPage : public AbstractPage {
 public:
-    /// From 0 to 1.
+    /// The bar's length, from 0 to 1.
     UIBinding::FloatProperty LoadingProgress;
     UIBinding::Property<engine::Text> LoadingText;
     UIBinding::Property<engine::Text> LoadingTip;
     UIBinding::Property<engine::Text> Logo;
 
-    /// Lets the bar run from start (or from where it is, when that is negative) to the maximum, by so much
-    /// each second. The text is a key.
+    /// Lets the bar run from `start` to `maximum`, with this speed in a second. A negative start keeps its
+    /// present length. The text is a key.
     void SetLoadingProgress(float start, float maximum, float speed, const engine::Text& textKey = "Loading");
-    /// Lets it run so that it arrives in time.
+    /// Sets the speed with which the bar reaches the maximum in this time.
     void SetSpeed(float maximum, float leftTime);
     void StopLoadProgress() { _isRunning = false; }
     void ResumeLoadProgress();
 
-    /// Stops the bar there, under a text for people.
+    /// Stops the bar at this length, with a text that is no key.
     void SetDownloadProgress(float progress, const engine::Text& text);
-    /// The text also stays when it runs again.
+    /// Stops the bar. The text stays when the bar runs again.
     void StopLoadProgressWith(float progress, const engine::Text& text);
 
-    /// Fills the bar quickly, and waits for that time; not when it is there already.
+    /// Fills the bar to the maximum in this time, and waits until it is there.
     engine::Routine WaitForFilled(float maximum, float time);
-    /// Fills the bar while the page fades. What lies below can be used at once.
+    /// Fills the bar while the page fades out. The page below can be used immediately.
     engine::Routine GiveWay();
 
-    /// The name of the game as a picture, for this language and store.
+    /// The picture with the game's name, for this language and store.
     static engine::Text GetLoadingLogo();
 
     void Update() override;

@@ -20,7 +20,7 @@ void PagePreview::Open(const Text& page, const std::string& assetsFolder) {
 }
 
 Routine PagePreview::Show() {
-    TakeChanges();  // of none, since all are new
+    TakeChanges();  // the first call finds all templates new, which is no change
     co_await Until(&Level2::IsOpen);
     while (true) {
         IsBasePage() ? PageMgr::ShowBasePage(_page) : PageMgr::ShowPopPage(_page);
@@ -44,7 +44,7 @@ bool PagePreview::TakeChanges() {
     return hasChanged;
 }
 
-/// A mistake in the text is logged, and the page stays as it was.
+/// Reads a template again. A mistake in it is logged, and the page stays as it was.
 void PagePreview::Rewrite(const std::string& path) {
     const std::filesystem::path file = path;
     Bundle* bundle = Bundle::Find(file.parent_path().string());

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// For whoever writes a page: opens it in the hangar, and makes it anew whenever a template is saved.
+/// A tool for work on pages: it opens one in the hangar, and creates it anew whenever a template is saved.
 class PagePreview : public engine::Component {
 public:
     static void Open(const engine::Text& page, const std::string& assetsFolder);
@@ -13,12 +13,12 @@ public:
 
 private:
     engine::Routine Show();
-    /// Whether it takes the place of the hangar's page.
+    /// Whether the page replaces the hangar's own page.
     bool IsBasePage() const;
     bool TakeChanges();
     void Rewrite(const std::string& path);
 
     engine::Text _page;
-    std::string _folder;                         // where the templates are written
-    std::map<std::string, std::string> _stamps;  // of each template there, by its path
+    std::string _folder;                         // the folder with the templates' sources
+    std::map<std::string, std::string> _stamps;  // when each template was saved last, by its path
 };

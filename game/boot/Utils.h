@@ -7,24 +7,24 @@
 
 namespace ZQ {
 
-/// What scripts do with the whole game: change scenes and accounts, and convert values.
+/// Functions for scripts that concern the whole game: they change scenes and accounts, and convert values.
 class Utils : public ValueUtils {
 public:
-    /// Goes to another scene through the loading scene.
+    /// Opens another scene by way of the loading scene.
     static void LoadLevel(const engine::Text& levelName);
-    /// Straight back to the login.
+    /// Returns to the login immediately.
     static void LoadToLevel1();
-    /// Forgets the player and logs in as another one.
+    /// Logs the player out and another one in.
     static void SwitchAccount(const engine::Text& newUserId);
     static void ClearStaleRecord();
-    /// Fills the loading bar by so much more. Stop it with Kill.
+    /// Moves the loading bar on by this length. End it with Kill.
     static engine::Ref<engine::Tween> LoadingProgressEffect(LoadingPage* loadingPage, float useTime,
                                                             float addPercentage);
 
     static bool IsObjInCameraView(const engine::Vector3& position, engine::Camera* cam);
-    /// How far a plane is developed, from 0 to 1.
+    /// How much of a plane's technologies the player has, from 0 to 1.
     static float CaclTechProgress(const engine::Text& curPlane);
-    /// "04:07", or "4:07" without the first zero.
+    /// A text such as "04:07", or "4:07" without the first zero.
     static engine::Text SecondToMinSecFormate(float timer, bool ingoreFirstZero);
 };
 

@@ -9,7 +9,7 @@
 namespace {
 
 std::array<uint64_t, 3> Read(std::string_view version) {
-    const std::string text = std::string(version) + ".";  // so that a point follows each number
+    const std::string text = std::string(version) + ".";  // now a point follows each number
     const char* at = text.data();
     const char* end = at + text.size();
     std::array<uint64_t, 3> numbers{};

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The messaging service. Nobody logs in yet.
+/// The messaging service. Nobody logs in there yet.
 class AV {
 public:
     static void Logout() {}

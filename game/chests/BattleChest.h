@@ -11,15 +11,15 @@ struct BattleChest {
     int league = 0;
     int chestId = 0;
     BattleChestState chestState = BattleChestState::Empty;
-    double startTime = 0;  // of unlocking, in seconds on the server's clock
-    int sustain = 0;       // seconds
+    double startTime = 0;  // when unlocking began, in seconds on the server's clock
+    int sustain = 0;       // seconds that unlocking takes
 
-    /// On the server's clock, in seconds.
+    /// The server's time, in seconds.
     static double Now();
     bool IsCountingDown(double now = Now()) const;
     bool CanOpen() const;
-    /// All of it while unlocking has not begun.
+    /// The seconds until unlocking ends; all of them when it has not begun.
     double Time2Finish(double now = Now()) const;
-    /// In diamonds, for opening it then. VIPs pay less before unlocking has begun.
+    /// The diamonds for opening the chest now. VIPs pay less before unlocking has begun.
     int GetAdvancePrice(bool isVip, double now = Now()) const;
 };

@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-/// 0 for an empty slot: the next chest there arrives with an animation, and it becomes -1.
+/// The key of a flag on the device: 0 for an empty slot, so that the next chest there arrives with an
+/// animation, and -1 after that.
 Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
 
 void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }

@@ -13,32 +13,33 @@ public:
     static constexpr const char* FIXED_SLOTS[] = {"s1", "s2", "s3", "s4"};
     static constexpr const char* EXTRA_SLOTS[] = {"s5", "s6"};
 
-    /// {"nd": 3, "kc": 2, "ep": {"12": 1}, "slots": {"s1": {"st": 1, "lg": 2, "q": 21, "tm": 0, "sn": 900}}}
+    /// Reads a record such as {"nd": 3, "kc": 2, "ep": {"12": 1}, "slots": {"s1": {"st": 1, "lg": 2, "q": 21,
+    /// "tm": 0, "sn": 900}}}
     void LoadProfile(const engine::Text& json);
-    /// The same record, for the server.
+    /// Writes the same record, for the server.
     engine::Json WriteProfile() const;
 
-    /// With the one that is for sale next.
+    /// The slots on the page: those that the player owns, and the next one for sale.
     int SlotCount() const;
-    /// Those that he owns.
+    /// The ids of the slots that the player owns.
     std::vector<engine::Text> GetAllSlots() const;
-    /// None for a slot that he does not own.
+    /// The slot with this id; none when the player does not own it.
     BattleChest* GetBattleChest(const engine::Text& slotId);
     bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
-    /// Whether its chest has come since the player last saw the slot empty. It is new once.
+    /// Whether a chest has come since the player saw the slot empty. The answer is true once.
     bool TakeArrival(const engine::Text& slotId);
-    /// In diamonds, for opening it now.
+    /// The diamonds for opening this chest now.
     int GetAdvancePrice(const engine::Text& slotId);
 
-    /// Begins to unlock a chest. One at a time: false while there is another.
+    /// Begins to unlock a chest. False while another one is being unlocked.
     bool UnlockChest(const engine::Text& slotId);
-    /// The price has been paid.
+    /// Opens a chest that is unlocked or was paid for.
     void OpenChest(const engine::Text& slotId, bool useKey);
     bool UnlockSlot(const engine::Text& slotId);
 
-    /// A battle was won: draws a chest and puts it into the first free slot; none when there is no such slot.
-    /// The server does the same with the same random value.
+    /// Draws a chest for a victory and puts it into the first free slot; none when all are taken. The server
+    /// does the same with the same random value.
     BattleChest* SimulateGenerateBattleChest(int leagueLevel, int randomValue, std::string_view battleTag);
 
 private:

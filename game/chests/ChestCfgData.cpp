@@ -35,7 +35,7 @@ StringFloatDictionary ReadShares(const ConfigRow& row, std::string_view column) 
     return shares;
 }
 
-/// {"ZS": [0.05, 3]}: how likely it is, and how much.
+/// Reads an entry such as {"ZS": [0.05, 3]}: the probability, and the amount.
 std::vector<ChestFind> ReadFinds(const ConfigRow& row, std::string_view column) {
     std::vector<ChestFind> finds;
     for (const auto& [kind, find] : row.Value()[column].Members()) {
@@ -88,7 +88,7 @@ StringIntDictionary ChestCfgData::CertainBlueprints(int chestId, int amount) con
 int ChestCfgData::CalcBattleChestId(int randomValue, Misses& misses, std::string_view battleTag) const {
     const Draw draw = DrawFor(battleTag);
     const float drawn = static_cast<float>(randomValue % 1000) * 0.001f;
-    // The rarest of those that the number reaches.
+    // Of the chests that the number reaches, the rarest one counts.
     int result = draw.otherwise;
     float best = 1.1f, base = 1;
     for (const int chestId : draw.candidates) {

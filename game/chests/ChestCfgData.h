@@ -7,17 +7,17 @@
 #include "game/common/Dictionaries.h"
 #include "game/config/ICfgData.h"
 
-/// What is said of a chest besides its content.
+/// The properties of a chest apart from its content.
 struct ChestBasicCfgInfo {
     int id = 0;
-    engine::Text tag = "";        // "iap": the store sells it
-    engine::Text priceType = "";  // "gold", else diamonds
+    engine::Text tag = "";        // "iap" for chests that the store sells
+    engine::Text priceType = "";  // "gold", or anything else for diamonds
     int priceValue = 0;
 
     Cost Price() const { return {priceType == "gold" ? CostType::gold : CostType::diamond, priceValue}; }
 };
 
-/// Something that may be in a chest besides what every chest has.
+/// A thing that is in some chests of a kind, but not in all.
 struct ChestFind {
     engine::Text kind;  // the code of a reward, see ProfileUtils; "E_2" is equipment of level 2
     float probability = 0;
@@ -27,31 +27,32 @@ struct ChestFind {
 /// The kinds of chests (chestData.json), and the keys that open them sooner (chestKey.json).
 class ChestCfgData : public ICfgData {
 public:
-    /// In place of a plane that the player owns.
+    /// The diamonds that a chest gives in place of a plane that the player owns already.
     static constexpr int ExchangePlaneToDiamond = 200;
 
-    /// The blueprints that are in it for certain, by the category of planes.
+    /// How many blueprints are in the chest for certain, by the category of planes.
     StringIntDictionary CalcAtLeastRewardBlueprint(int chestId, int league) const;
-    /// The same for a chest with so many blueprints.
+    /// How many are certain in a chest with so many blueprints.
     StringIntDictionary CertainBlueprints(int chestId, int amount) const;
-    /// Each resource's part of its resources.
+    /// Which share of the chest's resources each resource has.
     const StringFloatDictionary& ResourceShares(int chestId) const { return Find(chestId).resources; }
     const std::vector<ChestFind>& Finds(int chestId) const { return Find(chestId).finds; }
-    /// Seconds.
+    /// How many seconds unlocking takes.
     int GetUnlockSustain(int chestId) const { return Find(chestId).unlockSustain; }
 
-    /// By chests: how often the player has not got it since he got it last. Below 0 for some time after that.
+    /// For each chest, how often the player has missed it since he got it last. The number is below 0 for
+    /// some time after that.
     using Misses = IntIntDictionary;
-    /// Which chest a won battle gives: each one that was missed becomes more likely. The tag says what kind
-    /// of battle it was: "pvp", "boss" or "other".
+    /// Draws the chest for a victory. Each missed chest becomes more likely. The tag is the kind of battle:
+    /// "pvp", "boss" or "other".
     int CalcBattleChestId(int randomValue, Misses& misses, std::string_view battleTag) const;
 
-    /// Seconds for each key.
+    /// The seconds that each key saves.
     int GetKeyDecreaseTime() const { return _keyDecreaseTime; }
     int GetKeyStoreLimit() const { return _keyStoreLimit; }
     int GetNeedKeyAmt(int secondsLeft) const;
 
-    /// None for an unknown one.
+    /// None for a chest that the table lacks.
     const ChestBasicCfgInfo* GetChestBasicCfgInfo(int chestId) const;
     std::vector<ChestBasicCfgInfo> GetChestBasicCfgInfoByTag(std::string_view tag) const;
 
@@ -67,7 +68,7 @@ private:
         std::vector<ChestFind> finds;
     };
 
-    /// An empty one for an unknown one.
+    /// An empty chest for an id that the table lacks.
     const Chest& Find(int chestId) const;
 
     engine::OrderedMap<int, Chest> _chests;

@@ -4,21 +4,22 @@
 #include "game/common/Dictionaries.h"
 #include "game/config/ICfgData.h"
 
-/// Both ends belong to it.
+/// A range of numbers that includes both ends.
 struct IntValueRange {
     int min = 0;
     int max = 0;
     friend bool operator==(const IntValueRange&, const IntValueRange&) = default;
 };
 
-/// Which league the chests of some missions belong to.
+/// The league to which the chests of some missions belong.
 struct CheckpointLeague {
     int min = 0;
     int max = 0;
     int league = 0;
 };
 
-/// ChestLeagueData.asset. The keys of what is in a chest are its league and its id: "3_22".
+/// How much is in chests of each league: ChestLeagueData.asset. Keys are the league and the chest's id:
+/// "3_22".
 class ChestLeagueData : public engine::Asset {
 public:
     using Ranges = engine::OrderedMap<engine::Text, IntValueRange>;
@@ -30,16 +31,16 @@ public:
     Ranges Part;
 };
 
-/// How much is in a chest: the higher its league, the more.
+/// Knows how much is in a chest: the higher its league, the more.
 class ChestLeagueCfgData : public ICfgData {
 public:
-    // Nothing for a chest that the league lacks.
+    // These are 0 or empty for a chest that the league lacks.
     int GetRewardBlueprintAmountByLeague(int leagueLevel, int chestId) const;
     IntValueRange GetRewardGoldAmountRangeByLeague(int leagueLevel, int chestId) const;
     IntValueRange GetRewardChipAmountRangeByLeague(int leagueLevel, int chestId) const;
     IntValueRange GetRewardPartValueRangeByLeague(int leagueLevel, int chestId) const;
 
-    /// The league of a mission on the map; 0 for none.
+    /// The league of the chest for a mission on the map; 0 when there is none.
     int GetLeagueLevelByCheckpoint(int checkpoint) const;
 
     void LoadConfig() override;

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// One that a table names, such as "BX12".
+/// Opens a chest that a table names, such as "BX12".
 void OpenNamedChest(const Text& reward, const ChestWorkflows::Action& receive) {
     ChestWorkflows::Workflow_OpenChestReward([&] { return DataUtil::ExtractChestId(reward); }, receive);
 }
@@ -32,7 +32,8 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
         return;
     }
     const GetChestContentCallback answered = [] {
-        return std::exchange(ProfileUtils::GetTempChestContent(), {});  // the next answer fills it again
+        // Now the next answer can fill it again.
+        return std::exchange(ProfileUtils::GetTempChestContent(), {});
     };
     PageMgr::ShowPopPage("PopPage_ChestOpen",
                          {{"chestId", chestId},

@@ -14,7 +14,7 @@ namespace {
 constexpr int Never = 99999;
 constexpr double Week = 7 * 86400;
 
-/// {"from": {"d": 0, "h": 8, "m": 0}, "sustain": {"d": 0, "h": 12, "m": 0}}
+/// Reads a period such as {"from": {"d": 0, "h": 8, "m": 0}, "sustain": {"d": 0, "h": 12, "m": 0}}
 TimePeriod ReadPeriod(const ConfigRow& row) {
     TimePeriod period;
     int length = 0;

@@ -5,15 +5,15 @@
 #include "game/common/TimePeriod.h"
 #include "game/config/ICfgData.h"
 
-/// When there are free gifts: freeChestCfgData.json.
+/// The times of the free gifts: freeChestCfgData.json.
 class FreeChestCfgData : public ICfgData {
 public:
-    /// Each week, in their order.
+    /// The periods of each week, in their order.
     const std::vector<TimePeriod>& GetAllPeriod() const { return allPeriod; }
     /// Seconds from one gift to the next.
     int Interval() const { return interval; }
     int Score() const { return _score; }
-    /// Seconds until gifts begin again, from so many after the beginning of the week.
+    /// The seconds until the next period begins. `sinceWeekStart` is in seconds, too.
     double TimeToNextNearestPeriod(double sinceWeekStart) const;
 
     void LoadConfig() override;

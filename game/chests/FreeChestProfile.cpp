@@ -72,7 +72,7 @@ const FreeChest* FreeChestProfile::GetFreeChest(int id) const {
     return found != chestDic.end() ? &found->second : nullptr;
 }
 
-/// The next one is known when the server has answered.
+/// The gift after this one is known when the server has answered.
 void FreeChestProfile::ReceiveFreeChest(int id) {
     if (GetFreeChestStateBrief(id) != FreeChestState::WaitReceive) return Log::Error("不可领取!");
     chestDic[id].state = 1;
@@ -93,6 +93,6 @@ bool FreeChestProfile::AnyChestCanReceive() const {
 bool FreeChestProfile::IsStale() const { return !day.IsEmpty() && day != Clock().ClientToday(); }
 
 void FreeChestProfile::RequestRefreshFreeChest() {
-    day = Clock().ClientToday();  // once is enough
+    day = Clock().ClientToday();  // so that the server is asked only once
     Client::Request("RequestRefreshFreeChest");
 }

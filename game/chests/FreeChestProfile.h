@@ -7,31 +7,32 @@
 enum class FreeChestState {
     WaitReceive,
     Received,
-    Lumet,  // the next one, but not yet
+    Lumet,  // the next gift, whose time has not come yet
     Idle
 };
 
 /// One of the day's free gifts.
 struct FreeChest {
-    int state = 0;  // 0 until he has received it
-    int score = 0;  // for the score chest
-    /// "trunk" is a chest, "BP-A02" blueprints of this plane; else the name of a CostType.
+    int state = 0;  // 0 until the player has received it
+    int score = 0;  // points for the score chest
+    /// "trunk" for a chest, "BP-A02" for blueprints of this plane, or the name of a CostType.
     engine::Text rewardType;
     int rewardAmount = 0;
 
     engine::Text ToString() const;
 };
 
-/// The day's free gifts, numbered from 1. They come one after another, each a while after the one before.
+/// The day's free gifts, numbered from 1. Each becomes available some time after the one before it.
 class FreeChestProfile {
 public:
-    /// {"day": "2020-01-31", "time": 1580428800, "chest": {"1": {"st": 1, "jf": 5, "rwd": "gold:100"}}}
+    /// Reads a record such as {"day": "2020-01-31", "time": 1580428800, "chest": {"1": {"st": 1, "jf": 5,
+    /// "rwd": "gold:100"}}}
     void LoadProfile(const engine::Text& json);
 
-    /// The gift that is next; -1 when he has received all.
+    /// The number of the next gift; -1 when the player has received all.
     int CurTargetChestId() const { return curTargetChestId; }
     int MaxChestId() const { return chestDic.empty() ? 0 : chestDic.rbegin()->first; }
-    /// Also how many seconds are left until the next one can be received.
+    /// `secondsLeft` becomes the time until the next gift can be received.
     FreeChestState GetFreeChestState(int id, double& secondsLeft) const;
     FreeChestState GetFreeChestStateBrief(int id) const;
     /// None when there is no such gift.
@@ -40,14 +41,14 @@ public:
 
     bool IsInFreeChestDay() const;
     bool AnyChestCanReceive() const;
-    /// Whether these are the gifts of another day.
+    /// Whether these are the gifts of a day that is over.
     bool IsStale() const;
     void RequestRefreshFreeChest();
 
 private:
     void FindTarget();
 
-    double lastReceiveTime = 0;  // on the server's clock
+    double lastReceiveTime = 0;  // on the server's clock, in seconds
     engine::Text day = "";
     std::map<int, FreeChest> chestDic;
     int curTargetChestId = -1;

@@ -21,15 +21,15 @@ struct ModeChestRewardCfgItem {
     ModeChestCfgContent content;
 };
 
-/// What is in the chests of battle events: modeChestReward.json. They grow with each battle that the player
-/// wins there.
+/// The content of the chests of battle events: modeChestReward.json. They grow with each victory in the
+/// event.
 class ModeChestRewardCfgData : public ICfgData {
 public:
-    /// Nothing for a level that the chest lacks.
+    /// Empty for a level that the chest lacks.
     ModeChestCfgContent GetModeChestTotalReward(int chestId, int chestLevel) const;
-    /// What the next level adds.
+    /// What the next level adds to the content.
     ModeChestCfgContent GetChestUpgradeRewardDiff(int chestId, int chestLevel) const;
-    // 99 and 0 for an unknown chest.
+    // For a chest that the table lacks these are 99 and 0.
     int GetMinChestLevel(int chestId) const;
     int GetMaxChestLevel(int chestId) const;
 

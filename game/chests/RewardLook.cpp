@@ -33,7 +33,7 @@ RewardWorth WorthOf(CostType type) {
     }
 }
 
-/// A currency is its kind, a part or a material is named beside it.
+/// The look of a currency, which is the kind itself, or of a part or material, which has a name of its own.
 RewardLook OfCost(const RewardContentItem& reward) {
     const CostType type = CostHelper::ConvertCostType(
         CostHelper::UnifyCostTypeName(reward.k2.IsEmpty() ? reward.k1 : reward.k2));
@@ -55,7 +55,7 @@ RewardLook OfWeapon(const RewardContentItem& reward) {
             .worth = RewardWorth::Uncommon};
 }
 
-/// Three letters of its kind stand before its name.
+/// The look of a boost. Its name follows three letters for its kind.
 RewardLook OfBoost(const RewardContentItem& reward) {
     const Text name = reward.k2.Size() > 3 ? reward.k2.Str().substr(3) : "";
     return {.name = LanguageManager::GetValue("Boosts"),
@@ -113,7 +113,7 @@ struct Kind {
     std::string_view code;
     RewardLook (*look)(const RewardContentItem& reward);
 };
-/// Among rewards of the same worth, the later kinds are the rarer ones.
+/// Among rewards of the same worth, later ones in this list are rarer.
 constexpr Kind Kinds[] = {{"JB", &OfCost},   {"XP", &OfCost},   {"LJ", &OfCost},     {"DJ", &OfCost},
                           {"AX", &OfCost},   {"DD", &OfWeapon}, {"JP", &OfWeapon},   {"OA", &OfBoost},
                           {"ZS", &OfCost},   {"CKey", &OfKey},  {"E", &OfEquipment}, {"LT", &OfBlueprint},

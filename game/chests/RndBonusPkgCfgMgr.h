@@ -7,13 +7,13 @@
 /// The small packages that appear on the world map: rndBonusPkg.json.
 class RndBonusPkgCfgMgr : public DataMgrSingleton<RndBonusPkgCfgMgr> {
 public:
-    /// Seconds until new ones may appear.
+    /// The seconds until new packages may appear.
     int Interval() const { return _interval; }
-    /// How often they may in a day.
+    /// How often packages can appear in a day.
     int MaxCnt() const { return _maxCnt; }
-    /// On the map at one time.
+    /// The most packages on the map at one time.
     int LimitCnt() const { return _limitCnt; }
-    /// None for an unknown package.
+    /// The content of a package; none for an id that the table lacks.
     Cost GetBonus(int packageId) const;
     const engine::OrderedMap<int, Cost>& AllBonuses() const { return _bonuses; }
 

@@ -6,14 +6,14 @@
 /// The small packages on the player's world map. The server places them, after battles.
 class RndBonusPkgRecordMgr : public PlayerRecord<RndBonusPkgRecordMgr> {
 public:
-    /// {"last": 1577836800, "times": 2, "bonus": {"p1": 7}}
+    /// Reads a record such as {"last": 1577836800, "times": 2, "bonus": {"p1": 7}}
     void LoadRecord(const engine::Text& json);
 
-    /// The package at each position.
+    /// The id of the package at each position.
     const StringIntDictionary& BonusDic() const { return _bonuses; }
-    /// Whether it is time for new ones.
+    /// Whether it is time to ask the server for new packages.
     bool IsNeedTryToGenerate() const;
-    /// The player has it at once.
+    /// Gives the player the content immediately, and tells the server.
     void RecieveBonus(const engine::Text& posId);
 
 private:

@@ -9,12 +9,12 @@ struct ScoreChest {
 /// The chest that the player fills with the points of tasks and gifts.
 class ScoreChestProfile {
 public:
-    /// {"score": 40, "target": 100, "id": 63}
+    /// Reads a record such as {"score": 40, "target": 100, "id": 63}
     void LoadProfile(const engine::Text& json);
 
     int CurrentScore() const { return _currentScore; }
     int TargetScore() const { return _targetScore; }
-    /// There is none without an id.
+    /// An id of 0 means that there is no chest.
     const ScoreChest& Chest() const { return chest; }
     bool CanReceive() const { return chest.id > 0 && _currentScore >= _targetScore; }
     void ReceiveScoreChest();

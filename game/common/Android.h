@@ -12,11 +12,11 @@ public:
     static constexpr int ButtonNegative = -2;
     static constexpr int ButtonNeutral = -3;
 
-    /// Such as "en".
+    /// The device's language, such as "en".
     static engine::Text GetLanguage() { return engine::System::Language(); }
-    /// Such as "US".
+    /// The device's country, such as "US".
     static engine::Text GetCountry() { return engine::System::Country(); }
-    /// Without a second text the dialog has one button.
+    /// Shows a dialog. Without a second text it has one button.
     static void ShowDialog(const engine::Text& title, const engine::Text& message,
                            const engine::Text& positive, const engine::Text& negative, bool cancelable,
                            engine::Callable<void(int button)> dialogDelegate) {

@@ -5,13 +5,13 @@
 
 enum class AsyncTaskState { None, Prepare, DownLoading, Failed, Complete };
 
-/// What is known of one download. The downloader fills it in.
+/// The state of a download. The downloader fills it in.
 struct AsyncTask {
     engine::Text Url;
     engine::Text SavePath;
     AsyncTaskState State = AsyncTaskState::None;
-    engine::Ref<engine::HttpRequest> Request;  // knows the bytes
-    engine::Text Exception;                    // why it ended early
+    engine::Ref<engine::HttpRequest> Request;  // its answer has the received bytes
+    engine::Text Exception;                    // why the download ended early
     double StartTime = engine::Time::SinceStart();
 
     /// Ends the download; the bytes received so far stay.

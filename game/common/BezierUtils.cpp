@@ -49,7 +49,7 @@ float BezierUtils::Bezier2Length(const Vector3& p0, const Vector3& p1, const Vec
     const double startSpeed = std::sqrt(c), speed = std::sqrt(std::max(0.0, (a * t + b) * t + c));
     double length = (slope * speed - b * startSpeed) / (4 * a);
     const double width = 4 * a * c - b * b;
-    // Without it the points lie on one line, where the curve may turn back.
+    // Otherwise the points lie on one line, where the curve may turn back.
     if (width > 1e-12 * a * c)
         length += width / (8 * a * root) * std::log((2 * root * speed + slope) / (2 * root * startSpeed + b));
     return static_cast<float>(length);

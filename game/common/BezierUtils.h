@@ -10,7 +10,7 @@ public:
 
     static Vector3 Bezier3(const Vector3& p0, const Vector3& p1, const Vector3& p2, const Vector3& p3,
                            float t);
-    /// The direction with length 1; zero where the curve stands still.
+    /// The curve's direction, with length 1; zero where the curve stands still.
     static Vector3 Bezier3Tangent(const Vector3& p0, const Vector3& p1, const Vector3& p2, const Vector3& p3,
                                   float t);
 
@@ -20,7 +20,7 @@ public:
     static float Bezier2Speed(const Vector3& p0, const Vector3& p1, const Vector3& p2, float t);
     /// The way along the curve from its start to t.
     static float Bezier2Length(const Vector3& p0, const Vector3& p1, const Vector3& p2, float t);
-    /// The t at which that way is l long, or the nearer end. A good guess for it saves time.
+    /// The t at which Bezier2Length is l; the nearer end when there is none. A good guess saves time.
     static float Bezier2InvertLength(const Vector3& p0, const Vector3& p1, const Vector3& p2, float t,
                                      float l);
 };

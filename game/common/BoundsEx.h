@@ -8,7 +8,8 @@
 /// in halves of the picture.
 class BoundsEx {
 public:
-    /// Bits for left, right, below, above, before and behind what the projection shows.
+    /// Whether the camera can see the box. The answer may also be true for a box beside a corner of the
+    /// picture.
     static int ComputeOutCode(const engine::Vector4& pos, const engine::Matrix4& projection) {
         return ComputeOutCodeEx(pos, projection, 0, 0, 0, 0);
     }
@@ -21,7 +22,7 @@ public:
     }
     static bool IsBoundsInCameraEx(const engine::Bounds& bounds, const engine::Camera& camera, float leftex,
                                    float rightex, float downex, float upex);
-    /// Draws its edges in this frame.
+    /// Draws the box's edges in this frame.
     static void DrawBounds(const engine::Bounds& bounds, const engine::Color& color) {
         engine::DebugDraw::Box(bounds.center, bounds.Size(), color);
     }

@@ -6,14 +6,14 @@
 
 namespace ZQ {
 
-/// Scripts say with these which kind of number they mean. Fractions are cut off.
+/// Conversions with which scripts say which type of number they mean. Fractions are cut off.
 class CastHelper {
 public:
     static float PassFloat(float value) { return value; }
     static int PassInt(int value) { return value; }
     static double PassDouble(double value) { return value; }
     static int Float2Int(float value) { return Double2Int(value); }
-    /// Too large a number becomes the nearest possible one.
+    /// Converts a number. One that is too large becomes the largest possible one.
     static int Double2Int(double value) {
         using Limits = std::numeric_limits<int>;
         return std::isnan(value) ? 0

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-/// Bytes as texts of 0 and 1.
+/// Turns bytes into texts of 0 and 1, and back.
 class ConvertHelper {
 public:
     static std::string ByteArrayToBinString(std::string_view bytes) {
@@ -12,7 +12,7 @@ public:
         for (const char byte : bytes) binStr += std::bitset<8>(static_cast<uint8_t>(byte)).to_string();
         return binStr;
     }
-    /// An error for other characters.
+    /// Reads such a text. Other characters are an error.
     static std::string BinStringByteArray(std::string_view binStr) {
         std::string bytes;
         for (; binStr.size() >= 8; binStr.remove_prefix(8))

@@ -3,7 +3,7 @@
 #include "engine/data/Format.h"
 #include "game/common/CastHelper.h"
 
-/// What things cost, and what rewards consist of.
+/// The currencies and resources in which prices and rewards are counted.
 enum class CostType {
     none,
     gold,
@@ -37,11 +37,11 @@ struct Cost {
     CostType costType = CostType::none;
     int costValue = 0;
 
-    /// There is no price: not for sale.
+    /// The price of things that are not for sale.
     static const Cost None;
     static const Cost Free;
 
-    /// So many times as much, rounded up.
+    /// The amount times the factor, rounded up.
     Cost Scaled(float factor) const {
         return {costType, ZQ::CastHelper::Float2Int(std::ceil(static_cast<float>(costValue) * factor))};
     }

@@ -2,10 +2,12 @@
 
 #include "engine/core/Text.h"
 
-/// The form in which some settings and files are stored. It keeps no secret: the keys are in the program.
+/// Encrypts some settings and files in the form in which they are stored. It keeps no secret: the keys are in
+/// the program.
 class DESEncryption {
 public:
-    // Texts are stored as hexadecimal digits; empty ones stay as they are. What cannot be read is an error.
+    // These turn texts into hexadecimal digits, and back. Empty texts stay empty. A text that can't be
+    // decrypted is an error.
     static engine::Text Encrypt(const engine::Text& data, std::string_view key);
     static engine::Text Decrypt(const engine::Text& data, std::string_view key);
 

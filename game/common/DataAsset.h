@@ -4,8 +4,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 
-/// The data asset of this class, as the bundles have it now. Where there is none, the values in the code
-/// serve.
+/// The data asset of this class, read from the loaded bundles. When they have none, the answer has the values
+/// in the code.
 template <class T>
 engine::Ref<T> FindDataAsset(std::string_view name) {
     if (const auto asset = engine::Assets::Find<T>(name)) return asset;
@@ -13,7 +13,7 @@ engine::Ref<T> FindDataAsset(std::string_view name) {
     return engine::Make<T>();
 }
 
-/// The same, read when it is first asked for and kept for the whole run.
+/// The data asset of this class, read when it is first asked for and kept for the whole run.
 template <class T>
 T& DataAsset(std::string_view name) {
     static engine::PerRun<engine::Ref<T>> asset;

@@ -16,7 +16,7 @@ T NumberOr(const Json& value, T defaultVal) {
     return ReadNumber<T>(value.ToText()).value_or(defaultVal);
 }
 
-/// Reads a text such as "gold:100" part by part. A mistake in it is logged, and false comes back.
+/// Reads a text such as "gold:100" part by part. A mistake in it is logged, and the answer is false.
 template <class F>
 bool ReadParts(const Text& str, char split, F read) {
     try {
@@ -48,7 +48,7 @@ auto ReadEach(std::string_view str, char split, F read) {
     return list;
 }
 
-/// Zeros, after a word in the log, when there are fewer numbers.
+/// Reads numbers. When there are too few, the answer is zeros, and the log says so.
 template <size_t Count>
 std::array<float, Count> ReadVector(std::string_view valStr, std::string_view reader) {
     if (valStr.starts_with('(')) valStr = Trim(valStr, "()");
@@ -85,7 +85,7 @@ float DataUtil::TryGetFloat(const Json& dic, std::string_view key, float default
     return NumberOr(dic[key], defaultVal);
 }
 double DataUtil::TryGetDouble(const Json& dic, std::string_view key, double defaultVal) {
-    const auto* held = dic[key].As<double>();  // has more digits than its text
+    const auto* held = dic[key].As<double>();  // a number has more digits than its text
     return held ? *held : NumberOr(dic[key], defaultVal);
 }
 Text DataUtil::TryGetString(const Json& dic, std::string_view key, const Text& defaultVal) {

@@ -11,11 +11,12 @@
 /// Reads tables and records. Scripts use it too.
 class DataUtil {
 public:
-    /// A record of the player's profile. Null when there is none yet, or a damaged one, which is logged.
+    /// Reads a record of the player's profile. Null when there is none yet, or when it is damaged, which is
+    /// logged.
     static engine::Json ParseRecord(const engine::Text& json);
 
-    // One value of a JSON object. It may also be written as a text; a missing one, null and what cannot be
-    // read give the default: 7.5 is no int.
+    // These read one value of a JSON object, which may also be written as a text. When it is missing, null or
+    // of another type, the answer is the default; 7.5 is no int.
 
     static int TryGetInt(const engine::Json& dic, std::string_view key, int defaultVal);
     static int64_t TryGetLong(const engine::Json& dic, std::string_view key, int64_t defaultVal);
@@ -23,31 +24,31 @@ public:
     static double TryGetDouble(const engine::Json& dic, std::string_view key, double defaultVal);
     static engine::Text TryGetString(const engine::Json& dic, std::string_view key,
                                      const engine::Text& defaultVal);
-    /// A name that is no cost type is an error.
+    /// Reads a cost type by its name. An unknown name is an error.
     static CostType TryGetCostType(const engine::Json& dic, std::string_view key, CostType defaultVal);
     /// The object or list inside the object; null when it is none.
     static const engine::Json& TryGetDictionary(const engine::Json& dic, std::string_view key);
     static const engine::Json& TryGetList(const engine::Json& dic, std::string_view key);
-    // Bad texts are zero, not the default.
+    // Here unreadable texts give zero, not the default.
     static engine::Vector3 TryGetVector3(const engine::Json& dic, std::string_view key,
                                          const engine::Vector3& defaultVal);
     static engine::Vector3 TryGetVector2(const engine::Json& dic, std::string_view key,
                                          const engine::Vector2& defaultVal);
-    /// Reads a map of values that code has put together.
+    /// Reads a colour from a map of values.
     static engine::Color TryGetColor(const engine::OrderedMap<engine::Text, engine::Boxed>& dic,
                                      std::string_view key, const engine::Color& defaultVal);
 
-    // The compact texts inside tables, such as "gold:100,diamond:5". Costs, activity resources and vectors
-    // that cannot be read are logged, so that the rest of the table is; all others are errors.
+    // These read the compact texts inside tables, such as "gold:100,diamond:5". Unreadable costs, activity
+    // resources and vectors are logged, so that the rest of the table can be read; other mistakes are errors.
 
-    /// A bad text gives Cost::None.
+    /// Unreadable texts give Cost::None.
     static Cost ParseCost(const engine::Text& str, char split);
-    /// Bad ones are left out.
+    /// Unreadable costs are left out.
     static std::vector<Cost> ParseCostList(const engine::Text& str, char split1, char split2);
     static std::vector<int> ParseIntList(std::string_view str, char split);
     static std::vector<float> ParseFloatList(std::string_view str, char split);
     static std::vector<engine::Text> ParseStringList(std::string_view str, char split);
-    /// The text is a name in any case, or a number.
+    /// Reads the name of a cost type, in upper or lower case, or its number.
     static CostType ParseCostType(std::string_view strVal);
     static std::vector<CostType> ParseCostTypeList(std::string_view str, char split);
     /// "50%" is 0.5, an empty text 0.
@@ -55,14 +56,14 @@ public:
     /// "1,2,3" or "(1,2,3)"
     static engine::Vector3 ParseVector3(std::string_view valStr);
     static engine::Vector2 ParseVector2(std::string_view valStr);
-    /// What could be read of it.
+    /// The answer has those values that could be read.
     static ActivityRes ParseActivityRes(const engine::Text& str, char split);
-    /// Those without an ID are left out.
+    /// Resources without an ID are left out.
     static std::vector<ActivityRes> ParseActivityResList(const engine::Text& str, char split1, char split2);
     /// Reads 7 from "reward_BX_07", and 0 when there is no number.
     static int ExtractChestId(std::string_view cfgStr);
 
-    /// The name of its class.
+    /// The name of the object's class.
     static engine::Text ToString(const engine::Shared* instance);
 
     // Callbacks of dialogs and chest pages come through these unchanged, so that scripts can wrap them.

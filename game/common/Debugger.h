@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 
-/// The game's way into the log: each kind of message is written only while its level is on.
+/// Writes messages to the log, each kind only while its level is switched on.
 class Debugger {
 public:
     static constexpr int LOGLEVEL_NONE = 0;
@@ -29,7 +29,7 @@ public:
         if (IsOn(LOGLEVEL_EXCEPTION)) engine::Log::Exception(exception);
     }
 
-    // Texts that are not written are not put together either.
+    // The text is only put together when it is written.
     template <class... Args>
     static void LogFormat(std::string_view format, const Args&... args) {
         if (IsOn(LOGLEVEL_LOG)) Write(engine::LogType::Log, engine::Format(format, args...));
@@ -50,7 +50,7 @@ public:
         Write(engine::LogType::Log, engine::Format(format, args...));
     }
 
-    // These write at every level, and in one piece.
+    // These write at every level, and never split the message.
     template <class T>
     static void EO_Log(const T& msg) {
         EO_LogFormat("{0}", msg);
@@ -77,7 +77,7 @@ public:
     }
     static void EO_LogException(const std::exception& e) { engine::Log::Exception(e); }
 
-    /// Android cuts long entries: there a message is written in pieces.
+    /// The pieces in which a long message is written on Android, which cuts long entries.
     static std::vector<std::string_view> SplitLongMessage(std::string_view message);
 
 private:

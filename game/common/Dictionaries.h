@@ -4,7 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/maths/Color.h"
 
-// The tables of data assets. They keep the order in which they were written.
+// Dictionaries in data assets. They keep the order in which they were written.
 
 using IntIntDictionary = engine::OrderedMap<int, int>;
 using IntFloatDictionary = engine::OrderedMap<int, float>;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Keeps its object across scene loads.
+/// Keeps its object when another scene is loaded.
 class DontDestroy : public engine::Component {
 public:
     void OnCreated() override { Object()->KeepAcrossScenes(); }

@@ -42,7 +42,7 @@ public:
     };
     using Equation = float(float start, float end, float value);
 
-    /// punch, which has no ends, and unknown types run linearly.
+    /// The way from start to end as the type says. punch, which has no ends, and unknown types are linear.
     static float Easing(float start, float end, float value, EaseType easeType);
 
     static Equation easeInQuad, easeOutQuad, easeInOutQuad;
@@ -57,9 +57,9 @@ public:
     static Equation easeInBack, easeOutBack, easeInOutBack;
     static Equation easeInElastic, easeOutElastic, easeInOutElastic;
 
-    /// Between angles in degrees, the shorter way; the result may lie beyond 360.
+    /// The way between two angles in degrees, the shorter way round; the result may be beyond 360.
     static Equation clerp;
-    /// Swings about 0, less and less.
+    /// Swings about 0, and comes to rest there.
     static float punch(float amplitude, float value);
 };
 

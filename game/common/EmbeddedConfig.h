@@ -2,16 +2,16 @@
 
 #include "engine/assets/Asset.h"
 
-/// Keys that come with the build, so that whoever looks through its files does not stumble over them. They
-/// keep no secret from anyone who wants to know.
+/// Keys that come with the build. They only keep people from reading files by accident: whoever has the
+/// program can find them.
 class EmbeddedConfig : public engine::Asset {
 public:
-    /// Of enciphered asset bundles.
+    /// The key of encrypted asset bundles.
     static engine::Text BundleKey();
-    /// Of the game-server channel.
+    /// The key of the connection to the game server.
     static engine::Text Http();
 
-    // As DESEncryption writes them with the key text.
+    // These are encrypted by DESEncryption with the key text.
     engine::Text _bundleKey;
     engine::Text _http;
     engine::Text _keyText;

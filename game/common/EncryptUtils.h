@@ -6,8 +6,8 @@
 class EncryptUtils {
 public:
     static engine::Text Md5(std::string_view strToEncrypt);
-    /// The middle half of it.
+    /// The middle half of the MD5 digest.
     static engine::Text Md516L(std::string_view strToEncrypt);
-    /// In upper case.
+    /// The SHA-1 digest, in upper case.
     static engine::Text Sha1(std::string_view strToEncrypt);
 };

@@ -4,8 +4,8 @@
 
 class EngineUtils {
 public:
-    /// Shows or hides what has this path below the parent, or in the whole scene, where only active objects
-    /// are found.
+    /// Shows or hides the object with this path below the parent. Without a parent it is looked up in the
+    /// whole scene, where only active objects are found.
     static void SetGameOjectActive(std::string_view hierarchyPath, bool value,
                                    const engine::SceneObject* parent = nullptr);
 };

@@ -19,7 +19,7 @@ Text Places(const SceneObject& object) {
                   ToText(object.LocalAngles()), ToText(object.LocalScale()));
 }
 
-/// Changes one part of a vector that the object has.
+/// Changes one part of a vector of the object, such as the x of its position.
 template <class Get, class Set>
 SceneObject* Change(SceneObject* transform, Get get, Set set, float Vector3::*part, float value) {
     Vector3 all = (transform->*get)();

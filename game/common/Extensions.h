@@ -17,17 +17,18 @@
 class Extensions {
 public:
     /// The value as this type: a number, flag, text or enum, a vector, rotation, threshold or curve. None for
-    /// null. What does not fit, and other types, are logged and come back as the Json they are.
+    /// null. Values that do not fit, and other types, are logged and returned as Json.
     static engine::Boxed ConvertToBaseType(const engine::Json& value, const engine::TypeInfo& type);
-    /// The number under the key, rounded for whole ones; the default when there is none or it does not fit.
+    /// The number under the key, rounded when T is a whole number; the default when there is none or it does
+    /// not fit.
     template <class T>
     static T GetNumber(const engine::Json& dictionary, std::string_view key, T defaultVal) {
         if (dictionary.Contains(key)) ConvertValue(dictionary[key], engine::TypeOf<T>(), &defaultVal);
         return defaultVal;
     }
 
-    // "1,2,3" or "(1,2,3)". A part that is no number is 0; with another count of parts it is the type's
-    // default.
+    // Reads "1,2,3" or "(1,2,3)". A part that is no number becomes 0. With another count of parts the answer
+    // is the type's default.
     static engine::Vector2 ToVector2(std::string_view text);
     static engine::Vector3 ToVector3(std::string_view text);
     static engine::Vector4 ToVector4(std::string_view text);
@@ -45,7 +46,7 @@ public:
             throw engine::Error("nothing under the key " + engine::ToText(K(key)).Str());
         return ReadExactly<T>(found->second);
     }
-    /// The default only when there is nothing under the key.
+    /// The value under the key; the default only when there is none.
     template <class T, class K, class Key>
     static T TryGet(const engine::OrderedMap<K, engine::Boxed>& table, const Key& key, T defaultValue) {
         const auto found = table.find(key);
@@ -54,10 +55,11 @@ public:
 
     static bool IsTrue(int value) { return value == 1; }
     static bool IsFalse(int value) { return value == 0; }
-    /// Blanks of all scripts count.
+    /// Blanks of all writing systems count.
     static bool IsNullOrWhiteSpace(std::string_view text);
 
-    /// Adds the source's entries to the target. Those that it has are logged, and replaced only when asked.
+    /// Adds the source's entries to the target. Keys that the target has already are logged, and replaced
+    /// only when `replaceDuplicate` says so.
     template <class Map>
     static void Merge(Map& target, const Map& source, bool replaceDuplicatekey) {
         for (const auto& [key, value] : source) {
@@ -67,7 +69,7 @@ public:
         }
     }
 
-    /// Maps and lists with all that is in them, objects of the game field by field.
+    /// A text for the log: maps and lists with their whole content, objects of the game with their fields.
     static engine::Text ToStringExt(const engine::Boxed& value);
     static engine::Text ToStringExt(const engine::SceneObject* object);
     static engine::Text ToStringExt(const engine::Rectangle* rectangle);
@@ -89,7 +91,7 @@ public:
     /// The names from the root down, with backslashes between them.
     static engine::Text GetDisplayHierarchy(const engine::SceneObject* transform);
 
-    // These answer the object that they were given.
+    // These return the object itself, so that calls can be chained.
     static engine::SceneObject* LocalIdentity(engine::SceneObject* transform);
     static engine::SceneObject* LocalPositionX(engine::SceneObject* transform, float x);
     static engine::SceneObject* LocalPositionY(engine::SceneObject* transform, float y);
@@ -108,10 +110,10 @@ public:
 
     static void CopyDataFromTrans(engine::SceneObject* selfTrans, const engine::SceneObject* fromTrans);
 
-    /// The highest corner, the four below, then the other three above.
+    /// The corners of the box: the highest one, the four below, then the other three above.
     static std::array<engine::Vector3, 8> GetCorner(const engine::Bounds& bounds);
 
-    /// Plays a clip to its end, in real time also while the game is paused.
+    /// Plays a clip to its end. In real time it also plays while the game is paused.
     static engine::Routine Play(engine::Animation* animation, engine::Text clipName, bool useTimeScale,
                                 engine::Callable<void()> onComplete);
 

@@ -25,7 +25,8 @@ Text WithType(const TypeInfo& type, const void* value, bool includeTypes) {
     return includeTypes ? "(" + SimpleName(type) + ")" + text : text;
 }
 
-/// None for plain values and for what belongs to the engine: these have texts of their own.
+/// The class of an object of the game; none for plain values and the engine's objects, which have texts of
+/// their own.
 const ClassInfo* GameClassOf(const Boxed& value) {
     if (!value.Is<Ref<Shared>>()) return nullptr;
     const ClassInfo* type = ClassInfo::Of(*value.As<Ref<Shared>>().Last());

@@ -8,8 +8,8 @@ class ExtensionsHelper {
 public:
     static engine::Text DictionaryToString(const engine::Boxed& dictionary, bool includeTypes);
     static engine::Text ListToString(const engine::Boxed& list, bool includeTypes);
-    /// Objects of the game with their fields, those inside them up to this depth. Methods are not called.
+    /// The fields of an object, with those of objects inside it up to this depth. Methods are not called.
     static engine::Text ObjectToString(const engine::Boxed& value, int depth);
-    /// The static fields.
+    /// The static fields of a class.
     static engine::Text ObjectToString(const engine::ClassInfo& type);
 };

@@ -8,7 +8,7 @@ namespace GameFramework {
 enum class Platform { Official, AppStore, GooglePlay, China, Amazon };
 enum class ServerRegion { Global, China };
 
-/// The game as it is sold in one store.
+/// The settings for one store.
 struct PlatformConfig {
     /// Who distributes the game on this platform.
     engine::Text ChannelId = "";
@@ -23,13 +23,13 @@ struct PlatformConfig {
 /// Which game this is, and for whom it was built.
 class GameConfig : public engine::Asset {
 public:
-    /// Tells our games apart where they share a service.
+    /// The name that tells our games apart where they share a service.
     static engine::Text GameSymbol() { return Inst()._symbol; }
     static GameFramework::Platform Platform() { return Inst()._currentPlatform; }
     static engine::Text Version() { return CurrentConfig().Version; }
     static engine::Text DisplayVersion() { return CurrentConfig().DisplayVersion; }
 
-    // These can change for the rest of the run.
+    // These can be changed for the rest of the run.
     static engine::Text ChannelId() { return CurrentConfig().ChannelId; }
     static void SetChannelId(const engine::Text& id) { CurrentConfig().ChannelId = id; }
     static ServerRegion Region() { return CurrentConfig().Region; }
@@ -49,7 +49,7 @@ private:
     static PlatformConfig& CurrentConfig();
 };
 
-/// Builds for the partner's channel have other pictures, texts and products.
+/// Knows whether this is the build for the partner's channel, which has other pictures, texts and products.
 class GameConfigExtensions {
 public:
     static bool IsStarloomChannel();

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* UserIdKey = "UserId";
 constexpr const char* DeviceIdKey = "DeviceId";
 constexpr const char* InstallIdKey = "InstallId";
-/// Many devices say that this is theirs.
+/// The digest of an id that many devices share, so that it identifies none of them.
 constexpr const char* SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
 
 void Keep(const char* key, const Text& id) {

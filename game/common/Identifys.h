@@ -5,34 +5,34 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 
-/// Who plays, on which device, in which installation. Absent while it is not known.
+/// Knows who plays, on which device, and in which installation. Ids that are not known yet are absent.
 class Identifys {
 public:
-    /// It is kept for the next start; an absent one forgets it.
+    /// The player's id. It is stored for the next start; setting an absent one forgets it.
     static engine::Text UserId();
     static void SetUserId(const engine::Text& id);
-    /// Files have ids as their names: all but letters, digits, "-" and "_" is an error.
+    /// The id becomes the name of files, so any character but letters, digits, "-" and "_" is an error.
     static void CheckUserId(const engine::Text& id);
 
-    /// What others hear of a player's id: it tells who he is, but nobody can log in with it.
+    /// The id by which other players know this one. Nobody can log in with it.
     static engine::Text PublicId(const engine::Text& userId);
     static engine::Text PublicId();
 
     static engine::Text DeviceId();
-    /// Platforms may know the device better than its system does, and may want to remember it.
+    /// Can be set by platforms that know the device better than its system does, or want to store its id.
     inline static std::function<engine::Text()> GetDeviceId;
     inline static std::function<void(const engine::Text& id)> SetDeviceId;
 
-    /// It is made at the first start.
+    /// The id of this installation, created at the first start.
     static engine::Text InstallId();
 
-    /// 32 random digits, as RFC 4122 wants them.
+    /// A random id of 32 digits, in the form of RFC 4122.
     static engine::Text NewUuid();
 
 private:
     struct Ids {
         engine::Text user, device, install;
-        engine::Text publicUser;  // belongs to the user's id
+        engine::Text publicUser;  // the player to whom publicId belongs
     };
 
     inline static engine::PerRun<Ids> _ids;

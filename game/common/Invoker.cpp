@@ -23,7 +23,8 @@ int Invoker::InvokeEventWhile(Action callback, Condition cond, int groupId) {
     return eventID;
 }
 
-// What callbacks schedule is looked at in the same pass; what they cancel or force is only marked.
+// Calls that callbacks add are looked at in the same pass. Those that they cancel or force are only marked
+// until its end.
 void Invoker::Update() {
     for (size_t i = 0; i < eventList.size(); ++i) {
         bool isDue = false;

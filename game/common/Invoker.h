@@ -4,19 +4,19 @@
 
 namespace KTools {
 
-/// Runs actions later: after some time, or once a condition holds. It outlives the scenes; whoever dies with
-/// one cancels his calls. Group 0 is that of all who name none.
+/// Runs actions later: after some time, or once a condition holds. It survives changes of the scene, so
+/// objects that die with a scene must cancel their calls. Group 0 has all calls without a group.
 class Invoker : public MonoSingletonAC<Invoker> {
 public:
     using Action = engine::Callable<void()>;
     using Condition = std::function<bool()>;
 
-    // They answer the id of the call. Nothing runs inside the scheduling call.
+    // These return the call's id. Nothing runs before they return.
     int InvokeDelay(Action callback, float delay, int groupId = 0);
     int InvokeDelayRealTime(Action callback, float delayRealTime, int groupId = 0);
     int InvokeEventWhile(Action callback, Condition cond, int groupId);
 
-    // They answer whether anything was still pending.
+    // These return whether a call was still pending.
     bool CancelInvokeEvent(int evtId);
     bool CancelInvokeEventByGroupId(int groupId);
     bool ImmediatelyInvokeEvent(int evtId);

@@ -7,7 +7,7 @@
 using namespace engine;
 
 namespace {
-/// 1, -1, or 0 when none or both are held.
+/// 1 or -1 for the key that is held, 0 for none or both.
 float Direction(std::string_view forth, std::string_view back) {
     return static_cast<float>(Input::IsKeyDown(forth)) - static_cast<float>(Input::IsKeyDown(back));
 }

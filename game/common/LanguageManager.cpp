@@ -42,7 +42,7 @@ SystemLanguage DeviceLanguage() {
     return found == std::end(supported) ? SystemLanguage::English : found->language;
 }
 
-/// One that we do not know is forgotten.
+/// The language that the player has chosen. One that the game does not have is forgotten.
 SystemLanguage ChosenLanguage() {
     const auto* chosen = EnumInfo::Of(typeid(SystemLanguage))->FindName(Preferences::GetText(LanguageKey));
     if (chosen) return static_cast<SystemLanguage>(chosen->value);
@@ -51,14 +51,16 @@ SystemLanguage ChosenLanguage() {
     return SystemLanguage::English;
 }
 
-/// Pages look up texts that are no keys too, such as a message of the server. A key is one word.
+/// Whether the text can be a key, which is one word. Pages also look up texts that are none, such as messages
+/// of the server.
 bool IsKey(const Text& text) {
     const auto isPart = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
     return !text.IsEmpty() && std::isalpha(static_cast<unsigned char>(text.Str()[0])) &&
            std::ranges::all_of(text.Str(), isPart);
 }
 
-/// "LoadingTip3" is for all, "LoadingTip4_GooglePlay" for the players of one store.
+/// Whether the tip is for this player: "LoadingTip3" is for all, "LoadingTip4_GooglePlay" for the players of
+/// one store.
 bool IsLoadingTip(const std::string& key) {
     return key.starts_with("LoadingTip") &&
            (key.find('_') == key.npos || key.find(ToText(GameFramework::GameConfig::Platform())) != key.npos);

@@ -30,22 +30,22 @@ public:
         const char* code;
         const char* displayName;
     };
-    /// In the order in which players choose.
+    /// The languages in the order of the settings page.
     static std::span<const Supported> SupportedLanguages();
 
     static SystemLanguage CurrentLanguage() { return _state->language; }
-    /// Chosen by the player: kept for the next start.
+    /// Changes to the language that the player has chosen, and stores it for the next start.
     static void SetLanguage(SystemLanguage language);
-    /// The player's choice, else that of the device, else English. From then on there are the texts of the
-    /// start.
+    /// Chooses the language: the player's choice, or that of the device, or English. Then it loads the texts
+    /// for the start.
     static void DetectCurrentLanguage();
-    /// Reads the texts that there are by now; again whenever there are new bundles.
+    /// Loads all texts that the bundles have by now. It is called again whenever there are new bundles.
     static void LoadLanguage();
 
-    /// The text, or the key when there is none.
+    /// The text of the key; the key itself when there is no text.
     static engine::Text GetValue(const engine::Text& key);
-    /// Fills the places {0}, {1}, … of the text. One that does not fit its arguments is logged and shown as
-    /// it is.
+    /// Fills the places {0}, {1}, … of the text. A text that does not fit the arguments is logged and shown
+    /// as it is.
     template <class... Args>
         requires(sizeof...(Args) > 0)
     static engine::Text GetValue(const engine::Text& key, const Args&... args) {
@@ -53,11 +53,11 @@ public:
     }
     static engine::Text Fill(const engine::Text& key, const std::vector<engine::FormatArgument>& arguments);
 
-    /// Empty when there are no tips.
+    /// A tip for the loading screen; empty when there are none.
     static engine::Text GetRandomLoadingTip();
     static bool IsChinese();
     static bool IsChineseSimplified() { return CurrentLanguage() == SystemLanguage::ChineseSimplified; }
-    /// Between words, or between a number and its unit.
+    /// The space between words, or between a number and its unit. Chinese has none.
     static const char* GetLanguageSpace() { return IsChinese() ? "" : " "; }
 
 private:
@@ -70,10 +70,10 @@ private:
         std::unordered_set<std::string> missing;
     };
 
-    /// Both files of a language, as far as they are there.
+    /// Reads both files of a language, if they exist.
     static void Read(SystemLanguage language);
     static void ReadFile(const engine::Text& name);
-    /// None when there is none; a key that is missing is logged once.
+    /// The text of a key; none when it is missing, which is logged once.
     static const engine::Text* Find(const engine::Text& key);
 
     inline static engine::PerRun<State> _state;

@@ -8,7 +8,7 @@
 
 namespace Lumet::UGUI::Collections {
 
-/// Plain objects for use again and again; the one that came back last is handed out first.
+/// Keeps plain objects for use again and again. The last one that was returned is handed out first.
 template <class T>
 class Pool {
 public:
@@ -17,7 +17,7 @@ public:
     explicit Pool(Action actionOnGet = nullptr, Action actionOnRecycle = nullptr)
         : _actionOnGet(std::move(actionOnGet)), _actionOnRecycle(std::move(actionOnRecycle)) {}
 
-    /// Made since the beginning, or since the last Clear.
+    /// How many objects were created since the beginning, or since the last Clear.
     int count() const { return _count; }
     int inactiveCount() const { return static_cast<int>(_stack.size()); }
     int activeCount() const { return count() - inactiveCount(); }
@@ -52,7 +52,7 @@ private:
     int _count = 0;
 };
 
-/// Lists that keep their capacity between uses. What comes from here is empty.
+/// Hands out empty lists that keep their memory between uses.
 template <class T>
 class ListPool {
 public:

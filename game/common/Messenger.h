@@ -15,7 +15,7 @@ namespace Messegers {
 template <class... Payload>
 using Callback = engine::Callable<void(Payload...)>;
 
-/// Texts of every form are sent as Text, pointers as references.
+/// The type in which a value is sent: texts of every form as Text, pointers as references.
 template <class T>
 struct SentAs {
     using Type = std::conditional_t<engine::PlainText<T>, engine::Text, T>;
@@ -28,7 +28,7 @@ struct SentAs<T*> {
 template <class T>
 using Sent = typename SentAs<std::decay_t<T>>::Type;
 
-/// Whether these are exactly the types that an event carries.
+/// Whether the values have exactly the types that the event carries.
 template <class Event, class... Params>
 constexpr bool Fit = false;
 template <class... Payload, class... Params>
@@ -42,12 +42,12 @@ class MessengerEntry {
 public:
     virtual ~MessengerEntry() = default;
     virtual bool IsEmpty() const = 0;
-    /// For scripts: numbers take the form that the listeners expect.
+    /// Sends an event of a script: numbers take the type that the listeners expect.
     virtual void Broadcast(std::vector<engine::Boxed> payload) const = 0;
 };
 
-/// Tells of events, from anywhere to anywhere. MessengerName has them; what else they carry than their
-/// declaration says does not compile.
+/// Sends events from any part of the game to any other. MessengerName declares them, and values of other
+/// types than in the declaration don't compile.
 ///
 ///     Messenger::AddListener(MessengerName::MSG_ChangePlane, this, &HangarPage::OnChangePlane);
 ///     Messenger::Broadcast(MessengerName::MSG_ChangePlane, planeCode);
@@ -72,10 +72,10 @@ public:
     static void RemoveListener(GameEvent<Payload...> event, T* target, void (Base::*method)(Params...)) {
         Remove<Messegers::Sent<Payload>...>(event.name, {target, method});
     }
-    /// Removes all listeners, whoever they are.
+    /// Removes all listeners of the event.
     static void ClearListener(std::string_view event);
 
-    /// Returns when all listeners have run. One that fails ends it, and the error reaches the sender.
+    /// Calls all listeners before it returns. An error in one of them ends that, and reaches the sender.
     template <class... Payload, class... Values>
         requires Messegers::Fit<GameEvent<Payload...>, Values...>
     static void Broadcast(GameEvent<Payload...> event, const Values&... payload) {
@@ -111,7 +111,7 @@ private:
     inline static engine::PerRun<Table> _table;
 };
 
-/// The way of scripts onto the bus.
+/// Scripts send events, and listen to them, with these.
 class MessengerExtensions {
 public:
     static void Broadcast(const engine::Text& event) { Send(event, {}); }
@@ -188,7 +188,7 @@ void Messenger::Send(std::string_view event, MessengerMode mode, Payload... payl
     if (!known) return;
     const auto* entry = dynamic_cast<const Entry<Payload...>*>(known);
     if (!entry) ThrowDifferent(event);
-    // The listeners may remove the last of themselves, and with it the entry.
+    // A listener may remove the last listener of the event, and with it the entry.
     const auto listeners = entry->listeners;
     listeners.Invoke(payload...);
 }

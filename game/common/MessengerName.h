@@ -4,8 +4,8 @@
 #include "game/common/EasingCurvesUtil.h"
 #include "game/common/GameEvent.h"
 
-/// What happens in the game, and the values that tell more of it. An event that carries a type of a feature
-/// is declared in that feature, in this namespace too.
+/// The events of the game, with the types of their values. An event that carries a type of a feature is
+/// declared in that feature's folder, but also in this namespace.
 namespace MessengerName {
 
 inline constexpr GameEvent<> MSG_PlayerDestroy{"PlayerDestroy"};

@@ -5,12 +5,12 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 
-/// A manager that lives on a scene object: `class BattleManager : public MonoSingleton<BattleManager>`. It
-/// sets up in Construct and tears down in Release, not in the callbacks of components.
+/// A manager that lives on a scene object: `class BattleManager : public MonoSingleton<BattleManager>`.
+/// Subclasses begin in Construct and end in Release, instead of the callbacks of components.
 template <class T>
 class MonoSingleton : public engine::Component {
 public:
-    /// The one in the loaded scenes; none when there is none, and after the application began to quit.
+    /// The instance in the loaded scenes; none when there is none, and once the application quits.
     static T* Inst() {
         T* found = Find();
         if (!found && !engine::Scenes::IsQuitting())
@@ -20,7 +20,7 @@ public:
         return found;
     }
 
-    /// Makes one in the active scene when there is none.
+    /// The instance, created in the active scene when there is none.
     static T* InstAC() {
         if (T* found = Find()) return found;
         if (engine::Scenes::IsQuitting()) return nullptr;
@@ -28,7 +28,7 @@ public:
         return engine::SceneObject::Create("A Temp Instance of " + FullName())->template Add<T>();
     }
 
-    /// Whether there is one already. It is neither searched nor made.
+    /// Whether there is an instance already. This neither searches for one nor creates one.
     static bool Exist() { return !engine::Scenes::IsQuitting() && *_instance; }
 
     void OnCreated() final {
@@ -70,11 +70,12 @@ private:
     bool IsTheOne() const { return _instance->Last() == this; }
 
     inline static engine::PerRun<engine::Ref<T>> _instance;
-    /// Those of scenes that overlap with the one's: the next takes its place.
+    /// Instances in scenes that overlap with that of the present one. When it dies, the next one takes its
+    /// place.
     inline static engine::PerRun<std::vector<MonoSingleton*>> _heirs;
 };
 
-/// The same, but Inst makes one when there is none.
+/// A MonoSingleton whose Inst creates the instance when there is none.
 template <class T>
 class MonoSingletonAC : public MonoSingleton<T> {
 public:

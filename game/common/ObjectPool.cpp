@@ -35,7 +35,7 @@ SceneObject* ObjectPool::Spawn(const Vector3& position, const Quaternion& rotati
     return object;
 }
 
-/// Those that died with their scene are forgotten.
+/// The last object that was returned. Those that died with their scene are forgotten.
 SceneObject* ObjectPool::TakeFree() {
     while (!_available.empty()) {
         const Ref<SceneObject> free = _available.back();

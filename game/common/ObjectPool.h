@@ -4,21 +4,22 @@
 
 #include "engine/scene/Instantiate.h"
 
-/// Scene objects copied from one template; the one that came back last is handed out first.
+/// Keeps copies of one scene object for use again and again. The last one that was returned is handed out
+/// first.
 class ObjectPool {
 public:
-    /// A persistent pool outlives its scene.
+    /// A persistent pool stays when its scene ends.
     ObjectPool(engine::SceneObject* pattern, int initialCapacity, int preInitCount, bool persistent);
 
     engine::SceneObject* Spawn(const engine::Vector3& position, const engine::Quaternion& rotation);
     engine::SceneObject* Spawn(const engine::Vector3& position, const engine::Quaternion& rotation,
                                engine::SceneObject* parent);
-    /// False for one that is free already.
+    /// Returns an object to the pool. False when it is there already.
     bool Unspawn(engine::SceneObject* object);
     void UnspawnAll();
-    /// Makes so many free ones, each of which has been active once.
+    /// Creates so many free objects, and activates each once, so that it is ready.
     void PrePopulate(int count);
-    /// Forgets all; they stay in the scene, inactive.
+    /// Forgets all objects; they stay in the scene, inactive.
     void Clear();
     void DestroyAll();
 
@@ -39,8 +40,8 @@ private:
 
 namespace Pool {
 
-/// Components copied with their objects from one template, parked under a parent; the one that came back
-/// first is handed out first. Each must be given back once only.
+/// Keeps copies of a template that have this component, below a parent. The first one that was returned is
+/// handed out first. Each must be returned only once.
 template <class T>
 class ObjectPool {
 public:
@@ -86,7 +87,7 @@ public:
     }
 
 private:
-    /// Those that died with their scene are passed over.
+    /// The next free one. Those that died with their scene are skipped.
     T* TakeFree() {
         while (!_pool.empty()) {
             const engine::Ref<T> free = _pool.front();
@@ -98,7 +99,7 @@ private:
 
     engine::Ref<T> _template;
     engine::Ref<engine::SceneObject> _parent;
-    std::vector<engine::Ref<T>> _pool;  // the next one in front
+    std::vector<engine::Ref<T>> _pool;  // the last one is handed out next
     int _activeCount = 0;
 };
 

@@ -6,8 +6,8 @@
 class PersistentDataUtils {
 public:
     static engine::Text PersistentDataPath();
-    /// The full path, none when there is no such file.
+    /// The full path of the file; none when there is no such file.
     static engine::Text GetPersistentFile(std::string_view relativePath);
-    /// False, with a log line, when the disk does not take it; an older file then stays.
+    /// False, and a line in the log, when the file could not be written; an older one then stays.
     static bool SaveData(std::string_view relativePath, std::string_view data);
 };

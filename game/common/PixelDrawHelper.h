@@ -5,7 +5,8 @@
 #include "engine/maths/Vector3.h"
 #include "engine/render/Material.h"
 
-/// Draws over the picture at once, in pixels from the screen's bottom left; for listeners of Camera::Drawn.
+/// Draws onto the finished picture immediately, in pixels from the screen's bottom left corner. Listeners of
+/// Camera::Drawn use it.
 class PixelDrawHelper {
 public:
     using Vector3 = engine::Vector3;

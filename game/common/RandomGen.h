@@ -1,6 +1,6 @@
 #pragma once
 
-/// A row of numbers below a million that is the same for everyone who begins with the same seed.
+/// A sequence of numbers below a million that is the same for everybody who begins with the same seed.
 class RandomGen {
 public:
     explicit RandomGen(int randomSeed) : curValue(randomSeed % Limit) {}

@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    /// The place of a weight; -1 when none is left.
+    /// Draws an index by these weights; -1 when all of them are 0.
     static int Draw(const std::vector<float>& weights) {
         float left =
             engine::Random::Shared().Range(0.0f, std::accumulate(weights.begin(), weights.end(), 0.0f));

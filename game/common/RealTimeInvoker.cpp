@@ -20,7 +20,7 @@ void RealTimeInvoker::CancelInvoke(const Action& action) {
     if (found != list.end()) list.erase(found);
 }
 
-// An action may schedule others, which are looked at in the same pass; it is gone before it runs.
+// An action may add others, which are looked at in the same pass. It is removed before it runs.
 void RealTimeInvoker::Update() {
     for (size_t i = 0; i < infoList.size();) {
         if (infoList[i].invokeTime > Time::SinceStart()) {

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 /// Runs actions after some real time, also while the game is paused. It belongs to the scene in which it was
-/// first used, and what is pending dies with it.
+/// first used, and pending actions end with that scene.
 class RealTimeInvoker : public engine::Component {
 public:
     using Action = engine::Callable<void()>;

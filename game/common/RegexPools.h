@@ -5,7 +5,7 @@
 struct RegexPools {
     inline static const engine::Regex planeCodeRegex{R"(\w+_[A-Z])"};
 
-    // The moving parts of a plane's model; try WingQ before WingM.
+    // The names of the moving parts of a plane's model; try WingQ before WingM.
     inline static const engine::Regex SpoilerRegex{R"(\w+_Spoiler)"};
     inline static const engine::Regex SpoilerLRegex{R"(\w+_SpoilerL)"};
     inline static const engine::Regex SpoilerRRegex{R"(\w+_SpoilerR)"};

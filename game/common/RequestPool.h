@@ -5,11 +5,11 @@
 #include "game/common/WebRequestWrapper.h"
 
 /// Components that do web requests, on a scene object of their own: as many as run at the same time. A
-/// persistent pool outlives its scene.
+/// persistent pool stays when its scene ends.
 template <class Wrapper>
 class RequestPool {
 public:
-    /// An idle one, ready for one request.
+    /// A component that is free for a request.
     Wrapper* Spawn() {
         RemoveNull();
         for (const auto& wrapper : _pool)
@@ -20,13 +20,13 @@ public:
         RemoveNull();
         return static_cast<int>(_pool.size());
     }
-    /// Forgets the wrappers that were destroyed.
+    /// Forgets components that were destroyed.
     void RemoveNull() {
         std::erase_if(_pool, [](const auto& wrapper) { return !wrapper; });
     }
-    /// Forgets all wrappers; running requests go on.
+    /// Forgets all components; running requests continue.
     void Clear() { _pool.clear(); }
-    /// Forgets all wrappers and ends their requests.
+    /// Forgets all components and ends their requests.
     void Destroy() {
         Clear();
         _go->Destroy();

@@ -6,24 +6,24 @@
 /// Does one web request at a time.
 class RequestWrapper : public engine::Component {
 public:
-    /// Told once how a request ended: either why it failed, or what came back.
+    /// Called once when a request has ended: with the reason of its failure, or with the answer.
     using Callback =
         engine::Callable<void(bool success, const engine::Text& error, const engine::Text& data)>;
 
-    /// The wrapper does a single request and then destroys itself.
+    /// Whether the component destroys itself after its first request.
     bool DestroyAfterDone = false;
 
-    /// Whether no request runs.
+    /// Whether no request is running.
     bool IsDown() const { return !_request; }
     bool Available() const { return IsDown() && !_destroyed; }
 
     void OnDestroyed() override { _request = nullptr; }
 
 protected:
-    /// When it can't start, the log says why.
+    /// Whether a request can start; if not, the log says why.
     bool CanStart() const;
     void Run(engine::Ref<engine::HttpRequest> request, Callback callback);
-    /// None when all went well.
+    /// Why the request has failed; none when it has not.
     virtual engine::Text ErrorOf(const engine::HttpRequest& request) const;
 
 private:

@@ -5,7 +5,7 @@
 #include "engine/core/Callable.h"
 #include "engine/data/Format.h"
 
-/// One thing that a chest or an event gives.
+/// One part of the content of a chest or an event.
 struct RewardContentItem {
     engine::Text k1;  // its kind, such as "LT" for blueprints
     engine::Text k2;  // which one; absent for plain amounts
@@ -17,6 +17,6 @@ struct RewardContentItem {
     friend bool operator==(const RewardContentItem&, const RewardContentItem&) = default;
 };
 
-// What the pages that open a chest ask for.
+// The functions that pages call when they open a chest.
 using GetChestIdCallback = engine::Callable<int()>;
 using GetChestContentCallback = engine::Callable<std::vector<RewardContentItem>()>;

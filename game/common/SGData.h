@@ -2,20 +2,20 @@
 
 #include "game/common/MonoSingleton.h"
 
-/// Values that features leave for each other under a key: for as long as the scene lasts, or the game.
+/// Values that one feature leaves for another under a key, as long as the scene lasts, or the game.
 class SGData : public MonoSingletonAC<SGData> {
 public:
     enum class DataScope { Scene, Game };
     using Values = std::unordered_map<std::string, engine::Boxed, engine::TextHash, std::equal_to<>>;
 
-    /// None removes the key.
+    /// Stores a value. None removes the key.
     static void Put(std::string_view key, engine::Boxed value, DataScope scope = DataScope::Scene);
     static engine::Boxed Get(std::string_view key, DataScope scope = DataScope::Scene);
-    /// Answers the value and removes it.
+    /// Removes the value and returns it.
     static engine::Boxed Pop(std::string_view key, DataScope scope = DataScope::Scene);
     static bool HasKey(std::string_view key, DataScope scope = DataScope::Scene);
 
-    // A value of another type, even another kind of number, reads as the default.
+    // A value of another type, even another type of number, reads as the default.
     static bool GetBool(std::string_view key, bool defaultValue = false, DataScope scope = DataScope::Scene) {
         return Get(key, scope).Or(defaultValue);
     }
@@ -48,7 +48,7 @@ protected:
     void Release() override {}
 
 private:
-    /// None once the application quits.
+    /// The values of a scope; none once the application quits.
     static Values* InScope(DataScope scope);
 
     Values sceneScopeDataDic;

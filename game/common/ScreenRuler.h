@@ -6,16 +6,16 @@
 class ScreenRuler : public engine::Component {
 public:
     struct HorizontalLine {
-        float y = 0;  // from the bottom
+        float y = 0;  // distance from the bottom
     };
     struct VerticalLine {
-        float x = 0;  // from the left
+        float x = 0;  // distance from the left
     };
 
-    engine::Ref<engine::Camera> cam;    // by default the one beside it
-    engine::Ref<engine::Material> mat;  // none draws plain colours
+    engine::Ref<engine::Camera> cam;    // by default that of this object
+    engine::Ref<engine::Material> mat;  // without one, the lines have plain colours
     bool ShowCross = false;
-    // What the places are measured in: the whole screen is so wide and high.
+    // The width and height of the whole screen, in the units of the places.
     float UIWidth = 1920;
     float UIHeight = 1080;
     engine::Color HorizontalColor{0, 1, 0, 1};

@@ -4,7 +4,7 @@
 
 class ScriptTools {
 public:
-    /// Without comments that have their lines to themselves.
+    /// Removes comments that have lines of their own.
     static engine::Text StripComments(std::string_view input) {
         return MultiLineComment.Replace(SingleLineComment.Replace(input, ""), "");
     }

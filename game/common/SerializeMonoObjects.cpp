@@ -39,7 +39,7 @@ bool IsKept(const TypeInfo& type) {
                    Threshold, Curve>(type);
 }
 
-/// Those that its class and the classes above it add to a Component.
+/// The members that the component's own class adds, and those between it and Component.
 std::vector<Member> MembersOf(const Component& component) {
     std::vector<Member> members;
     for (const ClassInfo* type = ClassInfo::Of(component); type && *type->id != typeid(Component);

@@ -2,9 +2,9 @@
 
 #include "game/common/RequestWrapper.h"
 
-/// Waits for the answer however long it takes.
+/// A request without a time limit.
 class SimpleRequestWrapper : public RequestWrapper {
 public:
-    /// Sends a POST when there is something to send, else a GET. False when a request runs already.
+    /// Sends a POST when there is data, otherwise a GET. False when a request is running already.
     bool Communicate(const engine::Text& url, const engine::Text& postData, Callback callback);
 };

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <vector>
 
-/// Sorts lists. `comparison(a, b)` answers whether a belongs behind b; what is equal keeps its order.
+/// Sorts lists. `comparison(a, b)` returns whether a belongs behind b; equal items keep their order.
 class Sort {
 public:
     template <class T, class Comparison>
     static void QuikSort(std::vector<T>& sortArray, Comparison comparison) {
         QuikSortMethod(sortArray, 0, static_cast<int>(sortArray.size()) - 1, comparison);
     }
-    /// From one place to another, both included.
+    /// Sorts the items from one index to another, both included.
     template <class T, class Comparison>
     static void QuikSortMethod(std::vector<T>& sortArray, int left, int right, Comparison comparison) {
         if (left >= right) return;

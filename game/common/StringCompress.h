@@ -2,11 +2,11 @@
 
 #include "engine/core/Text.h"
 
-/// Long texts of the chat travel compressed.
+/// Compresses long texts of the chat for their way over the network.
 class StringCompress {
 public:
-    /// None when it is damaged or grows too large: anybody may have sent it.
+    /// The text; none when it is damaged or grows too large, since anybody may have sent it.
     static engine::Text DecompressString(std::string_view zippedString);
-    /// One that is damaged or grows too large is an error here.
+    /// The data. Here it is an error when it is damaged or grows too large.
     static std::string Decompress(std::string_view zippedData);
 };

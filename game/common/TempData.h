@@ -5,10 +5,10 @@
 /// Values handed over from one scene to the next.
 class TempData : public MonoSingletonAC<TempData> {
 public:
-    /// None removes the key.
+    /// Stores a value. None removes the key.
     void Put(std::string_view key, engine::Boxed value);
     engine::Boxed Get(std::string_view key) const;
-    /// Answers the value and removes it.
+    /// Removes the value and returns it.
     engine::Boxed Pop(std::string_view key);
     bool Has(std::string_view key) const { return _dict.contains(key); }
 

@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-/// The path with the first ending under which there is a file; none when there is none.
+/// The path with the first of the endings for which there is a file; none when there is no such file.
 Text WithSuffix(const std::string& filePath) {
     for (const char* suffix : {".txt", ".xml", ".json", ""})
         if (Files::Exists(filePath + suffix)) return filePath + suffix;
@@ -26,7 +26,7 @@ std::string FromUtf16Bytes(std::string_view bytes, int highByte) {
     return FromUtf16(units);
 }
 
-/// UTF-8, unless the file begins with the mark of another form.
+/// Reads the text as UTF-8, unless the file begins with the mark of another encoding.
 std::string Decode(std::string_view bytes) {
     if (bytes.starts_with("\xEF\xBB\xBF")) return std::string(bytes.substr(3));
     if (bytes.starts_with("\xFF\xFE")) return FromUtf16Bytes(bytes.substr(2), 1);

@@ -2,15 +2,15 @@
 
 #include "engine/core/Text.h"
 
-/// Text files anywhere. Errors are logged.
+/// Reads and writes text files anywhere on the device. Errors are logged.
 class TextFileHelper {
 public:
     static bool SaveTextToFile(const std::string& filePath, std::string_view text);
-    /// A missing file is made, an empty one. None when it cannot be read.
+    /// The file's text; none when it can't be read. A missing file is created, and is empty.
     static engine::Text ReadTextFromFile(const std::string& filePath);
     static bool IsFileExist(const std::string& filePath);
 
-    // These add .txt, .xml or .json to the path, in this order, and try the path itself last.
+    // These look for the path with .txt, .xml or .json, in this order, and then for the path itself.
     static engine::Text ReadTextFromFileIgnoreSuffix(const std::string& filePath);
     static bool IsFileExistIgnoreSuffix(const std::string& filePath);
 };

@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "game/common/Dictionaries.h"
 
-/// How large textures were drawn that are stored smaller.
+/// The size in which textures were drawn that are stored smaller.
 class TextureOriginalSizeData : public engine::Asset {
 public:
     StringVector2Dictionary Data;

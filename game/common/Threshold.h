@@ -12,14 +12,14 @@ struct Threshold {
     Threshold(float min, float max) : Min(min), Max(max) { Validate(); }
     Threshold(const engine::Vector2& ends) : Threshold(ends.x, ends.y) {}
 
-    /// A lower end above the upper one falls onto it.
+    /// When the lower end is above the upper one, it becomes equal to it.
     void Validate() {
         if (Min > Max) Min = Max;
     }
 
     bool InRange(float v) const { return Min <= v && v <= Max; }
     float Clamp(float v) const { return engine::Clamp(v, Min, Max); }
-    /// 0 at the lower end, 1 at the upper one.
+    /// 0 at the lower end of the range, 1 at the upper one.
     float Progress(float v) const { return (v - Min) / (Max - Min); }
     float Progress01(float v) const { return v >= Max ? 1 : v <= Min ? 0 : Progress(v); }
 

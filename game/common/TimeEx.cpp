@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-/// Listeners still see the old scale.
+/// Listeners are called before the scale changes.
 void SetScale(float scale, bool pauses) {
     if (!Approximately(Time::Scale(), scale))
         Messenger::Broadcast(MessengerName::MSG_ManualPauseGame, pauses);

@@ -1,9 +1,9 @@
 #pragma once
 
-/// Pauses the game. What follows real time goes on.
+/// Pauses the game. What follows the real time continues.
 class TimeEx {
 public:
-    /// Not zero, so that nothing divides by it.
+    /// The scale of the game's time during a pause. It is not zero, so that nothing divides by zero.
     static constexpr float PAUSE_SCALE = 0.00001f;
     static constexpr float RESUME_SCALE = 1;
 

@@ -17,7 +17,7 @@ struct Unit {
 };
 constexpr Unit units[] = {{86400, "d", "DAY"}, {3600, "h", "H"}, {60, "m", "MIN"}, {1, "s", "SEC"}};
 
-/// The first unit that fits, and what is left in the next one.
+/// Writes the largest unit that fits, and the rest in the next smaller one.
 Text Write(double totalSeconds, TimeFormatter::TimeUnitType type, const Unit* unit, const Text& space) {
     const bool isLong = type == TimeFormatter::TimeUnitType::t2;
     const auto amount = [&](int64_t count, const Unit& of) {

@@ -2,7 +2,7 @@
 
 #include "engine/data/Format.h"
 
-/// When something is open each week, in seconds after the beginning of Monday.
+/// The time in each week in which something is open, in seconds after the beginning of Monday.
 struct TimePeriod {
     int openOffset = 0;
     int closeOffset = 0;

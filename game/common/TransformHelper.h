@@ -4,11 +4,11 @@
 
 class TransformHelper {
 public:
-    /// A direct child of this name, or else the first one below the children.
+    /// Finds a direct child with this name, or otherwise the first descendant with it.
     static engine::SceneObject* FindChild(const engine::SceneObject* parentTF, std::string_view childName);
-    /// Turns it by this part of the way towards the direction; for every frame.
+    /// Turns the object by this share of the way towards the direction. It is meant for every frame.
     static void LookAtTarget(engine::SceneObject* transform, const engine::Vector3& targetDir,
                              float rotationSpeed);
-    /// The answer looks like "Root/Child/Leaf".
+    /// The object's path, such as "Root/Child/Leaf".
     static engine::Text GetHierarchy(const engine::SceneObject* trans);
 };

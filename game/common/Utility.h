@@ -5,17 +5,17 @@
 
 namespace Common {
 
-/// The device, and the game as a whole.
+/// Asks about the device and the game as a whole.
 class Utility {
 public:
     static bool InternetReachabe();
     /// The name that folders and update requests use.
     static engine::Text GetPlatformName();
-    /// For people, a line for each thing that is known of the device.
+    /// A text for people, with a line for each known property of the device.
     static engine::Text GetSystemInfo();
-    /// True while the screen changes, when nothing is drawn.
+    /// Changes the screen's size. Nothing is drawn until that is done.
     static engine::Routine SetResolution(int width, int height, bool fullscreen);
-    /// Deletes all that the game keeps on this device.
+    /// Deletes everything that the game has stored on this device.
     static void ResetAllData();
 };
 

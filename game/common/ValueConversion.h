@@ -5,7 +5,7 @@
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TypeInfo.h"
 
-/// The whole text as a number; an error when it is none.
+/// Reads the whole text as a number; an error when it is none.
 template <class T>
 T NumberIn(std::string_view text) {
     const auto number = engine::ReadNumber<T>(text);
@@ -13,10 +13,10 @@ T NumberIn(std::string_view text) {
     return *number;
 }
 
-/// What the value says, as a flag, number, enum or text. Fractions become the nearest whole number, halves
-/// the even one; null is 0. False when it does not fit, and then nothing changes.
+/// Writes a value into a flag, number, enum or text of the type. Fractions become the nearest whole number,
+/// halves the even one; null is 0. False when it does not fit, and then nothing changes.
 bool ConvertValue(const engine::Json& value, const engine::TypeInfo& type, void* into);
-/// The same, with an error when it does not fit.
+/// Does the same, but throws an error when the value does not fit.
 void RequireValue(const engine::Json& value, const engine::TypeInfo& type, void* into);
 template <class T>
 T RequireValue(const engine::Json& value) {
@@ -25,5 +25,5 @@ T RequireValue(const engine::Json& value) {
     return read;
 }
 
-/// "a number", "a text": for messages, since the value itself may be secret.
+/// Names the kind of a value for messages, such as "a number": the value itself may be secret.
 const char* KindOf(const engine::Json& value);

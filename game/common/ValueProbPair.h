@@ -2,7 +2,7 @@
 
 #include "engine/data/Format.h"
 
-/// A value that counts only with a probability.
+/// A value and the probability with which it counts.
 struct ValueProbPair {
     float Value = 0;
     float Prob = 0;

@@ -22,7 +22,7 @@ const ClassInfo& ClassOf(const Shared* object) {
     return *type;
 }
 
-/// Calls it with each public field, those of the base first.
+/// Calls `call` with each public field, those of the base class first.
 template <class F>
 void ForEachField(const ClassInfo& type, F call) {
     if (const ClassInfo* base = type.Base()) ForEachField(*base, call);
@@ -45,7 +45,7 @@ Text WriteTabbed(const void* value, const Parts<T, Count>& parts) {
     return Join(numbers, "\t");
 }
 
-/// With another count of numbers it is the default.
+/// Reads numbers between tabs. With another count of numbers the result is the default.
 template <class T, size_t Count>
 void ReadTabbed(std::string_view text, const Parts<T, Count>& parts, void* into) {
     const auto numbers = Split(text, '\t');
@@ -105,7 +105,7 @@ Json ToJson(const TypeInfo& type, void* value) {
 
 // ---- from JSON
 
-/// False for types that are not read, and where a list or map is wanted from something else.
+/// False for types that can't be read, and when a list or map is wanted but the value is something else.
 bool ReadInto(const Json& value, const TypeInfo& type, void* into);
 
 bool ReadList(const Json& value, const TypeInfo& type, void* list) {

@@ -8,17 +8,18 @@
 
 namespace ZQ {
 
-/// Conversions that scripts use too.
+/// Conversions that the game and its scripts use.
 class ValueUtils : public Sort {
 public:
     /// The object's public fields as a JSON object.
     static engine::Text NetToString(const engine::Shared* obj);
-    /// Sets the public fields that the JSON object names. An error for what is no object, and for a value
-    /// that does not fit.
+    /// Sets the public fields that the JSON object names. A text that is no object, and a value that does not
+    /// fit, are errors.
     static void NetStringConstruct(engine::Shared* result, std::string_view str);
     /// The value as a number, text, flag, vector, rotation, enum, or as a list or map of these, in any depth:
     /// `ReadType(json["boss"], TypeOf<std::vector<int>>())`. None for null, for other types, and where a list
-    /// or map is wanted from something else. What does not fit is an error: 7.5 is 8, but "x" is no int.
+    /// or map is wanted from something else. A value that does not fit is an error: as an int 7.5 becomes 8,
+    /// but "x" is an error.
     static engine::Boxed ReadType(const engine::Json& value, const engine::TypeInfo& t);
 
     /// "(1.5000, 0.0000, 2.0000)"
@@ -27,25 +28,25 @@ public:
     static engine::Vector2 StringToVector2(std::string_view valStr);
     /// "(1,0.5,0,1)"
     static engine::Color StringToColor(std::string_view str);
-    /// The answer is "off" for 0 and "on" for all other numbers.
+    /// Returns "off" for each 0 and "on" for each other number.
     static std::vector<engine::Text> ToStringArray(const std::vector<int>& values);
-    /// Puts characters in place of their numbers, written as "&#00065;".
+    /// Replaces the numbers of characters, written as "&#00065;", by the characters.
     static engine::Text GetAsciiString(std::string_view asciiCode);
-    /// 0.125 for "12.5%" and three decimals; 0 without a percent sign.
+    /// Returns 0.125 for "12.5%" and three decimals; 0 without a percent sign.
     static float PercentStrToFloat(std::string_view str, int decimals);
-    /// Pieces of about the same length; the last ones may be empty.
+    /// Splits a text into pieces of about the same length; the last ones may be empty.
     static std::vector<engine::Text> SplitLongParams(std::string_view param, int splitCnt);
     static bool IsPhoneNumber(std::string_view phoneNumber);
-    /// The text has digits and capital letters.
+    /// A random text of digits and capital letters.
     static engine::Text GetRandomString(int count);
 
-    /// The first with all values of the second, but those under the excluded keys.
+    /// The first map with all entries of the second, except those under the excluded keys.
     static engine::OrderedMap<engine::Text, engine::Boxed> MergeStringKeysWithExclude(
         engine::OrderedMap<engine::Text, engine::Boxed> target,
         const engine::OrderedMap<engine::Text, engine::Boxed>& addHash,
         const std::vector<engine::Text>& excludeKeys);
-    /// A new object with the sums of both objects' public numbers, and the flags that either has set. When
-    /// one is missing it is the other.
+    /// A new object with the sums of both objects' public numbers, and the flags that one of them has set.
+    /// When one object is missing, the answer is the other.
     static engine::Ref<engine::Shared> Merge(engine::Shared* av1, engine::Shared* av2);
 };
 

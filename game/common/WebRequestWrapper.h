@@ -2,14 +2,14 @@
 
 #include "game/common/RequestWrapper.h"
 
-/// For servers that answer with the status 200 or not at all.
+/// Sends requests to servers whose every valid answer has the status 200.
 class WebRequestWrapper : public RequestWrapper {
 public:
     static constexpr int SuccessResponseCode = 200;
 
-    int Timeout = 60;  // seconds
+    int Timeout = 60;  // in seconds
 
-    // They send a POST when there is something to send, else a GET. False when a request runs already.
+    // These send a POST when there is data, otherwise a GET. False when a request is running already.
     bool Communicate(const engine::Text& url, const engine::HttpRequest::Fields& formFields,
                      Callback callback);
     bool Communicate(const engine::Text& url, const engine::Text& json, Callback callback);

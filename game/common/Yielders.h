@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 
-/// The waits of routines under the names that the game uses. They are plain values: nothing needs to be
-/// shared or kept.
+/// The ways in which routines wait, under the names that the game uses. They are plain values and need not be
+/// kept.
 struct Yielders {
     static engine::Wait EndOfFrame() { return engine::EndOfFrame(); }
     static engine::Wait FixedStep() { return engine::FixedStep(); }

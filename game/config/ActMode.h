@@ -6,7 +6,7 @@
 /// number.
 enum class ActMode { None, C_2v2, B_2v2, A_2v2, S_2v2 };
 
-/// None for other battles.
+/// The category of the mode's planes; None for other battles.
 constexpr PlaneCategory CategoryOf(ActMode mode) {
     return static_cast<PlaneCategory>(static_cast<int>(mode) - 1);
 }

@@ -21,8 +21,8 @@
 #include "game/ui/widgets/AnimationParams.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
-/// The design tables. Each is read when it is first asked for. A file with a mistake is an error for whoever
-/// asks, and is read again the next time.
+/// Gives access to the design tables. Each is read when it is first asked for. A mistake in its file is an
+/// error for the caller, and the next call reads the file again.
 class CfgDataCollection {
 public:
     static const AnimationParams& GetAnimationCfgData() { return AnimationParams::Inst(); }
@@ -57,7 +57,7 @@ public:
     static const MiscCfgData& GetMiscCfgData() { return Get<MiscCfgData>(); }
     static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData() { return Get<PvpBonusPkgCfgData>(); }
 
-    /// Reads the files of all tables in use again, into the same objects. Those with a mistake are logged.
+    /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();
 
 private:

@@ -7,15 +7,16 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/common/Cost.h"
 
-/// One row of a design table. What is missing or does not fit is an error that names table, row and column.
+/// A row of a design table. A missing value, or one that does not fit, is an error that names table, row and
+/// column.
 class ConfigRow {
 public:
     ConfigRow(engine::Text table, const engine::Json::Member& row) : _table(std::move(table)), _row(&row) {}
 
     const std::string& Name() const { return _row->name; }
-    /// The name as a number: a level, a rank.
+    /// The row's name as a number, such as a level or a rank.
     int Number() const;
-    /// The name as an enum.
+    /// The row's name as an enum.
     template <class T>
     T NameAs() const {
         T value{};
@@ -24,7 +25,8 @@ public:
     }
     const engine::Json& Value() const { return _row->value; }
 
-    /// Numbers, texts, flags, enums by their names. Numbers may also be written as texts; 7.5 is no int.
+    /// Reads a number, text, flag, or an enum by its name. Numbers may also be written as texts; 7.5 is no
+    /// int.
     template <class T>
     T Read(std::string_view column) const {
         T value{};
@@ -35,7 +37,7 @@ public:
     T Read(std::string_view column, T otherwise) const {
         return _row->value.Contains(column) ? Read<T>(column) : otherwise;
     }
-    /// "gold:100,diamond:5". Those that cannot be read are logged and left out.
+    /// Reads costs such as "gold:100,diamond:5". Unreadable ones are logged and left out.
     std::vector<Cost> ReadCosts(std::string_view column) const;
     template <class T>
     std::vector<T> ReadList(std::string_view column) const {
@@ -45,7 +47,7 @@ public:
         return values;
     }
 
-    /// Calls it with each row that this one consists of.
+    /// Calls `read` with each row inside this one.
     void ForEachRow(const std::function<void(const ConfigRow&)>& read) const;
 
     [[noreturn]] void Fail(std::string_view column, std::string_view fault) const;
@@ -63,15 +65,15 @@ private:
 /// rows, which are named by their numbers.
 class ConfigTable {
 public:
-    /// An error when it is missing or neither of them.
+    /// Opens the table. A missing file, or one that is neither an object nor a list, is an error.
     explicit ConfigTable(std::string_view name);
 
     const engine::Json& Root() const { return _root; }
 
     using ReadRow = std::function<void(const ConfigRow&)>;
-    /// Calls it with each row, in the order of the file.
+    /// Calls `read` with each row, in the order of the file.
     void ForEachRow(const ReadRow& read) const;
-    /// The rows in one part of a file that has several.
+    /// Calls `read` with each row in one part of a file that has several.
     void ForEachRow(std::string_view part, const ReadRow& read) const;
 
 private:

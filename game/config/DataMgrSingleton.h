@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 
-/// A design table that is read when it is first used, and kept for the whole run. When its file has a
-/// mistake, that is logged, and the table serves what it has.
+/// A design table that is read when it is first used, and kept for the whole run. A mistake in its file is
+/// logged, and the table has what could be read.
 template <class T>
 class DataMgrSingleton : public engine::Shared {
 public:

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// The row of expSource.json; none for what is no mission on the map.
+/// The mode's row in expSource.json; none for modes that are no missions on the map.
 const char* SourceOf(GameMode mode) {
     if (mode == GameMode::Map_Boss) return "type2";
     return GameMode::Map_Defence <= mode && mode < GameMode::Map_Boss ? "type1" : nullptr;

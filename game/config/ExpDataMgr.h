@@ -7,20 +7,20 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/config/GameMode.h"
 
-/// What experience makes of a player, and how much of it missions on the map bring.
+/// Knows how much experience each level needs, and how much of it missions on the map bring.
 class ExpDataMgr : public DataMgrSingleton<ExpDataMgr> {
 public:
-    /// 0 when there is no table.
+    /// The highest level; 0 when there is no table.
     int MaxLevel() const;
-    /// At least 1.
+    /// The level of a player with this experience, which is at least 1.
     int GetLevel(int exp) const;
-    /// How much of the level is done, from 0 to 1; nothing follows the highest level.
+    /// How much of the present level is done, from 0 to 1. On the highest level it is always the same.
     float CalcLevelProgress(int exp) const;
-    /// Since the beginning. Levels outside the table count as its first or last one. One that the table lacks
-    /// cannot be reached.
+    /// The experience that a level needs, counted from the beginning of the game. Levels beyond the table
+    /// count as its first or last one. A level that is missing in between can't be reached.
     int GetMinExp(int level) const;
 
-    /// For winning a mission on the map; other modes are not in the table.
+    /// The experience for winning a mission on the map; 0 for other modes.
     int GetRewardExp(GameMode mode, int missionId) const;
 
 protected:
@@ -28,6 +28,6 @@ protected:
 
 private:
     std::map<int, int> _expDataDic;
-    /// By the mission from which on they are given.
+    /// For each mode, the amount and the mission from which on it is given.
     engine::OrderedMap<engine::Text, std::map<int, int>> _expSourceDataDic;
 };

@@ -3,26 +3,26 @@
 #include "engine/core/Text.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// Tuning of battles' looks and timings, of the base map and of the world chat. gameEtc.xml
-/// changes what is written here. Times are in seconds.
+/// Values that tune the looks and timings of battles, the world map and the world chat. gameEtc.xml can
+/// change the defaults here. Times are in seconds.
 class GameEtcCfgMgr : public DataMgrSingleton<GameEtcCfgMgr> {
 public:
-    // Anti-aircraft guns fire at planes nearby, for the eye only.
+    // Shots of anti-aircraft guns that can't hit anything, and are only there to be seen.
     bool DisplayFakeBullet = true;
-    int FakeBulletCnt = 50;  // at once, of all guns
+    int FakeBulletCnt = 50;  // the most at one time, of all guns together
     int FakeBulletSpeed = 1000;
-    float FakeBulletMinItv = 0.2f;  // between two shots of a gun
+    float FakeBulletMinItv = 0.2f;  // between two such shots of a gun
     float FakeBulletMaxItv = 0.5f;
-    int FakeBulletRandomArea = 500;  // how far beside its target a gun may aim
+    int FakeBulletRandomArea = 500;  // how far beside its target such a shot may go
     int FakeBulletRange = 6000;
 
-    // How a battle begins, and how its waves follow one another.
+    // The times at the beginning of a battle, and between its waves.
     float ShowGameModeDelay = 3;
     float FirstWaveWaitTime = 2;
     float WaveFixedWaitTime = 0.75f;
     float WaveStartDelayTime = 2;
 
-    // Labels in battle.
+    // How long texts appear, stay and fade in a battle.
     float TimeInfoFadein = 0.4f;
     float TimeInfoFadeout = 0.25f;
     float TimeInfoSustain = 1.25f;
@@ -34,10 +34,10 @@ public:
     float TimeTaskSustain = 5;
 
     float M2mTriggerSqrDis = 400;
-    /// The near plane of the camera that films the player's entry.
+    /// The near plane of the camera that shows the player's entrance.
     float EnterAnimCameraNCP = 2;
 
-    // How deep the sky hangs, by scene.
+    // How deep the sky hangs in each scene.
     int SkyOffset_HD = 150;
     int SkyOffset_HL = 150;
     int SkyOffset_HM = 200;
@@ -45,26 +45,27 @@ public:
     int SkyOffset_HG = 100;
     int SkyOffset_XS = 150;
     int SkyOffset_DXG = 100;
-    int SkyOffset = 300;  // all others
+    int SkyOffset = 300;  // for all other scenes
 
-    // The base map: how often it is asked for, and with how much a base calls for its collection.
+    // How often the game asks the server for changes of the world map, and how full a base is when it asks to
+    // be collected.
     int RefreshMapInterval = 900;
     int PromptCollectGoldVal = 10;
     int PromptCollectChipVal = 2;
     int PromptCollectOtherVal = 1;
 
-    /// Between two messages of a player to the world chat.
+    /// The least time between two messages of a player to the world chat.
     float GlobalChatInterval = 4;
     int GlobalChatMaxCount = 300;
 
     float WWWTimeOut = 60;
-    /// How far the clocks where the server stands are ahead of UTC.
+    /// By how much local time at the server is ahead of UTC.
     int ServerTimezoneOffsetSeconds = 28800;
     int AutoPopADLevel = 3;
     bool UploadAPKInfo = false;
     bool DisconnectInBattle = true;
 
-    // The main menu hints at a questionnaire from this level on.
+    // A questionnaire, which the main menu offers from this level on.
     bool QuestionnaireVisible = false;
     int QuestionnaireLevel = 5;
     engine::Text QuestionnaireUrl = "";

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What is open to the player by now.
+/// Knows which features are open to the player.
 class GameFuncMgr {
 public:
     // The levels at which features open.
@@ -13,7 +13,7 @@ public:
     static int SocialLimit();
     static int DailyTaskLimit();
 
-    // Nothing is open until the server has told the player's level.
+    // All of these are false until the server has told the player's level.
     static bool IsChangeNameOpened();
     static bool IsShopOpened();
     static bool IsLabOpened();

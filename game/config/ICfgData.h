@@ -5,6 +5,6 @@
 /// A design table of CfgDataCollection.
 class ICfgData : public engine::Shared {
 public:
-    /// Reads its file, also again. An error when the file is missing or has a mistake.
+    /// Reads the table's file, and may be called again. A missing file, or a mistake in it, is an error.
     virtual void LoadConfig() = 0;
 };

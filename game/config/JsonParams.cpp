@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// A list of its keys. Those with a missing or unreadable number are left out.
+/// Reads a list of keys. Those with a missing or unreadable number are left out.
 Curve ReadCurve(const Json& keys) {
     Curve curve;
     for (const Json& key : keys.Items()) {

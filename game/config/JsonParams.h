@@ -4,9 +4,9 @@
 
 #include "engine/reflect/ClassInfo.h"
 
-/// Sets the fields of a record as a JSON object of assets/encrypted/configfile says, by their names. Numbers
-/// may also be written as texts. What the file leaves out stays as it is; an unknown name is logged, and a
-/// value that does not fit is an error: what stood before it counts.
+/// Sets the fields of a record from a JSON object in assets/encrypted/configfile, by their names. Numbers may
+/// also be written as texts. Fields that the file lacks keep their values, and unknown names are logged. A
+/// value that does not fit is an error, but the fields before it are set.
 void ReadJsonParams(std::string_view fileName, const engine::ClassInfo& type, void* record);
 
 template <class T>

@@ -7,7 +7,9 @@
 /// How strong the planes are: PlaneAttrData.asset.
 class PlaneAttrData : public engine::Asset {
 public:
-    PlaneAttrTypeFloatDictionary BasicAttrData;                // of every plane
-    engine::OrderedMap<PlaneAttrType, Threshold> AttrRefData;  // from end to end of its bar
-    engine::OrderedMap<engine::Text, PlaneAttrTypeFloatDictionary> SpecAttrData;  // what a plane has beyond
+    PlaneAttrTypeFloatDictionary BasicAttrData;  // values that all planes share
+    // The ends of the bar on which pages show the attribute.
+    engine::OrderedMap<PlaneAttrType, Threshold> AttrRefData;
+    // What each plane has in addition.
+    engine::OrderedMap<engine::Text, PlaneAttrTypeFloatDictionary> SpecAttrData;
 };

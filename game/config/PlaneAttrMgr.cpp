@@ -7,7 +7,7 @@ using namespace engine;
 
 void PlaneAttrMgr::LoadConfig() {
     _planeAttrData = FindDataAsset<PlaneAttrData>("PlaneAttrData");
-    _planeAttrData->SpecAttrData["C01"];  // stands in for missing ones
+    _planeAttrData->SpecAttrData["C01"];  // stands in for planes that are missing
 }
 
 float PlaneAttrMgr::GetBasicAttr(PlaneAttrType type) const {

@@ -6,11 +6,11 @@
 /// How strong the planes are before their players improve them.
 class PlaneAttrMgr : public DataMgrSingleton<PlaneAttrMgr> {
 public:
-    /// What every plane has in common.
+    /// The value that every plane has.
     float GetBasicAttr(PlaneAttrType type) const;
-    /// The ends of its bar.
+    /// The ends of the bar on which pages show the attribute.
     Threshold GetAttrRef(PlaneAttrType type) const;
-    /// What a plane has beyond that. An unknown plane is as good as C01.
+    /// What a plane has in addition to the basic values. An unknown plane has those of C01.
     const PlaneAttrTypeFloatDictionary& GetSpecAttr(const engine::Text& planeCode) const;
 
 protected:

@@ -2,14 +2,14 @@
 
 #include "engine/core/OrderedMap.h"
 
-/// What makes a plane strong. M stands for its missiles, C for its cannon, e for those of its enemies, and
-/// Rdc for how much of something it is spared.
+/// The attributes of a plane. In the names M stands for its missiles, C for its cannon, e for those of its
+/// enemies, and Rdc for a reduction.
 enum class PlaneAttrType {
     None,
     Agility,  // degrees that it turns in a second
     Armor,
     MDmg,
-    MReloadSpd,  // how often in a second; so are MLockSpd, CColdSpd and CFreq
+    MReloadSpd,  // times in a second, as for MLockSpd, CColdSpd and CFreq
     MLockRng,
     MLockSpd,
     CritProb,
@@ -39,7 +39,7 @@ enum class PlaneAttrType {
     eMLockRngRdc,
     eMLockSpdRdc,
     ArmorRec,
-    // These count only while energy or armour are high or low, or during a manoeuvre.
+    // These have an effect only while energy or armour are high or low, or during a manoeuvre.
     LowEnergy_EnergyRec,
     HighEnergy_DmgRdc,
     Aero_DmgRdc,

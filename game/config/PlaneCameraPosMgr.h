@@ -3,7 +3,7 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/config/PlaneCameraPosData.h"
 
-/// Where the camera is behind the player's plane.
+/// Knows where the camera is behind the player's plane.
 class PlaneCameraPosMgr : public DataMgrSingleton<PlaneCameraPosMgr> {
 public:
     engine::Vector3 GetPlaneCameraPos(const engine::Text& planeCode) const;

@@ -3,39 +3,40 @@
 #include "game/common/Cost.h"
 #include "game/config/PlaneCategory.h"
 
-/// What a plane is best at. Its tree of technologies and the equipment that fits it follow from that.
+/// The strong side of a plane, which decides about its technologies and the equipment that fits.
 enum class PlaneNature { Agility, Attack, Defense, Blance };
 
-/// How players come by a plane.
+/// How players can get a plane.
 enum class PlaneAvailableLimit {
-    unlock,  // bought once its rule is met
-    push,    // offered in the store
-    gift,    // never sold
-    time     // offered in the store from a date on
+    unlock,  // it can be bought when its condition is met
+    push,    // the store offers it
+    gift,    // it is never sold
+    time     // the store offers it from a date on
 };
 
-/// What a player needs before he may buy a plane.
+/// The condition that a player has to meet before he can buy a plane.
 enum class PlaneUnlockType { level, achi, boss, medal, medalC, medalB, medalA, medalS, date };
 
-/// A plane of the catalogue.
+/// A plane in the catalogue.
 struct PlaneEtcInfo {
     engine::Text ID;
-    bool IsOpen = true;  // in the game, and not only planned
-    int Ord = 0;         // in its category, in the hangar
-    int PushOrd = 0;     // among the offers of the store
+    bool IsOpen = true;  // false for planes that are only planned
+    int Ord = 0;         // the plane's order in its category, in the hangar
+    int PushOrd = 0;     // the plane's order among the offers of the store
     PlaneCategory Category = PlaneCategory::C;
     PlaneNature Nature = PlaneNature::Blance;
     PlaneAvailableLimit AvailableLimt = PlaneAvailableLimit::unlock;
     PlaneUnlockType UnlockType = PlaneUnlockType::level;
-    int UnlockArg = 0;  // the player's level, the level of the boss, or the medals
+    int UnlockArg = 0;  // the player's level, the level of the boss, or the number of medals
     ::Cost Cost = ::Cost::None;
-    ::Cost AdvCost = ::Cost::None;  // for those who do not wait for their level
-    float Scale = 0;                // how many times its price an offer is worth
+    ::Cost AdvCost = ::Cost::None;  // the price for players who buy before they have the level
+    float Scale = 0;                // how many times its price the offer is worth
     float TechPriceScale = 1;
-    float EquipPriceScale = 1;  // of new levels too
-    int GiveBlueprint = 0;      // with an offer
-    float BpDropProb = 0;       // among the blueprints of its category
-    int UnlockDateTime = 0;     // seconds since 1970-01-01 on the player's clocks
+    float EquipPriceScale = 1;  // multiplies prices of equipment and of new levels
+    int GiveBlueprint = 0;      // blueprints that come with the store's offer
+    // The weight with which the plane is drawn among the blueprints of its category.
+    float BpDropProb = 0;
+    int UnlockDateTime = 0;  // seconds since 1970-01-01, by the player's clock
 
     bool IsPushPlane() const;
     bool IsAfterUnlockDate() const;

@@ -97,7 +97,7 @@ bool PlaneEtcInfoMgr::IsPlaneUnlockedByInfo(const PlaneEtcInfo& info) {
         case PlaneUnlockType::level:
             return UserProfile::Inst()->Level() >= info.UnlockArg;
         case PlaneUnlockType::achi:
-            return false;  // the server gives it
+            return false;  // the server gives the plane
         case PlaneUnlockType::boss:
             return MapBuildingRecordMgr::Inst()->IsKilledBoss(info.UnlockArg);
         case PlaneUnlockType::medal:

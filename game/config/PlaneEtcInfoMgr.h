@@ -3,7 +3,7 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/config/PlaneEtcData.h"
 
-/// The catalogue of planes, and which of them the player may have now. All lists are in its order.
+/// The catalogue of planes, and which of them the player can get now. All lists are in its order.
 class PlaneEtcInfoMgr : public DataMgrSingleton<PlaneEtcInfoMgr> {
 public:
     /// None for a plane that the catalogue lacks.
@@ -13,35 +13,34 @@ public:
     PlaneCategory GetPlaneCategory(const engine::Text& planeCode) const;
     PlaneNature GetPlaneNature(const engine::Text& planeCode) const;
 
-    /// The first one.
+    /// The first plane that every player has.
     engine::Text GetBasicPlane() const;
-    /// Whether every player can fly it.
+    /// The plane of a category that every player can fly.
     engine::Text GetBasicPlaneByPlaneCategory(PlaneCategory category) const;
     const std::vector<PlaneEtcInfo>& GetPlaneEtcInfoList() const { return _planeEtcData->EtcInfos; }
     std::vector<engine::Text> GetPlaneList() const;
     std::vector<engine::Text> GetPlaneList(PlaneCategory category) const;
 
-    /// The store offers it, to some players at least.
+    /// Whether the store offers the plane, at least to some players.
     bool IsPushPlane(const engine::Text& planeCode) const;
-    /// The player has done what it takes.
+    /// Whether the player meets the plane's condition.
     bool IsPlaneUnlocked(const engine::Text& planeCode) const;
-    /// He owns the one before it, and need not wait for his level.
+    /// Whether the player can buy the plane before he has its level: he must own the one before it.
     bool CanAdvanceBuy(const engine::Text& planeCode) const;
-    /// Of planes with the same rule, the one that asks for a little less; the plane itself when it is the
-    /// first.
+    /// The previous plane with the same kind of condition; the plane itself when it is the first.
     engine::Text FindPreSameUnlockTypePlane(const engine::Text& planeCode) const;
 
     struct PurchaseInfo {
-        int flag = 0;  // 0: not for sale now, 1: at its price, 2: at the price for those who do not wait
+        int flag = 0;  // 0: not for sale now, 1: at its price, 2: at the price for buying early
         Cost cost;
     };
     PurchaseInfo GetPurchaseInfo(const engine::Text& planeCode) const;
 
-    /// Without what the store offers.
+    /// All planes that the player owns or can buy, except for the store's offers.
     std::vector<engine::Text> GetCurrentUnlockedAndOwnedPlane() const;
-    /// What he could buy in the hangar.
+    /// The planes that the player can buy in the hangar.
     std::vector<const PlaneEtcInfo*> GetCurrentUnlockedAndDontOwnedPlane() const;
-    /// What the store can offer him: planes of C, B, A and S, the first to be offered first.
+    /// The planes of C, B, A and S that the store can offer the player, in the order in which it does.
     engine::OrderedMap<PlaneCategory, std::vector<engine::Text>> GetCurrentUnlockedPushPlane() const;
 
 protected:

@@ -12,7 +12,7 @@ namespace {
 
 using Limits = OrderedMap<PlaneCategory, int>;
 
-/// {"C": 2, "B": 1}
+/// Reads an object such as {"C": 2, "B": 1}
 Limits ReadLimits(const ConfigRow& row, std::string_view column, const Json& cell) {
     const auto* entries = cell.As<Json::Object>();
     if (!entries) row.Fail(column, "no limits by category");

@@ -11,30 +11,30 @@ struct RankEtcCfgItem {
     int rank = 0;
     int minMedal = 0;
 
-    // Gold for a victory, and for each plane shot down in 1v1, 2v2 and 4v4.
+    // Gold for a victory, and for each plane that is shot down in 1v1, 2v2 and 4v4.
     int Rwd_win = 0;
     int Rwd_1 = 0;
     int Rwd_2 = 0;
     int Rwd_3 = 0;
 
-    // Blueprints that a player may ask his team for, and give for one such request.
+    // How many blueprints a player may request from his team, and how many he may give for one request.
     engine::OrderedMap<PlaneCategory, int> bpRequestDic;
     engine::OrderedMap<PlaneCategory, int> bpDonateDic;
-    int DonateLimit = 0;  // of all that he gives in a day
+    int DonateLimit = 0;  // the most that he may give in a day
 
-    // Of the league's free supplies.
+    // The content of the league's free supplies.
     int FreeGold = 0;
     int FreeChip = 0;
 };
 
-/// The leagues, from the first on.
+/// Knows the leagues, which are numbered from 1.
 class RankEtcCfgData : public ICfgData {
 public:
     int MaxRank() const { return _dataDic.empty() ? 0 : _dataDic.rbegin()->first; }
-    /// At least 1.
+    /// The league of a player with so many medals.
     int GetRank(int medal) const;
-    /// Ranks outside the table count as its first or last one. One that the table lacks has nothing, and
-    /// needs more medals than anybody has.
+    /// Ranks beyond the table count as its first or last one. A rank that is missing in between pays nothing
+    /// and can't be reached.
     const RankEtcCfgItem& GetRankEtcCfgItem(int rank) const;
 
     int GetMinVSPoint(int rank) const { return GetRankEtcCfgItem(rank).minMedal; }

@@ -4,11 +4,11 @@
 
 #include "engine/core/Text.h"
 
-// Tables of rewards that are given regularly. They are empty yet.
+// Tables of rewards that are given regularly. They are still empty.
 
 class SignInCfgData {
 public:
-    /// What each day of the week gives.
+    /// The reward of each day of the week.
     std::vector<engine::Text> GetWeeklyRewardScheme(int scheme) const { return {}; }
 };
 
@@ -18,7 +18,7 @@ public:
 };
 
 struct BulletinCfgItem {
-    engine::Text extraMsg;  // names its reward
+    engine::Text extraMsg;  // names the reward
 };
 
 class BulletinCfgData {

@@ -2,14 +2,13 @@
 
 #include "game/config/DataMgrSingleton.h"
 
-/// General rules: what opens when, prices and limits. utilArgs.xml changes what is written
-/// here.
+/// General rules: when features open, prices and limits. utilArgs.xml can change the defaults here.
 class UtilArgs : public DataMgrSingleton<UtilArgs> {
 public:
-    /// The share of its speed that a plane wins or loses when it dives or climbs.
+    /// The share of its speed that a plane gains in a dive, or loses in a climb.
     float GravityArg = 0.2f;
 
-    // The energy that manoeuvres take, and speeding up in a second.
+    // The energy for each manoeuvre, and for each second of the boost.
     int ClimboutConsumption = 20;
     int HoriRollConsumption = 20;
     int FlipFlopConsumption = 20;
@@ -17,7 +16,7 @@ public:
 
     int MapInitPosNum = 3;
 
-    // The player's levels at which features open; ask GameFuncMgr.
+    // The player's levels at which features open. GameFuncMgr tells whether they are open.
     int UnlockChangeNameLimit = 1;
     int UnlockShopLimit = 2;
     int UnlockSocialLimit = 4;
@@ -27,12 +26,12 @@ public:
     int Unlock2v2 = 6;
     int Unlock4v4 = 10;
     int UnlockDrGhost = 3;
-    // These open with medals.
+    // The medals with which these features open.
     int UnlockColSato = 150;
     int UnlockLtGenVictor = 150;
     int UnlockLimitedTimeAct = 200;
 
-    // How much of it a diamond stands in for when it is missing.
+    // How much of each resource one diamond replaces.
     float DM_Gold = 50;
     float DM_T1 = 2.5f;
     float DM_A1 = 2;
@@ -48,28 +47,28 @@ public:
     float DM_D2 = 0.2f;
     float DM_D3 = 0.02f;
 
-    // Seconds of battles between players.
+    // The durations of battles between players, in seconds.
     int RoundTime1v1 = 150;
     int RoundTime2v2 = 180;
     int OverTimePvp = 60;
 
-    // Teams. The first upgrade costs gold, all others diamonds.
+    // For teams. The first upgrade costs gold, all others diamonds.
     int CreateTeamGold = 1000;
     int UpgradeTeamGold = 10000;
     int UpgradeTeamDiamond = 500;
     int MaxTeamMembers = 30;
     int TeamMedalRequireLimit = 100000;
-    int TeamBattleTimeoutInterval = 300;  // seconds that an invitation stands
+    int TeamBattleTimeoutInterval = 300;  // seconds for which an invitation is valid
 
-    /// From this level on the player's own account cannot be started over on a new device.
+    /// From this level on a player can't begin again under his account on a new device.
     int AccountReplaceLevel = 6;
 
-    // How many characters texts can have.
+    // The longest texts that players can enter, in characters.
     int TeamNameCharacterLimit = 24;
     int TeamDescCharacterLimit = 114;
     int UserAliasCharacterLimit = 16;
 
-    // Seconds after the end of an activity in which its rewards can still be collected.
+    // For how many seconds after an activity's end its rewards can be collected.
     int CloseDefer_CPA = 0;
     int CloseDefer_LTA = 86400;
     int CloseDefer_ColSato = 86400;

@@ -26,7 +26,7 @@ namespace {
 using Detail = EquipmentRecordIndexDetail;
 using Pieces = EquipRecordMgr::Pieces;
 
-/// The order in which the hangar looks at them.
+/// The order in which the hangar lists them.
 constexpr EquipmentType Types[] = {EquipmentType::engine, EquipmentType::armor, EquipmentType::radar,
                                    EquipmentType::crane};
 
@@ -48,7 +48,7 @@ bool Remove(Pieces& pieces, const Text& piece) {
     return true;
 }
 
-/// The pod hangs below the plane in the hangar.
+/// Tells the hangar to show the pod of this piece below the plane.
 void TellOfPod(const Text& planeCode, const Text& piece) {
     if (IsOf(EquipmentType::crane)(piece))
         Messenger::Broadcast(MessengerName::MSG_SwitchPodInMenu, planeCode);

@@ -5,17 +5,17 @@
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/player/PlayerRecord.h"
 
-/// The player's equipment by its indices: what is in his planes, and what lies in the storage. Of each type a
-/// plane has one piece. All that is done here has been paid.
+/// The player's equipment by its indices: what is in his planes, and what lies in the storage. A plane has at
+/// most one piece of each type. Callers have to collect the prices first.
 class EquipRecordMgr : public PlayerRecord<EquipRecordMgr> {
 public:
     using Pieces = std::vector<engine::Text>;
 
-    // Damaged records and pieces are logged and left out.
+    // These read the player's records. Damaged ones are logged and left out.
 
-    /// {"C01": ["E_1_0_1_0"]}
+    /// Reads the pieces in planes: {"C01": ["E_1_0_1_0"]}
     void LoadActiveEquipmentsRecord(const engine::Text& txtRecord);
-    /// ["E_1_0_1_0"]
+    /// Reads the pieces in the storage: ["E_1_0_1_0"]
     void LoadSpareSlotRecord(const engine::Text& txtRecord);
 
     // In the storage
@@ -25,35 +25,35 @@ public:
 
     // In a plane
     const Pieces& GetAllActiveEquipments(const engine::Text& planeCode) const;
-    /// Absent when the plane has none of the type.
+    /// The plane's piece of this type; absent when it has none.
     engine::Text GetActiveEquipment(const engine::Text& planeCode, EquipmentType type) const;
-    /// Those that count twice, for a while.
+    /// The plane's pieces whose effect is doubled for some time.
     Pieces GetAllStrengthenEquipments(const engine::Text& planeCode) const;
     bool IsEquipInStrengthen(const engine::Text& planeCode, const engine::Text& equipIdx) const;
-    /// Also tells for how many seconds.
+    /// Whether the effect of a piece is doubled now, and for how many seconds.
     bool IsEquipInStrengthen(const engine::Text& planeCode, const engine::Text& equipIdx,
                              double& timeRemain) const;
     static engine::Text GetStrengthenTimingKey(const engine::Text& planeCode, const engine::Text& equipIdx);
 
-    // What the hangar's marks tell him
+    // For the hint marks of the hangar
 
     bool IsEnoughResToCreateEquipment(EquipmentType type) const;
-    /// The first type that he can pay for without diamonds; none when there is no such type.
+    /// The first type of equipment that the player can pay for without diamonds; none when there is none.
     EquipmentType EnoughResToCreateEquipment() const;
-    /// How many empty places of his plane could be filled from the storage.
+    /// How many empty places of the plane could be filled from the storage.
     int HasUnusedEquipmentForPlane(const engine::Text& planeCode) const;
 
-    /// The server makes the piece, and names it with "CreateEquipmentSuccess".
+    /// Asks the server for a new piece. It answers with "CreateEquipmentSuccess".
     void CreateEquipment(EquipmentType type, int level);
-    /// A piece of its type that the plane has goes back to the storage.
+    /// Puts a piece into a plane. The plane's old piece of the same type returns to the storage.
     void InstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
     void UninstallEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
     void StrengthenEquipment(const engine::Text& planeCode, const engine::Text& equipIdx);
-    /// Takes a piece of the storage apart; false when it is not there.
+    /// Takes a piece in the storage apart. False when it is not there.
     bool ReclaimEquipment(const engine::Text& equipmentIdx);
 
 private:
-    /// Takes a piece out of a plane; false when the plane doesn't have it.
+    /// Moves a piece from a plane to the storage. False when the plane doesn't have it.
     bool Store(const engine::Text& planeCode, const engine::Text& equipIdx);
 
     Pieces _spareEquipList;

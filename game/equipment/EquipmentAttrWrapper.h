@@ -3,11 +3,11 @@
 #include "engine/core/FindOr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 
-/// What the equipment of a plane does together.
+/// The effects of all equipment of a plane, added up.
 class EquipmentAttrWrapper {
 public:
     EquipmentAttrWrapper() = default;
-    /// By their indices. Those that are being strengthened count twice.
+    /// The pieces are named by their indices. The effect of strengthened ones is doubled.
     explicit EquipmentAttrWrapper(const std::vector<engine::Text>& equipList,
                                   const std::vector<engine::Text>& strengthenEquip = {})
         : _attrDic(EquipmentDataMgr::Inst()->CalcTotalEffect(equipList, strengthenEquip)) {}

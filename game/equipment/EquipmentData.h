@@ -5,11 +5,11 @@
 #include "game/equipment/EquipmentEffect.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 
-/// What equipment does: EquipmentData.asset.
+/// The effects of equipment: EquipmentData.asset.
 class EquipmentData : public engine::Asset {
 public:
-    /// The effects 1, 2, 3 of each type.
+    /// For each type, its effects with the numbers 1, 2 and 3.
     engine::OrderedMap<EquipmentType, std::vector<EquipmentEffect>> EffectTypeData;
-    /// How much an effect improves: for each level a list from the weakest piece to the strongest.
+    /// The strength of each effect: for each level a list from the weakest piece to the strongest.
     engine::OrderedMap<EquipmentEffect, std::vector<std::vector<float>>> AttrValueData;
 };

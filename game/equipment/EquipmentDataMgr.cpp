@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// In the order of EquipmentType.
+/// The letters are in the order of EquipmentType.
 constexpr std::string_view Letters = "AECR";
 
 }  // namespace
@@ -66,7 +66,8 @@ float EquipmentDataMgr::GetEquipmentAttrValue(const EquipmentRecordIndexDetail& 
 
 bool EquipmentDataMgr::IsNatureMatch(EquipmentNature equipment, PlaneNature plane) {
     return equipment == EquipmentNature::Commom ||
-           static_cast<int>(equipment) == static_cast<int>(plane) + 1;  // those that fit all come first
+           // The values of EquipmentNature are those of PlaneNature, after one for all planes.
+           static_cast<int>(equipment) == static_cast<int>(plane) + 1;
 }
 
 EquipmentDataMgr::Effects EquipmentDataMgr::CalcTotalEffect(const std::vector<Text>& equipmentList,

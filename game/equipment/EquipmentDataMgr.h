@@ -4,29 +4,30 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "game/equipment/EquipmentData.h"
 
-/// What equipment does.
+/// Knows the effects of equipment.
 class EquipmentDataMgr : public DataMgrSingleton<EquipmentDataMgr> {
 public:
-    // A type's letter in the index of a piece: "E" for an engine. What is no type is logged.
+    // These convert between types and their letters in the index of a piece, such as "E" for an engine.
+    // Unknown ones are logged.
 
     static engine::Text GetEquipmentCode(EquipmentType type);
-    /// Armour for an unknown letter.
+    /// The type of a letter; armour for an unknown one.
     static EquipmentType GetEquipmentType(const engine::Text& code);
-    /// None for an unknown letter, and nothing is logged.
+    /// The type of a letter; none for an unknown one, which is not logged.
     static EquipmentType FindEquipmentType(std::string_view code);
 
-    /// Null, with a word in the log, for a number that the type lacks.
+    /// Null, and an error in the log, for a number that the type lacks.
     EquipmentEffect GetEquipmentEffect(EquipmentType type, int effectIdx) const;
-    /// 0.05 for five per cent.
+    /// The strength of a piece's effect: 0.05 means five per cent.
     float GetEquipmentAttrValue(const EquipmentRecordIndexDetail& piece) const;
-    /// How many pieces of different strength there are.
+    /// How many pieces with different strengths exist.
     int CountOfLevel(EquipmentType type, int level, int effectIdx) const;
     int CountOfEffects(EquipmentType type) const;
 
     static bool IsNatureMatch(EquipmentNature equipment, PlaneNature plane);
 
     using Effects = engine::OrderedMap<EquipmentEffect, float>;
-    /// Of all these pieces; those that are being strengthened count twice.
+    /// The sum of the effects of all these pieces. The effect of strengthened ones is doubled.
     Effects CalcTotalEffect(const std::vector<engine::Text>& equipmentList,
                             const std::vector<engine::Text>& strengthenList) const;
 
@@ -34,7 +35,7 @@ protected:
     void LoadConfig() override;
 
 private:
-    /// From the weakest to the strongest.
+    /// The strengths, from the weakest piece to the strongest.
     const std::vector<float>& ValuesOf(EquipmentType type, int level, int effectIdx) const;
 
     engine::Ref<EquipmentData> _equipmentData;

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What a piece of equipment improves, by the names of PlaneAttrType.
+/// The effects of equipment, by the names of PlaneAttrType.
 enum class EquipmentEffect {
     Armor,
     CDmgRdc,

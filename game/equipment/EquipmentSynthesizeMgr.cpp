@@ -17,7 +17,7 @@ Cost ForPlane(const Text& planeCode, const Cost& price) {
     return plane ? price.Scaled(plane->EquipPriceScale) : Cost::None;
 }
 
-/// "0:30" are 30 minutes.
+/// Reads a duration: "0:30" means 30 minutes.
 int ReadSeconds(const ConfigRow& row) {
     const auto parts = Split(row.Read<Text>("tm"), ':');
     if (parts.size() < 2) row.Fail("tm", "has no minutes");

@@ -5,17 +5,17 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 
-/// What all that can be done with a piece of equipment costs. There is no price for what the table lacks.
+/// The prices of everything that players can do with equipment. Entries that the table lacks have no price.
 class EquipmentSynthesizeMgr : public DataMgrSingleton<EquipmentSynthesizeMgr> {
 public:
     Cost GetPrice(EquipmentType type, int level) const { return Find(type, level).price; }
-    /// What remains of it.
+    /// What the player gets for taking a piece apart.
     Cost GetReclaim(EquipmentType type, int level) const { return Find(type, level).reclaim; }
     Cost GetStrengthenPrice(EquipmentType type, int level) const { return Find(type, level).strengthen; }
-    /// In seconds.
+    /// How many seconds a piece stays strengthened.
     int GetStrengthenSustain(EquipmentType type, int level) const { return Find(type, level).sustain; }
 
-    // These depend on the plane.
+    // These prices depend on the plane.
     Cost GetInstallPrice(const engine::Text& planeCode, EquipmentType type, int level) const;
     Cost GetUninstalPrice(const engine::Text& planeCode, EquipmentType type, int level) const;
 
@@ -34,6 +34,6 @@ private:
 
     Item Find(EquipmentType type, int level) const;
 
-    /// By letter and level: "E_2".
+    /// Keys are the type's letter and the level: "E_2".
     engine::OrderedMap<engine::Text, Item> _items;
 };

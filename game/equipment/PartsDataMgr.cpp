@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-/// Calls it with the section and the name of each of its columns.
+/// Calls `read` with the section and the name of each of its columns.
 template <class F>
 void ForEachColumn(const ConfigTable& table, const char* name, F read) {
     const Json::Member member{name, table.Root()[name]};

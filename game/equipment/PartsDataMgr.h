@@ -5,18 +5,18 @@
 #include "game/common/Cost.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// What prototype modules cost, and the levels of their storage.
+/// Knows the prices of prototype modules, and the levels of their storage.
 class PartsDataMgr : public DataMgrSingleton<PartsDataMgr> {
 public:
-    // Cost::None for what has no price.
+    // These are Cost::None when the table has no price.
 
     Cost GetBuyPartPrice(CostType partType) const;
     Cost GetSellPartPrice(CostType partType) const;
-    /// Of the step from this level to the next.
+    /// The price of the step from this level to the next.
     Cost GetUpgradeRepositoryPrice(int level) const;
 
     int MaxRepositoryLevel() const { return _volumes.empty() ? 0 : _volumes.rbegin()->first; }
-    /// How many modules there is room for.
+    /// How many modules fit into the storage.
     int GetRepositoryVolume(int level) const;
 
 protected:

@@ -4,18 +4,18 @@
 #include "game/common/Cost.h"
 #include "game/player/PlayerRecord.h"
 
-/// The player's prototype modules, and the storage that they are kept in.
+/// The player's prototype modules, and the level of their storage.
 class PartsRecordMgr : public PlayerRecord<PartsRecordMgr> {
 public:
-    /// As the server writes it: {"Level": 1, "P1": 3}.
+    /// Reads the server's record: {"Level": 1, "P1": 3}.
     void LoadParts(const engine::Text& json);
 
     int GetPartNum(CostType costType) const;
-    /// Whether there is room or not.
+    /// Sets the number of a module, even when there is no room.
     void SetPartNum(CostType costType, int num) { _parts[costType] = num; }
-    /// False when there is no room for all of them, and then nothing changes.
+    /// Adds modules. When there is no room for all of them, the answer is false and nothing changes.
     bool AddPartNum(CostType costType, int num);
-    /// False when he has fewer.
+    /// Removes modules. False when the player has fewer.
     bool SubPartNum(CostType costType, int num);
 
     int GetRepositoryMaxVolume() const;

@@ -5,13 +5,13 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/equipment/PremiumData.h"
 
-/// The boosts that players can buy. What one does is said by the first offer of its type.
+/// Knows the boosts that players can buy. The effect of a type is that of its first offer.
 class PremiumDataMgr : public DataMgrSingleton<PremiumDataMgr> {
 public:
-    /// Those that the store shows, in its order.
+    /// The boosts that the store shows, in its order.
     static std::span<const PremiumType> DisplayPremiums();
 
-    // None for what is not offered.
+    // None for a boost that is not offered.
     const Premium* GetPremium(PremiumType type) const;
     const Premium* GetPremium(int id) const;
 

@@ -2,16 +2,16 @@
 
 #include "engine/core/Text.h"
 
-/// How long a boost runs, by the server's clock. In seconds.
+/// The time in which a boost is active, in seconds on the server's clock.
 struct PremiumPeriod {
     double sustain = 0;
     double start = 0;
 
-    /// "86400@1551700000"
+    /// Reads a text such as "86400@1551700000".
     static PremiumPeriod Parse(const engine::Text& text);
     engine::Text ToString() const;
 
     double TimeLeft(double now) const;
-    /// From its end on, or from now when it is over.
+    /// Adds seconds to the end of the boost, or to the present time when it is over.
     void Prolong(double seconds, double now);
 };

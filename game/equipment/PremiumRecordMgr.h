@@ -8,19 +8,19 @@
 /// The player's boosts.
 class PremiumRecordMgr : public PlayerRecord<PremiumRecordMgr> {
 public:
-    /// {"3": "86400@1551700000"}: by the ids of the offers. One that cannot be read is an error; those before
-    /// it are kept.
+    /// Reads a record such as {"3": "86400@1551700000"}, whose keys are the ids of the offers. An unreadable
+    /// one is an error; those before it are kept.
     void LoadPremiumRecord(const engine::Text& json);
 
-    /// In seconds.
+    /// The seconds until the boost ends.
     float GetTimeLeft(PremiumType type) const;
     bool IsActive(PremiumType type) const { return GetTimeLeft(type) > 0; }
-    /// It runs at once, or longer. The price has been paid.
+    /// Starts a boost, or makes it longer. The caller has collected the price.
     void PurchasePremium(int id);
 
-    /// A battle begins.
+    /// Notes the active boosts at the beginning of a battle.
     const PremiumSnapshot& TakeSnapshoot();
-    /// Those of the last battle that began.
+    /// The boosts that were active when the last battle began.
     const PremiumSnapshot& Snapshot();
 
 private:

@@ -5,7 +5,7 @@
 
 #include "game/equipment/Premium.h"
 
-/// The boosts that run when a battle begins. They last until it is over.
+/// The boosts that are active when a battle begins. They last until its end.
 struct PremiumSnapshot {
     std::vector<PremiumType> ActivePremiums;
 

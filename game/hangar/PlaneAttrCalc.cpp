@@ -20,7 +20,7 @@ using E = EquipmentEffect;
 using W = WeaponPropertyType;
 using P = PremiumType;
 
-/// What else adds to an attribute, and under which name.
+/// The other sources of an attribute, by the names that it has there.
 struct Sources {
     A attr;
     T tech = T::Null;
@@ -72,7 +72,7 @@ Sources SourcesOf(A type) {
     return found != std::end(table) ? *found : Sources{type};
 }
 
-/// The attribute that this source adds to.
+/// The attribute that a value of this source adds to.
 template <class Source>
 A AttrWith(Source Sources::*kind, Source source) {
     const auto* found = std::ranges::find(table, source, kind);
@@ -110,7 +110,7 @@ void PlaneAttrCalc::SetWeapon(const Text& weaponCode) {
 float PlaneAttrCalc::GetAttr(PlaneAttrType type) const {
     const Sources sources = SourcesOf(type);
     const float boost = BoostValue(sources.boost);
-    if (type == A::ArmorRec) return boost;  // nothing else repairs a plane in flight
+    if (type == A::ArmorRec) return boost;  // only boosts repair a plane in flight
     const float basic = PlaneAttrMgr::Inst()->GetBasicAttr(type);
     const float whole = IsShare(type) ? 1 : basic;
     const float improved =

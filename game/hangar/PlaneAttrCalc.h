@@ -7,8 +7,8 @@
 #include "game/hangar/TechPropertyWrapper.h"
 #include "game/weapons/WeaponProperty.h"
 
-/// How good a plane is with all that its player has done for it. Everything that is not set adds nothing: a
-/// plane that nobody owns needs SetPlane alone.
+/// Reckons the attributes of a plane with all improvements of its player. Improvements that are not set add
+/// nothing, so a plane that nobody owns needs only SetPlane.
 ///
 ///     PlaneAttrCalc plane;
 ///     plane.SetPlane("C01");
@@ -16,22 +16,22 @@
 ///     const float speed = plane.GetAttr(PlaneAttrType::Speed);
 class PlaneAttrCalc {
 public:
-    /// One of the player's planes as it goes into battle, but for a weapon and boosts.
+    /// One of the player's planes with all improvements, but without a weapon and boosts.
     static PlaneAttrCalc OfPlayer(const engine::Text& planeCode);
 
     void SetPlane(const engine::Text& planeCode);
     void SetPlaneLevel(int level) { _planeLevel = level; }
-    /// The level of each position, as in TechRecordMgr. The plane comes first: its nature decides what they
-    /// do.
+    /// Sets the level of each technology, as in TechRecordMgr. Call SetPlane first, since their effects
+    /// depend on the plane's nature.
     void SetTech(const IntIntDictionary& levels);
     void SetTech2(const TechPropertyWrapper& tech) { _tech = tech; }
-    /// By their indices. Those that are being strengthened count twice.
+    /// Sets the equipment by its indices. The effect of strengthened pieces is doubled.
     void SetEquipment(const std::vector<engine::Text>& equipment,
                       const std::vector<engine::Text>& strengthened = {}) {
         _equipment = EquipmentAttrWrapper(equipment, strengthened);
     }
     void SetEquipment2(const EquipmentAttrWrapper& equipment) { _equipment = equipment; }
-    /// An empty code takes it away.
+    /// Sets the weapon; an empty code removes it.
     void SetWeapon(const engine::Text& weaponCode);
     void SetPremium(const PremiumSnapshot& boosts) { _boosts = boosts; }
 
@@ -40,18 +40,17 @@ public:
 
     float GetAttr(PlaneAttrType type) const;
 
-    // The attribute that a weapon's property, a technology, or equipment adds to; None for those that have
-    // none.
+    // The attribute to which a property of a weapon, a technology or equipment adds; None when there is none.
     static PlaneAttrType WeaponPropertyTypeToPlaneAttrType(WeaponPropertyType type);
     static PlaneAttrType TechPropertyTypeToPlaneAttrType(TechPropertyType type);
     static PlaneAttrType EquipmentEffectToPlaneAttrType(EquipmentEffect effect);
     static PlaneAttrType AttrOf(const EquipmentRecordIndexDetail& piece);
-    /// What a boost makes better.
+    /// The attributes that a boost improves.
     static std::vector<PlaneAttrType> AttrsOf(PremiumType boost);
-    /// Whether it is a part of a whole itself, to be read as per cent. All others grow by parts of their
+    /// Whether the attribute is a share itself, to be shown as per cent. All others grow by shares of their
     /// basic value.
     static bool IsShare(PlaneAttrType type);
-    /// What no plane has more of than others by itself.
+    /// Whether the attribute is equal for all planes, as long as nothing improves it.
     static bool IsSameForAllPlanes(PlaneAttrType type);
 
 private:

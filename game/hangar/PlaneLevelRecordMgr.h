@@ -6,21 +6,22 @@
 /// The levels of the player's planes.
 class PlaneLevelRecordMgr : public PlayerRecord<PlaneLevelRecordMgr> {
 public:
-    /// {"C01": 3}. A level that is no whole number is an error; those before it are kept.
+    /// Reads a record such as {"C01": 3}. A level that is no whole number is an error; those before it are
+    /// kept.
     void LoadPlaneLevel(const engine::Text& json);
 
-    /// From 1 to the highest one of its category.
+    /// The plane's level, from 1 to the highest one of its category.
     int GetPlaneLevel(const engine::Text& planeCode) const;
     bool IsLevelFull(const engine::Text& planeCode) const;
 
-    /// How many of the next level's blueprints he has, from 0 to 1.
+    /// Which share of the blueprints for the next level the player has, from 0 to 1.
     float GetUpgradeBlueprintProgress(const engine::Text& planeCode) const;
-    /// The level for which he has blueprints.
+    /// The highest level for which the player has blueprints.
     int GetPlaneUpgradeToLevelWithOwnedBp(const engine::Text& planeCode) const;
-    /// Of his planes, those with enough blueprints for their next level.
+    /// How many of the player's planes have enough blueprints for their next level.
     int GetCanUpgradePlaneNum() const;
 
-    /// One level up, which also brings experience. The price has been paid.
+    /// Raises a plane by one level, which also brings experience. The caller has collected the price.
     void UpgradePlane(const engine::Text& planeCode);
 
 private:

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// The keys of its texts, by PlaneUnlockType.
+/// The keys of the texts for a PlaneUnlockType.
 struct UnlockTexts {
     const char* label;
     const char* explanation;
@@ -19,7 +19,7 @@ constexpr UnlockTexts TextsOfUnlockTypes[] = {
     {"MedalCLock", "UnlockCond_medalC"},   {"MedalBLock", "UnlockCond_medalB"},
     {"MedalALock", "UnlockCond_medalA"},   {"MedalSLock", "UnlockCond_medalS"}};
 
-/// Absent for a plane that no rule unlocks.
+/// The text of this kind; absent for a plane without a condition.
 Text Describe(const Text& planeCode, const char* UnlockTexts::*text) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || plane->UnlockType == PlaneUnlockType::date) return nullptr;

@@ -6,18 +6,18 @@
 enum class PlaneState {
     Owner,
     CanBuy,
-    CanBuyEarly,  // for diamonds, before he has what it asks for
+    CanBuyEarly,  // for diamonds, before its condition is met
     Locked,
-    Featured  // the store offers it
+    Featured  // offered by the store
 };
 
-/// What a plane asks of the player. Pages of the hangar show it.
+/// What a player has to do for a plane, as the hangar's pages show it.
 class PlaneOffer {
 public:
     static PlaneState StateOf(const engine::Text& planeCode);
 
-    /// "Level 8". Absent for planes that come at a date.
+    /// The condition, such as "Level 8". Absent for planes that come at a date.
     static engine::Text LockCondition(const engine::Text& planeCode);
-    /// Says in a dialog what he has to do for it.
+    /// Opens a dialog that says what the player has to do for the plane.
     static void ExplainLock(const engine::Text& planeCode);
 };

@@ -50,6 +50,6 @@ void PlaneRecordMgr::SetCurrentPlane(const Text& planeCode) {
 
 Text PlaneRecordMgr::GetCurrentCategoryPlane(PlaneCategory category) const {
     const Text plane = ProfileMgr::LocalUserProfile().GetCurrentPlane(category);
-    // Those of S2 are remembered as S.
+    // A plane of S2 is stored as the choice for S.
     return IsPlaneOwned(plane) && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(plane) == category ? plane : "";
 }

@@ -4,8 +4,8 @@
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneCategory.h"
 
-/// What new levels of planes cost and bring: PlaneUpgradeData.asset. The first number of a
-/// list belongs to level 1.
+/// The prices and effects of planes' levels: PlaneUpgradeData.asset. The first number of a list belongs to
+/// level 1.
 class PlaneUpgradeData : public engine::Asset {
 public:
     using Numbers = engine::OrderedMap<PlaneCategory, int>;
@@ -13,17 +13,17 @@ public:
 
     Numbers MaxLevelData;
 
-    // From this level to the next one.
+    // For the step from this level to the next.
     Levels BlueprintData;
     Levels GoldData;
     Levels ExpData;
 
-    // At this level.
-    Levels MaxBlueprintData;  // as many can be kept
+    // For this level.
+    Levels MaxBlueprintData;  // the most blueprints that a player can keep
     engine::OrderedMap<PlaneCategory, engine::OrderedMap<PlaneAttrType, std::vector<float>>> AttrData;
 
-    // For a blueprint.
-    Numbers ExchangeGoldData;  // that is one too many
+    // For a single blueprint.
+    Numbers ExchangeGoldData;  // gold for one that the player can't keep
     Numbers DonationGoldData;
-    Numbers DonationEqualNumData;  // so much of the day's donations
+    Numbers DonationEqualNumData;  // how much it counts for the day's donations
 };

@@ -4,31 +4,31 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "game/hangar/PlaneUpgradeData.h"
 
-/// What new levels of planes cost and bring. A level that the table lacks costs more than anybody has.
+/// Knows the prices and effects of planes' levels. A level that the table lacks has a price that nobody can
+/// pay.
 class PlaneUpgradeDataMgr : public DataMgrSingleton<PlaneUpgradeDataMgr> {
 public:
     int GetPlaneMaxLevel(const engine::Text& planeCode) const;
     int GetPlaneMaxLevel(PlaneCategory category) const;
 
-    // From a level to the next one.
+    // For the step from a level to the next one.
     int GetUpgradeBlueprint(const engine::Text& planeCode, int level) const;
     int GetUpgradeBlueprint(PlaneCategory category, int level) const;
     int GetUpragdeGold(const engine::Text& planeCode, int level) const;
     int GetUpragdeGold(const PlaneEtcInfo& info, int level) const;
-    /// For the player.
+    /// The experience that the player gets.
     int GetUpragdeExp(const engine::Text& planeCode, int level) const;
 
     /// How many blueprints of a plane the player can own at its level.
     int GetMaxBlueprint(PlaneCategory category, int level) const;
-    /// What a plane has won with all its levels.
+    /// The sum of the effects of all levels up to this one.
     PlaneAttrTypeFloatDictionary GetAddAttrDic(PlaneCategory category, int level) const;
     float GetTotalAddAttr(PlaneCategory category, PlaneAttrType type, int level) const;
 
-    // For a blueprint.
-    /// When the player can keep no more of them.
+    // For a single blueprint. / When the player can keep no more of them.
     int GetExchageGold(PlaneCategory category) const;
     int GetDonationGold(PlaneCategory category) const;
-    /// How much of a day's donations it is.
+    /// How much a blueprint counts for the day's donations.
     int GetDonationEqualNum(PlaneCategory category) const;
 
 protected:

@@ -14,7 +14,7 @@ constexpr Cost Unpayable{CostType::gold, 999999};
 
 Text LevelKey(int techPos, int level) { return Format("{0}_{1}", techPos, level); }
 
-/// Calls it with the nature, and each level with what the table says of it.
+/// Calls `read` with the nature and each level, with its content in the table.
 template <class F>
 void ForEachLevel(std::string_view table, F read) {
     ConfigTable(table).ForEachRow([&](const ConfigRow& nature) {

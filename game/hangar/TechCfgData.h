@@ -8,28 +8,29 @@
 
 using TechPrice = std::vector<Cost>;
 
-/// The tree of technologies that every plane has: which positions there are, how one comes from one to the
-/// next, and what their levels cost. What they do is in TechPropertyMgr.
+/// The tree of technologies that every plane has: its positions, the paths between them, and the prices of
+/// their levels. TechPropertyMgr has the effects.
 class TechCfgData : public ICfgData {
 public:
-    /// Positions are numbered from 1 to this.
+    /// The number of positions, which are numbered from 1.
     int TotalTechNum() const { return _techPosTree.empty() ? 0 : _techPosTree.rbegin()->first; }
-    /// 0 for a position that can't be developed.
+    /// The highest level at a position; 0 when it can't be developed.
     int GetTechMaxLev(int techPos) const;
-    /// Any of them opens it once it is complete. The first position precedes itself.
+    /// The positions before this one: it opens when one of them is complete. The first position precedes
+    /// itself.
     std::vector<int> GetPrePos(int techPos) const;
 
-    // Of the step to this level
+    // For the step to this level
 
-    /// More than anybody has, with a word in the log, when the table has no price.
+    /// A price that nobody can pay, and an error in the log, when the table has none.
     TechPrice GetTechPrice(const engine::Text& planeCode, int techPos, int level) const;
-    /// For the player.
+    /// The experience that the player gets.
     int GetTechExp(const engine::Text& planeCode, int techPos, int level) const;
 
     void LoadConfig() override;
 
 private:
-    /// Of each nature, by position and level: "7_3".
+    /// Values of each nature, by position and level: "7_3".
     template <class T>
     using ByLevel = std::map<PlaneNature, std::map<engine::Text, T>>;
 

@@ -5,22 +5,22 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "game/hangar/TechPropertyType.h"
 
-/// One place in the tree of technologies.
+/// The technology at one position of the tree.
 struct TechProperty {
     TechPropertyType TpType = TechPropertyType::Null;
     std::vector<float> Properties;  // at level 1, 2, 3, …
 
-    /// 0 before the first level.
+    /// The effect at this level; 0 before the first one.
     float GetPropertyValue(int level) const {
         return level >= 1 && level <= std::ssize(Properties) ? Properties[level - 1] : 0;
     }
 };
 
-/// What technologies do: TechPropertyData.asset.
+/// The effects of technologies: TechPropertyData.asset.
 class TechPropertyData : public engine::Asset {
 public:
-    /// The tree of each nature, from position 1 on.
+    /// The technologies of each nature, beginning with position 1.
     engine::OrderedMap<PlaneNature, std::vector<TechProperty>> PropertyData;
-    /// The icons.
+    /// The icons of the technologies.
     engine::OrderedMap<TechPropertyType, engine::Text> EtcData;
 };

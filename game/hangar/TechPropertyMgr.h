@@ -3,13 +3,13 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/hangar/TechPropertyData.h"
 
-/// How a technology looks.
+/// The icon and name of a technology.
 struct TechEtc {
     engine::Text TechIcon;
-    engine::Text TechName;  // for LocalizeUtils::GetTechName
+    engine::Text TechName;  // a key for LocalizeUtils::GetTechName
 };
 
-/// What technologies do. Where a tree has none, nothing.
+/// Knows the effects of technologies. For positions that a tree lacks they are empty.
 class TechPropertyMgr : public DataMgrSingleton<TechPropertyMgr> {
 public:
     const TechProperty& GetTechProperty(PlaneNature nature, int techPos) const;

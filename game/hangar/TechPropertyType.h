@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the technologies of a plane improve. The letters are those of PlaneAttrType.
+/// What a technology improves. The letters are those of PlaneAttrType.
 enum class TechPropertyType {
     Null,
     Armor,

@@ -5,11 +5,11 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "game/hangar/TechPropertyType.h"
 
-/// What the technologies of a plane do together.
+/// The effects of all technologies of a plane, added up.
 class TechPropertyWrapper {
 public:
     TechPropertyWrapper() = default;
-    /// From the level of each position.
+    /// Takes the level of each position.
     TechPropertyWrapper(PlaneNature nature, const IntIntDictionary& levels);
 
     float GetAttrOrDefault(TechPropertyType type) const { return engine::FindOr(_attrDic, type, 0); }

@@ -3,27 +3,28 @@
 #include "game/common/Dictionaries.h"
 #include "game/player/PlayerRecord.h"
 
-/// How far the player has developed each plane. Its technologies are known by their positions in the tree.
+/// The player's technologies, for each of his planes. They are known by their positions in the tree.
 class TechRecordMgr : public PlayerRecord<TechRecordMgr> {
 public:
-    /// {"C01": {"1": 3}}. What is no whole number is an error; the planes before it are kept.
+    /// Reads a record such as {"C01": {"1": 3}}. A level that is no whole number is an error; the planes
+    /// before it are kept.
     void LoadTechnologyRecord(const engine::Text& json);
 
-    /// The level of each position that he has begun.
+    /// The level of each position that the player has begun.
     const IntIntDictionary& GetTechRecordDic(const engine::Text& planeCode) const;
     int GetTechLevel(const engine::Text& planeCode, int techPos) const;
-    /// He has begun it, or completed one before it.
+    /// Whether the player has begun the position, or completed one before it.
     bool IsTechPosOpen(const engine::Text& planeCode, int techPos) const;
 
-    /// Of a tree that is complete.
+    /// The levels of a complete tree.
     static IntIntDictionary GetFullTech();
     bool IsFullTech(const engine::Text& planeCode) const;
-    /// From 0 to 1.
+    /// How much of a plane's tree is complete, from 0 to 1.
     float CaclTechProgress(const engine::Text& planeCode) const;
-    /// Without diamonds.
+    /// Whether the player can pay for any technology without diamonds.
     bool HasTechToUpgradeDirect(const engine::Text& planeCode) const;
 
-    /// One level up, which also brings experience. The price has been paid.
+    /// Raises a technology by one level, which also brings experience. The caller has collected the price.
     void UpgradeTechnology(const engine::Text& planeCode, int techPos);
 
 private:

@@ -6,12 +6,12 @@
 #include "game/common/GameEvent.h"
 #include "game/player/PlayerRecord.h"
 
-/// A player's place.
+/// A player's entry in a ranking.
 struct Leaderboard {
     int id = 0;
     engine::Text userAlias;
     int rank = 0;
-    int medal = 0;  // of the season
+    int medal = 0;  // medals of this season
     int totalMedal = 0;
     int exp = 0;
     int teamId = 0;  // 0 for none
@@ -19,22 +19,24 @@ struct Leaderboard {
 using Leaderboards = std::vector<Leaderboard>;
 
 namespace MessengerName {
-/// The best players, those around the player, and the best of the last season.
+/// The rankings have arrived: the best players, those around the player, and the best of the last season.
 inline constexpr GameEvent<Leaderboards, Leaderboards, Leaderboards> MSG_UpdateLeaderboard{
     "UpdateLeaderboard"};
 inline constexpr GameEvent<Leaderboards> MSG_UpdateLeaderboardFriend{"UpdateLeaderboardFriend"};
 }  // namespace MessengerName
 
-/// Who has the most medals, of all players and of the player's friends.
+/// Keeps the rankings by medals: of all players, and of the player's friends.
 class LeaderboardManager : public PlayerRecord<LeaderboardManager> {
 public:
-    /// Tells all listeners: at once when the server has answered in the last minute, else when it does.
+    /// Sends the ranking to all listeners: immediately when the server has answered in the last minute,
+    /// otherwise when it answers.
     void GetTopPlayersLeaderboard();
     void GetFriendsLeaderboard(const std::vector<engine::Text>& ids);
 
-    // The server's answers. An error when a player's entry is not complete.
+    // These read the server's answers. An incomplete entry of a player is an error.
 
-    /// {"TopPlayers": […], "LastTopPlayers": […], "RelatePlayers": […]}; lists that are missing stay.
+    /// Reads {"TopPlayers": […], "LastTopPlayers": […], "RelatePlayers": […]}. Lists that are missing stay as
+    /// they are.
     void UpdateLeaderboard(const engine::Json& ranks);
     void UpdateLeaderboardFriend(const engine::Json& ranks);
 
@@ -44,5 +46,5 @@ private:
     Leaderboards cachedTopPlayers;
     Leaderboards cachedRelatePlayers;
     Leaderboards cachedLastTopPlayers;
-    double lastGetTopPlayersLeaderboardTime = -120;  // in seconds of real time
+    double lastGetTopPlayersLeaderboardTime = -120;  // seconds of real time
 };

@@ -6,6 +6,6 @@ struct LeagueEvent {
     const char* icon;
     const char* message;
 
-    /// The one that opens in this league; none when there is none.
+    /// The event that opens in this league; none when there is none.
     static const LeagueEvent* OpeningIn(int league);
 };

@@ -35,7 +35,7 @@ SeasonRecord MedalRecordMgr::ParseSeason(const Json& season) {
 }
 
 void MedalRecordMgr::RememberSeason() const {
-    // Answers bring the medals before the season.
+    // Some answers contain the medals, but not yet the season.
     if (SeasonRecordMgr::Inst()->startAt.IsEmpty()) return;
     LocalUserProfile& local = *LocalUserProfile::Inst();
     if (!IsInSeason() && local.IsInLeague()) {

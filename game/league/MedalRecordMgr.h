@@ -7,31 +7,32 @@
 /// The player's medals of battles against others, season by season.
 class MedalRecordMgr : public PlayerRecord<MedalRecordMgr> {
 public:
-    /// {"cur": {…}, "last": {…}, "best": {…}, "medal": 3, "open": 1}. Seasons that it does not name stay.
+    /// Reads {"cur": {…}, "last": {…}, "best": {…}, "medal": 3, "open": 1}. Seasons that are missing stay as
+    /// they are.
     void LoadRecord(const engine::Text& json);
-    /// Remembers whether the player fights in the running season, and that one has ended since he did.
+    /// Stores on the device whether the player fights in the running season, or that his season has ended.
     void RememberSeason() const;
-    /// {"T": 320, "max": 350, "startAt": "2019-05-16", "rank": 812, "sb": 1}. No season for what is no
-    /// object; an error for numbers that are none.
+    /// Reads a season such as {"T": 320, "max": 350, "startAt": "2019-05-16", "rank": 812, "sb": 1}. A value
+    /// that is no object gives no season; texts in place of numbers are an error.
     static SeasonRecord ParseSeason(const engine::Json& season);
 
-    // 0 without such a season.
+    // These are 0 when there is no such season.
     int GetCurrentSeasonMedal() const { return _currentSeason.T; }
     int GetLastSeasonMedal() const { return _lastSeason.T; }
     int GetLastSeasonBestMedal() const { return _lastSeason.max; }
-    /// The most that the player ever had.
+    /// The most medals that the player ever had.
     int GetMaxMedalInHistory() const { return std::max(_currentSeason.max, _bestSeason.max); }
     bool HasChestRewardInLastSeason() const { return _lastSeason.hasChestReward; }
 
-    /// Legends have another medal, which outlives the seasons.
+    /// The medal for legends, which players keep when a season ends.
     int GetGeneralMedal() const { return _generalMedal; }
     bool IsGeneralMedalOpen() const { return _openGeneralMedal; }
 
-    /// His league.
+    /// The player's league.
     int GetMilitaryRank() const;
-    /// Whether he has fought in the running season.
+    /// Whether the player has fought in the running season.
     bool IsInSeason() const;
-    /// What a battle has brought or cost, until the server's next answer.
+    /// Adds the medals of a battle (below 0: removes them), until the server's next answer.
     void UpdateMedal(int change);
 
 private:

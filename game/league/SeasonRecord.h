@@ -2,17 +2,17 @@
 
 #include "engine/core/Text.h"
 
-/// A player's season of battles against others.
+/// A player's result in one season of battles against others.
 struct SeasonRecord {
-    /// Nobody begins the next season with more medals.
+    /// The most medals with which a player can begin the next season.
     static constexpr int RestMedalValue = 4000;
-    /// Who ends a season in a league above this one gets a chest.
+    /// Players who end a season in a league above this one get a chest.
     static constexpr int MinSeasonChestLevel = 16;
     static constexpr int SeasonChestId = 31;
 
     int T = 0;             // medals
-    int max = 0;           // the most that he had
-    engine::Text startAt;  // the day on which it began, which tells seasons apart; none for no season
-    int rank = 0;          // among all players, at its end
+    int max = 0;           // the most medals that he had in it
+    engine::Text startAt;  // the day on which it began, which identifies the season; none for no season
+    int rank = 0;          // his place among all players at its end
     bool hasChestReward = false;
 };

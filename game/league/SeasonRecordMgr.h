@@ -11,13 +11,13 @@ public:
     engine::Text startAt;
     double endAtUnixTime = 0;
 
-    /// {"startAt": "2019-05-16", "endAt": "2019-06-01"}, on the clocks where the server stands.
+    /// Reads {"startAt": "2019-05-16", "endAt": "2019-06-01"}, in local time at the server.
     void LoadRecord(const engine::Json& seasonTime);
 
-    /// Whether it is a player's record of this season.
+    /// Whether the record belongs to the running season.
     bool IsRunning(const SeasonRecord& season) const;
 
-    // Empty while the season is not known.
+    // These are empty while the season is not known.
     engine::Text SeasonTitle() const;
     engine::Text LastSeasonTitle() const;
 };

@@ -4,8 +4,8 @@
 #include "engine/core/OrderedMap.h"
 #include "game/settings/UIDataUtils.h"
 
-/// How planes are dressed for battle and hangar: AppearanceData.asset. The flames have the colours of the
-/// plane's nature.
+/// The looks of planes in battle and hangar: AppearanceData.asset. Flames have the colours of the plane's
+/// nature.
 class AppearanceData : public engine::Asset {
 public:
     template <class T>
@@ -18,13 +18,13 @@ public:
         {"Blance", UIDataUtils::ConvertColor(195, 108, 193, 80)},
     };
     ByNature<engine::Vector2> EngineAlpha = {
-        // the faintest and the strongest
+        // the faintest and the strongest opacity
         {"Agility", {40, 140}},
         {"Defense", {40, 140}},
         {"Attack", {40, 140}},
         {"Blance", {40, 140}},
     };
-    /// What a flame goes through during its life.
+    /// The colours of a particle during its life.
     ByNature<std::vector<engine::Color>> ColorAnim = {
         {"Agility", Fading(Grey(180, 86), Grey(188, 115))},
         {"Defense", Fading(Grey(180, 86), Grey(188, 115))},
@@ -36,10 +36,11 @@ public:
     engine::Vector3 ClimboutAirflowPosition{0, -1.35f, 0};
     engine::Vector3 ClimboutAirflowAngle{90, 0, 0};
 
-    // In the world, whatever the size of the model.
+    // The size of planes for hits, in units of the world, whatever the size of the model is.
     engine::Vector3 PlayerPlaneColliderSize{12, 4, 20};
     engine::Vector3 AIPlaneColliderSize{12, 4, 20};
-    float AIPlaneColliderSizeModulus = 1.5f;  // planes of others are larger: they are easier to hit
+    // Planes of other players and of the computer are larger, so that they are easier to hit.
+    float AIPlaneColliderSizeModulus = 1.5f;
 
 private:
     static engine::Color Grey(float light, float alpha) {

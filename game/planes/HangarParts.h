@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Marks what goes on working when a plane for battles stands in the hangar; all else is switched off there.
+/// Marks parts of a battle's plane that also work in the hangar. All others are switched off there.
 class PlaneComponentInHan : public engine::Component {};
 
-/// A part of a plane that the hangar hides.
+/// Marks a part of a plane that the hangar hides.
 class PlaneComponentVisibleController : public engine::Component {
 public:
     void SetVisible(bool visible) { Object()->SetActive(visible); }

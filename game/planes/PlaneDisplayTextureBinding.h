@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ImageBindings.h"
 
-/// Shows the picture of a plane by its name.
+/// Shows a plane's picture; the model has the plane's name.
 class PlaneDisplayTextureBinding : public UGUIRawImageBinding {
 protected:
     void ApplyNewValue(const engine::Text& name) override;

@@ -3,7 +3,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/SceneObject.h"
 
-/// Lets the flame of an engine burn only while the player looks closely at this plane, and owns it.
+/// Lets an engine's flame burn only during the close-up, and only on planes that the player owns.
 class PlaneEngineInMenu : public engine::Component {
 public:
     engine::Text bindPlane;

@@ -3,11 +3,12 @@
 #include "engine/core/OrderedMap.h"
 #include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
 
-/// What hangs below the plane in the hangar. Each missile and pod is made once and moves from plane to plane.
+/// Shows missiles and pods below the plane in the hangar. Each is created once and moves from plane to plane.
 class PlanePendantMgr : public engine::Component {
 public:
-    engine::Ref<PlayerPlaneTemplateHierarchyKeeper> Keeper;  // of the plane that is shown
-    engine::Text Missile;                                    // shown in place of the one that he has chosen
+    engine::Ref<PlayerPlaneTemplateHierarchyKeeper> Keeper;  // the parts of the plane that is shown
+    // A missile that is shown in place of the player's choice.
+    engine::Text Missile;
 
     void OnCreated() override;
     void OnDestroyed() override;

@@ -2,11 +2,11 @@
 
 #include "engine/ui/PointerEvent.h"
 
-/// Turns its object all the time, but for a while after it was touched.
+/// Turns its object all the time, except for a while after it was touched.
 class PlaneSpin : public engine::Component, public engine::IPointerDown, public engine::IPointerUp {
 public:
     engine::Vector3 rotationsPerSecond{0, 0.1f, 0};
-    float delayTime = 2;  // seconds from the end of a touch on
+    float delayTime = 2;  // seconds after the end of a touch
     bool canSpin = true;
 
     void Update() override;

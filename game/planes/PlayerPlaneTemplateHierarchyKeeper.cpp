@@ -45,7 +45,7 @@ void PlayerPlaneTemplateHierarchyKeeper::OnDestroyed() {
 void PlayerPlaneTemplateHierarchyKeeper::SetMissile(const Text& missileCode, const Nodes& missiles) {
     _sharesMissiles = true;
     SceneObject* mounts[] = {LeftMissiles[0], RightMissiles[0]};
-    // A scaled plane carries missiles of the same size.
+    // Missiles have the same size on a plane that is scaled.
     const Vector3 scale = PlaneCodeMgr::Inst()->GetPlaneMissileScale(missileCode) / Object()->LocalScale().x;
     for (size_t i = 0; i < 2; ++i)
         if (mounts[0] && mounts[1])

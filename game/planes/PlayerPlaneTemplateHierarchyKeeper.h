@@ -2,7 +2,7 @@
 
 #include "game/planes/PlaneMaterialLoader.h"
 
-/// The places on the model of a player's plane, by the names that the art gives them.
+/// Finds places on the model of a player's plane, by the names of its nodes.
 class PlayerPlaneTemplateHierarchyKeeper : public engine::Component {
 public:
     using Nodes = std::vector<engine::Ref<engine::SceneObject>>;
@@ -15,17 +15,18 @@ public:
     Nodes LeftMissiles = Nodes(2);
     Nodes RightMissiles = Nodes(2);
     engine::Ref<::PlaneMaterialLoader> PlaneMaterialLoader;
-    engine::Ref<engine::SceneObject> TL;  // the wing tips
+    engine::Ref<engine::SceneObject> TL;  // wing tips: left and right
     engine::Ref<engine::SceneObject> TR;
 
     void OnFilled() override;
-    /// The missiles in the hangar serve all planes: they must not go with this one.
+    /// Detaches the missiles in the hangar, which all planes share, so that they are not destroyed with this
+    /// one.
     void OnDestroyed() override;
 
-    /// Hangs them below the wings, or hides them where there is no place.
+    /// Hangs missiles below the wings, or hides them when the plane has no place for them.
     void SetMissile(const engine::Text& missileCode, const Nodes& missiles);
     void SetPod(const engine::Text& podName, engine::SceneObject* pod);
 
 private:
-    bool _sharesMissiles = false;  // in a battle it has its own
+    bool _sharesMissiles = false;  // false in battles, where the plane has its own
 };

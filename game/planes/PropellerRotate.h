@@ -2,11 +2,11 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns a propeller while somebody sees it. Its engine runs slowly and fast in turns, as on the ground; in
-/// the air the fast time has no end.
+/// Turns a propeller while it is visible. On the ground the engine runs slowly and fast in turns; in the air
+/// it always runs fast.
 class PropellerRotate : public engine::Component {
 public:
-    float rotateSpeed = 60;  // degrees a second
+    float rotateSpeed = 60;  // in degrees a second
     float lowSpeedTime = 6;
     float highSpeedTime = 8;
     bool isLowSpeedRotate = true;
@@ -16,7 +16,7 @@ public:
     void OnBecameInvisible() override { _isSeen = false; }
 
 private:
-    /// Begins the other time, from a speed of its own.
+    /// Switches between slow and fast, and begins with this speed.
     void Switch(float speed);
 
     float _rotateTime = 0;

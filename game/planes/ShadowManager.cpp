@@ -8,8 +8,9 @@
 using namespace engine;
 
 namespace {
-constexpr float DrawnYaw = 150;  // how the planes are turned whose shadows the pictures show
-}
+// Degrees by which planes were turned when the pictures of their shadows were drawn.
+constexpr float DrawnYaw = 150;
+}  // namespace
 
 void ShadowManager::OnFilled() {
     if (!ShadowTrans) ShadowTrans = Object();

@@ -3,10 +3,11 @@
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 
-/// The shadow on the stand below the plane: a picture for each model, which turns as the plane does.
+/// Shows the shadow below the plane on the stand: a picture for each model, which turns with the plane.
 class ShadowManager : public engine::Component {
 public:
-    engine::Ref<engine::SceneObject> ShadowTrans;  // lies flat; its own object when none is set
+    // Lies flat on the stand; by default this component's object.
+    engine::Ref<engine::SceneObject> ShadowTrans;
     engine::Text Shader = "sprite";
 
     void OnFilled() override;

@@ -2,8 +2,8 @@
 
 #include "engine/core/Text.h"
 
-/// What a player has done in all his battles. The server counts, and calls the counters as they are called
-/// here; some are raised here at once, until it confirms them. Times are in seconds.
+/// Counts what a player has done in all his battles. The server has the same counters with the same names;
+/// some are raised here first, until it confirms them. Times are in seconds.
 class BattleRecordProfile {
 public:
     float TotalTime = 0;
@@ -20,29 +20,29 @@ public:
     int PVP4WinCount = 0;
     int PVP4KillCnt = 0;
     float PVP4TotalTime = 0;
-    int DailyWinPvpCnt = 0;  // today, in all of them
+    int DailyWinPvpCnt = 0;  // today's victories of all these kinds
     int TeamBattleCnt = 0;
 
     int GenKillCnt = 0;
     int CritCnt = 0;
     int NormalLevWinCnt = 0;
 
-    // Packages received, on the world map and for battles against others.
+    // Packages that the player has received, on the world map and for battles against others.
     int FreeBonusPkgCnt = 0;
     int PvpBonusPkgCnt = 0;
-    int ReclEpicCnt = 0;  // pieces of the best equipment taken apart
+    int ReclEpicCnt = 0;  // how many of the best pieces of equipment he has taken apart
     int SpendAXCnt = 0;
-    int SpendPxCnt = 0;  // paid for premium boosts
+    int SpendPxCnt = 0;  // how much he has paid for boosts
 
-    // Challenges: taken part in, blueprints won, won.
+    // For challenges: how often he took part, how many blueprints he won, and how often he won.
     int TZCnt = 0;
     int TZGotBp = 0;
     int TZWinCnt = 0;
-    // The same of activities.
+    // For activities: the same numbers.
     int HDCnt = 0;
     int HDGotBp = 0;
     int HDWinCnt = 0;
 
-    /// Counters that it does not name become 0. What is no JSON object changes nothing.
+    /// Reads the counters. Missing ones become 0. A text that is no JSON object changes nothing.
     void LoadProfile(const engine::Text& json);
 };

@@ -2,14 +2,14 @@
 
 #include "engine/core/Text.h"
 
-/// What the account has been through. Older ones have other rights.
+/// The history of the account, since older ones have other rights.
 class GameEtcProfile {
 public:
-    /// {"F160": 1, "BuyIAP": 0}
+    /// Reads a record such as {"F160": 1, "BuyIAP": 0}
     void LoadProfile(const engine::Text& json);
 
     bool IsUserCreateFromVersion160() const { return _isUserCreateFromVersion160; }
-    /// Whether the player has paid with real money since then.
+    /// Whether the player has paid with real money since version 1.6.0.
     bool IsBuyIAPAfterVersion160() const { return _isBuyIAPAfterVersion160; }
 
 private:

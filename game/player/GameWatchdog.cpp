@@ -1,6 +1,7 @@
 #include "game/player/GameWatchdog.h"
 
 #include "game/battle/missions/BattleManager.h"
+#include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/net/Client.h"
@@ -25,7 +26,7 @@ void GameWatchdog::SeekEvent_PlayerUpgrade() {
 
 void GameWatchdog::PutEvent_RequestUpdateUserProfile() {
     SGData::Put(NewProfile, true, SGData::DataScope::Game);
-    SGData::Put("WaitServerResponse", {}, SGData::DataScope::Game);  // this answer comes instead
+    SGData::Put(Constant::Mark_WaitServerResponse, {}, SGData::DataScope::Game);  // this answer comes instead
     if (Han::Exist()) SeekEvent_RequestUpdateUserProfile();
 }
 

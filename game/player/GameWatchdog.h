@@ -1,15 +1,15 @@
 #pragma once
 
-/// What is noted now and done when the player can see it, perhaps in another scene.
+/// Notes events that are handled later, when the player can see them, perhaps in another scene.
 class GameWatchdog {
 public:
-    /// Only for as long as this scene.
+    /// Notes a new level, as long as this scene lasts.
     static void PutEvent_PlayerUpgrade(int level);
-    /// Shows the new level, if there is one.
+    /// Shows the new level, if one was noted.
     static void SeekEvent_PlayerUpgrade();
 
-    /// The game server knows something new of the player. In the hangar he gets it at once.
+    /// Notes that the game server has changed the profile. In the hangar the game asks for it immediately.
     static void PutEvent_RequestUpdateUserProfile();
-    /// Asks for it, if it is still to come; whether it was.
+    /// Asks the server for the profile if it has changed. Returns whether it had.
     static bool SeekEvent_RequestUpdateUserProfile();
 };

@@ -3,11 +3,11 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/PrefsWithKeyWrapper.h"
 
-/// Whether the player wants music and sounds; at first he does.
+/// Whether the player wants music and sounds. By default he does.
 class LocalSettings : public PlayerRecord<LocalSettings> {
 public:
     bool MusicOn() const { return _musicOn; }
-    /// Broadcasts "SwitchMusic".
+    /// Switches music on or off, and broadcasts "SwitchMusic".
     void SetMusicOn(bool isOn);
     bool SoundOn() const { return _soundOn; }
     void SetSoundOn(bool isOn);

@@ -23,7 +23,7 @@ constexpr int PackHintPause = 7200;
 DateTime Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
 Text DayOf(const DateTime& time) { return time.ToText("yyyy-MM-dd"); }
 
-/// An entry that holds several values by name.
+/// An entry on the device that has several values by name.
 struct Record {
     const char* key;
     const char* fault;
@@ -31,7 +31,7 @@ struct Record {
 constexpr Record ChosenPlanes{"ChoosePlane", "读取已经选择的飞机记录出错!"};
 constexpr Record ChestMissions{"BattleChestEtc", "宝箱槽位信息出错!"};
 
-/// Null when there are none.
+/// The values of the entry; null when there are none.
 Json Read(const PrefsWithKeyWrapper& prefs, const Record& record) {
     const Text text = prefs.GetString(record.key);
     const auto values = Json::Parse(text);
@@ -46,7 +46,7 @@ void Write(const PrefsWithKeyWrapper& prefs, const Record& record, std::string_v
     prefs.SetString(record.key, values.Write());
 }
 
-// The periods of events in which the player can fight now; empty when there is none.
+// The period of a weekly event in which the player can fight now; empty when there is none.
 
 Text OpenPeriod(const WeeklyEventCfgData& event) {
     int restTime = 0;
@@ -69,14 +69,14 @@ Text ScoreChallengePeriod() {
     return status == PeriodStatus::Active ? ToText(period) : "";
 }
 
-/// With the entries of those that he has seen.
+/// The open periods of all events, with the keys of those that the player has seen last.
 std::vector<std::pair<const char*, Text>> OpenPeriods() {
     return {{"APF_ColSato", ColSatoPeriod()},
             {"APF_LtGenVictor", LtGenVictorPeriod()},
             {"APF_CLG_SC", ScoreChallengePeriod()}};
 }
 
-/// The period, or empty when it is the one that he has seen.
+/// The period; empty when the player has already seen it.
 Text Unseen(const PrefsWithKeyWrapper& prefs, std::string_view key, const Text& period) {
     return period == prefs.GetString(key) ? "" : period;
 }
@@ -105,7 +105,7 @@ void LocalUserProfile::ImportLocalUserData() {
     ForgetLastWeek();
 }
 
-// Older versions kept it where everybody could read it.
+// Older versions stored the token where other programs could read it.
 Text LocalUserProfile::Token() const {
     if (UserProfile::Inst()->id == 0) return "";
     const Text key = MakeKey("Token");

@@ -6,7 +6,8 @@
 #include "game/player/PrefsWithKeyWrapper.h"
 #include "game/player/RememberedNames.h"
 
-// FLAG(IsInLeague) is the property IsInLeague, kept under its own name; TEXT is the same for texts.
+// FLAG(IsInLeague) declares the property IsInLeague, which is stored under its own name. TEXT does the same
+// for texts.
 #define FLAG(name)                                     \
     bool name() const { return Prefs.GetBool(#name); } \
     void Set##name(bool value) { Prefs.SetBool(#name, value); }
@@ -14,30 +15,31 @@
     engine::Text name() const { return Prefs.GetString(#name); } \
     void Set##name(const engine::Text& value) { Prefs.SetString(#name, value); }
 
-/// What this device remembers of the player, and the server never learns.
+/// Values about the player that are only stored on this device, and not on the server.
 class LocalUserProfile : public Singleton<LocalUserProfile> {
 public:
-    /// Entries of this player; other features keep theirs here too.
+    /// The store for this player's entries. Other features also use it.
     PrefsWithKeyWrapper Prefs{MakeKey};
-    /// Writes what was set to the disk.
+    /// Writes all changes to the disk.
     void Save() const { Prefs.Save(); }
-    /// After each answer of the server: he may be somebody else, and the week may be new.
+    /// Runs after each answer of the server: the player may be another one, or a new week may have begun.
     void ImportLocalUserData();
 
-    /// His login, kept where only he can read it. While his id is not known there is none.
+    /// The key of his login, which is stored where only he can read it. There is none while his id is not
+    /// known.
     engine::Text Token() const;
     void SetToken(const engine::Text& token);
 
-    // Asked in every frame, and therefore at hand.
-    /// A stick on the screen, not the tilt of the device.
+    // These are asked in every frame, and are therefore kept in memory. / A stick on the screen, not the tilt
+    // of the device.
     bool IsControlPad() const { return _isControlPad; }
     void SetIsControlPad(bool value) { Prefs.SetBool("IsControlPad", _isControlPad = value); }
     bool IsRevertY() const { return _isRevertY; }
     void SetIsRevertY(bool value) { Prefs.SetBool("IsRevertY", _isRevertY = value); }
 
-    // What he has seen last.
+    // What the player has seen last.
     TEXT(Day)
-    TEXT(StoreDay)  // yyyy-MM-dd
+    TEXT(StoreDay)  // in the form yyyy-MM-dd
     TEXT(EventDay)
     TEXT(Bulletin)
     TEXT(CareerNewChapter)
@@ -46,12 +48,12 @@ public:
 
     FLAG(IsCheckedTeamChatPage)
     FLAG(CheckedTeamChatPageThisWeek)
-    FLAG(CheckedWeaponOnSaleMsg)  // this week
+    FLAG(CheckedWeaponOnSaleMsg)  // only for this week
     FLAG(CheckedPremiumPage)
     FLAG(IsChecked1v1)
     FLAG(IsChecked2v2)
     FLAG(IsChecked4v4)
-    FLAG(GeneralMedalOpen)  // and not looked at yet
+    FLAG(GeneralMedalOpen)  // true until he has looked at it
     FLAG(IsNewUnlockLab)
     FLAG(FBConnected)
     bool IsOpenDrGhost() const { return Prefs.GetBool("OpenDrGhost"); }
@@ -59,38 +61,39 @@ public:
     bool IsOpenDFM() const { return Prefs.GetBool("OpenDFM"); }
     void SetIsOpenDFM(bool value) { Prefs.SetBool("OpenDFM", value); }
 
-    // The season of battles against others, as of the last medals.
+    // The player's season of battles against others, when his medals came last.
     FLAG(IsInLeague)
     FLAG(IsEnterLeague)
     FLAG(IsSeasonReset)
 
-    /// Offers of packs are mentioned again two hours after he has closed them.
+    /// False again two hours after he has closed the offers of packs.
     bool IsIAPPackHintShown() const { return _isIAPPackHintShown; }
     void SetIsIAPPackHintShown(bool isShown);
     void RefreshIAPPackHint();
-    /// The monthly card is mentioned once a day.
+    /// False again on the next day.
     bool IsMonthlyHintShown() const { return _isMonthlyHintShown; }
     void SetIsMonthlyHintShown(bool isShown);
 
-    /// The plane that he flew last.
+    /// The plane that the player flew last.
     engine::Text CurrentPlane() const { return Prefs.GetString("CurrentPlane", "C01"); }
     void SetCurrentPlane(const engine::Text& plane) { Prefs.SetString("CurrentPlane", plane); }
-    /// The one that he flew last in a category; empty for none. Those of S2 are kept as S.
+    /// The plane of a category that he flew last; empty for none. Those of S2 are stored as S.
     engine::Text GetCurrentPlane(PlaneCategory category) const;
     void SetCurrentPlane(PlaneCategory category, const engine::Text& plane);
 
-    /// Each kind of weapon has its key.
+    /// The weapon that he chose last. Each kind of weapon has its own key.
     engine::Text GetCurrentWeapon(std::string_view key, const engine::Text& otherwise) const {
         return Prefs.GetString(key, otherwise);
     }
     void SetCurrentWeapon(std::string_view key, const engine::Text& weapon) { Prefs.SetString(key, weapon); }
 
-    // Planes that he may have now, until he looks at them.
+    // New planes that he can get, until he has looked at them.
     void AddNewUnlockPlane(const std::vector<engine::Text>& planes) { _newPlanes.Add(planes); }
     void ShowPlane(const engine::Text& plane) { _newPlanes.Remove(plane); }
     bool IsNewUnlockPlane(const engine::Text& plane) const { return _newPlanes.Contains(plane); }
 
-    // Which plane of a category he takes to an event, this week; empty for none that he can fly.
+    // The plane of a category that he has chosen for an event this week; empty when there is none that he can
+    // fly.
     engine::Text GetChoosePlane_ColSato(PlaneCategory category) const {
         return ChosenPlane("ColSato_", category);
     }
@@ -110,26 +113,26 @@ public:
         ChoosePlane("CPA_", category, plane);
     }
 
-    // The open period of an event, as long as nobody told him of it; else empty.
+    // The open period of an event that the player has not been told of yet; otherwise empty.
     engine::Text IsOpenNewPeriod_ColSato() const;
     void MarkPeriodStale_ColSato(const engine::Text& period) { Prefs.SetString("ColSatoPeriod", period); }
     engine::Text IsOpenNewPeriod_LtGenVictor() const;
     void MarkPeriodStale_LtGenVictor(const engine::Text& period) {
         Prefs.SetString("LtGenVictorPeriod", period);
     }
-    /// Whether any event has opened since he looked at them.
+    /// Whether any event has opened since the player looked last.
     bool HasAnyNewOpenActivityGame() const;
     void MarkAllNewOpenActivityStale();
 
-    /// Which mission gave the chest in a slot; -1 when none did.
+    /// The mission that gave the chest in a slot; -1 when none did.
     int GetBattleChestSlotMissionID(const engine::Text& slotId) const;
     void SetBattleChestSlotMissionID(const engine::Text& slotId, int missionId);
 
-    /// The next keys are formed with the player's present id.
+    /// Forgets the stored keys, so that the next ones contain the id of the new player.
     static void ClearKeyCaches() { *_keyCaches = {}; }
 
 private:
-    /// Keys with the id of the player for whom they were made.
+    /// Keys that contain the id of the player for whom they were made.
     struct KeyCaches {
         int userId = 0;
         StringStringDictionary keys;

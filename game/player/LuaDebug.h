@@ -2,10 +2,10 @@
 
 #include "engine/core/Text.h"
 
-/// Scripts that the game server sends to one player.
+/// Runs scripts that the game server sends to one player.
 class LuaDebug {
 public:
-    /// A signature in Base64, a line break, and the script. What was not signed with the server's key is not
-    /// run: an error.
+    /// Runs a script. The text has its signature in Base64, a line break, and the script. One that was not
+    /// signed with the server's key is an error.
     static void Run(const engine::Text& signedScript);
 };

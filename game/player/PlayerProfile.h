@@ -7,14 +7,14 @@
 /// Another player, as the game server last described him.
 class PlayerProfile : public engine::Shared {
 public:
-    /// Takes over what it holds. An error when something does not fit.
+    /// Reads the server's description. A value that does not fit is an error.
     void Load(const engine::Json& info);
 
     int id = 0;
     engine::Text UserAlias;
     engine::Text UserAvatar;
     engine::Text PlayerTag;
-    double Vip = 0;  // he is one until then, by the server's clock
+    double Vip = 0;  // until when he is a VIP, in seconds on the server's clock
     int TeamId = 0;  // 0 for none
     engine::Text TeamAvatar;
     engine::Text TeamName;
@@ -32,7 +32,7 @@ public:
     int GeneralMedal = 0;
     bool IsGeneralMedalOpen = false;
 
-    double UpdateTime = 0;  // by the server's clock
+    double UpdateTime = 0;  // on the server's clock
 
 private:
     void LoadMedals(const engine::Json& record);

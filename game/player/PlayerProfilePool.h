@@ -5,16 +5,16 @@
 #include "game/common/MonoSingleton.h"
 #include "game/player/PlayerProfile.h"
 
-/// Shows other players, and remembers them for a while.
+/// Opens the pages of other players, and keeps their data for a while.
 class PlayerProfilePool : public MonoSingletonAC<PlayerProfilePool> {
 public:
-    /// Seconds after which a player is asked for again.
+    /// Seconds after which the server is asked again for a player.
     static constexpr int UpdateInterval = 300;
 
-    /// As a tab of the page that asks; the player himself has a page of his own. Whoever is not known yet is
-    /// shown when the server has answered.
+    /// Opens a player's page as a tab of the page that asks; the player himself has a page of his own. A
+    /// player who is not known yet is shown when the server has answered.
     void ShowPlayerInfo(int userId, const engine::Text& fromPage);
-    /// The server's answer.
+    /// Takes over the server's answer.
     void UpdatePlayerInfo(const engine::Json& info);
 
 protected:
@@ -25,5 +25,5 @@ private:
     void Show(PlayerProfile* profile) const;
 
     std::unordered_map<int, engine::Ref<PlayerProfile>> _profiles;
-    engine::Text _fromPage;  // the one that asked last
+    engine::Text _fromPage;  // the page that asked last
 };

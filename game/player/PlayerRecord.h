@@ -2,15 +2,15 @@
 
 #include "game/common/Singleton.h"
 
-/// What is known of the player, in all its parts.
+/// Knows all records of the player, so that they can be emptied together.
 class PlayerRecords {
 public:
-    /// To be called once for each part, with what empties it.
+    /// Registers a record. Each one calls this once, with the function that empties it.
     static bool Add(void (*forget)()) {
         _all.push_back(forget);
         return true;
     }
-    /// The next player of this device must not inherit anything.
+    /// Empties all records, so that the next player on this device inherits nothing.
     static void Forget() {
         for (const auto forget : _all) forget();
     }
@@ -19,7 +19,8 @@ private:
     inline static std::vector<void (*)()> _all;
 };
 
-/// A manager of what belongs to the player: as new when another one logs in.
+/// Base of managers whose content belongs to the player. They are replaced by new ones when another player
+/// logs in.
 template <class T>
 class PlayerRecord : public Singleton<T> {
 public:

@@ -2,12 +2,12 @@
 
 #include "game/player/PrefsZQ.h"
 
-/// The same store with keys of one's own, such as those of one player.
+/// Stores values as PrefsZQ does, but with changed keys, such as keys for one player.
 class PrefsWithKeyWrapper {
 public:
     using KeyWrapper = engine::Text (*)(std::string_view key);
 
-    /// An absent prefix leaves the keys as they are.
+    /// Without a function the keys stay as they are.
     explicit PrefsWithKeyWrapper(KeyWrapper keyWrapper = nullptr) : _keyWrapper(keyWrapper) {}
 
     engine::Text MakeKey(std::string_view key) const {
@@ -37,7 +37,7 @@ public:
     bool HasKey(std::string_view key) const { return PrefsZQ::HasKey(MakeKey(key)); }
     void DeleteKey(std::string_view key) const { PrefsZQ::DeleteKey(MakeKey(key)); }
 
-    // These concern the whole store, other players' keys too.
+    // These concern the whole store, including other players' keys.
     void DeleteAll() const { PrefsZQ::DeleteAll(); }
     void Save() const { PrefsZQ::Save(); }
 

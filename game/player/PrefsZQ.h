@@ -2,7 +2,8 @@
 
 #include "engine/system/Preferences.h"
 
-/// Values that this device remembers, whoever plays. A flag is kept as 1 or 0, and any other number is no.
+/// Stores values on this device, for all its players. Flags are stored as 1 or 0, and any other number reads
+/// as false.
 class PrefsZQ {
 public:
     static bool GetBool(std::string_view key, bool otherwise = false) { return GetInt(key, otherwise) == 1; }
@@ -26,6 +27,6 @@ public:
     static bool HasKey(std::string_view key) { return engine::Preferences::Has(key); }
     static void DeleteKey(std::string_view key) { engine::Preferences::Delete(key); }
     static void DeleteAll() { engine::Preferences::DeleteAll(); }
-    /// What was set is safe after this.
+    /// Writes all changes to the disk.
     static void Save() { engine::Preferences::Save(); }
 };

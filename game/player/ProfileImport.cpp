@@ -41,7 +41,7 @@ namespace {
 
 using Import = std::function<void(const Json&)>;
 
-/// Only what is forgotten when another player logs in may take the player's values.
+/// The player's values may only be put where they are forgotten when another player logs in.
 template <class Owner>
 concept OfPlayer = std::derived_from<Owner, PlayerRecord<Owner>>;
 
@@ -58,7 +58,7 @@ Import Into(void (UserProfile::*set)(T)) {
     return [set](const Json& value) { (UserProfile::Inst()->*set)(RequireValue<T>(value)); };
 }
 
-/// Most records come as a JSON text.
+/// An import for records that come as a JSON text, which most do.
 template <OfPlayer Record>
 Import Into(void (Record::*load)(const Text&)) {
     return [load](const Json& value) { (Record::Inst()->*load)(value.ToText()); };
@@ -71,7 +71,8 @@ Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
 void SetServerTime(const Json& value) {
     const auto milliseconds = RequireValue<double>(value);
     if (!(milliseconds > 0)) throw Error("this is no time");
-    DateTime::FromUnix(0).AddSeconds(milliseconds / 1000).AddDays(366);  // an error near the calendar's end
+    // An error near the end of the calendar.
+    DateTime::FromUnix(0).AddSeconds(milliseconds / 1000).AddDays(366);
     TimeManager::InstAC()->ResetServerTime(milliseconds);
 }
 
@@ -98,12 +99,12 @@ void Refuse(const Json&) { throw Error("this follows from other values"); }
 
 struct Key {
     std::string_view name;
-    Import import;  // none while nothing in the game reads it
+    Import import;  // none for values that the game does not use yet
 };
 
 const Key keys[] = {
     {"ServerTime", SetServerTime},
-    // The player.
+    // About the player.
     {"id", Into(&UserProfile::LogIn)},
     {"FacebookId", Into(&UserProfile::FacebookId)},
     {"GameCenterId", Into(&UserProfile::GameCenterId)},
@@ -183,14 +184,14 @@ const Key keys[] = {
     {"SocialUserId", Refuse},
     {"Medal", Refuse},
     {"InTeam", Refuse},
-    // The game.
+    // About the game.
     {"SeasonTime", SetSeason},
     {"IAPEnable", {}},
     {"PayCallbackUrl", {}},
     {"ForbiddenTextTime", {}},
     {"NewOpenedBoss", Into(&MapBuildingRecordMgr::NewOpenedBoss)},
     {"team.PvpBonus", {}},
-    // These come along, for the reply that they belong to.
+    // These values belong to other replies and need no import.
     {"NewCreatedEquipment", {}},
 };
 

@@ -2,11 +2,11 @@
 
 #include "engine/data/Json.h"
 
-/// Takes over what the game server says of the player and the game: each key goes to the profile or to the
+/// Reads what the game server sends about the player and the game: each key goes to the profile, or to the
 /// record of the feature that owns it.
 class ProfileImport {
 public:
-    /// In the order of our table, whatever the order of the data. What fails is logged, and the rest is done:
-    /// "UserProfileUpdate" always tells the game at the end.
+    /// Imports the data in the order of the table. An error in one value is logged, and all others are
+    /// imported. At the end "UserProfileUpdate" always tells the game.
     static void ImportData(const engine::Json& data);
 };

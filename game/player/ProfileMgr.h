@@ -24,7 +24,8 @@
 #include "game/tasks/RegisterRewardProfile.h"
 #include "game/tasks/SignInRewardProfile.h"
 
-/// What is known of the player, feature by feature. Each part is made when it is first used.
+/// Gives access to the player's records that are no managers of their own. Each is created when it is first
+/// used.
 class ProfileMgr {
 public:
     static ::BattleChestProfile& BattleChestProfile() { return Part<::BattleChestProfile>(); }

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-/// Those of {"LT": {"A01": 3, "B02": 5}}.
+/// Adds each entry of an object such as {"LT": {"A01": 3, "B02": 5}}.
 void AddEach(const Json& rewards, const char* code, std::vector<RewardContentItem>& content) {
     const auto* amounts = rewards[code].As<Json::Object>();
     if (!amounts) throw Error(Format("the reward \"{0}\" is no JSON object", code));
@@ -33,7 +33,7 @@ void AddEach(const Json& rewards, const char* code, std::vector<RewardContentIte
     }
 }
 
-/// What the analysis calls the chest; none for what is no chest.
+/// The chest's name for the analysis; none when the rewards are no chest.
 const char* ChestKind(const Json& rewards) {
     const Text tag = rewards["tag"].ToText();
     if (tag == "team") return "战队宝箱";
@@ -45,13 +45,13 @@ const char* ChestKind(const Json& rewards) {
     return nullptr;
 }
 
-/// 12 of "BX-12".
+/// The number in a key: 12 in "BX-12".
 int ChestId(std::string_view key) {
     const auto parts = Split(key, '-');
     return parts.size() > 1 ? ReadNumber<int>(parts[1]).value_or(0) : 0;
 }
 
-/// The stages of events name amounts as the profile does.
+/// A reward for an event's stage. The table names it as the player's profile does.
 RewardContentItem StageItem(const std::string& name, int amount) {
     if (name == "gold") return {"JB", nullptr, amount};
     if (name == "diamond") return {"ZS", nullptr, amount};

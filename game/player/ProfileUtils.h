@@ -4,29 +4,29 @@
 #include "game/common/RewardContentItem.h"
 #include "game/player/PlayerRecord.h"
 
-/// What the game server gives the player, as it writes it: {"JB": 100, "LT": {"A01": 3}}. The amounts reach
-/// the profile by other keys of the same answer; this shows them.
+/// The rewards that the game server sends: {"JB": 100, "LT": {"A01": 3}}. Pages show them. The player's new
+/// amounts come under other keys of the same answer.
 class ProfileUtils : public PlayerRecord<ProfileUtils> {
 public:
-    // These read keys of the profile.
+    // These read keys of the server's answer.
 
-    /// The chest that is being opened.
+    /// The content of the chest that is being opened.
     void LoadTempChestContent(const engine::Text& json);
     /// The reward of an activity.
     void LoadOARwd(const engine::Text& json);
-    /// Of a stage of an event, of the first purchase, or of the day.
+    /// The reward of an event's stage, of the first purchase, or of the day.
     void LoadEtcRwd(const engine::Text& json);
 
-    /// What the last chest or activity gave.
+    /// The content of the last chest, or the reward of the last activity.
     static std::vector<RewardContentItem>& GetTempChestContent() { return Inst()->_content; }
 
-    /// Experience that the server will confirm. A new level brings diamonds and is shown.
+    /// Adds experience that the server will confirm. A new level also brings diamonds, and is shown.
     static void LocalAddExp(int exp);
 
 private:
     using Content = std::vector<RewardContentItem>;
 
-    /// In the order in which pages show it. Null gives nothing.
+    /// Reads rewards, in the order in which pages show them. Null gives none.
     static void ParseChestContentWithDic(const engine::Json& rewards, Content& content);
     static void ShowStageReward(const engine::Json& rewards);
     static void ShowFirstCharge(const engine::Json& rewards);

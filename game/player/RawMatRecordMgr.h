@@ -5,11 +5,12 @@
 #include "game/common/Cost.h"
 #include "game/player/PlayerRecord.h"
 
-/// The materials that the player owns: A1 to D3, AX and T1. Ask CostHelper, which knows all currencies.
+/// The materials that the player owns: A1 to D3, AX and T1. Features should ask CostHelper, which knows all
+/// currencies.
 class RawMatRecordMgr : public PlayerRecord<RawMatRecordMgr> {
 public:
-    /// {"A1": 5, "AX": 120}. An unknown material, or an amount that is no whole number, is an error; those
-    /// before it are kept.
+    /// Reads a record such as {"A1": 5, "AX": 120}. An unknown material, or an amount that is no whole
+    /// number, is an error; those before it are kept.
     void LoadRecord(const engine::Text& json);
 
     int GetRawMatNum(CostType type) const { return engine::FindOr(_amounts, type, 0); }

@@ -4,7 +4,8 @@
 
 #include "engine/core/Text.h"
 
-/// Names that this device remembers for the player under one key: planes, positions of the map.
+/// A set of names that this device stores for the player under one key, such as planes or positions of the
+/// map.
 class RememberedNames {
 public:
     explicit RememberedNames(const char* key) : _key(key) {}
@@ -18,7 +19,8 @@ private:
     void Save(const std::vector<engine::Text>& names) const;
 
     const char* _key;
-    // What the entry said last, so that it is read again only when it changes; another player has another.
+    // The stored text that was read last. It is read again only when it has changed, for example because
+    // another player has logged in.
     mutable engine::Text _stored = "";
     mutable std::vector<engine::Text> _names;
 };

@@ -4,28 +4,30 @@
 
 #include "engine/core/Text.h"
 
-/// How well others think of the player, from 0 to 100. Who leaves them alone in battles loses it, and may not
-/// fight against others for a while. The server keeps it, and gives some of it back every two hours.
+/// The player's reputation, from 0 to 100. Players lose it when they leave battles against others, and with
+/// too little of it they may not begin such battles. The server keeps it, and gives some of it back every two
+/// hours.
 class ReputationProfile {
 public:
     static constexpr int Full = 100;
-    /// Without it, no battles against others.
+    /// The reputation that battles against others need.
     static constexpr int BattleReputationValue = 60;
-    /// Between two steps in which it comes back, in seconds.
+    /// How many seconds pass between two steps in which reputation comes back.
     static constexpr int TwoHours = 7200;
 
     int ReputationValue = Full;
-    /// From then on it comes back, in seconds of the server.
+    /// The time from which on reputation comes back, in seconds on the server's clock.
     int DeliverTime = 0;
 
-    /// {"time": 1561900000, "value": 45}. What is no JSON object changes nothing.
+    /// Reads a record such as {"time": 1561900000, "value": 45}. A text that is no JSON object changes
+    /// nothing.
     void LoadProfile(const engine::Text& json);
-    /// The same text again.
+    /// Writes the record in the same form.
     engine::Text RestoreProfile() const;
 
     void AddReputationValue(int value) { ReputationValue = std::clamp(ReputationValue + value, 0, Full); }
     bool CanBattle() const { return ReputationValue >= BattleReputationValue; }
-    /// Seconds until the player may fight again; 0 when he may. When a step is due, it asks the server for
-    /// it: each call, until the answer.
+    /// The seconds until the player may fight again; 0 when he may. When a step is due, each call asks the
+    /// server for it, until it answers.
     int RefreshReputationValue() const;
 };

@@ -3,11 +3,11 @@
 #include "game/common/Dictionaries.h"
 #include "game/player/PlayerRecord.h"
 
-/// What the player had before the latest request, so that pages can tell what the answer has changed.
+/// The player's possessions before the latest request, so that pages can show what the answer has changed.
 class SnapshotProfile : public PlayerRecord<SnapshotProfile> {
 public:
     void TakeSnapshot();
-    /// While it is frozen, requests leave it as it is.
+    /// Freezes the snapshot, or releases it. Requests don't change a frozen one.
     void FreeSnapshot(bool freeze) { _isFrozen = freeze; }
 
     int Gold() const { return _gold; }

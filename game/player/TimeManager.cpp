@@ -48,7 +48,7 @@ void TimeManager::RefreshAfterTimeZoneUpdated() {
 
 double TimeManager::SinceLastSync() const { return Time::SinceStart() - _lastSyncClientTimestamp; }
 
-// Halves are rounded to the even number.
+// Halves are rounded to the even number, as on the server.
 double TimeManager::ServerTimestamp() const {
     return std::nearbyint(_lastSyncServerTimestamp_MS / 1000 + SinceLastSync());
 }

@@ -5,15 +5,15 @@
 #include "game/common/MonoSingleton.h"
 #include "game/player/TimeWatcher.h"
 
-/// The clock of the game server, which nobody can set by setting the device's. All that depends on days and
-/// weeks asks it. Weeks begin on Monday.
+/// The clock of the game server, which does not change when somebody sets the device's clock. Everything that
+/// depends on days and weeks uses it. Weeks begin on Monday.
 ///
 /// Times are seconds since 1970-01-01 UTC, or milliseconds where the name ends in _MS.
 class TimeManager : public MonoSingleton<TimeManager> {
 public:
     inline static const engine::DateTime UNIX_START{1970, 1, 1};
 
-    /// Sets the clock by what the server says.
+    /// Sets the clock to the server's time.
     void ResetServerTime(double timeAtServer_MS);
     void RefreshAfterTimeZoneUpdated();
 
@@ -21,35 +21,35 @@ public:
     double ServerTime() const { return ServerTimestamp(); }
     double ServerTimestamp_MS() const;
     double ServerTime_MS() const { return ServerTimestamp_MS(); }
-    /// What the server said last.
+    /// The time that the server has sent last.
     double LastSyncServerTimestamp_MS() const { return _lastSyncServerTimestamp_MS; }
     engine::DateTime Now() const;
 
-    // On the clocks where the server stands.
+    // These are in local time at the server.
     static float ServerTimezoneOffsetSeconds();
     double ServerTimeAtServerTimeZoom() const;
     engine::DateTime ServerDateTimeAtServerTimeZoom() const;
     double SecondsOfDayServer() const;
 
-    // On the player's clocks.
+    // These are in the player's local time.
     double ClientTrustyNowTimeUnix() const;
     engine::DateTime ClientTrustyNowTime() const;
-    /// As records write it: "2020-01-31".
+    /// Today's date in the form that records use: "2020-01-31".
     engine::Text ClientToday() const { return ClientTrustyNowTime().ToText("yyyy-MM-dd"); }
     int SecondsToTomorrow() const;
-    /// Monday of this week, as of the server's last answer.
+    /// Monday of the week of the server's last answer.
     const engine::DateTime& ClientWeekFirstDay() const { return _clientWeekFirstDay; }
-    /// From 1, Monday, to 7. Midnight still belongs to the day that ends.
+    /// The day of the week, from 1 for Monday to 7. Midnight still belongs to the day that ends.
     int GetClientTheDayOfThisWeek() const;
-    /// Whether now lies between two offsets from the beginning of the week. The rest is the time until the
-    /// end, else until the next opening.
+    /// Whether the present time lies between two offsets from the beginning of the week. `restTime` becomes
+    /// the seconds until the end, or until the next beginning.
     bool CalcOpenTimeOffset(int openOffsetSeconds, int closeOffsetSeconds, int& restTime) const;
 
-    /// How far the player's clocks are ahead of those where the server stands, added to the server's time.
+    /// The server's time plus the difference between the player's local time and that at the server.
     double ServerTimeZoomNow() const;
 
     static engine::DateTime GetWeekFirstDay(const engine::DateTime& day);
-    /// The last second of its week.
+    /// The last second of the day's week.
     static engine::DateTime GetSundayDate(const engine::DateTime& day);
     static int CalcTotalSeconds(int days, int hours, int minutes);
     static bool IsSameDay(const engine::DateTime& a, const engine::DateTime& b) {
@@ -59,12 +59,12 @@ public:
     static double GetUnixTimeStamp(const engine::DateTime& time) {
         return (time - UNIX_START).TotalSeconds();
     }
-    /// Seconds written as {"days": 1, "hours": 2, "minutes": 3}; 0 when there is no such key. An error when
-    /// one of the three is missing or no whole number.
+    /// Reads a duration such as {"days": 1, "hours": 2, "minutes": 3} in seconds; 0 when there is no such
+    /// key. A part that is missing or no whole number is an error.
     static int ReadTime(std::string_view key, const engine::Json& rootDic);
 
 protected:
-    /// Until the server answers, the device's clock must do.
+    /// Uses the device's clock until the server has answered.
     void Construct() override;
     void Release() override {}
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// Counts the seconds of play. Scripts may hang on to its ticks.
+/// Counts the seconds of play. Scripts can replace Tick, which runs every second.
 class TimeWatcher : public engine::Component {
 public:
     int tickCnt = 0;

@@ -3,12 +3,12 @@
 #include "engine/core/Text.h"
 #include "game/player/PlayerRecord.h"
 
-/// How often the player has changed his name. The first time is free.
+/// Counts how often the player has changed his name. The first change is free.
 class UserAliasRecordMgr : public PlayerRecord<UserAliasRecordMgr> {
 public:
     int ChangeTime = 0;
 
-    /// {"changed": 1}. An error when that is no number.
+    /// Reads a record such as {"changed": 1}. A value that is no number is an error.
     void LoadRecord(const engine::Text& json);
     bool CanUserAliasChange() const { return ChangeTime < 1; }
     void SetUserAliasChanged() { ++ChangeTime; }

@@ -2,7 +2,7 @@
 
 namespace ZQ {
 
-/// Methods to try patches on: see ZQ_TestHotfix.
+/// Methods with which patches can be tried out: see ZQ_TestHotfix.
 class Calc {
 public:
     int Add(int a, int b) const;

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-/// An error is logged after what to do about it.
+/// Runs a step. An error is logged, after a line that says what to do about it.
 template <class F>
 void Try(F step, std::string_view advice) {
     try {
@@ -26,7 +26,8 @@ void Try(F step, std::string_view advice) {
 
 void LuaEnvManager::Construct() { Log::AddListener({this, &LuaEnvManager::HandleLog}); }
 
-/// Scripts may hold this object, and it holds functions of theirs: neither would end by itself.
+/// Scripts may keep this object alive, and it keeps their functions, so the references have to be removed
+/// here.
 void LuaEnvManager::Release() {
     Log::RemoveListener({this, &LuaEnvManager::HandleLog});
     Unload();
@@ -43,7 +44,7 @@ LuaEnvironment& LuaEnvManager::Env() {
     return *_env;
 }
 
-/// Scripts that updates bring come before those that came with the application.
+/// The source of a module. Scripts from updates replace those that came with the application.
 Text LuaEnvManager::CustomLuaLoader(std::string_view module) {
     Ref<TextAsset> script = Loader::LuaLoader(module);
     if (!script) script = Assets::Find<TextAsset>("resources/script:" + std::string(module));
@@ -72,7 +73,7 @@ Routine LuaEnvManager::CallAfter(Boxed toYield, Callable<void()> callback) {
     callback();
 }
 
-/// In real time: scripts are tidied up while the game is paused too.
+/// Cleans up in real time, so that it also happens while the game is paused.
 void LuaEnvManager::Update() {
     constexpr double period = 1;
     const double now = Time::SinceStart();

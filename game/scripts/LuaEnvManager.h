@@ -3,25 +3,26 @@
 #include "game/common/MonoSingleton.h"
 #include "game/scripts/LuaFuncMgr.h"
 
-/// The one world of scripts that the whole game shares. Its main script, luaScript_main, comes with the
-/// bundles: it corrects methods of the game and has the functions that the game leaves to scripts.
+/// The Lua environment of the whole game. Its main script, luaScript_main, is in the bundles. It corrects
+/// methods of the game, and defines the functions of LuaFuncMgr.
 class LuaEnvManager : public MonoSingleton<LuaEnvManager> {
 public:
-    /// Made when it is first asked for.
+    /// The environment, which is created when it is first asked for.
     engine::LuaEnvironment& Env();
     const LuaFuncMgr& FuncMgr() const { return _funcMgr; }
 
-    /// To be called whenever all bundles have been loaded. The main script runs once in each environment;
-    /// what is wrong with it is logged.
+    /// Runs the main script, once in each environment. Call it whenever all bundles have been loaded. Errors
+    /// in the script are logged.
     void LoadMainSctipt();
-    /// To be called before the bundles are loaded anew. Methods get their own bodies back, and no callback is
-    /// awaited any more; the functions of FuncMgr stay until the next main script.
+    /// Ends all scripts. Call it before the bundles are loaded again. Replaced methods become the original
+    /// ones, and callbacks of scripts are cancelled. The functions of FuncMgr stay until the next main
+    /// script.
     void Unload();
 
-    /// For scripts: waits for whatever can be waited for, or one frame, and calls back.
+    /// Scripts call this to wait: it calls back after the operation, or after one frame.
     void YieldAndCallback(engine::Boxed toYield, engine::Callable<void()> callback);
 
-    /// The text of a module, for any environment; what is missing is logged.
+    /// The source of a module, for any environment. A missing one is logged.
     static engine::Text CustomLuaLoader(std::string_view module);
 
     void Update() override;

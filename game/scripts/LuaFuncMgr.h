@@ -12,16 +12,16 @@ class LuaFuncMgr {
 public:
     void Refresh(engine::LuaEnvironment& environment);
 
-    /// Which of the entrance animations a plane shows, from 0.
+    /// The number of the animation for a plane's entrance. The first one is 0.
     engine::Callable<int(GameMode gameMode, int totalAnimCnt)> GetEnterAnimIdx;
-    /// Has the last word on how the player's plane flies.
+    /// Can change how the player's plane flies, after everything else.
     engine::Callable<void(PlayerControl5* playcontrol, FlyControl* flyControl, float agility)>
         RefreshFlyParamWithFormula;
     /// The medals that a battle against others brings or costs. The result is 1 for a victory, -1 for a
     /// defeat and 0 for a draw.
     engine::Callable<int(int gameResult, float myTeamMedal, float opponentMedal)> CalcMedal;
 
-    // Only scripts call these.
+    // Only other scripts call these.
     engine::Callable<void()> LuaTest;
     engine::Callable<TerrainName()> GetPvpTerrain;
     engine::Callable<engine::Text()> GetPhotonIdentity;

@@ -18,7 +18,7 @@ const std::unordered_set<std::string_view> LuaCallHost_EngineAndSys = {
 
 const std::unordered_set<std::string_view> LuaCallHost_Tween = {"Animate", "Tween", "Sequence", "TweenAnimation"};
 
-// Names without a class are those of features to come.
+// Names without a class belong to features that don't exist yet.
 const std::unordered_set<std::string_view> LuaCallHost = {
     "Messenger", "MessengerExtensions", "Debugger", "KTools::Invoker", "LuaEnvManager", "DataUtil",
     "TimeEx", "ZQ::Utils", "ZQ::CastHelper", "UIDataUtils", "LanguageManager", "AV", "Client",
@@ -32,7 +32,7 @@ const std::unordered_set<std::string_view> LuaCallHost = {
 
 }  // namespace
 
-/// Patches name the classes that they change.
+/// Patches have to name the classes that they change.
 bool ZQ_LuaGenConfig::Contains(const ClassInfo& type) {
     return LuaCallHost_EngineAndSys.contains(type.name) || LuaCallHost_Tween.contains(type.name) ||
            LuaCallHost.contains(type.name) || ZQ_LuaHotfixConfig::Contains(type);

@@ -2,8 +2,8 @@
 
 #include "engine/reflect/ClassInfo.h"
 
-/// The classes that the game's scripts reach by their names, besides all enums. The members of an object are
-/// open to whoever got hold of it.
+/// The classes that scripts can use by their names, besides all enums. Scripts can use all members of an
+/// object that they were given.
 class ZQ_LuaGenConfig {
 public:
     static bool Contains(const engine::ClassInfo& type);

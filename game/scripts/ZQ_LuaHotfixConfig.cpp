@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-// Names without a class are those of features to come.
+// Names without a class belong to features that don't exist yet.
 // clang-format off
 
 const std::unordered_set<std::string_view> hotfix_misc = {
@@ -26,11 +26,11 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "BattlefieldUnitsMgr", "BattlefieldMsgNotifier", "BattleEventsCollector", "BattleResultCalcSimulator",
     "FightStatusDataMgr", "FightFinishPageController", "FightTimeMgr", "EnterAnimMgr", "MatchFactorCalc",
     "Photon::PhotonHelper", "BGMController",
-    // What flies and fires
+    // Planes and weapons
     "BulletMove", "UnitManager", "UnitActionBase", "PlayerPlaneAction", "MirrorPlaneAction",
     "AIPlaneAction", "PropertyCfg", "MissileProperty", "CannonProperty", "FlightAcceleration",
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
-    // What the player has
+    // The player's possessions
     "AchievementSocialID", "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr",
     "MarketRecordMgr", "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr",
     "PlaneRecordMgr", "PlaneUpgradeDataMgr", "PremiumRecordMgr", "PushPackManager", "PushPlaneManager",
@@ -41,7 +41,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "ServerHelper",
     // Scenes
     "GameWatchdog", "Level0", "Level1", "Level2", "Level3", "Level4",
-    // To try patches on
+    // For trying out patches
     "ZQ::Calc",
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/ClassInfo.h"
 
-/// The classes whose methods the game's scripts may replace.
+/// The classes whose methods scripts can replace.
 class ZQ_LuaHotfixConfig {
 public:
     static bool Contains(const engine::ClassInfo& type);

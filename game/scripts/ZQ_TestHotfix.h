@@ -4,8 +4,8 @@
 #include "engine/scene/Component.h"
 #include "game/scripts/Calc.h"
 
-/// To see whether patches work on a device with keys. P adds 5 and 6, F loads the main script, M sends two
-/// messages; the log shows what came of it. Add it to any scene.
+/// A tool that shows whether patches work on a device with a keyboard. P adds 5 and 6, F loads the main
+/// script, M sends two messages; the results are in the log. Add it to any scene.
 class ZQ_TestHotfix : public engine::Component {
 public:
     void OnCreated() override;

@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/common/LanguageManager.h"
 
-/// Where an element stands in one language.
+/// The place of an element in one language.
 struct LocalizePos {
     SystemLanguage language = SystemLanguage::English;
     engine::Vector3 offset;
@@ -14,7 +14,7 @@ struct LocalizePos {
 class LocalPosAdapter : public engine::Component {
 public:
     std::vector<LocalizePos> localize;
-    /// The offset is the place itself.
+    /// Whether the offset is the place itself, instead of being added.
     bool direct = false;
 
     void Start() override;

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-/// The texts of a code or enum value have keys that end with it.
+/// The text for a code or enum value. Its key consists of the kind and the code.
 template <class Code>
 Text Find(const char* kind, const Code& code) {
     return LanguageManager::GetValue(kind + ToText(code));
@@ -23,7 +23,7 @@ Text Find(const char* kind, const Text& code, const LocalizeUtils::Arguments& ar
     return LanguageManager::Fill(kind + code, arguments);
 }
 
-/// "E_3" is an engine of level 3.
+/// The name of a piece: "E_3" is an engine of level 3.
 Text EquipmentNameOf(const Text& piece) {
     const auto parts = Split(piece, '_');
     const EquipmentType type = EquipmentDataMgr::FindEquipmentType(parts[0]);
@@ -32,7 +32,7 @@ Text EquipmentNameOf(const Text& piece) {
     return "";
 }
 
-/// How much a boost does.
+/// The effect of a boost as a text.
 Text EffectOf(const Premium& premium) {
     switch (premium.Type) {
         case PremiumType::Exp:
@@ -44,14 +44,14 @@ Text EffectOf(const Premium& premium) {
         case PremiumType::MissileReload:
         case PremiumType::EnergyRecover:
         case PremiumType::DamageReduce:
-            // 0.53 is kept as a little less than that.
+            // The addition prevents that 0.53, which is stored as slightly less, becomes 52 %.
             return Format("+{0}%", ZQ::CastHelper::Float2Int(premium.Affect * 100 + 0.001f));
         default:
             return "";
     }
 }
 
-/// Special bases stand on the map where the special bosses were.
+/// The kind of a captured base. Special ones stand where the special bosses were.
 Text ResourceBaseKind(const Text& posId) {
     return posId == "bx1" ? "Com" : posId == "bx2" ? "Mat" : posId == "bx3" ? "Rare" : "Gold";
 }
@@ -205,7 +205,7 @@ Text LocalizeUtils::GetSubPageTitle(const Text& pageName) {
     return LanguageManager::GetValue((isNewTeam ? "CreateTeam" : pageName) + "_Title");
 }
 
-// The blank belongs to the key.
+// The blank is a part of the key.
 Text LocalizeUtils::GetFightChestName(int id) { return Find("fightChest_ ", id); }
 Text LocalizeUtils::GetScoreChestName(int id) { return Find("ScoreChest_", id); }
 Text LocalizeUtils::GetScoreChestName(const Text& id) { return Find("ScoreChest_", id); }

@@ -14,18 +14,18 @@
 #include "game/tutorial/TutorialHint.h"
 #include "game/weapons/WeaponPropertyType.h"
 
-/// What players read for the codes and enums of the game's data. The keys of these texts are made here and
-/// nowhere else; where a text has places, the arguments fill them.
+/// Finds the texts that players read for codes and enums of the game's data. Only this class knows how the
+/// keys of these texts are formed. Where a text has places, the arguments fill them.
 class LocalizeUtils {
 public:
     using Text = engine::Text;
     using Arguments = std::vector<engine::FormatArgument>;
 
-    // Planes. Without a code there is no name.
+    // Planes. An empty code has no name.
 
     static Text GetPlaneName(const Text& planeCode);
     static Text GetPlaneShortName(const Text& planeCode);
-    /// The short name and the name.
+    /// The plane's short name and its name.
     static Text GetPlaneFullName(const Text& planeCode);
     static Text GetPlaneIntro(const Text& planeCode);
     static Text GetPlaneAttrName(PlaneAttrType type);
@@ -39,7 +39,7 @@ public:
 
     static Text GetWeaponName(const Text& weaponCode);
     static Text GetWeaponPropertyName(WeaponPropertyType type);
-    /// "∞" for those that never run out.
+    /// The amount as a text; "∞" for weapons that never run out.
     static Text DisplayWeaponAmount(const Text& weaponCode, int amount);
     static Text GetInfinity() { return "∞"; }
     static Text GetTechName(const Text& name);
@@ -48,22 +48,22 @@ public:
     // Equipment
 
     static Text GetEquipmentName(EquipmentType type, int level);
-    /// With its nature, unless it fits every plane.
+    /// The name of the piece with its nature, unless it fits every plane.
     static Text GetEquipmentName(const EquipmentRecordIndexDetail& detail);
     static Text GetEquipmentNature(EquipmentNature nature);
     static Text GetEquipmentEffect(EquipmentEffect effect);
-    /// With how much a piece does, twice as much while it is strengthened: "Armour +5%".
+    /// The effect with its strength, which is doubled while the piece is strengthened: "Armour +5%".
     static Text GetEquipmentEffect(const EquipmentRecordIndexDetail& piece, bool isStrengthened = false);
-    /// "+12.5%"
+    /// The strength of the effect: "+12.5%"
     static Text GetEquipmentEffectValue(const EquipmentRecordIndexDetail& piece, bool isStrengthened = false);
-    /// How good a piece is, and for which planes.
+    /// Describes how rare a piece is, and which planes it fits.
     static Text GetEquipmentIntro(const EquipmentRecordIndexDetail& piece);
 
     // Boosts
 
     static Text GetPremiumName(PremiumType type);
     static Text GetPremiumDesc(PremiumType type);
-    /// With how much it does: "Damage of all weapons +25%".
+    /// The boost's effect: "Damage of all weapons +25%".
     static Text GetPremiumDesc(const Premium& premium);
 
     // Currencies, resources and where they come from
@@ -75,7 +75,7 @@ public:
     static Text GetPrototypeModuleDesc(CostType type) { return GetCostTypeDesc(type); }
     static Text GetPartsName(CostType type) { return GetCostTypeName(type); }
     static Text GetPartsDesc(CostType type) { return GetCostTypeDesc(type); }
-    /// What an activity wants to see spent: "CJB" is gold.
+    /// The name of a resource that an activity counts: "CJB" is gold.
     static Text GetActivityConsumeCostName(const Text& targetType);
     static Text GetExchangeGoldName(const Text& id);
     static Text GetResourceBaseName(const Text& posId);
@@ -85,7 +85,7 @@ public:
 
     static Text GetIAPName(const Text& packName);
     static Text GetPushPackTip(const Text& packName);
-    // Only some packs have these.
+    // These are empty for most packs.
     static Text GetSpecialPackCategory(const Text& packName);
     static Text GetSpecialPackShortName(const Text& packName);
     static Text GetFestivalGiftTitle(const Text& tag);
@@ -103,7 +103,7 @@ public:
     // The player's progress, and pages
 
     static Text GetMilitaryRank(const Text& rank);
-    /// Players without a rank have 0.
+    /// The name of a rank. 0 is that of players without a rank.
     static Text GetMilitaryRank(int rank);
     static Text GetAchievementName(const Text& tag);
     static Text GetAchievementDesc(const Text& tag, const Arguments& arguments = {});

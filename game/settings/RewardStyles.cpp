@@ -16,7 +16,7 @@ namespace {
 
 int NumberIn(const Text& text) { return ReadNumber<int>(text).value_or(0); }
 
-/// The fields of a reward's key; those that it lacks are empty.
+/// The parts of a reward's key. Missing parts are empty.
 struct RewardKey {
     explicit RewardKey(const Text& key) {
         auto fields = Split(key, '-');
@@ -25,17 +25,17 @@ struct RewardKey {
     }
 
     Text kind;
-    Text choice;  // "LV" for any of a level, "ID" for a certain one; some kinds have their code here
+    Text choice;  // "LV" for anything of a level, "ID" for a certain thing; for some kinds this is the code
     Text code;
 
     bool IsAny() const { return choice == "LV"; }
     bool IsOne() const { return choice == "ID"; }
     bool IsWeapon() const { return kind == "JP" || kind == "DD"; }
-    /// Two letters of their kind stand before the codes of weapons.
+    /// The code of a weapon, which follows two letters for its kind.
     Text Weapon() const { return choice.Size() > 2 ? choice.Str().substr(2) : ""; }
 };
 
-/// "C_2" is a crane of level 2.
+/// A piece in a reward's key: "C_2" is a crane of level 2.
 struct Piece {
     explicit Piece(const Text& text) {
         const auto parts = Split(text, '_');
@@ -87,7 +87,7 @@ float ScaleOf(const RewardKey& key) {
     return key.kind == "E" || (key.kind == "LT" && key.IsOne()) ? 0.5f : 1;
 }
 
-/// One of a kind that has something of its own.
+/// Creates a SignInData of a subclass with this value in the field.
 template <class Data, class Value>
 std::unique_ptr<SignInData> With(Value Data::*field, const std::type_identity_t<Value>& value) {
     auto data = std::make_unique<Data>();

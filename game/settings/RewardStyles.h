@@ -10,24 +10,25 @@
 #include "game/store/SupplyBoxObject.h"
 #include "game/tasks/SignInData.h"
 
-/// How rewards look. Their keys say what they are: first the kind, then its arguments, such as "R-JB" for
-/// gold, "LT-ID-C01" for blueprints of a plane, "BX-12" for a chest. Pages find all of it in UIDataUtils.
+/// Knows how rewards look. Their keys begin with the kind, and its arguments follow: "R-JB" for gold,
+/// "LT-ID-C01" for blueprints of a plane, "BX-12" for a chest. Pages use this class as a part of UIDataUtils.
 class RewardStyles {
 public:
     using Text = engine::Text;
 
     static engine::Color GetWorthColor(RewardWorth worth);
 
-    /// A sprite; for blueprints of one plane the picture of that. Empty for what has none.
+    /// The sprite of a reward; for blueprints of one plane, the picture of that plane. Empty when there is
+    /// none.
     static Text GetActivityRewardIcon(const Text& rewardKey);
-    /// What a free chest gives: "trunk", "BP-C01", or a currency.
+    /// The sprite for the content of a free chest: "trunk", "BP-C01", or a currency.
     static Text GetFreeChestRewardIcon(const Text& rewardType);
 
     struct IconStyle {
         Text icon;
         engine::Vector3 scale = engine::Vector3::One;
     };
-    /// Of a stage of a battle event, by kind and which one.
+    /// The sprite for the reward of an event's stage.
     static IconStyle GetBattleActivityStageRewardIcon(const Text& kind, const Text& which);
 
     /// Reads a day's reward such as "R-JB:100". A kind that the game lacks is an error.
@@ -39,10 +40,10 @@ public:
         engine::Vector3 iconAngle;  // in degrees
         engine::Vector3 iconScale = engine::Vector3::One;
         engine::Color amountColor = engine::Color::White;
-        Text planeTexture = "";  // in place of the icon
+        Text planeTexture = "";  // replaces the icon
     };
     static SignInItemStyle GetSignInItemStyle(const SignInData& reward);
 
-    /// What is in a chest, by keys such as "BP-C01". Plain currencies are left out.
+    /// The content of a chest, from keys such as "BP-C01". Plain currencies are left out.
     static std::vector<SupplyBoxObject> AdaptChestToSupplyBox(const engine::OrderedMap<Text, int>& content);
 };

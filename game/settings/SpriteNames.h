@@ -1,6 +1,6 @@
 #pragma once
 
-/// Sprites that pages choose between. Part of UIDataUtils.
+/// The names of sprites that pages use. It is a part of UIDataUtils.
 class SpriteNames {
 public:
     static constexpr const char* BTN_Blue = "H_BTN_Blue";
@@ -59,7 +59,7 @@ public:
     static constexpr const char* Supply_Top = "SupplyBox_Top";
     static constexpr const char* Supply_Limited = "Supply_Crate_Limited";
 
-    /// For elements that show nothing just now.
+    /// For elements that show no picture at present.
     static constexpr const char* EmptySprite = "Empty";
     static constexpr const char* EquipmentIconResPath = "Texture/24_Equipment/";
 };

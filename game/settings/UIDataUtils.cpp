@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// By their number; empty beyond the last one.
+/// The name with this number; empty beyond the last one.
 template <size_t Count>
 const char* At(const char* const (&names)[Count], int number) {
     return number >= 0 && number < static_cast<int>(Count) ? names[number] : "";
@@ -34,7 +34,7 @@ const char* Find(const Names<Key> (&names)[Count], const Wanted& key, const char
     return found == std::end(names) ? otherwise : found->second;
 }
 
-/// By CostType.
+/// The order is that of CostType.
 constexpr const char* CostSprites[][2] = {
     {"", ""},
     {"Icon_Gold", "Small_Icon_Gold"},

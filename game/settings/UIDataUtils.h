@@ -12,8 +12,8 @@
 #include "game/ui/widgets/TextColors.h"
 #include "game/weapons/WeaponProperty.h"
 
-/// How the game's data looks: the names of its sprites, its colours, and how its numbers are written. What
-/// has no picture gives an empty name.
+/// Knows how pages show the game's data: the names of sprites, colours, and the form of numbers. The name is
+/// empty when there is no picture.
 class UIDataUtils : public SpriteNames, public RewardStyles {
 public:
     using Text = engine::Text;
@@ -23,7 +23,7 @@ public:
     static constexpr Color GREEN_TXT_COLOR = TextColors::Good;
     static constexpr Color WHITE_TXT_COLOR = Color::White;
 
-    // Currencies and resources, also by their names. The small ones are for lists and rows of text.
+    // Currencies and resources, by their type or name. The small sprites are for lists and lines of text.
 
     static const char* GetCostSprite(CostType type);
     static const char* GetCostSprite(const Text& type);
@@ -32,17 +32,17 @@ public:
     static Text GetGoldSprite(const Text& id) { return "Icon_GoldPile_" + id; }
     static Text GetIAPDiamondSprite(int index) { return engine::Format("Iap_{0}", index); }
     static Text GetTeamGiftIcon(int index) { return engine::Format("IAP_Team_{0}", index); }
-    /// Of the boost with this id.
+    /// The sprite of the boost with this id.
     static const char* GetPremiumSprite(int id) { return GetPremiumSprite_Small(id); }
     static const char* GetPremiumSprite_Small(int id);
 
-    // Planes. Their pictures are textures.
+    // Planes. Their pictures are textures, not sprites.
 
     static Text GetPlaneTexturePath(const Text& planeCode);
     static Text GetBlueprintPlaneTexturePath(const Text& planeCode);
     static Text GetPushPlaneTextureName(const Text& planeCode);
     static const char* GetPlaneNatureIcon(PlaneNature nature);
-    /// The armour's, with a word in the log, for what has no sign of its own.
+    /// The sprite of an attribute. For one without a sprite it is that of armour, and the log says so.
     static const char* GetPlaneAttrIcon(PlaneAttrType type);
     static Text GetBlueprintCategoryIcon(PlaneCategory category);
     static Color GetBlueprintCategoryIconColor(PlaneCategory category);
@@ -54,16 +54,17 @@ public:
 
     // Weapons and equipment
 
-    /// Absent, with a word in the log, for a weapon that the game lacks.
+    /// Absent, and an error in the log, for a weapon that the game lacks.
     static Text GetWeaponSprite(const Text& weaponCode);
     static Text GetWeaponSprite(WeaponType type, int id);
-    /// With a sign of what the piece does; effect 0 has none. Empty for what there is not.
+    /// The sprite of a piece, with a sign for its effect; effect 0 has none. Empty when there is no such
+    /// piece.
     static Text GetEquipmentIcon(EquipmentType type, int level, int effectIdx);
     static Text GetEquipmentIcon(const EquipmentRecordIndexDetail& piece);
     static Text GetEquipmentIcon(const Text& equipIdx);
-    /// What kind of planes a piece is for; empty when it fits all.
+    /// The sprite for the planes that a piece fits; empty when it fits all.
     static const char* GetEquipmentNatureIcon(EquipmentNature nature);
-    /// Of an empty place for it.
+    /// The sprite of an empty place for this type.
     static const char* GetEquipmentSketchIcon(EquipmentType type);
     static const char* GetEquipmentTransparentSprite(EquipmentType type);
     // The same icons as textures.
@@ -74,28 +75,29 @@ public:
         return EquipmentIconResPath + GetEquipmentIcon(equipIdx);
     }
     static Text GetEquipWhiteIconPath(EquipmentType type);
-    // What lies behind a piece of this level, larger and smaller.
+    // The backgrounds for a piece of this level: a large and a small one.
     static const char* GetEquipmentBgSprite1(int level);
     static const char* GetEquipmentBgSprite2(int level);
     static const char* GetEquipmentRarityBKG(EquipmentRarity rarity);
-    /// How its icon is turned, in degrees.
+    /// By how many degrees the icon is rotated.
     static engine::Vector3 GetEquipmentIconAngle(EquipmentType type);
-    /// The model of the pod that a crane of this level and effect is.
+    /// The model of the pod for a crane of this level and effect.
     static const char* GetCraneTemplateName(int level, int effectIndex);
 
     // Chests, players and the map
 
     static const char* GetChestIcon(int chestId);
-    /// What lies behind a slot for a chest: -1 to be bought, 0 empty, 1 locked, 2 opening, 3 ready.
+    /// The background of a slot for a chest. States are -1: for sale, 0: empty, 1: locked, 2: being unlocked,
+    /// 3: ready.
     static const char* GetBattleChestBgIcon(int slotState);
     static Text GetAvatarSprite(int id) { return engine::Format("Avatar_{0}", id); }
-    /// The first one when this is no number.
+    /// The sprite of a player's picture; the first one when the id is no number.
     static Text GetAvatarSprite(const Text& id);
     static Text GetRankSprite(int rankLevel) { return engine::Format("League_{0}", rankLevel); }
     static Text GetVipIcon(int vipId) { return engine::Format("Vip_{0}", vipId); }
-    /// Of the first three.
+    /// The sprite for the first three ranks.
     static const char* GetRankIcon(int rank);
-    /// Rows of a list of players take turns.
+    /// Two backgrounds that take turns in a list of players.
     static const char* GetRankItemBKGIcon(int row, bool isMe) {
         return isMe ? Item_BKG_My : row % 2 == 1 ? Item_BKG_Even : Item_BKG_Odd;
     }
@@ -103,7 +105,7 @@ public:
     static const char* GetResourceBaseBuildingIcon_Big(const Text& posId) {
         return GetResourceBaseBuildingIcon(posId);
     }
-    /// Who speaks for the boss at this place.
+    /// The person who speaks for the boss at this position.
     static FigureTextureEnum GetBossFigure(const Text& posId);
 
     // The store and events
@@ -116,23 +118,23 @@ public:
 
     // Numbers, times and texts
 
-    /// With one decimal at most: 3, 2.3.
+    /// Writes at most one decimal: 3, 2.3.
     static Text FormatFloat(float value) { return engine::Format("{0:0.#}", value); }
     static Text FormatFloat2(float value) { return engine::Format("{0:0.##}", value); }
-    /// An attribute of a plane, in per cent where it is a part of something.
+    /// The value of a plane's attribute, as per cent if it is a share.
     static Text FormatAttr(PlaneAttrType type, float value);
     /// Writes "01:02:06".
     static Text ConvertToTime(float seconds);
     /// Writes "02:06".
     static Text ConvertToTimeIgnoreHours(float seconds);
-    /// For light panels: what it is in grey, its value darker.
+    /// A line for light panels: a grey label, and a darker value.
     static Text GetPlaneDetailRichText(const Text& label, const Text& value);
-    /// Which mission it comes from, else which league; empty for none.
+    /// The mission that a chest comes from, or its league; empty for none.
     static Text GetChestLeagueTitle(const BattleChest* chest);
-    /// The title of a season by the day on which it begins; empty for no date.
+    /// The title of the season that begins on this day; empty for no date.
     static Text GetSeasonTime(std::string_view startAt);
 
-    /// From 0..255; a little darker than exact.
+    /// Converts colours from 0..255. The results are slightly darker than the exact ones.
     static constexpr float CX = 0.00392f;
     static constexpr Color ConvertColor(float r, float g, float b, float a) {
         return {r * CX, g * CX, b * CX, a * CX};

@@ -3,9 +3,9 @@
 #include "engine/data/Json.h"
 #include "game/common/Singleton.h"
 
-/// Shows teams, and remembers them for a while. There are none yet.
+/// Opens the pages of teams, and keeps their data for a while. There are no teams yet.
 class TeamInfoPool : public Singleton<TeamInfoPool> {
 public:
-    /// The server's answer.
+    /// Takes over the server's answer.
     void UpdateTeamInfo(const engine::Json& team) {}
 };

@@ -3,9 +3,9 @@
 #include "engine/data/Json.h"
 #include "game/common/Singleton.h"
 
-/// The best teams. There is no leaderboard yet.
+/// The ranking of teams. There is none yet.
 class TeamLeaderboardManager : public Singleton<TeamLeaderboardManager> {
 public:
-    /// The server's answer.
+    /// Takes over the server's answer.
     void UpdateLeaderboard(const engine::Json& ranks) {}
 };

@@ -2,13 +2,13 @@
 
 #include "engine/data/Json.h"
 
-/// The team that the player is in. There are no teams yet, so their pages do not come.
+/// The player's own team. There are no teams yet, so their pages don't open.
 class TeamManager {
 public:
-    /// Nothing while he is in none.
+    /// Opens the page of the player's team. Does nothing when he has none.
     static void ShowMyTeam();
 
-    // What the server says when it has done what he asked.
+    // These run when the server has done what the player asked for.
     static void LeftTeamSuccess();
     static void DismissTeamSuccess();
     static void ReceiveTeamGiftSuccess(const engine::Json& gift);

@@ -2,7 +2,7 @@
 
 #include "game/common/Singleton.h"
 
-/// When teams can earn their weekly chest. There is none yet.
+/// The times in which teams can earn their weekly chest. There is no such chest yet.
 class TeamPvpBonusDataMgr : public Singleton<TeamPvpBonusDataMgr> {
 public:
     bool IsOpening() const { return false; }

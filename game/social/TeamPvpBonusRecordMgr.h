@@ -6,7 +6,7 @@
 class TeamPvpBonusRecordMgr : public PlayerRecord<TeamPvpBonusRecordMgr> {
 public:
     bool IsPlayerCanParticipate() const { return false; }
-    /// Those of today that count.
+    /// Today's kills that count for the chest.
     int GetKillsThisDay() const { return 0; }
     void AddKillsThisDay(int kills) {}
 };

@@ -3,10 +3,10 @@
 #include "engine/data/Json.h"
 #include "game/common/Singleton.h"
 
-/// Teams that the player looks for, and those that would take him. There are none yet.
+/// The results when the player searches for a team, and the teams that invite him. There are no teams yet.
 class TeamSearchResultManager : public Singleton<TeamSearchResultManager> {
 public:
-    // The server's answers.
+    // These take over the server's answers.
     void UpdateSearchTeamResult(const engine::Json& teams) {}
     void UpdateCanJoinedTeamsResult(const engine::Json& teams) {}
 };

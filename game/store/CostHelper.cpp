@@ -18,7 +18,7 @@ using ZQ::CastHelper;
 
 namespace {
 
-/// How much of it one diamond buys.
+/// How much of each resource one diamond buys.
 constexpr std::pair<CostType, float UtilArgs::*> Rates[] = {
     {CostType::gold, &UtilArgs::DM_Gold}, {CostType::A1, &UtilArgs::DM_A1}, {CostType::A2, &UtilArgs::DM_A2},
     {CostType::A3, &UtilArgs::DM_A3},     {CostType::B1, &UtilArgs::DM_B1}, {CostType::B2, &UtilArgs::DM_B2},
@@ -86,7 +86,7 @@ bool CostHelper::IsMoneyEnough(const std::vector<Cost>& costs, bool tryUseDiamon
     const auto missing = MissingCost(costs);
     if (std::ranges::all_of(missing, [](const Cost& cost) { return cost.costValue <= 0; })) return true;
     if (!tryUseDiamonds) return false;
-    // Those that the price itself takes cannot stand in for anything.
+    // Diamonds that are a part of the price can't replace anything else.
     double diamonds = 0;
     for (size_t i = 0; i < costs.size(); ++i)
         diamonds += costs[i].costType == CostType::diamond

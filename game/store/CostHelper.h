@@ -3,51 +3,53 @@
 #include "engine/core/OrderedMap.h"
 #include "game/common/Cost.h"
 
-/// What kinds of costs have in common.
+/// Groups of currencies and resources.
 enum class CostCategory { None, Gold, Diamond, Parts, Chip, MysteriousMat, PrototypeModules };
 
-/// What the player owns of each currency and resource, wherever it is kept, and what he can pay. All is done
-/// on the device; whoever buys tells the server.
+/// Knows how much the player owns of each currency and resource, whichever record has it, and takes payments.
+/// It only changes the records on the device; the caller has to tell the server.
 class CostHelper {
 public:
     static int GetOwnVal(CostType type);
-    /// Sets how much of it the player owns.
+    /// Sets how much the player owns.
     static void RefreshMoney(CostType type, int amount);
 
-    /// Several costs of one kind add up. Diamonds may stand in for what is missing of others.
+    /// Whether the player can pay all costs together. Diamonds can replace what is missing of other
+    /// resources.
     static bool IsMoneyEnough(const std::vector<Cost>& costs, bool tryUseDiamonds = false);
     static bool IsMoneyEnough(const Cost& cost, bool tryUseDiamonds = false);
     static bool IsMoneyEnough(CostType type, int amount, bool tryUseDiamonds = false);
-    /// How much is missing of each cost; 0 or less when nothing is.
+    /// How much is missing for each cost; 0 or less when there is enough.
     static std::vector<Cost> MissingCost(const std::vector<Cost>& costs);
-    /// How many diamonds stand in for it.
+    /// How many diamonds replace the missing amount.
     static int CalDiamondForMissing(CostType type, int missing);
     static int CalDiamondForMissing(const std::vector<Cost>& missing);
 
-    /// Takes a price, and diamonds for what is missing. Ask IsMoneyEnough first.
+    /// Takes a price, and diamonds in place of missing resources. Call IsMoneyEnough first.
     static void ConsumeCost(const std::vector<Cost>& costs);
     static void IncreaseMoney(const std::vector<Cost>& costs);
     static void IncreaseMoney(CostType type, int amount);
 
-    /// What is left of each kind while a list of costs is gone through.
+    /// What is left of each resource while a list of costs is summed up.
     using Rest = engine::OrderedMap<CostType, int>;
     static int GetRestVal(Rest& rest, CostType type);
-    /// Never below 0.
+    /// Takes an amount away, but leaves at least 0.
     static void ReduceFromRest(Rest& rest, CostType type, int amount);
     static void RefreshMoney(const Rest& rest);
 
-    /// None, with a word in the log, for what is no currency.
+    /// The group of a currency. None, and an error in the log, for other types.
     static CostCategory GetCostCategory(CostType type);
-    /// The name must be exact; others give CostType::none.
+    /// The type with exactly this name; CostType::none for other names.
     static CostType ConvertCostType(const engine::Text& name);
-    /// "gold" for the short "JB" of rewards. Other names stay.
+    /// The long name of a reward: "gold" for "JB". Other names stay as they are.
     static engine::Text UnifyCostTypeName(const engine::Text& name);
 
-    /// So many parts can be exchanged for one of the next grade.
+    /// How many parts can be exchanged for one of the next grade.
     static constexpr int ExchangeValue() { return 10; }
-    /// The next grade of a part; none for all else.
+    /// The next grade of a part; none for other resources.
     static CostType ExchangeTarget(CostType source);
     static bool CanExchangeOtherCostType(CostType type);
-    /// For all that he has: what he gives, and what he gets for it. False when he has too few.
+    /// The exchange of all that the player has: how many he gives, and what he gets for them. False when he
+    /// has too few.
     static bool CanExchangeValue(CostType source, CostType& target, int& given, int& received);
 };

@@ -3,10 +3,10 @@
 #include "engine/core/Log.h"
 #include "game/common/Singleton.h"
 
-/// Purchases at the platform's store. There is none yet.
+/// Purchases at the platform's store. There is no store yet.
 class IAPManager : public Singleton<IAPManager> {
 public:
-    // What the game server found when it looked at a receipt.
+    // These run when the game server has checked a receipt.
     void VerificationSuccess(const engine::Text& receiptId, const engine::Text& productId, bool isTest) {
         engine::Log::Warning("iap plugin not integrated");
     }

@@ -4,14 +4,14 @@
 #include "game/common/Singleton.h"
 
 struct IAPProduct {
-    /// The chest that comes with it; 0 for none.
+    /// The chest that comes with the product; 0 for none.
     int ChestId = 0;
 };
 
-/// What is sold for real money. There is nothing yet.
+/// The products that are sold for real money. There are none yet.
 class IAPProductManager : public Singleton<IAPProductManager> {
 public:
-    /// By the store's id. An error when there is no such product.
+    /// The product with this id of the store. An unknown id is an error.
     IAPProduct Take(const engine::Text& productId) const {
         throw engine::Error(productId + " does not exist");
     }

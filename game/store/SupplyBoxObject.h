@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 
-/// What kind of goods a supply box holds.
+/// The kinds of goods in a supply box.
 enum class SupplyBox_Market_Class { None, Pay, CAD, T, Cannon, Missile, P, E, R, X };
 
 /// One thing in a supply box.

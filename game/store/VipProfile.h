@@ -5,7 +5,7 @@
 /// The player's membership: until when he is a VIP.
 class VipProfile {
 public:
-    /// Seconds on the server's clock.
+    /// The time is in seconds on the server's clock.
     void LoadProfile(double vipExpireTime) { _expireTime = vipExpireTime; }
     bool IsVip() const { return _expireTime > TimeManager::InstAC()->ServerTimestamp(); }
 

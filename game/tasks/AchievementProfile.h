@@ -1,8 +1,8 @@
 #pragma once
 
-/// What the player has achieved. There are no achievements yet.
+/// The player's achievements. There are none yet.
 class AchievementProfile {
 public:
-    /// Looks whether what he has done since makes one.
+    /// Looks whether the player has completed an achievement.
     void RefreshAchievement() {}
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Which bulletins the player has read. There are none yet.
+/// The bulletins that the player has read. There are none yet.
 class BulletinProfile {
 public:
     void CheckBulletin(int bulletinId) {}

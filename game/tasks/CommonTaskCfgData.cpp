@@ -10,7 +10,8 @@ namespace {
 
 CommonTaskCfgDetail ReadTask(const ConfigRow& row, const Json& names) {
     const auto number = [&row](const char* column) { return row.Read<int>(column, 0); };
-    const Json& reward = row.Value()["reward"];  // the player's record says what he gets
+    // Only checked here, since the player's record has the reward.
+    const Json& reward = row.Value()["reward"];
     if (!row.Value().Contains("reward") || !(reward.IsNull() || reward.Is<std::string>()))
         row.Fail("reward", "no text");
     if (!names.Contains(row.Name())) row.Fail("", "commonTaskDisplay has no name for it");

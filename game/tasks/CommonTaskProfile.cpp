@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// For a task that is not in the table: it can't be done.
+/// The number for a task that the table lacks, so that it can't be completed.
 constexpr int Never = 999999;
 
 CommonTaskRecordDetail ReadSlot(const Json& slot) {
@@ -75,7 +75,7 @@ void CommonTaskProfile::ReceiveCommonTaskReward(const Text& slotKey) {
         Client::Request("ReceiveCommonTaskReward", {slotKey});
 }
 
-/// Pages ask every second: the server hears of it once.
+/// Asks the server once, though pages call this every second.
 void CommonTaskProfile::RequestRefreshCommonTask(const Text& slotKey) {
     const auto slot = taskDic.find(slotKey);
     if (slot == taskDic.end() || slot->second.GetCommonTaskState() != CommonTaskState::Timing ||

@@ -5,49 +5,49 @@
 
 enum class CommonTaskState {
     ToBeDone,
-    WaitReceive,  // it is done, and its reward waits
-    Timing,       // the next task comes after a while
+    WaitReceive,  // the task is done, and its reward can be taken
+    Timing,       // the next task comes after some time
     None
 };
 
-/// The task in one of the player's slots, and how far he is with it.
+/// The task in one of the player's slots, and his progress.
 class CommonTaskRecordDetail {
 public:
     CommonTaskRecordDetail() = default;
-    /// The reward is "gold:100,diamond:5". Times are in seconds.
+    /// The reward is a text such as "gold:100,diamond:5". Times are in seconds.
     CommonTaskRecordDetail(int taskId, int current, double receiveTime, int interval,
                            const engine::Text& reward);
 
     int taskId = 0;
     int current = 0;
-    int interval = 0;        // from the reward to the next task
-    double receiveTime = 0;  // of the reward, on the server's clock; 0 before
+    int interval = 0;        // time between the reward and the next task
+    double receiveTime = 0;  // when the reward was taken, on the server's clock; 0 before that
     int target = 0;
-    bool requesting = false;  // the next task
+    bool requesting = false;  // whether the server was asked for the next task
     engine::OrderedMap<engine::Text, int> rewardContent;
 
     CommonTaskState GetCommonTaskState() const;
     double GetTimeToNext() const;
-    /// From 0 to 1.
+    /// The progress from 0 to 1.
     float Progress() const;
-    /// Empty when there is no reward.
+    /// The first resource of the reward; empty when there is none.
     engine::Text GetFirstRewardType() const;
     int GetFirstRewardAmount() const;
 };
 
-/// The player's daily tasks, one in each slot. The server draws them and counts what he does.
+/// The player's daily tasks, one in each slot. The server draws them and counts the player's progress.
 class CommonTaskProfile {
 public:
-    /// {"slot": {"s1": {"id": 3, "cur": 1, "itv": 3600, "rcv": 0, "rwd": "gold:100"}}, "replace":
-    /// "2020-01-31"}
+    /// Reads a record such as {"slot": {"s1": {"id": 3, "cur": 1, "itv": 3600, "rcv": 0, "rwd": "gold:100"}},
+    /// "replace": "2020-01-31"}
     void LoadProfile(const engine::Text& json);
 
     /// None when there is no such slot.
     const CommonTaskRecordDetail* GetCommonTaskRecordDetail(const engine::Text& slotKey) const;
-    /// He may have one task a day exchanged, in whichever slot.
+    /// Whether the player can still exchange a task today. He can do that once a day.
     bool CanReplaceToday() const { return canReplcaceToday; }
 
-    // The server is only asked for what is possible. What has changed comes with its answer.
+    // These ask the server, unless the request is impossible. Its answer has the changes.
     void ReceiveCommonTaskReward(const engine::Text& slotKey);
     void RequestRefreshCommonTask(const engine::Text& slotKey);
     void ManualReplaceCommonTask(const engine::Text& slotKey);

@@ -2,14 +2,14 @@
 
 #include "game/config/ICfgData.h"
 
-/// The supplies for battles against others: pvpBonusPkg.json.
+/// The supply packages for battles against others: pvpBonusPkg.json.
 class PvpBonusPkgCfgData : public ICfgData {
 public:
-    /// Battles that fill a package.
+    /// How many battles fill a package.
     int Target() const { return _target; }
     /// Seconds from one package to the next.
     int Interval() const { return _interval; }
-    /// Points for the chest of the day's tasks.
+    /// The points that a package adds to the chest of the day's tasks.
     int Score() const { return _score; }
     int BoxId() const { return _boxId; }
 

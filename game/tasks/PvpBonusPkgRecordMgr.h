@@ -4,15 +4,15 @@
 #include "game/player/PlayerRecord.h"
 
 enum class PvpBonusPkgState {
-    WaitComplete,  // battles are missing
+    WaitComplete,  // more battles are needed
     WaitReceive,
-    WaitStart  // the next one begins later
+    WaitStart  // the next package begins later
 };
 
-/// The supplies for battles against others, which fill one package after the other.
+/// The player's supply packages, which are filled by battles against others, one after another.
 class PvpBonusPkgRecordMgr : public PlayerRecord<PvpBonusPkgRecordMgr> {
 public:
-    /// {"cur": 2, "tgt": 2, "achi": 1, "rcv": 1, "start": 1577836800, "itv": 3600}
+    /// Reads a record such as {"cur": 2, "tgt": 2, "achi": 1, "rcv": 1, "start": 1577836800, "itv": 3600}
     void LoadRecord(const engine::Text& json);
 
     PvpBonusPkgState GetCurrentBonusState() const;

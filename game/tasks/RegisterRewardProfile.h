@@ -1,6 +1,6 @@
 #pragma once
 
-/// What new players got on their first days. Nothing is given yet.
+/// The rewards for the first days of new players. There are none yet.
 class RegisterRewardProfile {
 public:
     void ReceiveRegisterReward(int dayIdx) {}

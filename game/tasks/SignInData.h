@@ -3,12 +3,12 @@
 #include "game/common/Cost.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 
-/// What a player gets for a day on which he comes back. Each kind of reward has a class of its own.
+/// The reward for a day on which the player has logged in. Subclasses are for certain kinds of rewards.
 struct SignInData {
     virtual ~SignInData() = default;
 
     int SchemeId = 0;
-    engine::Text Id;  // what it is, such as "R-JB"
+    engine::Text Id;  // the reward's key, such as "R-JB"
     int Amount = 0;
     int Day = 0;
 };

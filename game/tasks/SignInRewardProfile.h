@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the player got for coming back day by day. Nothing is given yet.
+/// The rewards that the player has received for logging in every day. There are none yet.
 class SignInRewardProfile {
 public:
     /// The number of this week's list of rewards.

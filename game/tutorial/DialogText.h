@@ -2,8 +2,8 @@
 
 #include "engine/core/Text.h"
 
-/// What somebody says in a story dialog: the one on the left for flag 0, else the one on the right.
+/// A line in a dialog of the story. Flag 0 is for the person on the left, others for the one on the right.
 struct DialogText {
-    engine::Text text;  // as it is shown
+    engine::Text text;  // the text itself, not its key
     int flag = 0;
 };

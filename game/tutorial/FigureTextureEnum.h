@@ -1,6 +1,7 @@
 #pragma once
 
-/// The people of the story. "storyDialogTweenCfg" knows them by name; the small ones talk during a battle.
+/// The people of the story. "storyDialogTweenCfg" knows them by name; those with "small" in their names talk
+/// during battles.
 enum class FigureTextureEnum {
     None,
     Teammate_Female,

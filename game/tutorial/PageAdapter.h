@@ -10,8 +10,8 @@
 ///     PageAdapter::ShowStoryDialog({{"dialogText", lines}, {"rightFigure", figure}, {"alpha", 0.8f}},
 ///                                  {this, &FightFinishPageController::Continue});
 ///
-/// StoryDialog_UGUI::Params has all that they can be told. The handle is called when they have finished, at
-/// once if they cannot be shown.
+/// StoryDialog_UGUI::Params lists all values. The handle is called when the dialog has ended, or immediately
+/// if it can't be shown.
 class PageAdapter {
 public:
     static void ShowStoryDialog(const PageParam& param, const engine::Callable<void()>& finishHandle = {});

@@ -7,18 +7,18 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/tutorial/FigureTextureEnum.h"
 
-/// How the people of the story look: "storyDialogTweenCfg".
+/// The pictures of the people in the story, and their places: "storyDialogTweenCfg".
 class StoryDialogTweenCfgMgr : public DataMgrSingleton<StoryDialogTweenCfgMgr> {
 public:
     struct StoryDialogTweenCfgItem {
         engine::Text textureName = "";
         engine::Vector2 textureSize;
-        // Where it stands on its side of the dialog.
+        // The place of the picture on each side of the dialog.
         engine::Vector3 figureTextureAnchorLeft;
         engine::Vector3 figureTextureAnchorRight;
     };
 
-    /// None, with an error in the log, for somebody who has no picture.
+    /// None, and an error in the log, for a person without a picture.
     const StoryDialogTweenCfgItem* GetCfgItem(FigureTextureEnum figureTexture) const;
 
 protected:

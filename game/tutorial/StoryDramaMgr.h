@@ -7,14 +7,14 @@
 #include "game/config/GameMode.h"
 #include "game/tutorial/DialogText.h"
 
-/// What the people of the story say, and when: "storyDrama". Whoever asks for something that they say nothing
-/// about gets no lines, and shows no dialog.
+/// The lines of the people in the story: "storyDrama". When there are none for an occasion, the list is
+/// empty, and no dialog opens.
 class StoryDramaMgr : public DataMgrSingleton<StoryDramaMgr> {
 public:
     /// A line as the table has it.
     struct StoryDramaItem {
-        engine::Text key;  // of the text
-        int flag = 0;      // see DialogText
+        engine::Text key;  // the text's key
+        int flag = 0;      // Said during the battles.
     };
 
     std::vector<StoryDramaItem> GetStoryDrama(std::string_view key) const;
@@ -22,7 +22,7 @@ public:
 
     std::vector<DialogText> GetOpenBossDialogText(int bossMissionLevel) const;
     std::vector<DialogText> GetKillBossDialogText(int bossMissionLevel) const;
-    // During their battles.
+    // Said after the battles, on the map.
     std::vector<DialogText> GetDrama_ColSato(int stage) const;
     std::vector<DialogText> GetDrama_LtGenVictor(int stage) const;
     std::vector<DialogText> GetDrama_DrGhostWave(int wave) const;

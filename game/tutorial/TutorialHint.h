@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the flight instructor says in the first battle.
+/// The hints of the flight instructor in the first battle.
 enum class TutorialHint {
     welcomeFight,
     letsTrain,

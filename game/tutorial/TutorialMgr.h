@@ -5,27 +5,27 @@
 #include "engine/core/Text.h"
 #include "game/player/PlayerRecord.h"
 
-/// In the order in which a new player goes through them. The server knows them by name.
+/// The steps of the tutorial, in their order. The server knows them by name.
 enum class TutorialStage { LearnFight, ChangeName, EnterBattlefield };
 
-/// What the player has been taught, and what he is being taught now.
+/// Knows which steps of the tutorial the player has completed, and runs the present one.
 class TutorialMgr : public PlayerRecord<TutorialMgr> {
 public:
-    /// As the server writes it: {"LearnFight": 1}.
+    /// Reads the server's record: {"LearnFight": 1}.
     void LoadRecordData(const engine::Text& json);
     bool IsComplete(TutorialStage stage) const;
-    /// The server is told once.
+    /// Completes a step, and tells the server once.
     void CompleteStage(TutorialStage stage);
 
-    /// While it is so, others hold back their pop-ups and gestures.
+    /// Whether a step is running. Then other features open no pages and ignore gestures.
     bool IsWork() const { return _current.has_value(); }
     std::optional<TutorialStage> CurrentStage() const { return _current; }
     void StartWork(TutorialStage stage) { _current = stage; }
     void StopWork();
-    /// Starts the first thing that he has yet to learn in the hangar.
+    /// Starts the first step in the hangar that the player has not completed.
     void EnterHangar();
 
-    // In the tutorial battle: the plane that everybody flies there, and how good his enemy is.
+    // For the tutorial's battle: the plane that every player flies there, and the grade of his enemy.
     static engine::Text GetTutorialPlane() { return "B08"; }
     static int GetNPCLevel() { return 1; }
 

@@ -5,36 +5,38 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponProperty.h"
 
-/// What the player has of one kind of weapon, and which one his plane carries. What a battle fires is counted
-/// apart from the stock: the server takes it away when the battle is over.
+/// The player's stock of one kind of weapon, and the one that his plane carries. Shots of a battle are
+/// counted separately, since the server takes them from the stock when the battle is over.
 class BaseWeanponRecordMgr {
 public:
     virtual ~BaseWeanponRecordMgr() = default;
 
-    /// {"M2": 60, "C2": 600}; other kinds are left out. Null empties the stock.
+    /// Reads a record such as {"M2": 60, "C2": 600}; weapons of other kinds are left out. Null empties the
+    /// stock.
     void LoadWeapon(const engine::Json& amounts);
-    /// Takes the one that this device remembers as the player's choice, if he still has any.
+    /// Chooses the weapon that this device has stored as the player's choice, if he still has any.
     void LoadLocalActiveWeapon();
-    /// A battle begins.
+    /// Notes the stock at the beginning of a battle.
     void TakeSnapshot();
 
-    // The free weapon never runs out, nor does any in the tutorial.
+    // The free weapon never runs out, and in the tutorial no weapon does.
 
     int GetAmountLeft(const engine::Text& code) const;
-    /// What the battle has fired of it.
+    /// How many of them the present battle has fired.
     int GetConsumeWeaponAmount(const engine::Text& code) const;
-    /// What the battle can still fire.
+    /// How many the present battle can still fire.
     int GetAmountLeftWithConsume(const engine::Text& code) const;
-    /// The battle has fired so many.
+    /// Counts shots of the present battle.
     void ConsumeWeapon(const engine::Text& code, int cnt);
 
-    /// The player's choice.
+    /// The weapon that the player has chosen.
     engine::Text GetActiveWeapon() const;
-    /// The one that a plane takes into the battle: the free one when the player's choice is used up.
+    /// The weapon that a plane takes into a battle: the player's choice, or the free one when that is used
+    /// up.
     engine::Text GetActiveWeaponTrim() const;
     void SwitchWeapon(const engine::Text& code);
 
-    /// He has it at once, and carries it. The price has been paid.
+    /// Adds a purchase to the stock, and chooses that weapon. The caller has collected the price.
     void PurchaseWeapon(const engine::Text& code, const WeaponDiscountInfo* discount);
 
 protected:
@@ -51,7 +53,7 @@ protected:
     virtual void BroadcastMsgAfterAmountUpdate() const = 0;
 
 private:
-    /// The tutorial's battle decides what is flown.
+    /// Whether the weapon can't be chosen, as in the tutorial's battle.
     static bool IsFixedWeapon();
     void FallBackToFreeWeapon();
 

@@ -3,7 +3,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/weapons/BaseWeanponRecordMgr.h"
 
-/// The shells for the player's cannons.
+/// The player's stock of shells for cannons.
 class CannonRecordMgr : public PlayerRecord<CannonRecordMgr>, public BaseWeanponRecordMgr {
 public:
     CannonRecordMgr();

@@ -3,7 +3,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/weapons/BaseWeanponRecordMgr.h"
 
-/// The player's missiles.
+/// The player's stock of missiles.
 class MissileRecordMgr : public PlayerRecord<MissileRecordMgr>, public BaseWeanponRecordMgr {
 public:
     MissileRecordMgr();

@@ -5,23 +5,25 @@
 #include "game/player/PlayerRecord.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
-/// Which cannon and which missile the player gets cheaper this week, and how often he has bought them so.
+/// The cannon and the missile that the player can buy at a lower price this week, and how often he has done
+/// so.
 class WeaponDiscountRecordMgr : public PlayerRecord<WeaponDiscountRecordMgr> {
 public:
-    /// {"dtf": "t1", "dc": "C3", "dm": "M2", "pct": 0, "pmt": 1}. Null forgets the sale.
+    /// Reads a record such as {"dtf": "t1", "dc": "C3", "dm": "M2", "pct": 0, "pmt": 1}. Null means that
+    /// there is no sale.
     void LoadRecord(const engine::Json& record);
 
     bool IsInOpenPeriod() const;
-    /// The offer that counts for a purchase of this weapon now; none when he pays the full price.
+    /// The offer for a purchase of this weapon now; none when the player pays the full price.
     const WeaponDiscountInfo* IsDiscountWeapon(const engine::Text& code) const;
-    /// The same at another time on the player's clocks.
+    /// The offer for a purchase at another time, in the player's local time.
     const WeaponDiscountInfo* FindDiscount(const engine::Text& code, const engine::DateTime& now) const;
-    /// Counts it if it was one of the sale.
+    /// Counts a purchase, if the weapon is in the sale.
     void RecordPurchaseWeapon(const engine::Text& code);
 
-    /// There is something to show him.
+    /// Whether there is an offer for the player.
     bool HasDiscountWeapon() const;
-    // Whether he may still buy them or not.
+    // The offers of this week, even if the player has used them up.
     const WeaponDiscountInfo* GetDiscountCannon() const { return Find(_discountCannon); }
     const WeaponDiscountInfo* GetDiscountMissile() const { return Find(_discountMissile); }
 

@@ -4,21 +4,21 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
-/// How many shots a purchase brings, and for how much.
+/// The price of a purchase, and the number of shots that it brings.
 struct WeaponPrice {
     engine::Text code;
     int amount = 0;
     Cost cost;
 
     bool IsFree() const { return cost.costValue < 1; }
-    /// The same on the terms of the weekly sale; unchanged without an offer.
+    /// The price with an offer of the weekly sale; without an offer it is the same.
     WeaponPrice With(const WeaponDiscountInfo* offer) const;
 };
 
-/// What weapons cost: weaponPrice.json.
+/// Knows the prices of weapons: weaponPrice.json.
 class WeaponPriceMgr : public DataMgrSingleton<WeaponPriceMgr> {
 public:
-    /// None, with a word in the log, for a weapon without a price.
+    /// None, and an error in the log, for a weapon without a price.
     const WeaponPrice* GetWeaponPrice(const engine::Text& code) const;
 
 protected:

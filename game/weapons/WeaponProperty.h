@@ -8,19 +8,19 @@ enum class WeaponType { Cannon, Missile, Null };
 
 using WeaponPropertyTypeFloatDictionary = engine::OrderedMap<WeaponPropertyType, float>;
 
-/// A missile or cannon, and what it adds to the plane that carries it.
+/// A missile or cannon, with the attributes that it adds to a plane.
 struct WeaponProperty {
-    engine::Text Code;  // "M3"
-    int Id = -1;        // 3
+    engine::Text Code;  // such as "M3"
+    int Id = -1;        // the number in the code, such as 3
     ::WeaponType WeaponType = ::WeaponType::Null;
     WeaponPropertyTypeFloatDictionary PropertyData;
-    /// What counts only for some of the hits.
+    /// Properties that have an effect only on some of the hits.
     engine::OrderedMap<WeaponPropertyType, ValueProbPair> ExtPropertyData;
 
-    // 0 for what it does not add.
+    // These are 0 for properties that the weapon lacks.
     float GetAttrValue(WeaponPropertyType type) const;
     ValueProbPair GetExtraAttrValue(WeaponPropertyType type) const;
 
-    /// 3 for "M3", 0 for what is no weapon.
+    /// The number in the code: 3 for "M3", 0 for a text that is no weapon.
     static int CodeToId(const engine::Text& code);
 };

@@ -3,10 +3,10 @@
 #include "game/config/DataMgrSingleton.h"
 #include "game/weapons/WeaponPropertyData.h"
 
-/// The missiles and cannons of the game. All lists are in the order of the table.
+/// Knows the missiles and cannons of the game. All lists are in the order of the table.
 class WeaponPropertyMgr : public DataMgrSingleton<WeaponPropertyMgr> {
 public:
-    // These never run out.
+    // The weapons that never run out.
     static engine::Text FreeCannon() { return "C1"; }
     static engine::Text FreeMissile() { return "M1"; }
 
@@ -16,10 +16,10 @@ public:
     /// Null for a weapon that the game lacks.
     WeaponType GetWeaponType(const engine::Text& code) const;
     std::vector<engine::Text> GetWeaponCodeList(WeaponType type) const;
-    /// What players read of it.
+    /// The properties that pages show to players.
     WeaponPropertyTypeFloatDictionary GetWeaponPropertyShow(const engine::Text& code) const;
 
-    /// Whether it counts only for some of the hits.
+    /// Whether the property has an effect only on some of the hits.
     static bool IsExtProperty(WeaponPropertyType type) {
         return type == WeaponPropertyType::CPierceDmg || type == WeaponPropertyType::MElecDmg;
     }

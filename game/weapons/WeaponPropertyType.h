@@ -1,6 +1,6 @@
 #pragma once
 
-/// What makes a weapon strong: C stands for cannons, M for missiles, as in PlaneAttrType.
+/// The properties of weapons. C stands for cannons and M for missiles, as in PlaneAttrType.
 enum class WeaponPropertyType {
     CDmg,
     CPrecision,

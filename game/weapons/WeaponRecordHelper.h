@@ -3,24 +3,25 @@
 #include "engine/core/Text.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
-/// The player's missiles and cannons. For a weapon that the game lacks nothing is done, and the answer is 0.
+/// Gives access to the player's stocks of missiles and cannons by a weapon's code. For a weapon that the game
+/// lacks it does nothing, and the answer is 0.
 class WeaponRecordHelper {
 public:
-    /// {"M2": 60, "C2": 600, "discount": {…}}
+    /// Reads a record such as {"M2": 60, "C2": 600, "discount": {…}}
     static void LoadWeapon(const engine::Text& json);
-    /// Forgets what the last player had.
+    /// Empties the stocks, for another player.
     static void ClearWeapon();
-    /// A battle begins.
+    /// Notes the stocks at the beginning of a battle.
     static void TakeSnapshot();
-    /// Takes the weapons that this device remembers as the player's choice.
+    /// Chooses the weapons that this device has stored as the player's choice.
     static void LoadLocalActiveWeapon();
 
-    /// The price has been paid.
+    /// Adds a purchase. The caller has collected the price.
     static void PurchaseWeapon(const engine::Text& code, const WeaponDiscountInfo* discount);
     static int GetAmountLeft(const engine::Text& code);
-    /// What the battle can still fire.
+    /// How many the present battle can still fire.
     static int GetAmountLeftWithConsume(const engine::Text& code);
     static bool IsWeaponActive(const engine::Text& code);
-    /// The player's choice.
+    /// Chooses this weapon for the player's plane.
     static void SwitchWeapon(const engine::Text& code);
 };

@@ -21,7 +21,7 @@ struct SecurityCode {
 };
 constexpr int64_t SecurityCodeLasts = 600;
 PerRun<std::map<Text, SecurityCode>> codes;
-/// The account that each device has named a valid code of.
+/// The account for which each device has entered a valid code.
 PerRun<std::map<Text, std::string>> offered;
 
 int64_t Now() { return Time::UtcMilliseconds() / 1000; }
@@ -42,7 +42,7 @@ void AccountRequests::Login() {
 
 void AccountRequests::ChangeAlias(const Text& newName) {
     const int changed = player->Number("UserAliasData", "changed", 0);
-    // The first name, and the first change of it, are free.
+    // The first name and its first change cost nothing.
     const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");
     if (isNamed && changed > 0)
         player->Pay({CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond});

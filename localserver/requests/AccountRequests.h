@@ -2,7 +2,7 @@
 
 #include "localserver/requests/Requests.h"
 
-/// Who the player is, and on which devices he plays.
+/// Requests about the player's name, and the devices on which he plays.
 class AccountRequests : public Requests {
 public:
     void Login();
@@ -12,10 +12,10 @@ public:
     void BindFaceBook(const engine::Text& id) { player->Set("FacebookId", id); }
     void UnBindFaceBook() { player->Set("FacebookId", ""); }
     void CompleteTutorialStage(const engine::Text& stage) { player->Set("TutorialStage", stage, 1); }
-    /// What everyone may know of a player.
+    /// Sends what everybody may know of a player.
     void GetPlayerInfo(int id);
 
-    // The way of an account to another device.
+    // These take an account to another device.
     void CreateSecurityCode();
     void LinkToOtherDevice(const engine::Text& securityCode);
     void ReplaceAccount(const engine::Text& userId);

@@ -36,7 +36,7 @@ int ActivityRequests::OpenPeriod(const OfficerProfile& officer) const {
     return officer.Rules().CalcOpenStatus(player->OnHisClock(madeAt), restTime);
 }
 
-/// Once in each period.
+/// Joins the event, once in each period.
 void ActivityRequests::Join(const OfficerProfile& officer) {
     const int period = OpenPeriod(officer);
     const Text event = officer.EventName();
@@ -48,7 +48,7 @@ void ActivityRequests::Join(const OfficerProfile& officer) {
     player->Set("ActivityMode", event, Json::Object{{"st", 1}, {"prd", period}, {"wk", week}});
 }
 
-/// The record still tells in which period he was.
+/// Ends the event for the player. The record still has the period in which he took part.
 void ActivityRequests::Leave(const OfficerProfile& officer) {
     Json record = (*player)["ActivityMode"][officer.EventName()];
     record.Set("st", 0);

@@ -3,15 +3,15 @@
 #include "game/activities/OfficerProfile.h"
 #include "localserver/requests/Requests.h"
 
-/// Battle events of some days.
+/// Requests of battle events that are open on certain days.
 class ActivityRequests : public Requests {
 public:
-    /// One of the few battles against Doctor Ghost that the player has in some hours; since then they come
-    /// back.
+    /// Uses one of the few battles against Doctor Ghost. From `coolingStartTime` on, used ones become
+    /// available again.
     void RecordAttackDrGhost(double coolingStartTime);
     void ReceiveDrGhostBox();
 
-    // The officers of the enemy.
+    // Events against officers of the enemy.
     void JoinColSato();
     void ResetColSato();
     void ReceiveColSatoStageReward(int stage);
@@ -20,7 +20,7 @@ public:
     void ReceiveLtGenVictorStageReward(int stage);
     void ReceiveLtGenVictorBox();
 
-    // Those that he pays to join, by their names: the challenges and the weekly cups.
+    // Events that cost an entry fee, by their names: the challenges and the weekly cups.
     void JoinLTAct(engine::Text event);
     void ReceiveLTActStageReward(engine::Text event, int stage);
     void ReceiveLTActBoxReward(engine::Text event);

@@ -2,7 +2,7 @@
 
 #include "localserver/requests/Requests.h"
 
-/// What a player buys for his battles.
+/// Requests for weapons and boosts.
 class ArmouryRequests : public Requests {
 public:
     void PurchaseWeaponV2(const engine::Text& weaponCode);

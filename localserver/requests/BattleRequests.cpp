@@ -31,7 +31,7 @@ void BattleRequests::Count(const Json& status, const Json& result) {
     if (DataUtil::TryGetInt(result, "#Win", 0) == 1) player->Count("NormalLevWinCnt", 1);
 }
 
-/// Doctor Ghost pays with a chest for the best wave since the last one.
+/// Notes the best wave since the last chest, which decides about the next one.
 void BattleRequests::RememberWave(int wave) {
     const DrGhostMissionWave* passed = CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(wave);
     if (!passed) return;

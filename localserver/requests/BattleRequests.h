@@ -2,12 +2,12 @@
 
 #include "localserver/requests/Requests.h"
 
-/// What the player's battles bring.
+/// Requests about the player's battles.
 class BattleRequests : public Requests {
 public:
-    /// He has fought on his device. The battle status is BattleEventsCollector's.
+    /// Takes the result of a battle on the player's device. BattleEventsCollector writes the status.
     void CalcBattleResult(engine::Json status);
-    /// Some of his reputation may have come back.
+    /// Gives back reputation when it is time.
     void UpdateReputation(int);
 
 private:

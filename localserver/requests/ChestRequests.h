@@ -2,15 +2,15 @@
 
 #include "localserver/requests/Requests.h"
 
-/// Chests won in battles: those in their slots, and those that bosses left on the map.
+/// Requests for chests from battles: those in slots, and those that bosses have left on the map.
 class ChestRequests : public Requests {
 public:
     void UnlockBattleChest(const engine::Text& slotId);
-    /// What is left of its time is paid with keys or diamonds.
+    /// The player pays with keys or diamonds for the time that is left.
     void OpenBattleChest(const engine::Text& slotId, bool useKey);
     void PurchaseBattleChestSlot(const engine::Text& slotId);
     void ReceiveMapExtraBox(const engine::Text& posId);
-    /// One that the store sells.
+    /// Sells a chest of the store.
     void PurchaseSupplyIapChest(int chestId);
 
 private:

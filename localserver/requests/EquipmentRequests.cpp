@@ -15,7 +15,7 @@ using Detail = EquipmentRecordIndexDetail;
 
 const EquipmentSynthesizeMgr& Prices() { return *EquipmentSynthesizeMgr::Inst(); }
 
-/// An error when the piece is not there.
+/// The list without this piece; an error when it is not there.
 Json Without(const Json& pieces, const Text& piece) {
     Json::List rest = pieces.Items();
     const auto found = std::ranges::find(rest, Json(piece));

@@ -2,23 +2,23 @@
 
 #include "localserver/requests/Requests.h"
 
-/// A player's equipment, in its storage and in his planes. Pieces are named by their indices.
+/// Requests for a player's equipment, in the storage and in his planes. Pieces are named by their indices.
 class EquipmentRequests : public Requests {
 public:
-    /// Makes a piece of this type and level; chance decides the rest.
+    /// Creates a piece of this type and level. Its effect and strength are drawn.
     void CreateEquipment(const engine::Text& code, int level);
     void ReclaimEquipment(const engine::Text& piece);
 
-    /// In place of the plane's piece of that type.
+    /// Puts a piece into a plane. It replaces the plane's own piece of that type.
     void InstallEquipment(const engine::Text& planeCode, const engine::Text& piece);
     void UninstallEquipment(const engine::Text& planeCode, const engine::Text& piece);
-    /// From a time in seconds on.
+    /// Doubles the effect of a piece for some hours, beginning at a time in seconds.
     void StrengthenEquipment(const engine::Text& planeCode, const engine::Text& piece, double startTime);
 
-    /// All that he has of a part, as far as it goes.
+    /// Exchanges all that the player has of a part for better ones.
     void ExchangeParts(const engine::Text& part);
 
 private:
-    /// Takes a piece out of the plane.
+    /// Moves a piece from a plane to the storage.
     void Store(const engine::Text& planeCode, const engine::Text& piece);
 };

@@ -2,11 +2,12 @@
 
 #include "localserver/requests/Requests.h"
 
-/// The map of enemy bases.
+/// Requests about the map of enemy bases.
 class MapRequests : public Requests {
 public:
     void RefreshMap();
-    /// The game has taken what the base had, and drawn what it makes next. When that began follows from it.
+    /// Collects a base's resource. The game has done so already, and has drawn the next one. The present one
+    /// began at `lastCollectTime`.
     void CollectResource(const engine::Text& posId, int matchLevel, double lastCollectTime,
                          const engine::Text& next);
     void ReceiveRndBonusPackage(const engine::Text& posId);

@@ -6,41 +6,41 @@
 #include "engine/reflect/ClassInfo.h"
 #include "localserver/Players.h"
 
-/// What the game tells the player; it has texts for the codes.
+/// An error that the player is told of. The game has texts for the codes.
 class Refusal : public engine::Error {
 public:
     explicit Refusal(const char* code) : Error(code), code(code) {}
     const char* code;
 };
 
-/// Names what the game is to do, a method of its RPCModelServer, and hands it a value.
+/// A reply: the name of a method of the game's RPCModelServer, and its value.
 engine::Json ReplyItem(std::string_view method, engine::Json value);
 
-/// A feature's requests: public methods, named as the game calls them and with the values that it sends. They
-/// change players and add replies. An error refuses the request, undoes it, and brings the game back to what
-/// the server has.
+/// Base of the requests of a feature: public methods with the names and values that the game sends. They
+/// change players and add replies. After an error the request is undone, and the game gets the server's
+/// values again.
 class Requests : public engine::Shared {
 public:
     /// The class that has a method for the request; none when no feature has one.
     static const engine::ClassInfo* FeatureOf(std::string_view request);
 
-    /// What the game says of itself with every batch: "zoom", "platform" and so on.
+    /// Values that the game sends with every batch: "zoom", "platform" and so on.
     using Form = std::map<std::string, std::string, std::less<>>;
 
-    // Who asks.
+    // The player who has sent the request.
     Player* player = nullptr;
     engine::Text device;
     Form form;
-    /// When he did it, in milliseconds: what can wait comes later.
+    /// When the game made the request, in milliseconds. It may have been sent later.
     double madeAt = 0;
-    /// The same in whole seconds, rounded as in the game.
+    /// The same time in whole seconds, rounded as in the game.
     double Seconds() const { return std::nearbyint(madeAt / 1000); }
-    /// To open others, too.
+    /// Gives access to other players.
     Players* players = nullptr;
 
-    /// The answer has the whole profile, and not only what has changed.
+    /// Whether the answer contains the whole profile, and not only the changes.
     bool wantsProfile = false;
-    /// What the game handles besides.
+    /// Further replies, which the game handles after the changes.
     engine::Json::List replies;
 
 protected:

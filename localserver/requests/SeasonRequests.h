@@ -2,10 +2,10 @@
 
 #include "localserver/requests/Requests.h"
 
-/// Seasons of battles against others, and who leads in them.
+/// Requests about seasons and rankings.
 class SeasonRequests : public Requests {
 public:
-    /// The player's own, whatever it is called.
+    /// Gives the chest of the player's own season, whatever the name says.
     void ReceiveTeamSeasonChest();
     void GetTopPlayersLeaderboard();
     void GetFriendsLeaderboard(const std::vector<engine::Text>& ids);

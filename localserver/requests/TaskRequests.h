@@ -2,7 +2,7 @@
 
 #include "localserver/requests/Requests.h"
 
-/// What the player does each day, and the gifts that he gets for coming.
+/// Requests for daily tasks and gifts.
 class TaskRequests : public Requests {
 public:
     void ReceiveCommonTaskReward(const engine::Text& slot);
@@ -10,7 +10,7 @@ public:
     void ManualReplaceCommonTask(const engine::Text& slot);
 
     void ReceiveFreeChest(int number);
-    /// Those of a new day come with the answer to any request.
+    /// Does nothing, since the gifts of a new day come with the answer to any request.
     void RequestRefreshFreeChest() {}
     void ReceiveScoreChest();
     void ReceivePvpBonusPackage();

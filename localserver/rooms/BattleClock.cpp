@@ -29,7 +29,7 @@ void BattleClock::TellPlayer(int actorNr) const {
 
 bool BattleClock::HasEnded(bool isTie) {
     if (_isInOvertime) return !isTie || Milliseconds() >= _limit + _overtime;
-    if (_limit <= 0 || Milliseconds() < _limit) return false;
+    if (!IsTimeOver()) return false;
     _isInOvertime = isTie && _overtime > 0;
     if (_isInOvertime) _room.Tell(PlaneEventCode::EnteringOvertime, {});
     return !_isInOvertime;

@@ -2,10 +2,10 @@
 
 #include "localserver/rooms/IBattleRoom.h"
 
-/// How long a battle goes on. The devices' clocks follow this one.
+/// Measures how long a battle goes on. The devices' clocks follow this one.
 class BattleClock {
 public:
-    /// The room's properties say how long.
+    /// Takes the duration from the room's properties.
     explicit BattleClock(IBattleRoom& room);
 
     float Seconds() const { return _time; }
@@ -14,7 +14,9 @@ public:
     void Update(float seconds);
     void Tell();
     void TellPlayer(int actorNr) const;
-    /// Whether the time is over. A tie has its overtime, in which the next point decides.
+    /// From here on it is overtime, if there is any.
+    bool IsTimeOver() const { return _limit > 0 && Milliseconds() >= _limit; }
+    /// Whether the battle is over. A tie has its overtime, in which the next point decides.
     bool HasEnded(bool isTie);
 
 private:

@@ -3,11 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/rooms/BattleRewards.h"
 
 using namespace engine;
@@ -17,7 +16,7 @@ using Photon::RoomSearchKey;
 
 namespace {
 
-/// In seconds, and so it is told.
+/// Seconds before the start, which the devices show.
 constexpr int CountDown = 1;
 
 bool IsHere(const Fighter& fighter) { return fighter.IsHere; }
@@ -68,7 +67,7 @@ void BattleLeader::Update(float seconds) {
     }
 }
 
-// Who comes and goes
+// Players who come and leave
 
 void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
     if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
@@ -104,7 +103,7 @@ void BattleLeader::Remove(int actorNr) {
     _room.Tell(Code::PlayerLeaveGameBeforStart, actorNr);
 }
 
-/// Another one can take his place.
+/// Removes a player. Another one can take his place.
 void BattleLeader::Dismiss(const Fighter& fighter) {
     Remove(fighter.ActorNr());
     if (_phase == Phase::Over) return TryRematch();
@@ -113,7 +112,7 @@ void BattleLeader::Dismiss(const Fighter& fighter) {
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, 1}});
 }
 
-/// One who has missed the end gets his result.
+/// Brings a player back. If he has missed the end, he gets his result.
 void BattleLeader::Return(Fighter& fighter) {
     fighter.IsHere = true;
     fighter.AwayNow = 0;
@@ -123,7 +122,7 @@ void BattleLeader::Return(Fighter& fighter) {
     _room.TellPlayer(fighter.ActorNr(), Code::StartLoadBattlefield, SetUp());
 }
 
-/// Only among friends, and by the one who has asked them in.
+/// Removes another player, if this is a battle among friends and the sender has invited them.
 void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
     const bool isHost = sender.ActorNr() == _room.Room().MasterActorNr;
     if (IsFriendly() && isHost && _phase == Phase::Gathering) _room.SendAway(actorNr);
@@ -185,7 +184,7 @@ void BattleLeader::Prepare() {
     Enter(Phase::Entering);
 }
 
-/// One who comes late, or comes back, learns how things stand.
+/// Tells a player who comes later, or comes back, the present state of the battle.
 void BattleLeader::OnLoaded(Fighter& fighter) {
     fighter.Data->IsAllLoaded = 1;
     _room.PassOn(fighter.ActorNr(), Code::ChangeSceneState, uint8_t{1});
@@ -216,8 +215,8 @@ void BattleLeader::Fight(float seconds) {
     if (IsOver()) End();
 }
 
-/// A plane without its player falls after a while. When nobody is there, the battle waits, and longer than it
-/// does for one of many.
+/// Counts how long players have been away. A plane without its player is lost after a while. When nobody is
+/// there, the battle waits for longer.
 void BattleLeader::CountAbsence(float seconds, bool isAnyoneHere) {
     constexpr float FlyingAlone = 5;
     for (const auto& fighter : _fighters.All()) {
@@ -284,7 +283,7 @@ BattleLeader::Info BattleLeader::GetInfo() const {
 }
 void BattleLeader::TellInfo() const { _room.Tell(Code::UpdateBattlefieldInfo, GetInfo()); }
 
-// What players tell
+// Events of players
 
 void BattleLeader::OnEvent(Photon::RoomPlayer& sender, uint8_t code, const Boxed& content) {
     const Ref<Fighter> fighter = _fighters.Find(sender.ActorNr);
@@ -309,9 +308,10 @@ void BattleLeader::Hear(Fighter& sender, uint8_t code, const Boxed& content) {
 
 // The result
 
-/// The records first: whatever happens to the devices now, their players have what they won.
+/// Ends the battle. The records are changed first, so that players have their rewards whatever happens to the
+/// devices.
 void BattleLeader::End() {
-    if (!_status) Prepare();  // everybody has left while it was loaded
+    if (!_status) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
     LetAbsentSideLose();
@@ -339,7 +339,8 @@ void BattleLeader::WishRematch(Fighter& fighter) {
     TryRematch();
 }
 
-/// As soon as all who are still there want it. Others can come for those who have left.
+/// Starts the battle again as soon as all players who are still there want it. Others can replace those who
+/// have left.
 void BattleLeader::TryRematch() {
     const auto wantsIt = [](const Fighter& fighter) { return fighter.Data->IsAgreeStart != 0; };
     const auto mayBegin = [&](const Fighter& fighter) { return !fighter.IsHere || wantsIt(fighter); };

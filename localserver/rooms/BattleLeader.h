@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/config/GameMode.h"
 #include "localserver/rooms/BattleClock.h"
@@ -10,12 +11,12 @@
 #include "localserver/rooms/Lineup.h"
 #include "localserver/rooms/VirtualPlayers.h"
 
-/// Leads a battle of players, from the first who comes to the result. Its own rules are those of planes
-/// against planes: each has three lives, and the side wins that shoots down more. Challenges derive theirs
-/// from it.
+/// Leads a battle of players, from the arrival of the first one to the result. Its own rules are those of
+/// planes against planes: each has three lives, and the side wins that shoots down more. Challenges derive
+/// theirs from it.
 class BattleLeader : public IRoomLeader, private IHitListener {
 public:
-    /// The players' records are kept in the folder.
+    /// The folder has the players' records.
     BattleLeader(IBattleRoom& room, std::string playersFolder);
 
     void OnJoined(Photon::RoomPlayer& player) final;
@@ -24,43 +25,43 @@ public:
     void Update(float seconds) final;
 
 protected:
-    /// By CloudMsgKey, as the devices' controllers read it.
+    /// Keys are those of CloudMsgKey, as for the devices' controllers.
     using Info = engine::OrderedMap<uint8_t, int>;
 
     // The rules
 
     virtual int LivesOf(const Fighter& fighter) const { return 3; }
-    /// Makes a virtual player as good as the mode asks for.
+    /// Changes a virtual player to suit the mode.
     virtual void Train(Fighter& rival) const {}
-    /// All planes are there; other units can be added now or at any later time.
+    /// Runs when all planes exist. Other units can be added now or later.
     virtual void OnPrepared() {}
-    /// The clock begins to run.
+    /// Runs when the clock starts.
     virtual void OnStarted() {}
     virtual void OnFight(float seconds) {}
-    /// What a hit has taken; the attacker is none when the unit has crashed by itself.
+    /// Runs after a hit that has taken so much armour. The attacker is none when the unit has crashed by
+    /// itself.
     virtual void OnHit(BattleUnit& target, BattleUnit* attacker, float damage) {}
-    /// For a player's plane, the other side scores.
+    /// Runs when a unit is lost. For a player's plane, the other side gets a point.
     virtual void OnShotDown(BattleUnit& victim, BattleUnit* attacker);
-    /// Before the time is over.
+    /// Whether the battle is decided before its time is over.
     virtual bool IsDecided() const;
-    /// What the devices show besides the score.
+    /// Adds values that the devices show besides the score.
     virtual void Describe(Info& info) const {}
 
-    // What rules work with
+    // For subclasses with other rules
 
     IBattleRoom& Room() const { return _room; }
     const Lineup& Fighters() const { return _fighters; }
     BattleUnits& Units() { return _units; }
     const BirthPlaces& Places() const { return *_places; }
-    GameMode Mode() const { return Property("C6", GameMode::Null); }
-    /// The victories of a run of battles until now, or the level of a mission.
-    int Stage() const { return Property("MSI", 0); }
-    /// Since the clock began to run, in seconds.
-    float FightTime() const { return _clock->Seconds(); }
+    GameMode Mode() const { return Property(Photon::RoomSearchKey::GameModeKey, GameMode::Null); }
+    /// How many battles in a row were won until now, or the level of a mission.
+    int Stage() const { return Property(Photon::RoomPropertyKey::MissionID, 0); }
+    bool IsTimeOver() const { return _clock->IsTimeOver(); }
 
     int Score(Camp camp) const { return camp == Camp::Blue ? _blueScore : _redScore; }
     void AddScore(Camp camp, int points);
-    /// The score and what Describe adds has changed.
+    /// Sends the score and the values of Describe, after they have changed.
     void TellInfo() const;
     static Camp Other(Camp camp) { return camp == Camp::Blue ? Camp::Red : Camp::Blue; }
 
@@ -73,9 +74,9 @@ private:
     T Property(const char* key, T otherwise) const {
         return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
     }
-    bool IsFriendly() const { return Property("FB", false); }
+    bool IsFriendly() const { return Property(Photon::RoomPropertyKey::FriendlyBattle, false); }
 
-    // Who comes and goes
+    // Players who come and leave
     void Admit(const engine::Ref<Fighter>& fighter);
     void Dismiss(const Fighter& fighter);
     void Remove(int actorNr);
@@ -121,12 +122,12 @@ private:
     Phase _phase = Phase::Gathering;
     float _phaseTime = 0;
 
-    // Of one battle
+    // These belong to one battle
     std::optional<BirthPlaces> _places;
     std::optional<BattleClock> _clock;
     std::optional<ClosingStatus> _status;
     int _blueScore = 0;
     int _redScore = 0;
-    /// As it was told.
+    /// The result in the form in which it was sent.
     engine::Text _result;
 };

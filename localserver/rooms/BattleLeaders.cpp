@@ -9,7 +9,7 @@
 
 using namespace engine;
 
-/// What a battle brings is reckoned by scripts, too.
+/// The rewards of battles also depend on scripts, so these are loaded here.
 BattleLeaders::BattleLeaders(std::string playersFolder) : _playersFolder(std::move(playersFolder)) {
     if (LuaEnvManager::Exist()) return;
     GameFramework::ABManager::LoadInstalled({"encrypted/script"});

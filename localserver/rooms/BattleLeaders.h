@@ -6,10 +6,10 @@
 #include "localserver/rooms/IBattleRoom.h"
 #include "localserver/rooms/IRoomLeader.h"
 
-/// Finds each room somebody who knows the rules of its battle.
+/// Creates the leader of each room, by the rules of its battle.
 class BattleLeaders {
 public:
-    /// The players' records are kept in the folder.
+    /// The folder has the players' records.
     explicit BattleLeaders(std::string playersFolder);
 
     std::unique_ptr<IRoomLeader> operator()(IBattleRoom& room) const;

@@ -22,7 +22,7 @@ namespace {
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
-/// For a weekly battle he can borrow the first plane of its category.
+/// The plane that the player has chosen. For a weekly battle he can borrow the first plane of its category.
 Text PlaneOf(const Player& player, const RoomProperties& wishes) {
     const Text wish = Extensions::TryGet(wishes, PlayerPropertyKey::Plane, Text(""));
     const ActMode event = Extensions::TryGet(wishes, PlayerPropertyKey::ActMode, ActMode::None);

@@ -5,7 +5,7 @@
 #include "game/equipment/PremiumSnapshot.h"
 #include "localserver/Player.h"
 
-/// A plane as it goes into a battle against others.
+/// A plane for a battle against others, with its equipment.
 struct BattlePlane {
     engine::Text Code;
     engine::Text Cannon;
@@ -15,16 +15,16 @@ struct BattlePlane {
     std::vector<engine::Text> Equipment;
     std::vector<engine::Text> Strengthened;
     PremiumSnapshot Boosts;
-    /// What it has of other weapons than the free ones; none when it never runs out.
+    /// The stock of weapons that are not free; none when it is unlimited.
     std::optional<StringIntDictionary> Ammunition;
-    // What makes up for a pilot who is no human.
+    // Compensates for a pilot who is no human.
     float ArmorFactor = 1;
     float DamageFactor = 1;
 
-    /// What the player's device wishes, in his properties in the room, chooses among what he has: how good
-    /// that is, the server knows.
+    /// The player's choice among his planes and weapons. `wishes` are his properties in the room, which his
+    /// device has set. How good the plane is, the server knows itself.
     static BattlePlane Of(const Player& player, const RoomProperties& wishes);
 
-    /// What devices make it from, by CloudMsgKey.
+    /// The values from which devices create the plane, by CloudMsgKey.
     RoomTable Parameters() const;
 };

@@ -23,7 +23,7 @@ namespace {
 
 int Int(const Json& values, std::string_view key) { return DataUtil::TryGetInt(values, key, 0); }
 
-/// He has left the others alone: whatever they have reached, for him it is a defeat.
+/// The result for a player who has left the others alone: for him the battle is lost.
 Json LostFor(const Json& himself, Json closingStatus) {
     const bool isBlue = Int(himself, "c") == static_cast<int>(Camp::Blue);
     Json battle = closingStatus["Battle"];
@@ -33,7 +33,7 @@ Json LostFor(const Json& himself, Json closingStatus) {
     return closingStatus;
 }
 
-/// How the counters of battles against others begin; absent for other battles.
+/// The beginning of the counters' names for this battle against others; absent for other battles.
 Text CounterOf(const Json& status) {
     const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(status["GameMode"].ToText());
     switch (mode ? static_cast<GameMode>(mode->value) : GameMode::Null) {
@@ -48,7 +48,7 @@ Text CounterOf(const Json& status) {
     }
 }
 
-/// Of those that one pays to join; absent for other battles.
+/// The event with an entry fee that the battle belongs to; absent for other battles.
 Text EventOf(const Json& status) {
     if (const Text cup = status["ActMode"].ToText(); cup != ToText(ActMode::None)) return cup;
     return CounterOf(status).IsNone() ? status["GameMode"].ToText() : Text();

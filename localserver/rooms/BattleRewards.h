@@ -2,13 +2,14 @@
 
 #include "localserver/Players.h"
 
-/// What a battle in a room brings and costs its players. The devices reckon the same from the same status.
+/// Gives the players of a room the rewards and costs of their battle. The devices reckon the same from the
+/// same status.
 class BattleRewards {
 public:
-    /// The players' records are kept in the folder.
+    /// The folder has the players' records.
     explicit BattleRewards(std::string playersFolder) : _players(std::move(playersFolder)) {}
 
-    /// To all real players of the closing battle status.
+    /// Gives the rewards to all real players in the closing battle status.
     void Give(const engine::Json& closingStatus);
 
 private:

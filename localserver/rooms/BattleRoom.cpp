@@ -12,7 +12,7 @@ using namespace Photon;
 
 namespace {
 
-/// Without anybody a room waits no longer for its players, in milliseconds.
+/// The longest time that an empty room waits for its players, in milliseconds.
 constexpr int LongestWait = 60'000;
 
 constexpr int Server = RoomClient::RoomActorNr;
@@ -78,7 +78,7 @@ void BattleRoom::Enter(const Visitor& visitor) {
     Contain([&] { _leader->OnJoined(*player); });
 }
 
-/// Who comes back is the same as before, whatever his device still knows of it.
+/// Adds a player to the room. One who comes back is recognised by his id, whatever his device still knows.
 Ref<RoomPlayer> BattleRoom::Admit(const Visitor& visitor) {
     Ref<RoomPlayer> player = PlayerOf(visitor.userId);
     if (!player) {
@@ -111,7 +111,7 @@ void BattleRoom::SendAway(int actorNr) {
     if (const Ref<RoomPlayer> player = _room.FindPlayer(actorNr)) Dismiss(*player, false);
 }
 
-/// He hears it, and so do the others.
+/// Removes a player, and tells him and the others.
 void BattleRoom::Dismiss(RoomPlayer& player, bool mayReturn) {
     Send(player, RoomMessage::Write(RoomOperation::Left));
     MemberOf(player).connection = 0;
@@ -128,7 +128,8 @@ void BattleRoom::SetMaster(int actorNr) {
     Tell(PlaneEventCode::ChangeMasterClient, actorNr);
 }
 
-/// His units would hang in the air until he is given up.
+/// Makes another player the master when the present one is silent, since his units would not move until he is
+/// given up.
 void BattleRoom::ReplaceSilentMaster() {
     constexpr float Patience = 1.5f;
     const auto speaks = [&](RoomPlayer& player) {
@@ -165,7 +166,7 @@ void BattleRoom::HearEvent(RoomPlayer& sender, const RoomMessage& message) {
     Contain([&] { _leader->OnEvent(sender, code, content); });
 }
 
-/// Of units that have just got another driver, the last one may still tell.
+/// Whether the sender drives all of these units. After a change, the last driver may still send some states.
 bool BattleRoom::Drives(const RoomPlayer& sender, UnitStates states) const {
     int viewId;
     ByteView state;

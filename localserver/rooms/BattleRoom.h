@@ -8,19 +8,19 @@
 #include "localserver/rooms/IBattleRoom.h"
 #include "localserver/rooms/IRoomLeader.h"
 
-/// A new room asks for its leader: that may look at the room, but tell nothing yet.
+/// Creates the leader of a new room. He can look at the room, but can't send anything yet.
 using MakeLeader = std::function<std::unique_ptr<IRoomLeader>(IBattleRoom&)>;
 
-/// A room of the server: who is in it, and what they tell each other. Players who have left are expected back
-/// as long as its options say.
+/// A room of the server: it has the players, and passes their events on. Players who have left can return for
+/// as long as the room's options say.
 class BattleRoom : public IBattleRoom {
 public:
-    /// Where strangers search. Versions of the game have nothing to do with each other.
+    /// Where strangers search for rooms. Each version of the game has lobbies of its own.
     struct Lobby {
         engine::Text version, name;
         friend bool operator==(const Lobby&, const Lobby&) = default;
     };
-    /// Who comes.
+    /// A player who wants to enter.
     struct Visitor {
         int connection = 0;
         engine::Text userId, nickName;
@@ -32,10 +32,10 @@ public:
     BattleRoom(const BattleRoom&) = delete;
 
     const Lobby& FoundIn() const { return _lobby; }
-    /// By which strangers search.
+    /// The properties by which strangers can search.
     RoomProperties Searchable() const;
     bool HasFreePlace() const;
-    /// Whether the user has left it, and may come back.
+    /// Whether the user has left the room and may come back.
     bool Expects(const engine::Text& userId) const;
 
     void Enter(const Visitor& visitor);
@@ -43,10 +43,10 @@ public:
     bool IsHere(int connection) const { return PlayerAt(connection); }
     void Leave(int connection);
 
-    /// What a player's device says in the room. An error for what none may say.
+    /// Handles a packet of a player's device. One that players may not send is an error.
     void Hear(int connection, Photon::ByteView packet);
     void Update();
-    /// Nobody is here, and nobody is expected any more.
+    /// Whether nobody is in the room, and nobody can come back any more.
     bool IsOver() const;
 
     const Photon::Room& Room() const override { return _room; }
@@ -59,9 +59,9 @@ public:
     void SendAway(int actorNr) override;
 
 private:
-    /// Each player of the room is one.
+    /// A player of the room, with his connection.
     struct Member : Photon::RoomPlayer {
-        int connection = 0;  // 0 while he is not here
+        int connection = 0;  // 0 while he is away
         double leftAt = 0;
     };
 
@@ -95,7 +95,7 @@ private:
     Photon::Room _room;
     const Lobby _lobby;
     const std::vector<engine::Text> _searchable;
-    // How long it waits for players, and without any, in milliseconds.
+    // How long the room waits for a player who has left, and how long when it is empty, in milliseconds.
     const int _playerTtl, _emptyTtl;
     int _lastActorNr = 0;
     double _lastUpdate, _lastPresence;

@@ -92,15 +92,12 @@ bool BattleUnit::IsRested() const {
 }
 
 float BattleUnit::Reduce(float damage, DamageSource source) const {
-    float reduction = 0;
-    if (const auto* plane = dynamic_cast<const PlaneProperty*>(_property.Get())) {
-        if (source == DamageSource::Cannon) reduction += plane->CannonDmgReduce;
-        if (source == DamageSource::Missile) reduction += plane->MissileDmgReduce;
-        if (_manoeuvreTime > 0) reduction += plane->Aero_DmgRdc;
-    }
-    if (IsRested()) reduction += _property->HighEnergy_DmgRdc;
-    if (HP < 0.3f * _property->OriginalHP) reduction += _property->LowArmor_DmgRdc;
-    return damage * (1 - std::clamp(reduction, 0.0f, 1.0f));
+    const auto* plane = dynamic_cast<const PlaneProperty*>(_property.Get());
+    if (!plane) return damage;
+    return plane->Reduce(damage, source,
+                         {.IsAerobatic = _manoeuvreTime > 0,
+                          .HasMuchEnergy = IsRested(),
+                          .HasLittleArmor = HP < PlaneProperty::Little * _property->OriginalHP});
 }
 
 RoomTable BattleUnit::Introduction() const {

@@ -8,21 +8,22 @@
 #include "game/battle/units/UnitProperty.h"
 #include "localserver/rooms/FiredWeapons.h"
 
-/// A unit of a battle, as the server knows it: all devices follow what it says of armour, lives and kills.
+/// A unit of a battle on the server, which decides about armour, lives and kills for all devices.
 class BattleUnit : public engine::Shared {
 public:
-    /// The equipment is what the devices make the unit from: its code, grade and properties, by CloudMsgKey.
+    /// `equipment` has the values from which devices create the unit: its code, grade and properties, by
+    /// CloudMsgKey.
     BattleUnit(engine::Ref<Photon::UnitGameData> gameData, RoomTable equipment, int lives);
-    /// One that the computer drives, on the master's device.
+    /// A unit that the computer drives, on the master's device.
     BattleUnit(const UnitPos& unit, PhotonUnitType type);
 
     int ActorNr() const { return GameData->ActorNr; }
     ::Camp Camp() const { return GameData->Camp; }
     bool IsPlayer() const { return GameData->PhotonUnitType == PhotonUnitType::Player; }
     bool IsAlive() const { return HP > 0; }
-    /// Of the computer's pilot, or of a unit on the ground.
+    /// The grade of a computer's pilot, or of a unit on the ground.
     int Grade() const;
-    /// It does not come back.
+    /// Whether the unit has lost its last life.
     bool IsOut() const { return !IsAlive() && LifeCount <= 1; }
     const UnitProperty& Property() const { return *_property; }
 
@@ -30,20 +31,20 @@ public:
     void Enter(const ::Coord& coord);
     void Hurt(float damage) { SetHP(HP - damage); }
     void Die();
-    /// For good.
+    /// Ends the unit with all its lives.
     void GiveUp();
     void CountKill();
     void Update(float seconds);
-    /// What is left of a hit: the plane's equipment and its manoeuvres protect it.
+    /// The damage of a hit that the plane's equipment and manoeuvres let through.
     float Reduce(float damage, DamageSource source) const;
-    /// As a part of a weapon's damage.
+    /// The bonus as a share of a weapon's damage.
     float AttackBonus() const { return IsRested() ? _property->HightEnergy_Atk : 0; }
     void FlyManoeuvre() { _manoeuvreTime = ManoeuvreDuration; }
     void SetFast(bool isFast) { _isFast = isFast; }
 
     const engine::Ref<Photon::UnitGameData> GameData;
     float HP = 0;
-    /// With the present one.
+    /// The lives that are left, including the present one.
     int LifeCount;
     const int TotalLifeCount;
     int KillCount = 0;
@@ -53,35 +54,35 @@ public:
     ::Coord Coord;
     FiredWeapons Weapons;
 
-    /// Where it was when something was last heard of it.
+    /// Where the unit was when a device told its place last.
     engine::Vector3 LastSeen;
-    /// Who hit it last, 0 for nobody, and the seconds since then.
+    /// The unit that has hit it last (0 for none), and the seconds since then.
     int PursuerNr = 0;
     float PursuedTime = 0;
-    /// Since it was lost, in seconds.
+    /// Seconds since the unit was lost.
     float DeadTime = 0;
 
-    /// For devices that don't know it yet.
+    /// Everything about the unit, for devices that don't know it yet.
     RoomTable Introduction() const;
-    /// What changes in a battle.
+    /// The values that change during a battle.
     RoomTable State() const;
-    /// The devices must hear of it.
+    /// Notes that the devices have to be told of a change.
     void Touch() { _isChanged = true; }
-    /// Whether they must, once.
+    /// Whether there was a change since the last call.
     bool TakeChange();
 
 private:
     void SetHP(float hp);
-    /// It has much energy, as far as one can see from here.
+    /// Whether the unit probably has much energy, which the server does not know exactly.
     bool IsRested() const;
 
     RoomTable _equipment;
     engine::Ref<UnitProperty> _property;
     bool _isFast = false;
-    /// Devices tell when a manoeuvre begins, not when it ends.
+    /// How long a manoeuvre counts, since devices tell only its beginning.
     static constexpr float ManoeuvreDuration = 2.5f;
     float _manoeuvreTime = 0;
-    /// Since it has used energy.
+    /// Seconds since the unit has used energy.
     float _restTime = 0;
     int _sequence = 1;
     bool _isChanged = false;

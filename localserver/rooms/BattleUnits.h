@@ -4,29 +4,29 @@
 #include "localserver/rooms/BattleUnit.h"
 #include "localserver/rooms/IBattleRoom.h"
 
-/// All units of a battle. The devices hear of every change.
+/// Has all units of a battle, and tells the devices of every change.
 class BattleUnits {
 public:
     explicit BattleUnits(IBattleRoom& room) : _room(room) {}
 
-    /// For one that no player drives.
+    /// A new number for a unit that no player drives.
     int NextActorNr() { return _numbers.GetActorNr(); }
-    /// The devices hear of them at once when they already know the others.
+    /// Adds units. The devices are told immediately if they know the others already.
     void Add(const std::vector<engine::Ref<BattleUnit>>& units);
     const std::vector<engine::Ref<BattleUnit>>& All() const { return _units; }
-    /// None when there is none of this number.
+    /// The unit with this number; none when there is none.
     BattleUnit* Find(int actorNr) const;
 
-    /// Where those of one side are, as far as one knows.
+    /// The last known places of a side's units.
     std::vector<engine::Vector3> PlacesOf(Camp camp) const;
 
-    /// To all players, or to one who has come later.
+    /// Describes all units to all players, or to one who has come later.
     void Introduce();
     void IntroduceTo(int actorNr) const;
     void Update(float seconds);
-    /// At once, and not a little later with others.
+    /// Sends the changes immediately, instead of a little later with others.
     void TellChanges();
-    /// For another battle. Virtual players keep their numbers.
+    /// Removes the units for another battle. Virtual players keep their numbers.
     void Clear();
 
 private:

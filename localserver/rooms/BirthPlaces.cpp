@@ -27,8 +27,8 @@ float ToClosest(const Vector3& place, const std::vector<Vector3>& enemies) {
 }  // namespace
 
 BirthPlaces::BirthPlaces(TerrainName terrain) : _angle(Random::Shared().Range(0.0f, 360.0f)) {
-    const PlayerBirthPoint* ring = BirthPointMgr::Inst()->GetPlayerBirthPoint("pvp_" + ToText(terrain));
-    if (!ring) throw Error("BirthPointData lacks pvp_" + ToText(terrain).Str());
+    const auto* ring = BirthPointMgr::Inst()->GetPlayerBirthPoint(GameMode::PHOTON_VER_1V1, terrain);
+    if (!ring) throw Error("BirthPointData has no place for players over " + ToText(terrain).Str());
     _middle = ring->point;
     _minRadius = static_cast<float>(ring->minR);
     _maxRadius = static_cast<float>(ring->maxR);
@@ -39,7 +39,7 @@ Vector3 BirthPlaces::OnRing(float angle, float radius) const {
 }
 
 Coord BirthPlaces::AtStart(Camp camp, int number) const {
-    constexpr float Gap = 8;  // some 300 metres
+    constexpr float Gap = 8;  // distance between planes in degrees, which is about 300 metres
     const float aside = Gap * static_cast<float>((number + 1) / 2 * (number % 2 ? 1 : -1));
     return Towards(OnRing(_angle + aside + (camp == Camp::Red ? 180.0f : 0.0f), _minRadius), _middle);
 }

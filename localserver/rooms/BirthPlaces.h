@@ -6,16 +6,16 @@
 #include "game/battle/units/UnitKinds.h"
 #include "game/config/TerrainName.h"
 
-/// Where planes enter a battle against others.
+/// Chooses where planes enter a battle against others.
 class BirthPlaces {
 public:
     explicit BirthPlaces(TerrainName terrain);
 
-    /// Both sides fly towards each other, each side by side.
+    /// The place at the beginning. The planes of each side fly next to each other, towards the other side.
     Coord AtStart(Camp camp, int number) const;
-    /// Away from the enemies, but not out of the battle, and turned towards the closest one.
+    /// A place away from the enemies, but within the battle, in the direction of the nearest one.
     Coord Away(const std::vector<engine::Vector3>& enemies) const;
-    /// Somewhere within this distance of the battle's middle, for what is fought for.
+    /// A place within this distance of the battle's middle, for targets.
     Coord Around(float radius) const;
 
 private:
@@ -23,6 +23,6 @@ private:
 
     engine::Vector3 _middle;
     float _minRadius, _maxRadius;
-    /// Of the blue side, in degrees.
+    /// The direction of the blue side, in degrees.
     float _angle;
 };

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "game/battle/net/RoomPropertyKey.h"
-#include "game/common/Extensions.h"
-
 using namespace engine;
 
 void Challenge::Train(Fighter& rival) const {
@@ -22,7 +19,7 @@ void Challenge::SendBalloons(int count) {
              Places().Around(1300));
 }
 
-/// Weaker than the players: they are there to be shot down.
+/// Adds wingmen, who are weaker than the players, since they are targets.
 void Challenge::SendWingmen(int count) {
     const int grade = std::min(1 + Level() / 2, 40);
     for (const Camp camp : {Camp::Blue, Camp::Red})
@@ -55,10 +52,4 @@ void Challenge::Earn(BattleUnit* player, int points) {
     if (!player || !player->IsPlayer()) return;
     player->Score += points;
     player->Touch();
-}
-
-bool Challenge::IsTimeOver() const {
-    const RoomProperties& room = Room().Room().CustomProperties;
-    return FightTime() * 1000 >=
-           static_cast<float>(Extensions::Get<int>(room, Photon::RoomPropertyKey::MaxGameTime));
 }

@@ -2,32 +2,30 @@
 
 #include "localserver/rooms/BattleLeader.h"
 
-/// What the challenges of two players have in common: a lost plane costs time, but nobody is out, and there
-/// is more to be shot down than the rival.
+/// Base of the challenges of two players: a lost plane costs time, but nobody is out, and there are other
+/// targets besides the rival.
 class Challenge : public BattleLeader {
 public:
     using BattleLeader::BattleLeader;
 
 protected:
     int LivesOf(const Fighter&) const override { return 99; }
-    /// Each victory of a run leads to a better rival.
+    /// Makes the rival better after each victory of a run.
     void Train(Fighter& rival) const override;
-    /// What a first rival's weapons do, as a part of what the player's do.
+    /// The damage of a first rival's weapons, as a share of the player's.
     virtual float RivalDamage() const = 0;
     bool IsDecided() const override { return false; }
 
-    /// Balloons are everybody's enemies. So many there are to be in all.
+    /// Adds balloons, which are enemies of both sides, until there are so many.
     void SendBalloons(int count);
-    /// So many there are to be on each side.
+    /// Adds wingmen until each side has so many.
     void SendWingmen(int count);
-    /// For the page that compares the players; others and none are left out.
+    /// Adds points for the page that compares the players. Other units and none are ignored.
     static void Earn(BattleUnit* player, int points);
-    /// From here on it is overtime.
-    bool IsTimeOver() const;
 
 private:
     void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);
     int CountLiving(PhotonUnitType kind, Camp camp);
-    /// Of the players, on average.
+    /// The average level of the players.
     int Level() const;
 };

@@ -10,7 +10,8 @@ ClosingStatus::ClosingStatus(GameMode mode, bool isFriendly)
                            {"Random", Random::Shared().Range(1, std::numeric_limits<int>::max())},
                            {"FB", int{isFriendly}}}) {}
 
-/// A player is worth his medals, a computer's pilot his grade; others on the ground are worth nothing here.
+/// Counts a kill. A player is worth his medals, a computer's pilot his grade, and units on the ground
+/// nothing.
 void ClosingStatus::AddKill(const Fighter& shooter, const BattleUnit& victim) {
     const auto* player = dynamic_cast<const PlayerGameData*>(victim.GameData.Get());
     if (!player && victim.GameData->PhotonUnitType > PhotonUnitType::BossPlane) return;

@@ -4,8 +4,8 @@
 #include "game/config/GameMode.h"
 #include "localserver/rooms/Lineup.h"
 
-/// What a room tells of a battle when it is over. BattleResultCalcSimulator reads it, on the devices and on
-/// the server alike.
+/// Writes the status that a room sends when its battle is over. BattleResultCalcSimulator reads it, on the
+/// devices and on the server.
 class ClosingStatus {
 public:
     ClosingStatus(GameMode mode, bool isFriendly);

@@ -62,7 +62,7 @@ void Combat::ApplyDamage(int senderNr, const RoomTable& hit) {
     if (damage > 0) Hurt(*target, attacker, damage, hit);
 }
 
-/// A device repeats what has to arrive until it hears this.
+/// Confirms an event. A device repeats important ones until it hears this.
 void Combat::Acknowledge(int senderNr, const RoomTable& hit) const {
     const RoomTable response{{CloudMsgKey::eventCode, PlaneEventCode::ApplyDamage},
                              {CloudMsgKey::actorNr, Extensions::Get<int>(hit, CloudMsgKey::actorNr)},
@@ -70,14 +70,14 @@ void Combat::Acknowledge(int senderNr, const RoomTable& hit) const {
     _room.TellPlayer(senderNr, PlaneEventCode::EventResponse, response);
 }
 
-/// Of this life, and not of an earlier one.
+/// Whether the event reports a crash of the unit in its present life.
 bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit) const {
     return IsDriver(senderNr, unit.ActorNr()) &&
            Extensions::TryGet(hit, CloudMsgKey::dieCount, unit.DieCount) == unit.DieCount;
 }
 
-/// Each device flies its own copy of a missile, and any of the two sides may see it hit first. Only the
-/// shooter's bullets are real.
+/// The damage of a hit. Each device flies its own copy of a missile, so both sides may report that it has
+/// hit. Of bullets only the shooter's reports count.
 float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target,
                        const RoomTable& hit) const {
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
@@ -85,7 +85,7 @@ float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& tar
     if (!isAttackers && (source == DamageSource::Cannon || !IsDriver(senderNr, target.ActorNr()))) return 0;
     const auto* bomb = dynamic_cast<const BalloonBombProperty*>(&attacker.Property());
     if (source == DamageSource::Bomb) return bomb ? bomb->Damage : 0;
-    if (source == DamageSource::Plane)  // flew into a bomb
+    if (source == DamageSource::Plane)  // the plane has flown into a bomb
         return dynamic_cast<const BalloonBombProperty*>(&target.Property()) ? target.HP : 0;
     return attacker.Weapons.TakeHit(hit, source, attacker.AttackBonus());
 }
@@ -95,7 +95,7 @@ void Combat::Destroy(BattleUnit& unit) {
          {{CloudMsgKey::actorNr, unit.ActorNr()}, {CloudMsgKey::damageSource, DamageSource::Unknown}});
 }
 
-/// Who crashes with an enemy behind him was shot down by him.
+/// Applies the damage. A unit that crashes soon after a hit counts as shot down by that enemy.
 void Combat::Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTable told) {
     constexpr float PursuitTime = 6;
     target.LastSeen = Extensions::TryGet(told, CloudMsgKey::position, target.LastSeen);

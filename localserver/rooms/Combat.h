@@ -2,7 +2,7 @@
 
 #include "localserver/rooms/BattleUnits.h"
 
-/// Hears what hits do.
+/// Is told of hits and their effects.
 class IHitListener {
 public:
     virtual ~IHitListener() = default;
@@ -13,20 +13,20 @@ public:
     virtual void OnUnitLost(BattleUnit& victim, BattleUnit* attacker) = 0;
 };
 
-/// Shots and hits. Several devices tell of them, and some may err or lie: only what the weapons can do
-/// counts, and only once.
+/// Checks the shots and hits that devices report. Some may be wrong or forged, so each hit counts only once,
+/// and only if the weapon could do it.
 class Combat {
 public:
     Combat(IBattleRoom& room, BattleUnits& units, IHitListener& listener)
         : _room(room), _units(units), _listener(listener) {}
 
-    /// A player tells something; codes that are none of its matters do nothing.
+    /// Handles an event of a player. Events about other things are ignored.
     void Hear(int senderNr, uint8_t code, const engine::Boxed& content);
-    /// The unit is lost without a shot.
+    /// Destroys the unit without a shot.
     void Destroy(BattleUnit& unit);
 
 private:
-    /// Whether his device moves the unit.
+    /// Whether the sender's device drives the unit.
     bool IsDriver(int senderNr, int actorNr) const;
     void PassOnShot(int senderNr, uint8_t code, const RoomTable& shot);
     void ApplyDamage(int senderNr, const RoomTable& hit);

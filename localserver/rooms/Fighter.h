@@ -6,45 +6,45 @@
 #include "localserver/rooms/BattlePlane.h"
 #include "localserver/rooms/BattleUnit.h"
 
-/// Who fights in a battle: somebody with a device in the room, or a virtual player, whose plane the master's
+/// A player in a battle: somebody with a device in the room, or a virtual player, whose plane the master's
 /// device flies.
 class Fighter : public engine::Shared {
 public:
     int ActorNr() const { return Data->ActorNr; }
     ::Camp Camp() const { return Data->Camp; }
     bool IsVirtual() const { return Grade > 0; }
-    /// He can still do something.
+    /// Whether he still has a life and has not left.
     bool IsFighting() const { return !HasGone && Unit && !Unit->IsOut(); }
 
-    /// Takes what the server knows of him, and the plane that he has chosen.
+    /// Reads the server's record of him, and the plane that he has chosen.
     void Read(const Player& record, const Photon::RoomPlayer& player);
-    /// For a new battle.
+    /// Creates his plane for a new battle.
     void Prepare(int lives, const Coord& place);
-    /// He can't come back.
+    /// Gives up his plane, since he can't come back.
     void Desert();
 
-    /// What the others see of him.
+    /// What other players see of him.
     const engine::Ref<PlayerGameData> Data = engine::Make<PlayerGameData>();
-    /// By which records know him; less than 0 for a virtual one.
+    /// The id in his record; below 0 for a virtual player.
     int Id = 0;
-    /// Of a virtual player's pilot.
+    /// The pilot's grade of a virtual player.
     int Grade = 0;
     BattlePlane Plane;
     ::ActMode ActMode = ::ActMode::None;
     int MissionId = 0;
-    /// Against others, until now.
+    /// How often he has fought against others before.
     int FormerBattles = 0;
 
-    /// None before the first battle.
+    /// His plane; none before the first battle.
     engine::Ref<BattleUnit> Unit;
-    /// His device shows the battlefield.
+    /// Whether his device has loaded the battlefield.
     bool IsReady = false;
-    /// His device is in the room.
+    /// Whether his device is in the room.
     bool IsHere = true;
     bool HasGone = false;
-    /// He has gone while he could still fight.
+    /// Whether he has left while he could still fight.
     bool HasDeserted = false;
-    // How long he was not here, in seconds: in all, and now.
+    // How many seconds he was away: in all, and since he left last.
     float AwayTime = 0;
     float AwayNow = 0;
 };

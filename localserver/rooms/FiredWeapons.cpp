@@ -14,7 +14,7 @@ Ref<Property> Find(const RoomTable& equipment, uint8_t key) {
     return Extensions::TryGet(equipment, key, Ref<Property>());
 }
 
-/// The one that was fired: the free one when the other is used up.
+/// The weapon that was fired: `weapon`, or the free one when that is used up.
 template <class Property>
 const Ref<Property>& Named(const Text& name, const Ref<Property>& weapon, const Ref<Property>& freeWeapon) {
     const bool isOwn = !freeWeapon || (weapon->WeaponName == name && weapon->Count > 0);
@@ -31,7 +31,8 @@ FiredWeapons::FiredWeapons(const RoomTable& equipment)
     if (_cannon) _bullets = MostBullets();
 }
 
-/// Frames and packets come in bunches: a little more than the cannon's rate is none of his tricks.
+/// Limits how fast cannons fire. Frames and packets may come together, so a little more than the cannon's
+/// rate is allowed.
 void FiredWeapons::Update(float seconds) {
     constexpr float Tolerance = 1.25f;
     if (_cannon) _bullets = std::min(_bullets + Tolerance * seconds / _cannon->SparkInterval, MostBullets());
@@ -50,7 +51,7 @@ void FiredWeapons::CannonFire(const RoomTable& shot) {
     }
 }
 
-/// The end can be told twice. What has hit was fired, whatever he says.
+/// Ends a burst, which may be reported twice. At least the bullets that have hit count as fired.
 void FiredWeapons::EndBurst(int bullets) {
     if (!std::exchange(_isFiring, false)) return;
     const int fired = std::max(bullets, std::exchange(_hitsOfBurst, 0));

@@ -7,28 +7,28 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/Dictionaries.h"
 
-/// What a unit fires, so that nothing hits that was not fired, nor harder than the weapon can.
+/// Notes what a unit fires, so that only fired shots can hit, and no harder than the weapon allows.
 class FiredWeapons {
 public:
-    /// The unit's properties by CloudMsgKey; it may lack any weapon.
+    /// `equipment` has the unit's properties by CloudMsgKey. Any weapon may be missing.
     explicit FiredWeapons(const RoomTable& equipment);
 
     void Update(float seconds);
-    // Of shots, as their driver tells of them.
+    // These are called when the driver reports shots.
 
     /// A burst begins or ends.
     void CannonFire(const RoomTable& shot);
     void MissileFire(const RoomTable& shot);
-    /// The plane is lost: nobody tells any more how its burst ended.
+    /// Ends the burst of a plane that was lost.
     void EndBurst(int bullets);
 
-    /// The damage of a hit, of which each missile has one; 0 when there was no such shot. The bonus is a part
-    /// of the weapon's damage.
+    /// The damage of a hit; 0 when there was no such shot. Each missile can hit once. The bonus is a share of
+    /// the weapon's damage.
     float TakeHit(const RoomTable& hit, DamageSource source, float bonus);
 
-    /// What came from the player's stock, by the weapon's code.
+    /// The shots from the player's stock, by the weapon's code.
     const StringIntDictionary& Used() const { return _used; }
-    // One who comes back goes on counting from here.
+    // The last ids. A player who comes back continues to count from them.
     int LastCannonFireId() const { return _lastBurst; }
     int LastMissileFireId() const { return _lastMissile; }
 
@@ -47,7 +47,7 @@ private:
     int _hitsOfBurst = 0;
 
     int _lastMissile = 0;
-    /// Those that have not hit yet, by their fire ids.
+    /// Missiles that have not hit yet, by their fire ids.
     std::unordered_map<int, engine::Ref<MissileProperty>> _missiles;
 
     StringIntDictionary _used;

@@ -2,24 +2,24 @@
 
 #include "game/battle/net/Room.h"
 
-/// A room on the server, for whoever leads the battle there.
+/// A room on the server, as the leader of its battle uses it.
 class IBattleRoom {
 public:
     virtual ~IBattleRoom() = default;
 
-    /// Its players are also those who have lost their connection and may come back.
+    /// The room's players include those who have lost their connection and may come back.
     virtual const Photon::Room& Room() const = 0;
 
-    /// PlaneEventCode and its content, to all players who are there.
+    /// Sends an event, with its PlaneEventCode and content, to all players who are connected.
     virtual void Tell(uint8_t code, const engine::Boxed& content) = 0;
     virtual void TellPlayer(int actorNr, uint8_t code, const engine::Boxed& content) = 0;
-    /// What one player has told, to all others.
+    /// Passes one player's event on to all others.
     virtual void PassOn(int senderNr, uint8_t code, const engine::Boxed& content) = 0;
 
     virtual void ChangeProperties(const RoomProperties& changed) = 0;
     /// Whether players may still come.
     virtual void SetOpen(bool isOpen) = 0;
-    /// His device moves the units that no player drives.
+    /// Makes a player the master, whose device drives the units that no player drives.
     virtual void SetMaster(int actorNr) = 0;
     virtual void SendAway(int actorNr) = 0;
 };

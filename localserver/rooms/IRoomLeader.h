@@ -3,17 +3,18 @@
 #include "engine/reflect/Boxed.h"
 #include "game/battle/net/RoomPlayer.h"
 
-/// Leads what happens in a room of the server: a room has one from its first player to its end.
+/// Leads everything that happens in a room of the server, from its first player to its end.
 class IRoomLeader {
 public:
     virtual ~IRoomLeader() = default;
 
-    /// Also one who comes back.
+    /// Runs when a player has come, or has come back.
     virtual void OnJoined(Photon::RoomPlayer& player) = 0;
-    /// An inactive one may come back; it is told again when he no longer can. Who was sent away is not told.
+    /// Runs when a player has left. An inactive one may come back; it runs again when he no longer can. It
+    /// does not run for a player who was sent away.
     virtual void OnLeft(Photon::RoomPlayer& player) = 0;
-    /// A player tells something; nothing of it is certain.
+    /// Handles an event of a player. Nothing in it may be trusted.
     virtual void OnEvent(Photon::RoomPlayer& sender, uint8_t code, const engine::Boxed& content) = 0;
-    /// Many times a second.
+    /// Runs many times a second.
     virtual void Update(float seconds) = 0;
 };

@@ -4,7 +4,7 @@
 
 #include "localserver/rooms/Fighter.h"
 
-/// All who fight in a battle, in the order in which they came.
+/// The players of a battle, in the order in which they have come.
 class Lineup {
 public:
     using Test = std::function<bool(const Fighter&)>;
@@ -14,22 +14,22 @@ public:
     const std::vector<engine::Ref<Fighter>>& All() const { return _fighters; }
     bool IsFull() const { return static_cast<int>(_fighters.size()) >= _places; }
 
-    /// On the smaller side.
+    /// Adds a player to the smaller side.
     void Add(const engine::Ref<Fighter>& fighter);
     void Remove(int actorNr);
-    /// None when there is none of this number.
+    /// The player with this number; none when there is none.
     Fighter* Find(int actorNr) const;
 
-    // Of those with a device of their own, but for who can't come back.
+    // These ask only players with a device of their own who can still come back.
     bool AllPeople(const Test& test) const;
     bool AnyPerson(const Test& test) const {
         return !AllPeople([&](const Fighter& fighter) { return !test(fighter); });
     }
     bool Any(Camp camp, const Test& test) const;
 
-    /// On his side, from 0.
+    /// His place on his side, beginning with 0.
     int NumberInCamp(const Fighter& fighter) const;
-    /// As the room tells of them.
+    /// The data of all players, as the room sends them.
     std::vector<engine::Ref<PlayerGameData>> Datas() const;
 
 private:

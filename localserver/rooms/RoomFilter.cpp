@@ -23,7 +23,7 @@ RoomFilter::RoomFilter(std::string_view text) {
         {"=", std::equal_to()}, {"!=", std::not_equal_to()}, {"<", std::less()},
         {">", std::greater()},  {"<=", std::less_equal()},   {">=", std::greater_equal()}};
     const auto words = Split(text, ' ');
-    constexpr size_t WordsPerCondition = 4;  // with the "AND" behind all but the last one
+    constexpr size_t WordsPerCondition = 4;  // including the "AND" after all conditions but the last
     _isSound = words.size() % WordsPerCondition == 3;
     for (size_t i = 0; _isSound && i < words.size(); i += WordsPerCondition) {
         const auto compare = comparisons.find(words[i + 1].Str());

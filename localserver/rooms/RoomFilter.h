@@ -4,13 +4,13 @@
 
 #include "game/battle/net/RoomTable.h"
 
-/// Which rooms suit a player, such as "C0 = 3 AND C4 <= 5.5 AND C7 != 2".
+/// A player's search for rooms, such as "C0 = 3 AND C4 <= 5.5 AND C7 != 2".
 class RoomFilter {
 public:
-    /// Nothing suits a text that is no search.
+    /// A text in another form matches no room.
     explicit RoomFilter(std::string_view text);
 
-    /// A room without one of the properties does not suit.
+    /// Whether a room matches. One that lacks any of the properties does not.
     bool Suits(const RoomProperties& room) const;
 
 private:

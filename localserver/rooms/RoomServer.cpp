@@ -15,20 +15,21 @@ using namespace Photon;
 namespace {
 
 constexpr int MostGuests = 512;
-constexpr int MostPlayers = 8;  // in one room
-/// Of one message, in bytes: what a player tells of himself is by far the longest.
+constexpr int MostPlayers = 8;  // the most players in a room
+/// The limit for a message, in bytes. A player's properties are by far the longest.
 constexpr size_t LongestMessage = 16 * 1024;
-/// How many messages a device may send in a second; a long one counts as several. The master's device sends
+/// How many messages a device may send in a second; long ones count as several. The master's device sends the
 /// most: up to 30 packets with states, and some shots of each unit.
 constexpr double MostPerSecond = 400;
 constexpr double BytesPerCount = 256;
-/// Seconds within which one must say who he is.
+/// Seconds within which a device has to log in.
 constexpr double Shyness = 5;
-/// Seconds after which a device that says nothing is believed to be gone when its player comes with another
-/// connection.
+/// When a player comes with another connection, his old device counts as gone if it was silent for so many
+/// seconds.
 constexpr float Presence = 2;
 
-/// One that clients know as the server's choice: in groups of 8, 4, 4, 4 and 12 digits.
+/// A name for a room. Clients recognise those that the server has chosen by their form: groups of 8, 4, 4, 4
+/// and 12 digits.
 Text NewName() {
     std::string name = Identifys::NewUuid().Str();
     for (const int place : {20, 16, 12, 8}) name.insert(place, "-");
@@ -111,7 +112,7 @@ void RoomServer::ObeyOutside(Guest& guest, const RoomMessage& message) {
         case RoomOperation::JoinRandomRoom:
             return JoinRandomRoom(guest, message);
         default:
-            return;  // he has just been sent away from a room
+            return;  // he was sent away from a room just before
     }
 }
 
@@ -129,7 +130,7 @@ void RoomServer::LogIn(Guest& guest, const RoomMessage& message) {
     SendAway(guest.connection);
 }
 
-/// A device that is lost has not been missed yet when its player comes back.
+/// Whether the player is connected already. His old connection may be lost without being noticed yet.
 bool RoomServer::IsTaken(const Text& userId) {
     const auto found = std::find_if(_guests.begin(), _guests.end(),
                                     [&](const auto& each) { return each.second.userId == userId; });

@@ -4,35 +4,35 @@
 
 #include "localserver/rooms/BattleRoom.h"
 
-/// Whom the server lets in, and from where.
+/// The address of a RoomServer, and the players that it accepts.
 struct RoomServerOptions {
-    /// "0.0.0.0" is for all networks.
+    /// "0.0.0.0" stands for all networks.
     std::string address = "127.0.0.1";
-    /// Whether there is such a player. Without it there are all.
+    /// Whether there is such a player. Without this function all are accepted.
     std::function<bool(const engine::Text& userId)> knows;
 };
 
-/// Has the rooms in which players meet. Who leads the battle there is another's matter.
+/// Has the rooms in which players meet. A leader in each room knows the rules of its battle.
 class RoomServer {
 public:
-    /// An error when the port is taken. Port 0 takes any free one.
+    /// A port that is taken is an error. 0 means any free port.
     RoomServer(int port, MakeLeader makeLeader, RoomServerOptions options = {});
 
     int Port() const { return _host.Port(); }
-    /// Readable when there is something to do for Update.
+    /// The socket, which becomes readable when there is work for Update.
     int Socket() const { return _host.Socket(); }
-    /// Whether nothing happens here but what comes through the socket.
+    /// Whether Update has nothing to do until something arrives at the socket.
     bool IsIdle() const { return _guests.empty() && _rooms.empty(); }
 
-    /// Does all that is to be done by now, and never waits. Call it many times a second.
+    /// Does everything that is due, without waiting. Call it many times a second.
     void Update();
 
 private:
-    /// One whose device is connected. Nobody has an id until he has logged in.
+    /// A connected device. It has no user id until it has logged in.
     struct Guest : BattleRoom::Visitor {
         engine::Text version;
         double lastHeard = 0;
-        double allowance = 0;  // how much he may still say
+        double allowance = 0;  // how many more messages it may send now
     };
 
     void Hear(const engine::PacketNews& news);
@@ -61,6 +61,6 @@ private:
     engine::PacketHost _host;
     const MakeLeader _makeLeader;
     const RoomServerOptions _options;
-    std::map<int, Guest> _guests;  // by their connections
+    std::map<int, Guest> _guests;  // keys are connections
     std::vector<std::unique_ptr<BattleRoom>> _rooms;
 };

@@ -44,7 +44,7 @@ void RoundChallenge::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
     TellInfo();
 }
 
-/// Its winner is who has shot down more until now.
+/// Ends a round. The side that has shot down more targets wins it.
 void RoundChallenge::EndRound() {
     constexpr float Pause = 4;
     _pause = Pause;
@@ -81,7 +81,7 @@ RoundChallenge::Rules WingmanChallenge::GetRules() const {
 
 void WingmanChallenge::SendTargets() { SendWingmen(Wingmen); }
 
-/// One who crashes is the other side's success.
+/// The side that gets the point. For a unit that has crashed it is the other side.
 Camp WingmanChallenge::WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const {
     return victim.GameData->PhotonUnitType == PhotonUnitType::NPCPlane ? Other(victim.Camp()) : Camp::Null;
 }

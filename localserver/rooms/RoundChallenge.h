@@ -2,23 +2,23 @@
 
 #include "localserver/rooms/Challenge.h"
 
-/// Targets are shot down in rounds. In overtime the next target decides.
+/// Base of challenges in which targets are shot down in rounds. In overtime the next target decides.
 class RoundChallenge : public Challenge {
 public:
     using Challenge::Challenge;
 
 protected:
     struct Rules {
-        int targetsToWin;  // a round
-        int roundsToWin;   // the battle
-        // Under which keys the devices are told what the sides have shot down in this round.
+        int targetsToWin;  // targets that win a round
+        int roundsToWin;   // rounds that win the battle
+        // The keys under which the devices are told what each side has shot down in this round.
         uint8_t redKey;
         uint8_t blueKey;
     };
     virtual Rules GetRules() const = 0;
-    /// As many as there should be when a round begins.
+    /// Adds the targets that are missing at the beginning of a round.
     virtual void SendTargets() = 0;
-    /// Whose success it is; no camp for other units, and when nobody has shot it down.
+    /// The side that gets a point for a unit. None for other units, and when nobody has shot it down.
     virtual Camp WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const = 0;
 
     void OnPrepared() override;
@@ -33,14 +33,14 @@ private:
     bool IsRunning() const { return _pause <= 0; }
 
     int _round = 0;
-    /// In this round.
+    /// The points of this round.
     int _red = 0, _blue = 0;
-    /// Until the next round, in seconds.
+    /// Seconds until the next round.
     float _pause = 0;
     bool _isOvertime = false;
 };
 
-/// Balloon bombs that belong to nobody: who is quicker?
+/// The targets are balloon bombs that belong to no side.
 class BalloonChallenge : public RoundChallenge {
 public:
     using RoundChallenge::RoundChallenge;
@@ -52,7 +52,7 @@ protected:
     Camp WinnerOf(const BattleUnit& victim, const BattleUnit* attacker) const override;
 };
 
-/// Each side has wingmen, and is after those of the other.
+/// The targets are the wingmen of the other side.
 class WingmanChallenge : public RoundChallenge {
 public:
     using RoundChallenge::RoundChallenge;

@@ -6,9 +6,9 @@ namespace {
 
 constexpr int Wingmen = 2;
 
-/// In points.
+/// Points for a unit.
 struct Worth {
-    float armour;  // all of it
+    float armour;  // for all of its armour
     float end;
 };
 

@@ -4,8 +4,8 @@
 
 #include "localserver/rooms/Challenge.h"
 
-/// Points for everything that is hit. The rival is worth most, but he shoots back; drones of nobody are easy
-/// prey for both.
+/// Gives points for everything that is hit. The rival is worth most, but shoots back; drones belong to no
+/// side and are easy targets.
 class ScoreChallenge : public Challenge {
 public:
     using Challenge::Challenge;
@@ -20,7 +20,7 @@ protected:
 private:
     void Score(BattleUnit* attacker, float points);
 
-    /// Of each player, by his number. Bullets bring parts of a point.
+    /// The points of each player, by his number. Bullets can bring fractions of a point.
     std::map<int, float> _points;
     float _reliefTime = 0;
 };

@@ -20,7 +20,7 @@ struct Pilot {
     float damage = 1;
 };
 
-/// For the first battles of a player there are easier ones.
+/// A virtual player's pilot. In the first battles of a player there are easier ones.
 Pilot PilotFor(const Fighter& player, int skill) {
     constexpr int FirstBattles = 3;
     const bool isNew = player.FormerBattles < FirstBattles;
@@ -33,7 +33,7 @@ Pilot PilotFor(const Fighter& player, int skill) {
     return pilot;
 }
 
-/// One of the same category that a player of his level can have, of the nature that is liked if possible.
+/// A plane of the same category that a player of this level can have, if possible with the preferred nature.
 Text PlaneFor(const Fighter& player, PlaneNature liked) {
     const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
     std::vector<Text> possible{player.Plane.Code}, suitable;

@@ -2,13 +2,13 @@
 
 #include "localserver/rooms/Lineup.h"
 
-/// Players whom the computer plays when too few come: they have names, planes and medals like those whom they
-/// meet. virtualPlayer.json says who there is, and how well they fly.
+/// Creates players whom the computer plays when too few real ones come. Their planes and medals are similar
+/// to those of the others. virtualPlayer.json has their names and abilities.
 class VirtualPlayers {
 public:
-    /// Whether one of them comes now: after a while, and not all at once.
+    /// Whether one comes now. The first one waits for a while, and they come one by one.
     bool Comes(float seconds);
-    /// One who suits the player, with a name that nobody else has in the battle.
+    /// Draws a virtual player who suits the player, with a name that nobody else has in the battle.
     static engine::Ref<Fighter> Draw(const Fighter& player, const Lineup& others, int actorNr);
 
 private:

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-/// How often memory was taken since the start.
+/// How often memory was allocated since the start.
 size_t Allocations();

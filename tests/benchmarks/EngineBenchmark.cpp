@@ -55,7 +55,7 @@ void InstantiateTemplate(benchmark::State& state) {
 }
 BENCHMARK(InstantiateTemplate)->Unit(benchmark::kMicrosecond);
 
-/// Hills of so many squares a side, 1000 units wide.
+/// A mesh of hills with so many squares on each side, 1000 units wide.
 Ref<Mesh> MakeLand(int squares) {
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
@@ -97,7 +97,7 @@ void RaysAmongColliders(benchmark::State& state) {
 }
 BENCHMARK(RaysAmongColliders)->Unit(benchmark::kMicrosecond);
 
-/// Land of 100,000 triangles in tiles, with planes whose pilots look around.
+/// A battlefield with land of 100,000 triangles in tiles, and planes whose pilots look for obstacles.
 struct Battle {
     Battle() {
         const Ref<Mesh> tile = MakeLand(56);

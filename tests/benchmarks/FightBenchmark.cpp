@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-/// They hang in the air below the planes, so that all of them reach somebody.
+/// Adds ground units. They hang in the air below the planes, so that all of them can shoot at somebody.
 void AddGroundUnits(const Battlefield& field) {
     constexpr int Count = 10;
     constexpr SpecificType Kinds[] = {SpecificType::AAGun, SpecificType::AAMissile, SpecificType::RadarUnit};
@@ -21,7 +21,7 @@ void AddGroundUnits(const Battlefield& field) {
     }
 }
 
-/// A battle at its worst: all planes fire without a pause, and a dozen missiles are always in the air.
+/// Measures the heaviest battle: all planes fire without a pause, and a dozen missiles are always in the air.
 void StepAFight(benchmark::State& state) {
     constexpr int Planes = 8, Missiles = 12, FramesPerShot = 3;
     Battlefield field("HL");

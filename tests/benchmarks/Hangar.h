@@ -6,7 +6,7 @@
 #include "game/player/UserProfile.h"
 #include "tests/game/SentRequests.h"
 
-/// The hangar of a player with two planes, at rest.
+/// The hangar of a player with two planes, when nothing moves.
 class Hangar {
 public:
     Hangar() {

@@ -1,4 +1,4 @@
-// Scrolling a long list must cost what a short one does.
+// Scrolling a long list must not cost more than scrolling a short one.
 
 #include <benchmark/benchmark.h>
 
@@ -55,7 +55,7 @@ SceneObject* MakeList(int rows) {
     return content->Object();
 }
 
-/// Each frame brings another row.
+/// Scrolls so that each frame shows another row.
 void ScrollList(benchmark::State& state) {
     Engine engine;
     SceneObject* content = MakeList(static_cast<int>(state.range(0)));

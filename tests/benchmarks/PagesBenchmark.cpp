@@ -67,7 +67,7 @@ void OpenPage(benchmark::State& state) {
 }
 BENCHMARK(OpenPage)->ArgName("bound")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
-/// Of this thread, in milliseconds: what others do meanwhile does not count.
+/// The processor's time of this thread for some work, in milliseconds. Other threads don't count.
 double TimeOf(const std::function<void()>& work) {
     const auto now = [] {
         timespec time;
@@ -79,7 +79,7 @@ double TimeOf(const std::function<void()>& work) {
     return now() - before;
 }
 
-/// The pages with sample content, but the map as the hangar opens it.
+/// The pages with sample content. The map is opened as the hangar does it.
 std::vector<Sample> PagesOfHangar() {
     std::vector<Sample> pages = AllSamples();
     std::erase_if(pages, [](const Sample& page) { return page.name.starts_with("MapUIPage"); });

@@ -1,4 +1,4 @@
-// What whole pictures cost. The processor's time counts, on all cores: it draws them where there is no
+// The time for whole pictures. It is the processor's time on all cores, since it draws them where there is no
 // graphics card.
 
 #include <benchmark/benchmark.h>
@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-/// PICTURES is a folder for the last one, to see what was measured.
+/// Measures a picture. When PICTURES names a folder, the last one is saved there, so that one can look at it.
 void Draw(benchmark::State& state, const std::string& name, const std::function<void()>& step) {
     Pictures::Begin();
     for (int i = 0; i < 5; ++i) step();  // the first ones take longer

@@ -8,8 +8,8 @@
 #include "engine/maths/Random.h"
 #include "engine/render/Screen.h"
 
-/// A window for benchmarks that draw. It stays for the next one: meshes and textures are in it. Until they
-/// call Begin, nothing is drawn, so that a scene is soon ready.
+/// A window for benchmarks that draw. The next benchmark uses it again, with its meshes and textures. Until
+/// they call Begin, nothing is drawn, so that a scene is soon ready.
 class Pictures {
 public:
     static constexpr int Width = 1280, Height = 720;

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// Computer pilots who fight over real land.
+/// Measures computer pilots who fight over real land.
 void StepPilots(benchmark::State& state) {
     Battlefield field("HL");
     field.AddMany(static_cast<int>(state.range(0)));
@@ -14,7 +14,7 @@ void StepPilots(benchmark::State& state) {
 }
 BENCHMARK(StepPilots)->Arg(0)->Arg(4)->Arg(8)->Arg(16)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 
-/// Eight planes in a room on a server. So many of them are flown by other devices.
+/// Measures eight planes in a room on a server, of which so many are flown by other devices.
 void StepOnline(benchmark::State& state) {
     constexpr int Planes = 8, StatesPerSecond = 15;
     const int others = static_cast<int>(state.range(0));

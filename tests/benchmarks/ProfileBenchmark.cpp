@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-/// The profile of a player who owns much, in the form in which it comes.
+/// The profile of a player who owns much, in the form that the server sends.
 Json RichProfile() {
     const Json starter = *Json::Parse(*Files::Read(Files::InstalledFolder() + "/localserver/starter.json"));
     Json blueprints, positions;
@@ -46,7 +46,7 @@ void Reload() {
     (Managers::ManualReload(), ...);
 }
 
-/// Those of assets that are data already cost nothing more.
+/// Measures how long it takes to read all tables again, except for data assets, which stay in memory.
 void ReadAllTables(benchmark::State& state) {
     Engine engine;
     Startup::Open("Pages");

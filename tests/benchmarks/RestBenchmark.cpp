@@ -1,4 +1,4 @@
-// Where nothing changes, nothing is to be built anew, and no memory taken.
+// When nothing changes, no element may be built again, and no memory allocated.
 
 #include <benchmark/benchmark.h>
 
@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// How often the elements of all pages were built.
+/// How often elements were built, on all pages.
 int Rebuilds() {
     int count = 0;
     Scenes::Visit(true, [&](SceneObject& object) {
@@ -26,7 +26,8 @@ int Rebuilds() {
 
 void Rest(benchmark::State& state, const std::function<void()>& step) {
     Pictures::Begin();
-    Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);  // how large it is drawn does not matter here
+    // The size of the picture does not matter here.
+    Screen::SetSize(Pictures::Width / 4, Pictures::Height / 4);
     for (int i = 0; i < 10; ++i) step();
     const int built = Rebuilds();
     size_t before = Allocations(), taken = 0, frames = 0;
@@ -58,7 +59,7 @@ void RestingMap(benchmark::State& state) {
 }
 BENCHMARK(RestingMap)->Iterations(60)->Unit(benchmark::kMillisecond);
 
-/// Only the HUD's numbers change.
+/// Measures a battle in which only the HUD's numbers change.
 void QuietBattle(benchmark::State& state) {
     const Pictures pictures;
     WholeBattle battle(TerrainName::HL);

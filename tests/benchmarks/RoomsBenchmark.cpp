@@ -28,7 +28,7 @@ namespace {
 constexpr int PlayersPerBattle = 8;
 constexpr float Step = 0.01f;
 
-/// A player whose plane tells how it moves, and who begins and ends a burst of fire each second.
+/// A player who sends the states of his plane, and begins and ends a burst of fire each second.
 class Pilot : public OnlineRoom {
 public:
     explicit Pilot(const Text& userId) {

@@ -1,4 +1,4 @@
-// A page that nobody touches should cost next to nothing.
+// A page that nobody touches should cost nearly nothing.
 
 #include <benchmark/benchmark.h>
 
@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// A list of 100 rows; the last label comes back.
+/// Creates a list of 100 rows, and returns the last label.
 Label* MakePage() {
     auto* canvas = Rectangle::Create("canvas");
     canvas->Object()->Add<Canvas>();

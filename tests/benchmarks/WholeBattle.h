@@ -13,7 +13,8 @@
 #include "game/player/UserProfile.h"
 #include "tests/game/StepUntil.h"
 
-/// A battle as the player sees it: he and seven others over real land, after his entrance. Nobody is lost.
+/// A battle as the player sees it: he and seven others over real land, after his entrance. No plane is ever
+/// lost.
 class WholeBattle {
 public:
     explicit WholeBattle(TerrainName terrain) {
@@ -37,7 +38,8 @@ public:
     }
 
     void Step(float seconds) { _engine.Step(seconds); }
-    /// At its worst: all of them fire without a pause, and a dozen missiles are always in the air.
+    /// Makes it as heavy as possible: all planes fire without a pause, and a dozen missiles are always in the
+    /// air.
     void Fire() {
         constexpr int Missiles = 12, FramesPerShot = 3;
         if (++_frame % FramesPerShot == 0)

@@ -15,7 +15,7 @@
 
 using namespace engine;
 
-/// Graphics drivers keep what they once allocated.
+/// Leaks are not reported, since graphics drivers never free some of their memory.
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 namespace {
@@ -43,7 +43,7 @@ struct GlesTest : testing::Test {
     }
     ~GlesTest() override { Log::RemoveListener(hear); }
 
-    /// Fills the right upper quarter of the picture; its front looks at the camera.
+    /// Adds a mesh that fills the right upper quarter of the picture, and looks at the camera.
     static MeshRenderer* AddQuarter(const Color32& color) {
         auto* renderer = SceneObject::Create("quarter")->Add<MeshRenderer>();
         std::vector<MeshVertex> corners;
@@ -59,7 +59,7 @@ struct GlesTest : testing::Test {
         return RenderTarget::ReadScreen();
     }
 
-    /// At a place from -1 to 1 both ways.
+    /// The pixel at a place, with coordinates from -1 to 1.
     static Color32 At(const Texture& picture, float x, float y) {
         const auto pixel = [](float place) { return static_cast<size_t>((place + 1) / 2 * Size); };
         return picture.Pixels()[pixel(y) * Size + pixel(x)];
@@ -86,7 +86,7 @@ struct TestLayer : UiLayer {
     std::vector<UiDraw> draws;
 };
 
-/// Covers the whole of a TestLayer.
+/// A mesh that covers a whole TestLayer.
 UiMesh Sheet(const Color32& color) {
     UiMesh mesh;
     mesh.vertices = {{{-100, -100, 0}, color, {}},
@@ -97,7 +97,7 @@ UiMesh Sheet(const Color32& color) {
     return mesh;
 }
 
-/// Two particles in one place of the picture, the near one first.
+/// Shows two particles at the same place of the picture, and draws the near one first.
 class Particles : public ObjectRenderer {
 public:
     Bounds Box() const override { return {{}, Vector3::One}; }
@@ -165,7 +165,8 @@ TEST_F(GlesTest, PicturesMayBeNewInTheMiddleOfADrawing) {
     material->SetPicture("_MainTex", Make<Texture>(1, 1, std::vector{Color32(255, 255, 255)}));
     material->SetKeyword("FOG_ON", true);
     material->SetFloat("_FogEnd", 1);
-    material->SetPicture("_DynamicTexture", Make<Texture>(1, 1, std::vector{Color32(0, 0, 0)}));  // no fog
+    // Without fog.
+    material->SetPicture("_DynamicTexture", Make<Texture>(1, 1, std::vector{Color32(0, 0, 0)}));
     quarter->SetSharedMaterial(material);
     EXPECT_EQ(At(*Draw(), 0.5f, 0.5f), Red);
 

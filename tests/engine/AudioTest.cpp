@@ -33,7 +33,7 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     source->clip = MakeSound(1);
     source->Play();
     Time::SetScale(0.00001f);
-    engine.Step(3);  // it begins at the end of this frame
+    engine.Step(3);  // the sound begins at the end of this frame
     engine.Step(0.6f);
     EXPECT_TRUE(source->IsPlaying());
     engine.Step(0.6f);
@@ -42,12 +42,12 @@ TEST(AudioSource, PlaysForTheLengthOfItsSoundAlsoWhilePaused) {
     source->Play();
     engine.Step(0);
     engine.Step(1.5f);
-    source->loop = false;  // lets it run out
+    source->loop = false;  // the clip ends after this round
     engine.Step(0.4f);
     EXPECT_TRUE(source->IsPlaying());
     engine.Step(0.4f);
     EXPECT_FALSE(source->IsPlaying());
-    source->loop = true;  // only the clip repeats
+    source->loop = true;  // only the clip repeats, and not the other sound
     source->PlayOneShot(MakeSound(1));
     engine.Step(0);
     engine.Step(1.2f);
@@ -127,5 +127,6 @@ TEST(Sound, ReadsWavAndRefusesOthers) {
     EXPECT_ANY_THROW(read(wav.substr(0, 30)));
     EXPECT_ANY_THROW(read("OggS"));
     EXPECT_ANY_THROW(read(std::string(wav).replace(24, 4, "\xff\xff\xff\x7f"))) << "its rate";
-    EXPECT_ANY_THROW(read(std::string("RIFF\0\0\0\0WAVEjunk\xf8\xff\xff\xff", 20)));  // leads nowhere
+    // The length of the chunk leads out of the file.
+    EXPECT_ANY_THROW(read(std::string("RIFF\0\0\0\0WAVEjunk\xf8\xff\xff\xff", 20)));
 }

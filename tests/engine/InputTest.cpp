@@ -12,7 +12,7 @@ namespace {
 
 struct InputTest : UiTest {
     InputTest() {
-        Screen::SetDensity(254);  // 100 pixels a centimetre
+        Screen::SetDensity(254);  // 100 pixels for each centimetre
         GestureRecognizer::Happened.Add([this](Gesture* gesture) { happened.push_back(gesture); });
     }
     template <class T>

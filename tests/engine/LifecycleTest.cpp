@@ -73,7 +73,7 @@ TEST_F(LifecycleTest, ASwitchTurnedInsideACallbackCountsAtOnce) {
         if (what == "disabled") witness.Object()->SetActive(true);
     };
     const Witness* child = Add("child", off->Object());
-    off->Object()->SetActive(false);  // and its callback turns it on again
+    off->Object()->SetActive(false);  // a callback switches it on again
     EXPECT_TRUE(off->IsRunning() && child->IsRunning());
 }
 
@@ -127,7 +127,7 @@ const Deed Deeds[] = {
 
 const char* Callbacks[] = {"created", "enabled", "start", "update", "late", "disabled", "destroyed", "quit"};
 
-/// What must hold whatever happens: each component's callbacks come in their order and balance.
+/// Checks what must always hold: each component's callbacks come in order, and each beginning has its end.
 struct Book {
     struct Page {
         int created = 0, enabled = 0, started = 0, destroyed = 0;
@@ -143,7 +143,7 @@ struct Book {
         if (what == "start") EXPECT_EQ(++page.started, 1);
         if (what == "update" || what == "late") EXPECT_TRUE(page.started && page.enabled);
         if (what == "destroyed") EXPECT_EQ(++page.destroyed, 1);
-        held.push_back(const_cast<Witness*>(&witness));  // so that no other gets its address
+        held.push_back(const_cast<Witness*>(&witness));  // kept, so that no other one gets its address
     }
 
     std::map<const Witness*, Page> pages;

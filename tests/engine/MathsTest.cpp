@@ -11,11 +11,11 @@ TEST(Quaternion, AnglesTurnTheStatedWays) {
     const struct {
         Vector3 degrees, from, to;
     } cases[] = {
-        {{90, 0, 0}, Vector3::Forward, -Vector3::Up},  // the nose goes down
+        {{90, 0, 0}, Vector3::Forward, -Vector3::Up},  // the nose points down
         {{0, 90, 0}, Vector3::Forward, Vector3::Right},
-        {{0, 0, 90}, Vector3::Up, -Vector3::Right},       // rolls left
-        {{90, 90, 0}, Vector3::Up, Vector3::Right},       // x before y
-        {{90, 0, 90}, Vector3::Right, Vector3::Forward},  // z before x
+        {{0, 0, 90}, Vector3::Up, -Vector3::Right},       // rolled to the left
+        {{90, 90, 0}, Vector3::Up, Vector3::Right},       // x is applied before y
+        {{90, 0, 90}, Vector3::Right, Vector3::Forward},  // z is applied before x
     };
     for (const auto& [degrees, from, to] : cases) {
         const Vector3 turned = Quaternion::Euler(degrees) * from;
@@ -63,7 +63,7 @@ TEST(Matrix4, InverseUndoesAndProjectionCoversTheDepth) {
     const Matrix4 view = Matrix4::Perspective(60, 1.5f, 1, 100);
     EXPECT_NEAR(view.ProjectPoint({0, 0, -1}).z, -1, 1e-4f);
     EXPECT_NEAR(view.ProjectPoint({0, 0, -100}).z, 1, 1e-4f);
-    // A mirror cuts at a slanted plane, here y = z + 5.
+    // A mirror's near plane is slanted, here y = z + 5.
     const Matrix4 oblique = view.Oblique({0, 1, -1, -5});
     EXPECT_NEAR(oblique.ProjectPoint({3, 1, -4}).z, -1, 1e-4f);
     EXPECT_NEAR(oblique.ProjectPoint({-2, -5, -10}).z, -1, 1e-4f);
@@ -83,7 +83,7 @@ TEST(Maths, SmoothDampFollowsWithoutPassing) {
     EXPECT_EQ(SmoothDamp(0, 1, velocity, 0.5f, 0.1f), 1);
     EXPECT_EQ(velocity, 0);
     velocity = 0;
-    EXPECT_LT(SmoothDampAngle(10, 350, velocity, 0.2f, 0.1f), 10);  // the short way
+    EXPECT_LT(SmoothDampAngle(10, 350, velocity, 0.2f, 0.1f), 10);  // takes the shorter way
 }
 
 TEST(Maths, SmoothDampTreatsBothDirectionsAlike) {

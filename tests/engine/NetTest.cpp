@@ -29,7 +29,7 @@ bool WaitFor(F condition) {
     return condition();
 }
 
-/// Tells on which thread the last copy goes.
+/// Notes on which thread its last copy is destroyed.
 struct Tracer {
     explicit Tracer(std::atomic<int>& released) : _released(&released) {}
     Tracer(Tracer&& other) noexcept : _released(std::exchange(other._released, nullptr)) {}
@@ -74,7 +74,7 @@ TEST(Job, TellsWhetherItEndedWell) {
 
 namespace {
 
-/// A client whose lines are read as the server's are.
+/// A client that reads lines in the same way as the server.
 struct Client {
     explicit Client(int port) : connection(TcpConnection::Open("127.0.0.1", port)) {
         reader = std::jthread([this] { TcpConnection::ReadLines(connection, handler); });
@@ -124,7 +124,7 @@ TEST(TcpServer, SlowClientsHoldNobodyUp) {
     const auto slow = TcpConnection::Open("127.0.0.1", server.Port());
     slow->Write("go\n");
     ASSERT_TRUE(WaitFor([&] { return reader; }));
-    reader = nullptr;  // what was written arrives all the same
+    reader = nullptr;  // the text still arrives
     int lines = 0;
     const auto count = std::make_shared<const TcpConnection::LineHandler>(
         [&](const auto&, const std::string& each) { lines += each.size() == line.size() - 1; });
@@ -135,7 +135,7 @@ TEST(TcpServer, SlowClientsHoldNobodyUp) {
 
 namespace {
 
-/// Answers every request on a port of its own with the same text.
+/// Answers every request with the same text, on a port of its own.
 struct HttpTest : testing::Test {
     ~HttpTest() override { std::filesystem::remove_all(folder); }
 
@@ -167,7 +167,7 @@ TEST_F(HttpTest, KeepsStatusBodyAndErrorApart) {
     EXPECT_EQ(request->Status(), 404);
     EXPECT_EQ(request->Body(), "nothing here");
     EXPECT_TRUE(request->ErrorText().IsNone());
-    EXPECT_THAT(asked, HasSubstr("Content-Length: 14"));  // name=a%20b%26c
+    EXPECT_THAT(asked, HasSubstr("Content-Length: 14"));  // the form is name=a%20b%26c
 
     const auto refused = HttpRequest::Get("http://127.0.0.1:1/");
     ASSERT_TRUE(WaitFor([&] { return refused->IsDone(); }));
@@ -248,7 +248,7 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     client.Flush();
     while (const auto next = server.Next()) received.append(next->bytes.begin(), next->bytes.end());
     EXPECT_EQ(received, "abc");
-    EXPECT_TRUE(WaitFor([&] {  // the server says nothing any more
+    EXPECT_TRUE(WaitFor([&] {  // the server sends nothing any more
         listen();
         return news.size() > 1;
     }));

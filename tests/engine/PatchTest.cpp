@@ -5,7 +5,7 @@
 
 #include "engine/reflect/PatchSlot.h"
 
-// Compiled twice, plain and as `Quick` with optimisation.
+// This file is compiled twice: without optimisation, and as `Quick` with it.
 #ifndef LEVEL
 #define LEVEL Plain
 #endif
@@ -18,7 +18,7 @@ struct Large {
     std::array<int, 20> numbers{};
 };
 
-/// Counts those that went.
+/// Counts how many were destroyed.
 struct Guard {
     ~Guard() { ++ended; }
     inline static int ended = 0;
@@ -150,7 +150,7 @@ TEST(SUITE(LEVEL), ReplacesRoutines) {
     handle.destroy();
 }
 
-/// Even though the compiler saw that the method itself cannot throw.
+/// This must work although the compiler knows that the method itself can't throw.
 TEST(SUITE(LEVEL), ErrorsOfReplacementsAreCaughtAndCleanedUpAfter) {
     const Replaced a(
         size, +[](const Shape*) -> int { throw std::runtime_error("bad script"); });

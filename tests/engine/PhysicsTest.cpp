@@ -33,7 +33,7 @@ struct PhysicsTest : testing::Test {
         object->Add<BoxCollider>()->isTrigger = isTrigger;
         return object->Add<Feeler>();
     }
-    /// A slope that rises from z -50 to 50 by 10.
+    /// A slope between z = -50 and z = 50, which rises by 10.
     SceneObject* AddSlope() {
         SceneObject* land = SceneObject::Create("land");
         std::vector<MeshVertex> corners(4);
@@ -75,7 +75,8 @@ TEST_F(PhysicsTest, BothSidesHearOfATouchAsItWasFound) {
     EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));
     a->Object()->SetActive(true);
     engine.Step(0.1f);
-    EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));  // it left silently and is new again
+    // It was removed without a message, so the touch is new.
+    EXPECT_THAT(b->Taken(), ElementsAre("enter a3"));
 }
 
 TEST_F(PhysicsTest, SolidsMeetOnceAndAreNotPushed) {
@@ -144,7 +145,7 @@ TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     EXPECT_THAT(missile->Taken(), ElementsAre("enter land0"));
     const auto heightAbove = [] { return Physics::Ray({0, 50, 25}, -Vector3::Up, 100)->distance; };
     EXPECT_NEAR(heightAbove(), 42.5f, 0.01f);
-    EXPECT_FALSE(Physics::Ray({0, -5, 25}, Vector3::Up, 100));  // from inside
+    EXPECT_FALSE(Physics::Ray({0, -5, 25}, Vector3::Up, 100));  // the ray begins inside
     land->SetLocalScale({1, 2, 1});
     EXPECT_NEAR(heightAbove(), 35, 0.01f);
     land->Get<MeshCollider>()->SetMesh(nullptr);
@@ -162,7 +163,7 @@ TEST_F(PhysicsTest, TheSeaMissesNothingHoweverLargeItIs) {
     for (int i = 0; i < 300; ++i) {
         const bool isRound = i % 2 == 0;
         SceneObject* bomb = SceneObject::Create("bomb");
-        // A capsule stands as high as its box: 2, and turned around the vertical only.
+        // A capsule's height is that of its box, 2, so it is turned only around the vertical axis.
         if (isRound)
             bomb->Add<CapsuleCollider>();
         else
@@ -211,7 +212,7 @@ TEST_F(PhysicsTest, SweepsFindWhatABodyMeetsFirst) {
     ExpectNear(hit->point, {0, 30, 10 - edge});
     ExpectNear(hit->normal, {0, 0, -1});
     EXPECT_NEAR(hit->part, (8 - edge) / 20, 0.0001f);
-    // Past the box beside it, however near.
+    // A ball that passes very near to the box does not hit it.
     EXPECT_FALSE(Physics::SweepSphere(2, {2.01f + edge, 30, 0}, {2.01f + edge, 30, 18}));
     EXPECT_TRUE(Physics::SweepSphere(2, {1.99f + edge, 30, 0}, {1.99f + edge, 30, 18}));
 
@@ -223,7 +224,7 @@ TEST_F(PhysicsTest, SweepsFindWhatABodyMeetsFirst) {
     hit = Physics::SweepBox({2, 2, 2}, {}, {3, 20, 0}, {3, 0, 0});
     ASSERT_TRUE(hit);
     EXPECT_EQ(hit->collider->Object(), land);
-    EXPECT_NEAR(hit->part, (20 - 1 - 5.1f) / 20, 0.0001f);  // with its rear edge
+    EXPECT_NEAR(hit->part, (20 - 1 - 5.1f) / 20, 0.0001f);  // the rear edge touches first
     ExpectNear(hit->normal, Vector3(0, 10, -1).Normalized());
     EXPECT_FALSE(Physics::SweepBox({2, 2, 2}, {}, {3, 20, 0}, {3, 0, 0}, ~Layers::Mask(0)));
 }
@@ -233,7 +234,8 @@ TEST_F(PhysicsTest, NoFastShotPassesThroughAtAnyRate) {
     for (const int rate : {30, 60}) {
         for (int shot = 0; shot < 40; ++shot) {
             const float step = 1 / static_cast<float>(rate);
-            // Both fly towards each other, so fast that they change places between two frames.
+            // The bullet and its target fly towards each other so fast that they change places between two
+            // frames.
             const Vector3 aim{static_cast<float>(shot % 5) * 0.2f, 40, 0};
             Feeler* plane = AddBox("plane", {0, 40, 60 + static_cast<float>(shot) * 0.3f}, false);
             Feeler* bullet = AddBox("bullet", aim, true);
@@ -252,7 +254,7 @@ TEST_F(PhysicsTest, NoFastShotPassesThroughAtAnyRate) {
             if (hits)
                 ExpectNear(bullet->Object()->Position(), plane->Object()->Position() + Vector3(aim.x, 0, -1));
 
-            // Steeply down, through the land.
+            // A bullet that falls steeply must not pass through the land.
             bullet->Object()->SetActive(false);
             bullet->Object()->SetPosition({0, 30 + static_cast<float>(shot) * 0.3f, 0});
             bullet->Object()->SetActive(true);

@@ -180,7 +180,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     std::vector<uint32_t> indices;
     for (uint32_t y = 0; y <= Side; ++y)
         for (uint32_t x = 0; x <= Side; ++x) {
-            // A ridge in the middle.
+            // The middle has a ridge.
             const float height = std::abs(static_cast<float>(x) - Side / 2) / 2;
             vertices.push_back({{static_cast<float>(x), static_cast<float>(y), height}, {0, 0, -1}, {}, {}});
             const uint32_t corner = y * (Side + 1) + x;
@@ -198,7 +198,7 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
     ExpectNear(small.Box().center, mesh->Box().center, 10);
     ExpectNear(small.Box().extents, mesh->Box().extents, 20);
     EXPECT_NEAR(small.Box().Min().z, 0, 2) << "the ridge became blunt";
-    // Triangles still show their fronts.
+    // The triangles must still look in the same direction.
     const auto corner = [&](size_t i) { return small.Vertices()[small.Indices()[i]].position; };
     EXPECT_LT(Vector3::Cross(corner(1) - corner(0), corner(2) - corner(0)).z, 0);
 }
@@ -225,10 +225,10 @@ TEST_F(RenderTest, TheSeaKnowsItsShores) {
         return map.Pixels()[pixel((z - area.y) * area.w) * map.Width() + pixel((x - area.x) * area.z)].r;
     };
     EXPECT_EQ(at(1, 8), 255);        // on land
-    EXPECT_NEAR(at(-2, 8), 153, 8);  // two of five units off it
-    EXPECT_NEAR(at(7, 9), 153, 8);   // above land that lies under water
+    EXPECT_NEAR(at(-2, 8), 153, 8);  // two of five units away from land
+    EXPECT_NEAR(at(7, 9), 153, 8);   // above land that is under water
     EXPECT_EQ(at(10, 0), 0);
-    // Only the water around the land looks for it.
+    // Only the part of the sea around the land looks for a shore.
     const Mesh& water = *sea->Get<PlateRenderer>()->mesh;
     ASSERT_EQ(water.Parts().size(), 2u);
     ExpectNear(water.Box().extents, {50, 0, 25});
@@ -348,7 +348,7 @@ TEST_F(RenderTest, ShadersSayHowTheyAreDrawn) {
 
 namespace {
 
-/// A binary glTF file with one triangle under a moved and turned node.
+/// A binary glTF file with a triangle below a moved and turned node.
 std::string TriangleModel(const std::string& indexCount) {
     const float corners[] = {0, 0, 0, 1, 0, 0, 0, 2, 0};
     const uint16_t indices[] = {0, 1, 2, 0};
@@ -405,7 +405,7 @@ TEST_F(RenderTest, ModelsAndMaterialsComeFromBundles) {
     const SceneObject* body = Instantiate(bundle->Get<Template>("jet")->root);
     EXPECT_TRUE(body->Find("EL"));
     ExpectNear(body->Position(), {-1, 2, 3});
-    // A right-handed quarter turn about y takes the file's x to its -z; the file's x is our -x.
+    // In the file, a right-handed quarter turn about y brings x to -z. The file's x is our -x.
     const Mesh& mesh = *body->Get<MeshRenderer>()->mesh;
     ExpectNear(body->PointToWorld(mesh.Vertices()[1].position), {-1, 2, 2});
     EXPECT_THAT(mesh.Indices(), ElementsAre(0, 2, 1));

@@ -6,7 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 
-/// Writes down its life, and does in each callback what a test wants.
+/// Notes each of its callbacks, and does in it what a test wants.
 class Witness : public engine::Component {
 public:
     void OnCreated() override { Meet("created"); }
@@ -31,7 +31,7 @@ public:
     int camp = 7;
 };
 
-/// Refers to others in every way there is.
+/// Has references of every possible kind.
 class Holder : public engine::Component {
 public:
     Holder() { ++alive; }

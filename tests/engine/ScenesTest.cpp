@@ -116,7 +116,7 @@ TEST_F(ScenesTest, TheDeadThatOnlyHoldEachOtherGoWithTheNextScene) {
         tie(a, b);
         Scenes::Load("A");
         engine.Step(0.1f);
-        EXPECT_EQ(kept->other.Last(), a);  // and can still be read
+        EXPECT_EQ(kept->other.Last(), a);  // its fields can still be read
         kept->other = nullptr;
         Scenes::Load("A");
         engine.Step(0.1f);

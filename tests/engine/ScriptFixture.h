@@ -9,13 +9,13 @@ namespace Battle {
 
 enum class Mode { Duel = 2, Sweep = 301 };
 
-/// A row of a table.
+/// A record in a table.
 struct Stock {
     engine::Text name = "shell";
     int count = 3;
 };
 
-/// One that nobody counts.
+/// A class without a count of references.
 class Calc {
 public:
     int base = 1;
@@ -47,7 +47,7 @@ public:
     bool Aim(const engine::Text& where, std::vector<int>& found) { return false; }
     void Ask(int question, engine::Callable<void(int)> answer) { answer(question); }
     engine::Vector3 Lead(engine::Vector3 way) const { return way * 2; }
-    template <class Target>  // a script means the one above
+    template <class Target>  // scripts call the method above
     engine::Vector3 Lead(const Target& target) const {
         return Lead(target.Position());
     }

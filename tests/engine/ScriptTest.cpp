@@ -47,7 +47,7 @@ TEST_F(ScriptTest, ValuesComeAndGoWithTheirTypes) {
     EXPECT_EQ(results[6].As<int64_t>(), int64_t(1) << 40);
     const auto map = Run("return {a = 1, [5] = 2, [7] = 3, b = 4}").As<OrderedMap<Text, Boxed>>();
     EXPECT_EQ(map.find("7")->second.As<int>(), 3);
-    EXPECT_THROW(Run("return _G"), LuaException);  // contains itself
+    EXPECT_THROW(Run("return _G"), LuaException);  // this table contains itself
 }
 
 TEST_F(ScriptTest, ReachesMembersOfObjects) {

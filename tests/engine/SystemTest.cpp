@@ -144,7 +144,7 @@ TEST(Cipher, AgreesWithTheStandardAndFindsDamage) {
         EXPECT_EQ(DecryptDes(EncryptDes(text, key, start), key, start), text);
     EXPECT_THROW(DecryptDes("1234567", key, start), Error);
 
-    // A last block that says "8 bytes of padding" and holds something else.
+    // The last block claims 8 bytes of padding, but contains something else.
     const std::string whole = EncryptDes("1234567\x08", key, start);
     EXPECT_THROW(DecryptDes(whole.substr(0, 8), key, start), Error);
 }
@@ -218,7 +218,7 @@ std::string Patch(const std::string& control, const std::string& difference, con
 }  // namespace
 
 TEST(ApplyPatch, MakesTheNewFileAndRefusesDamage) {
-    // Takes "hello ", adds "brave ", goes on with "world" one letter further in the alphabet.
+    // The patch copies "hello ", adds "brave ", and continues with "world", whose letters are moved by one.
     const std::string patch = Patch(Number(6) + Number(6) + Number(0) + Number(5) + Number(0) + Number(-3),
                                     std::string(6, '\0') + "\1\1\1\1\1", "brave ", 17);
     EXPECT_EQ(ApplyPatch("hello world", patch, 1000), "hello brave xpsme");

@@ -5,7 +5,7 @@
 #include "engine/maths/Color.h"
 #include "engine/scene/SceneObject.h"
 
-// Classes of the tests that are found by name.
+// Classes for tests that need the tables of classes.
 
 enum class Medal { Bronze = 1, Gold = 3 };
 
@@ -16,7 +16,7 @@ struct Reward {
 
 enum class Rank : uint8_t { Low, High = 200 };
 
-/// Holds records of its own kind.
+/// A record that contains others of its own type.
 struct Branch {
     engine::Text name;
     std::vector<Branch> branches;
@@ -96,7 +96,7 @@ private:
     int _secret = 100;
 };
 
-/// Finds the samples below it when its template is read.
+/// Finds the samples below its object when the template is read.
 class SampleKeeper : public engine::Component {
 public:
     std::vector<engine::Ref<Sample>> samples;
@@ -106,7 +106,7 @@ public:
     }
 };
 
-/// An effect that its clip directs.
+/// An effect whose methods are called by an animation clip.
 class Blast : public engine::Component {
 public:
     int flashes = 0;

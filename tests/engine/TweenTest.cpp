@@ -51,7 +51,7 @@ TEST_F(TweenTest, AKeptOneRestartsFromItsFirstStartWithItsDelay) {
     tween->SetDelay(0.25f)->Keep();
     Steps(1);
     EXPECT_THAT(Written(), IsEmpty());
-    value = 4;  // the start is read after the delay
+    value = 4;  // the start value is read after the delay
     Steps(2);
     EXPECT_THAT(Written(), ElementsAre(4, 10));
     tween->Restart();
@@ -139,7 +139,7 @@ TEST_F(TweenTest, SequencesPlayInOrder) {
 TEST_F(TweenTest, ARestartedSequenceTakesEverythingBack) {
     value = 1;
     const Ref<Sequence> sequence = Sequence::Create(owner);
-    const Ref<Tween> rise = ToTen(0.1f);  // 0.1 + 0.2 is no exact sum
+    const Ref<Tween> rise = ToTen(0.1f);  // 0.1 + 0.2 has a rounding error
     rise->OnComplete(Note("risen"))->OnKill(Note("rise killed"));
     const auto turn = Animate::Turn(owner, {0, 90, 0}, 0.2f);
     sequence->Append(rise)->Append(turn->OnComplete(Note("turned")))->OnComplete(Note("end"))->Keep();

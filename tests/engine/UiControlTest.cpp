@@ -22,7 +22,7 @@ TEST_F(UiControlTest, SettingAValueTellsItInsideTheCallAndOnlyWhenItChanges) {
     std::vector<float> values;
     slider->ValueChanged.Add([&](float value) {
         values.push_back(value);
-        if (value > 5) slider->SetValue(5);  // what its owner allows
+        if (value > 5) slider->SetValue(5);  // the owner allows 5 at most
     });
     slider->SetValue(3);
     EXPECT_THAT(values, ElementsAre(3));
@@ -100,7 +100,7 @@ TEST_F(UiControlTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
     Type("aé");
     Type("😀");
     Key("Left");
-    Type("bcd");  // one unit is left
+    Type("bcd");  // there is room for one more unit
     EXPECT_EQ(field->Text(), "aéb😀");
     Key("Backspace");
     Key("Delete");
@@ -151,7 +151,7 @@ TEST_F(UiControlTest, ADropdownChoosesFromItsList) {
     Tap({10, 10});
     EXPECT_TRUE(list->Object()->IsActive());
     EXPECT_EQ(list->Object()->ChildCount(), 3);
-    Tap({10, 60});  // the last one lies on top here
+    Tap({10, 60});  // at this point the last one lies on top
     EXPECT_THAT(chosen, ElementsAre(1));
     EXPECT_EQ(dropdown->caption->Text(), "blue");
     EXPECT_FALSE(list->Object()->IsActive());
@@ -211,7 +211,7 @@ TEST_F(UiScrollTest, TellsOnceAFrameWhoeverMovedTheContent) {
     loop.Step(0.1f);
     EXPECT_THAT(told, ElementsAre(0.5f, 0));
     view->SetNormalizedPosition({NAN, NAN});
-    view->SetHorizontalPosition(1);  // it is not wider than the view
+    view->SetHorizontalPosition(1);  // the content is not wider than the view
     EXPECT_EQ(view->content->AnchoredPosition(), Vector2(0, 0));
 }
 

@@ -13,7 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvent.h"
 
-/// Writes down what happens to it.
+/// Notes every event that it gets.
 class Diary : public engine::Component,
               public engine::IPointerDown,
               public engine::IPointerUp,
@@ -37,7 +37,7 @@ public:
     void OnTap(engine::TapGesture* gesture) { Write("tap"); }
 };
 
-/// A canvas of 1000 x 500 pixels and units, and a finger.
+/// A canvas of 1000 x 500 pixels and units, with a finger.
 struct UiTest : testing::Test {
     UiTest() {
         engine::Time::Simulate();
@@ -48,7 +48,7 @@ struct UiTest : testing::Test {
     }
     ~UiTest() override { engine::Screen::Reset(); }
 
-    /// By its left bottom corner in the parent's.
+    /// The rectangle is given by its left bottom corner, seen from that of the parent.
     static engine::Rectangle* Add(std::string_view name, engine::Rectangle* parent,
                                   const engine::Rect& area) {
         auto* rectangle = engine::Rectangle::Create(name, parent->Object());

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// In the parent's units, from its left bottom corner.
+/// The element's place in the parent's units, from its left bottom corner.
 Rect PlaceOf(const Rectangle& rectangle) {
     const Vector3 corner = rectangle.Object()->LocalPosition();
     const Rect own = rectangle.LocalRect(), parent = rectangle.Parent()->LocalRect();
@@ -193,7 +193,7 @@ TEST_F(UiLayoutTest, WrappedTextsMakeTheirColumnGrow) {
 }
 
 namespace {
-/// Changes its own content while it is placed.
+/// Changes its content while it is placed.
 class Restless : public ColumnLayout {
 public:
     int passes = 0;
@@ -229,7 +229,7 @@ TEST_F(UiLayoutTest, NestedFittersFitInTheirFirstFrame) {
 }
 
 namespace {
-/// Takes its neighbour away while it is drawn.
+/// Destroys the element next to it while it is drawn.
 class Greedy : public MeshEffect {
 public:
     Ref<SceneObject> neighbour;

@@ -152,7 +152,7 @@ TEST_F(UiPointerTest, CamerasMayComeAndGoWhileTheUiIsTouched) {
 TEST_F(UiPointerTest, TurnedAndShrunkElementsAreTouchedWhereTheyAreSeen) {
     SceneObject* object = image->Object();
     const auto hit = [](float x) { return HitTester::Find({x, 150}) != nullptr; };
-    object->SetLocalAngles({0, 60, 0});  // half as wide
+    object->SetLocalAngles({0, 60, 0});  // this makes it look half as wide
     EXPECT_TRUE(hit(140));
     EXPECT_FALSE(hit(160));
     object->SetLocalAngles({0, 180, 0});

@@ -16,7 +16,7 @@ namespace {
 constexpr AerobaticType All[] = {AerobaticType::Climbout, AerobaticType::FlipFlop, AerobaticType::RollLeft,
                                  AerobaticType::RollRight};
 
-/// The player's plane, alone in the sky.
+/// The player's plane, with nothing else in the sky.
 struct AerobaticsTest : testing::Test {
     AerobaticsTest() {
         SceneObject* battle = OpenEmptyBattlefield(engine);
@@ -28,7 +28,7 @@ struct AerobaticsTest : testing::Test {
         Wait(1);
     }
 
-    /// A frame in which neither the camera nor the model jumps.
+    /// Runs a frame, in which neither the camera nor the model may jump.
     void Step() {
         const SceneObject* camera = order->zoomCameraCombine->Object();
         const auto fromPlane = [&] { return camera->Position() - order->Object()->Position(); };
@@ -47,7 +47,7 @@ struct AerobaticsTest : testing::Test {
         Step();
         EXPECT_TRUE(plane->IsAerobatic());
     }
-    /// Until the player flies again.
+    /// Flies a manoeuvre until the player has the plane back.
     void Fly(AerobaticType type, bool isLeft = true) {
         Begin(type, isLeft);
         for (int i = 0; plane->IsAerobatic() && i < 1000; ++i) Step();
@@ -115,7 +115,8 @@ TEST_F(AerobaticsTest, TheNextManoeuvreTakesOverAndLeavesNothingTurned) {
             Fly(first);
             EXPECT_TRUE(order->playerControl->AerobaticLastStep);
             Begin(second);
-            Messenger::Broadcast(MessengerName::MSG_StartAerobatic, first, true);  // too early
+            // Too early for a second one.
+            Messenger::Broadcast(MessengerName::MSG_StartAerobatic, first, true);
             EXPECT_EQ(order->playerControl->AerobaticType(), second);
             while (plane->IsAerobatic()) Step();
             Wait(2.5f);

@@ -35,7 +35,7 @@ struct Listener : Shared {
     Text heard = "";
 };
 
-/// Missiles M1 to M3 and the cannons C1 and C2. The sale is open from Friday 18:00 to Sunday 20:00.
+/// Has missiles M1 to M3 and the cannons C1 and C2. The sale is open from Friday 18:00 to Sunday 20:00.
 struct ArmouryTest : testing::Test {
     TestFolders folders;
     Engine engine;
@@ -46,7 +46,7 @@ struct ArmouryTest : testing::Test {
 
     ArmouryTest() {
         UserProfile::Inst()->id = 77;
-        SetTime({2019, 3, 6});  // a Wednesday
+        SetTime({2019, 3, 6});  // this is a Wednesday
     }
 
     static Ref<Bundle> LoadTables() {

@@ -25,7 +25,7 @@ namespace {
 struct AudioTest : testing::Test {
     AudioTest() {
         AddTemplateReaders();
-        // A clip lasts as many seconds as its text has letters.
+        // A clip lasts one second for each letter of its text.
         Bundle::AddReader<Sound>("sound", [](const AssetSource& source) {
             auto sound = Make<Sound>();
             sound->samplesPerSecond = 10;
@@ -114,7 +114,7 @@ TEST_F(AudioTest, AClipIsHeardThreeTimesAtOnce) {
     EXPECT_EQ(sourceOf(fourth), secondSource);
     EXPECT_EQ(sourceOf(second), nullptr);
     EXPECT_EQ(sourceOf(play()), thirdSource);
-    UnitsAudioHelper::StopClip(second);  // it is over: what plays there now goes on
+    UnitsAudioHelper::StopClip(second);  // this play is over, so the next one on the same source continues
     EXPECT_TRUE(secondSource->Need<MyBaseAudioSource>()->IsActive());
     UnitsAudioHelper::StopClip(first);
     EXPECT_EQ(sourceOf(play()), firstSource);

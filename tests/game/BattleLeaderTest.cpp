@@ -62,7 +62,7 @@ struct BattleLeaderTest : testing::Test {
     void Pass(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) leader->Update(0.05f);
     }
-    /// Until the clock runs.
+    /// Runs until the battle's clock starts.
     void Begin() {
         Pass(2);
         for (const auto& player : players) leader->OnEvent(*player, Code::ChangeSceneState, uint8_t{1});
@@ -77,7 +77,7 @@ struct BattleLeaderTest : testing::Test {
                                   {CloudMsgKey::weaponName, Text("M2")},
                                   {CloudMsgKey::fireId, fireId}});
     }
-    /// Somebody's device tells of it.
+    /// One player's device reports a hit.
     void Hit(int teller, int shooter, int target, int fireId, float damage = 30) {
         leader->OnEvent(*players[teller - 1], Code::ApplyDamage,
                         RoomTable{{CloudMsgKey::actorNr, target},
@@ -104,7 +104,7 @@ struct BattleLeaderTest : testing::Test {
         }
     }
 
-    /// As the devices know it.
+    /// The unit's values, as the devices know them.
     RoomTable UnitOf(int actorNr) {
         RoomTable unit;
         for (const auto& each : room.told) {
@@ -117,7 +117,7 @@ struct BattleLeaderTest : testing::Test {
     }
     int Value(int actorNr, uint8_t key) { return Extensions::Get<int>(UnitOf(actorNr), key); }
     float HpOf(int actorNr) { return Extensions::Get<float>(UnitOf(actorNr), CloudMsgKey::hp); }
-    /// Those that live, by their numbers.
+    /// The numbers of the living units of a kind.
     std::vector<int> UnitsOf(PhotonUnitType kind, Camp camp) {
         std::vector<int> found;
         for (int actorNr = 501; actorNr < 540; ++actorNr) {
@@ -135,7 +135,7 @@ struct BattleLeaderTest : testing::Test {
                 value = each.content.As<OrderedMap<uint8_t, int>>()[key];
         return value;
     }
-    /// Blue and red.
+    /// The score of blue and red.
     std::pair<int, int> Score() {
         std::pair<int, int> score;
         for (const auto& each : room.told) {
@@ -175,7 +175,7 @@ TEST_F(BattleLeaderTest, TwoAgainstTwoFromTheFirstPlayerToTheResult) {
     EXPECT_EQ(Value(1, CloudMsgKey::lifeCount), 3);
     EXPECT_TRUE(room.Take(Code::SyncTime));
 
-    // 1 and 3 are on one side.
+    // The planes 1 and 3 are on the same side.
     for (int life = 3; life > 0; --life) {
         EXPECT_EQ(Value(2, CloudMsgKey::lifeCount), life);
         ShootDown(1, 2);
@@ -215,7 +215,7 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     const auto missile = Extensions::Get<Ref<MissileProperty>>(UnitOf(1), CloudMsgKey::missileProperty);
     EXPECT_FLOAT_EQ(HpOf(2), std::max(whole - 30 - 2 * missile->Damage, 0.0f));
 
-    // A cannon that would have to fire faster than it can.
+    // More bullets than the cannon could have fired don't count.
     Pass(1);
     const float before = HpOf(1);
     for (int i = 0; i < 10'000; ++i)
@@ -263,7 +263,7 @@ TEST_F(BattleLeaderTest, ATieHasItsOvertime) {
     ShootDown(2, 1);
     EXPECT_EQ(Result()["Battle"]["Red"], 1);
 
-    // Again, without a decision, over another terrain.
+    // After a tie the battle is repeated over another terrain.
     const Boxed terrain = room.room.CustomProperties["T"];
     room.told.clear();
     leader->OnEvent(*players[0], Code::Rematch, {});
@@ -316,7 +316,7 @@ TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
     Begin();
     const int rival = all[1]->ActorNr;
     EXPECT_GT(Value(rival, CloudMsgKey::grade), 0);
-    // The master's device flies it.
+    // The master's device flies this plane, so only it can report the crash.
     const auto crash = [&](int teller) {
         leader->OnEvent(*players[teller - 1], Code::ApplyDamage,
                         RoomTable{{CloudMsgKey::actorNr, rival},
@@ -350,7 +350,7 @@ TEST_F(BattleLeaderTest, BalloonsAreFoughtForInRounds) {
     EXPECT_EQ(room.Take(Code::NextRound)->content.As<int>(), 2);
     EXPECT_THAT(balloons(), SizeIs(5));
 
-    // When the time is over, whoever is ahead has the round, and here that makes a tie.
+    // When the time is over, the side that is ahead wins the round. Here that leads to a tie.
     ShootDown(2, balloons()[0]);
     Pass(60);
     EXPECT_EQ(Score(), std::pair(1, 1));
@@ -405,7 +405,7 @@ TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) 
     EXPECT_EQ(loser.Number("BattleRecord", "PVP1Count", 0), 1);
     EXPECT_EQ(loser["BattleChest"], before["BattleChest"]);
 
-    // His device reckons the same.
+    // The player's device must reckon the same.
     ProfileImport::ImportData(before.Profile());
     const Json reckoned = BattleResultCalcSimulator::HandlePhotonRequest(result);
     EXPECT_EQ(reckoned["gold"], winner.Owned(CostType::gold) - before.Owned(CostType::gold));

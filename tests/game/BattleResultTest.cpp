@@ -48,7 +48,7 @@ struct BattleResultTest : TablesFixture {
         return BattleResultCalcSimulator::CalcResult(status);
     }
 
-    /// The closing status of a battle of the player, who is blue, and a friend against an enemy.
+    /// The closing status of a battle: the player, who is blue, and a friend fight against an enemy.
     struct Room {
         const char* mode = "PHOTON_VER_2V2";
         int blue = 0;

@@ -31,7 +31,7 @@ using namespace engine;
 
 namespace {
 
-/// What would grow if battles left something behind.
+/// Counts that would grow if battles left anything behind.
 struct Leftovers {
     int objects = 0;
     size_t events = Messenger::EventTable().size();
@@ -50,7 +50,8 @@ struct BattlesTest : testing::Test {
     BattlesTest() {
         std::vector<BundleFormat::Entry> terrains;
         for (const char* name : {"HL", "HG", "HM", "XS", "HY", "DXG"})
-            terrains.push_back({name, "scene", "Terrain"});  // the real ones take long to load
+            // Empty terrains, since the real ones take long to load.
+            terrains.push_back({name, "scene", "Terrain"});
         Bundle::Load("small terrains", BundleFormat::Write(terrains));
         Startup::Open("Level2_3D");
         Photon::PhotonPlugin::Create();
@@ -59,7 +60,7 @@ struct BattlesTest : testing::Test {
 
     void Go(const std::function<bool()>& isDone) { ASSERT_TRUE(StepUntil(engine, isDone)); }
 
-    /// One side falls from the sky as soon as it comes.
+    /// Fights a battle in which one side crashes as soon as it comes.
     void Fight(GameMode mode, TerrainName terrain, bool wins) {
         using Photon::RoomPropertyKey;
         ASSERT_TRUE(Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
@@ -75,7 +76,7 @@ struct BattlesTest : testing::Test {
         EXPECT_EQ(battle["Events"].Items().back()["m"].Number(), wins ? 1 : -1) << ToText(mode);
         SeeResult(wins);
         Go([] { return Level2::IsOpen() && !Scenes::IsLoaded("Level4"); });
-        engine.Step(12);  // what was delayed
+        engine.Step(12);  // gives delayed changes their time
         EXPECT_TRUE(Photon::GameRoomMgr::Inst()->IsWating());
     }
 
@@ -110,7 +111,7 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     using Photon::RoomPropertyKey;
     constexpr int Stage = 10;
     const auto* stage = CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(Stage);
-    const_cast<OfficerMissionLevelData*>(stage)->collaborate = 1;  // in the table all are flown alone
+    const_cast<OfficerMissionLevelData*>(stage)->collaborate = 1;  // in the table no stage is for two players
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
                                                            {{RoomPropertyKey::MissionID, Stage}});
     int bosses = 0, robots = 0;

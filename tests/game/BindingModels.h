@@ -19,7 +19,7 @@ private:
     void Cheer() { ++cheers; }
 };
 
-/// What a page about a squadron shows.
+/// The model of a page about a squadron.
 class SquadronModel : public engine::Shared {
 public:
     UIBinding::IntProperty Gold;
@@ -43,7 +43,7 @@ protected:
 
 class ProudSquadronModel : public SquadronModel {};
 
-/// Keeps what it was told to show.
+/// Notes the values that it has to show.
 class ShownBinding : public UIBinding::SingleBinding {
 public:
     engine::Text shown;

@@ -42,7 +42,7 @@ struct Heard : Shared {
     int times = 0;
 };
 
-/// A player with C01, and the game's own tables and pages.
+/// A player with the plane C01, and the game's own tables and pages.
 struct BoostPagesTest : testing::Test {
     BoostPagesTest() {
         Startup::Open("Pages");
@@ -62,7 +62,7 @@ struct BoostPagesTest : testing::Test {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
 
-    /// What the table says.
+    /// The piece's effect, as in the table.
     static Text EffectOf(const char* piece) {
         const auto detail = EquipmentRecordIndexDetail::DissectToDetail(piece);
         return Format(" +{0}%", EquipmentDataMgr::Inst()->GetEquipmentAttrValue(detail) * 100);
@@ -81,7 +81,7 @@ TEST_F(BoostPagesTest, APieceIsPaidForAndThenRevealed) {
                                                                       EquipmentRarity::Epic);
     auto& model = *page->StandardModel();
     Wait();
-    model.OnTapPurchase();  // with nothing
+    model.OnTapPurchase();  // the player has no modules
     EXPECT_THAT(requests.Take(), IsEmpty());
     PageMgr::HideAllPopPage();
     Wait();

@@ -18,7 +18,7 @@ using GameFramework::AppUpdateMgr;
 
 namespace {
 
-/// The first scene on a device without a network: the player has just been told so.
+/// The first scene on a device without a network, after the player was told so.
 struct BootTest : testing::Test {
     BootTest() { Start(); }
 
@@ -57,7 +57,7 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
 
 TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {
     EXPECT_TRUE(HasScripts());
-    engineOfThisStart.reset();  // in the middle of the start
+    engineOfThisStart.reset();  // the game ends in the middle of the start
     engineOfThisStart.emplace();
     Start();
     EXPECT_FALSE(HasScripts());

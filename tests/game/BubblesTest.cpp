@@ -27,7 +27,7 @@ struct BubblesTest : UiTest {
         return made;
     }
 
-    /// A button that opens the bubble.
+    /// Adds a button that opens the bubble.
     BubbleFlag* AddOpener(const Rect& area) {
         auto* button = Add<Image>("Opener", canvas, area)->Object()->Add<Button>();
         button->Clicked.Add([] { PageMgr::ShowPopPage("Tip"); });

@@ -16,7 +16,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A player's folder with bundles that each have one text, named like themselves.
+/// A player's folder with bundles. Each has one text, with the bundle's name as its content.
 struct BundlesTest : testing::Test {
     BundlesTest() {
         AddTemplateReaders();
@@ -69,7 +69,7 @@ TEST_F(BundlesTest, ComeWithAllThatTheyNeed) {
 
 TEST_F(BundlesTest, MayNeedEachOther) {
     BundleManifest manifest;
-    for (int i = 0; i < 40; ++i) {  // each needs all others
+    for (int i = 0; i < 40; ++i) {  // each bundle needs all others
         std::vector<Text> others;
         for (int other = 0; other < 40; ++other) others.push_back(std::to_string(other));
         manifest.Builds.push_back({std::to_string(i), others, "", ""});

@@ -49,7 +49,7 @@ struct ChestPagesTest : testing::Test {
         ProfileUtils::Inst()->LoadTempChestContent(content);
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     }
-    /// Taps until the cards are gone.
+    /// Taps until all cards were shown, and returns them.
     std::vector<std::string> Cards() {
         std::vector<std::string> names;
         while (auto* page = Shown<PopPage_ChestInclude>()) {
@@ -77,7 +77,7 @@ TEST_F(ChestPagesTest, CardsComeByTheirWorthAndThenAllTogether) {
         R"({"FJ": "A01", "ZS": 5, "JB": 100, "VIP": 3, "LT": {"S01": 1, "C02": 4}, "E": {"E_2_0_1_0": 1}})");
     Shown<PopPage_ChestOpen>()->OnTapChest();
     EXPECT_FALSE(Shown<PopPage_ChestOpen>());
-    Answer("{}");  // to another request
+    Answer("{}");  // this answers another request
     EXPECT_THAT(Cards(), ElementsAre("Gold", LocalizeUtils::GetPlaneName("C02").Str(), "Diamonds",
                                      "Rare engine", "VIP", LocalizeUtils::GetPlaneName("S01").Str(),
                                      LocalizeUtils::GetPlaneFullName("A01").Str()));
@@ -130,7 +130,7 @@ TEST_F(ChestPagesTest, WhatCannotBeKeptHasBecomeSomethingElse) {
         auto* page = PageMgr::ShowPopPage<PopPage_ChestInclude>(Content{reward});
         Wait(2);
         const std::string tip = page->HasTransform ? page->TransformTip->Str() : "";
-        page->OnTap();  // the next one is shown while it still fades away
+        page->OnTap();  // the next chest is opened while the page still fades out
         return tip;
     };
     const int gold = 3 * PlaneUpgradeDataMgr::Inst()->GetExchageGold(PlaneCategory::C);
@@ -145,7 +145,7 @@ TEST_F(ChestPagesTest, TheHangarIsSeenAgainWhenNothingCoversIt) {
     auto* han = hangar->Add<Han>();
     auto* camera = SceneObject::Create("View", hangar)->Add<Camera>();
     hangar->BringToLife();
-    han->Active3DCamera(false);  // by the page below
+    han->Active3DCamera(false);  // as the page below has done it
     Open();
     Answer(R"({"JB": 100, "ZS": 1})");
     Shown<PopPage_ChestOpen>()->OnTapChest();

@@ -44,10 +44,10 @@ TEST_F(ChestsTest, AreDrawnMoreLikelyEachTimeTheyWereMissed) {
         ChestCfgData::Misses after;
     };
     const Case cases[] = {
-        // The rarest that the number reaches wins, and then pauses.
+        // Of the chests that the number reaches, the rarest one wins. After that it can't come for a while.
         {"pvp", 30, {}, 14, {{12, 1}, {13, 1}, {14, -24}, {15, 1}, {16, 1}, {17, 1}}},
         {"pvp", 950, {{12, 1}}, 11, {{12, 2}, {13, 1}, {14, 1}, {15, 1}, {16, 1}, {17, 1}}},
-        // Missions share a counter with battles against others.
+        // Missions have the same counter as battles against others.
         {"other", 1'500, {}, 21, {{12, 1}}},
         {"other", 1'500, {{12, 2}}, 22, {{12, -2}}},
         {"other", 0, {{12, -2}}, 21, {{12, -1}}},

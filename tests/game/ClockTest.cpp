@@ -101,7 +101,7 @@ TEST_F(ClockTest, WeeklyWindowsOpenAlsoWithoutAnAnswerOfTheServer) {
         EXPECT_EQ(rest, expected) << time.ToText();
     }
     SetServer(Monday.AddSeconds(-1));
-    engine.Step(2);  // Monday has come, but no answer since
+    engine.Step(2);  // Monday has come, but the server has not answered since
     EXPECT_TRUE(clock->CalcOpenTimeOffset(0, day, rest));
     EXPECT_EQ(rest, day - 1);
 }
@@ -135,7 +135,8 @@ TEST_F(ClockTest, LengthsOfTimeShowTheirTwoLargestUnits) {
         {-5, "0 s"},  {0, "0 s"},      {59.9, "59s"}, {61, "1m 1s"}, {120, "2m"},
         {3601, "1h"}, {3660, "1h 1m"}, {86400, "1d"}, {86460, "1d"}, {90061, "1d 1h"}};
     for (const auto& [seconds, text] : countdowns) EXPECT_EQ(Formatter::FormatTime(seconds, Short), text);
-    EXPECT_EQ(Formatter::FormatTime(7200 + 60, Long), "2 H 1 MIN");  // no texts are loaded, so keys stand
+    // No texts are loaded, so the result has their keys.
+    EXPECT_EQ(Formatter::FormatTime(7200 + 60, Long), "2 H 1 MIN");
     EXPECT_EQ(Formatter::FormatFlyTime(100 * 3600 + 30 * 60, Short), "100h 30m");
     EXPECT_EQ(Formatter::FormatFlyTime(0, Long), "0 SEC");
     LanguageManager::SetLanguage(SystemLanguage::ChineseSimplified);

@@ -39,7 +39,7 @@ struct CommonTest : testing::Test {
 };
 
 constexpr GameEvent<Text, int> PlaneSeen{"Plane"};
-constexpr GameEvent<float> OtherPlaneSeen{"Plane"};  // of the same name: a mistake
+constexpr GameEvent<float> OtherPlaneSeen{"Plane"};  // an event with the same name by mistake
 
 struct Radio : Component {
     std::vector<std::string> heard;
@@ -65,7 +65,8 @@ TEST_F(CommonTest, TheBusCallsByNameAndExactTypes) {
     EXPECT_THROW(Messenger::AddListener(OtherPlaneSeen, radio, &Radio::OnNumber),
                  Messenger::ListenerException);
     EXPECT_THROW(Messenger::Broadcast(OtherPlaneSeen, 1.0f), Messenger::BroadcastException);
-    Messenger::Broadcast(PlaneSeen, "Kite", 1);  // the running broadcast still reaches who left
+    // The running broadcast still reaches the listener that was removed.
+    Messenger::Broadcast(PlaneSeen, "Kite", 1);
     Messenger::Broadcast(PlaneSeen, "Kite", 2);
     MessengerExtensions::Broadcast_G2("Plane", "Script", 3.0);
     EXPECT_THAT(radio->heard, ElementsAre("Kite1"));
@@ -98,7 +99,7 @@ TEST_F(CommonTest, TheInvokerRunsCancelsAndHurriesCalls) {
     invoker->InvokeDelay(Note("group"), 5, 7);
     EXPECT_TRUE(invoker->CancelInvokeEvent(cancelled));
     EXPECT_FALSE(invoker->CancelInvokeEvent(cancelled));
-    LoadScene();  // takes 0.3 seconds
+    LoadScene();  // this takes 0.3 seconds
     engine.Step(0.1f);
     EXPECT_THAT(Taken(), ElementsAre("soon", "late"));
     EXPECT_TRUE(invoker->ImmediatelyInvokeEventByGroupId(7));
@@ -168,7 +169,7 @@ TEST_F(CommonTest, TheLogLevelDecidesWhatIsWritten) {
     };
     Log::AddListener(listener);
     Debugger::Log("info");
-    Debugger::LogFormat("{9}", 1);  // is not even put together
+    Debugger::LogFormat("{9}", 1);  // the wrong format is not even read
     Debugger::LogErrorFormat("error {0}", 1);
     Debugger::LogForever("forever");
     Debugger::SetLogLevel(Debugger::LOGLEVEL_LOG);

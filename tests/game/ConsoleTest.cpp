@@ -24,7 +24,7 @@ using testing::MatchesRegex;
 
 namespace {
 
-/// A program that talks to the game.
+/// A program that sends lines to the game.
 struct Client {
     Client(int port, std::string_view end) : connection(TcpConnection::Open("127.0.0.1", port)) {
         reader = std::jthread([this, end] { TcpConnection::ReadLines(connection, handler, end); });
@@ -57,16 +57,16 @@ struct ConsoleTest : testing::Test {
 
     static int Port() { return Scenes::Find<CLI::Bridge>()->Port(); }
 
-    /// What is answered to the line, without the time.
+    /// The answer to a line, without the time.
     std::string Ask(const std::string& line) {
         if (!client) client = std::make_unique<Client>(Port(), End);
         client->connection->Write(line + End);
-        const size_t before = std::max<size_t>(client->answers.size(), 1);  // the welcome comes first
+        const size_t before = std::max<size_t>(client->answers.size(), 1);  // the first line is the welcome
         if (!WaitFor([&] { return client->answers.size() > before; })) return "no answer";
         return client->answers.back().substr(std::string("2020-09-13 12:26:40 ").size());
     }
 
-    static constexpr const char* End = "\n.\n";  // so that programs know where an answer ends
+    static constexpr const char* End = "\n.\n";  // programs recognise the end of an answer by this
     TestFolders folders;
     Engine engine;
     CLILuaDebug* console;
@@ -119,7 +119,7 @@ TEST_F(ConsoleTest, AnswersCommands) {
         {"AP", "[Log]\n" + data + "/preferences.json"},
         {"TL", "[Log]\nlogEnabled : False"},
         {"TL", "[Log]\nlogEnabled : True"},
-        {"da = 5", "[Log]\n"},  // Lua
+        {"da = 5", "[Log]\n"},  // a line of Lua
         {"return da", "[Log]\n5\n"},
     };
     for (const auto& [line, answer] : cases) EXPECT_EQ(Ask(line), answer) << line;
@@ -149,12 +149,12 @@ TEST_F(ConsoleTest, RunsLua) {
         {"return {1, 'b', {c = 2}}", "[Log]\n[1, b, {c=2}]\n"},
         {"return require('aces').best", "[Log]\nIris\n"},
         {"return Scenes.FindObject('Console'):Components()[1]._currentPath ~= nil", "[Log]\nTrue\n"},
-        // What lines define is known to later ones,
+        // Later lines can use what earlier ones have defined,
         {"local x = 5; local text = 'a;b'", "[Log]\n"},
         {"local x = x * 2 return x", "[Log]\n10\n"},
         {"do local y = {}; local z = y.none; end", "[Log]\n"},
         {"return x, text, z", "[Log]\n5\na;b\n\n"},
-        // unless they fail.
+        // unless these have failed.
         {"local x = 6; x.y.z = 1", "[Error]"},
         {"local x = = 7", "[Error]"},
         {"return x", "[Log]\n5\n"},
@@ -200,7 +200,7 @@ TEST_F(ConsoleTest, ListensToNoBrowser) {
     console->InitIntranetDebug();
     const Client browser(Port(), End);
     browser.connection->Write(std::string("POST / HTTP/1.1") + End + "stolen = true" + End);
-    EXPECT_TRUE(WaitFor([&] { return !browser.answers.empty(); }));  // the welcome
+    EXPECT_TRUE(WaitFor([&] { return !browser.answers.empty(); }));  // the welcome has come
     for (int i = 0; i < 10; ++i) engine.Step(0.01f);
     EXPECT_EQ(Ask("return stolen == nil"), "[Log]\nTrue\n");
 }
@@ -252,7 +252,7 @@ TEST_F(ConsoleTest, IsReachedFromElsewhereOnlyWithAKey) {
     console->InitIntranetDebug();
     Client stranger(Port(), End);
     stranger.connection->Write(std::string("return 1") + End + "blue sky" + End);
-    stranger.reader.join();  // sent away
+    stranger.reader.join();  // ends, since the stranger was disconnected
     engine.Step(0.1f);
     EXPECT_THAT(stranger.answers, ElementsAre());
 

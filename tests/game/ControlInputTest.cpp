@@ -16,7 +16,8 @@ constexpr float Full = 0.4144478f;
 struct ControlInputTest : UiTest {
     ControlInputTest() {
         control = SceneObject::Create("Control")->Add<ControlInputMgr>();
-        // A canvas of 1000 x 500: fingers may land up to 100 pixels beside the middle, at (200, 200).
+        // On a canvas of 1000 x 500 the stick's middle is at (200, 200), and fingers may land up to 100
+        // pixels away from it.
         stick = Add<TouchJoyStick>("Stick", canvas, {150, 150, 100, 100});
         stick->Front = Rectangle::Create("Knob", stick->Object());
         ProfileMgr::LocalUserProfile().SetIsControlPad(true);
@@ -33,13 +34,13 @@ struct ControlInputTest : UiTest {
 }  // namespace
 
 TEST_F(ControlInputTest, TheStickFollowsTheFingerThatLandsOnIt) {
-    Press({400, 200});  // beside it
+    Press({400, 200});  // too far away from the stick
     Move({200, 200});
     EXPECT_EQ(control->Output, Vector2());
     Touch(InputKind::TouchDown, {285, 200}, 1);
     EXPECT_NEAR(control->Output.x, Full / 2, 0.001f);
     Touch(InputKind::TouchMove, {500, 900}, 1);
-    EXPECT_EQ(control->Output, Vector2(Full, -Full));  // up raises the nose
+    EXPECT_EQ(control->Output, Vector2(Full, -Full));  // pushing the stick up raises the nose
     EXPECT_NEAR(stick->Front->AnchoredPosition().Length(), stick->SpriteRadius, 0.01f);
     ProfileMgr::LocalUserProfile().SetIsRevertY(true);
     Touch(InputKind::TouchDown, {200, 200}, 2);
@@ -72,7 +73,7 @@ TEST_F(ControlInputTest, TheDeviceSteersFromThePoseInWhichItWasHeld) {
     hold(0, 30);
     FlightAcceleration::setNeutralVector();
     EXPECT_NEAR(hold(0, 30).Length(), 0, 0.1f);
-    EXPECT_NEAR(hold(0, 20).y, 10, 0.1f);  // the upper edge away: the nose goes down
+    EXPECT_NEAR(hold(0, 20).y, 10, 0.1f);  // moving the upper edge away lowers the nose
     EXPECT_NEAR(hold(0, 90).y, -23.75f, 0.1f);
     EXPECT_GT(hold(20, 30).x, 5);
 }
@@ -90,7 +91,7 @@ TEST_F(ControlInputTest, AKeyThatIsHeldAtTheBeginningIsNotTheNeutralPose) {
 }
 
 TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
-    Screen::SetDensity(254);  // 100 pixels a centimetre
+    Screen::SetDensity(254);  // 100 pixels for each centimetre
     auto* recognizer = canvas->Object()->Add<PresentSwipeRecognizer>();
     recognizer->MinDistance = 0.3f;
     recognizer->MaxDistance = 0.5f;
@@ -109,19 +110,19 @@ TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
     Move({495, 310});
     EXPECT_THAT(strokes, ElementsAre(Up));
     EXPECT_THAT(sides, ElementsAre(Left));
-    for (float x : {510, 540, 580}) Move({x, 310});  // and on to the right
+    for (float x : {510, 540, 580}) Move({x, 310});  // then the finger moves to the right
     EXPECT_THAT(strokes, ElementsAre(Up, Right));
     EXPECT_EQ(start, Vector2(500, 250));
     Release({580, 310});
 
     strokes.clear();
-    Press({500, 250});  // a short one counts when it is lifted
+    Press({500, 250});  // a short swipe counts when the finger is lifted
     Move({470, 250});
     Move({460, 250});
     EXPECT_THAT(strokes, ElementsAre());
     Release({460, 250});
     EXPECT_THAT(strokes, ElementsAre(Left));
-    Press({500, 250});  // a touch is none
+    Press({500, 250});  // a touch without movement is no swipe
     Move({510, 250});
     Move({515, 250});
     Release({515, 250});

@@ -55,7 +55,7 @@ TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
     Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
     auto* controls = Open<PopPage_ControlPage>("PopPage_ControlPage");
     ExpectBattle(false, "in the settings");
-    controls->ClickRecalibrate();  // there is nothing to calibrate
+    controls->ClickRecalibrate();  // there is nothing to calibrate now
     EXPECT_TRUE(controls->IsFinishedBringIn());
     controls->ClickGravity();
     controls->ClickInvertY();

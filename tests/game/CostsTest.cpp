@@ -19,7 +19,7 @@ using enum CostType;
 
 namespace {
 
-/// One diamond buys 50 gold or two A1.
+/// Tests prices. One diamond buys 50 gold or two A1.
 struct CostsTest : testing::Test {
     Engine engine;
     UserProfile& player = *UserProfile::Inst();

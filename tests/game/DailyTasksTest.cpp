@@ -22,7 +22,7 @@ struct DailyTasksTest : TablesFixture {
 
     DailyTasksTest() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        SetTime(2 * 86400);  // a Saturday
+        SetTime(2 * 86400);  // this is a Saturday
     }
     void SetTime(double seconds) { clock->ResetServerTime(seconds * 1000); }
 };
@@ -30,7 +30,7 @@ struct DailyTasksTest : TablesFixture {
 }  // namespace
 
 TEST_F(DailyTasksTest, OnlyAskForWhatIsPossible) {
-    // Task 1 is to win two missions.
+    // Task 1 asks for two victories in missions.
     tasks.LoadProfile(R"({"replace": "1970-01-02", "slot": {
         "todo": {"id": 1, "cur": 1, "itv": 600, "rwd": "gold:100,diamond:5,none,T1:x,gold:20"},
         "done": {"id": 1, "cur": 3, "itv": 600}, "early": {"id": 1, "cur": 1, "itv": 600, "rcv": 172201},

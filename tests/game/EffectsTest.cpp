@@ -13,7 +13,7 @@ using UGUIExtend::AdvancedImage;
 
 namespace {
 
-/// A picture of 40 x 20 pixels with borders of 10 and 5, on an element of 100 x 40.
+/// Uses a picture of 40 x 20 pixels with borders of 10 and 5, on an element of 100 x 40.
 struct EffectsTest : UiTest {
     EffectsTest() {
         sprite->texture = Make<Texture>(100, 100);
@@ -32,7 +32,8 @@ struct EffectsTest : UiTest {
         loop.Step(0.01f);
         return graphic->Mesh().vertices;
     }
-    /// What the picture shows at this place: from 0 to 1 across the sprite; none where nothing is drawn.
+    /// Which part of the picture is drawn at this place, from 0 to 1 across the sprite; none where nothing is
+    /// drawn.
     std::optional<float> ShownAt(const Graphic* graphic, const Vector2& place) {
         const auto& vertices = Draw(graphic);
         const auto& indices = graphic->Mesh().indices;

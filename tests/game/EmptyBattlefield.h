@@ -10,8 +10,8 @@
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 
-/// Opens an empty sky in a room on this device, with what the player's plane needs, and answers the object of
-/// the battle's managers.
+/// Opens an empty battlefield in a room on this device, with everything that the player's plane needs.
+/// Returns the object with the battle's managers.
 inline engine::SceneObject* OpenEmptyBattlefield(engine::Engine& engine) {
     using engine::SceneObject;
     Startup::Open("Pages");

@@ -5,12 +5,12 @@
 
 #include "localserver/rooms/IBattleRoom.h"
 
-/// Notes what its players are told.
+/// A room that notes what its players are told.
 struct FakeRoom : IBattleRoom {
     struct Told {
         uint8_t code;
         engine::Boxed content;
-        int to;  // 0 is all
+        int to;  // 0 means all players
     };
 
     const Photon::Room& Room() const override { return room; }
@@ -26,7 +26,7 @@ struct FakeRoom : IBattleRoom {
     void SetMaster(int actorNr) override { room.MasterActorNr = actorNr; }
     void SendAway(int actorNr) override { sentAway.push_back(actorNr); }
 
-    /// Since the last time; none when it was not told.
+    /// The last event with this code since the last call; none when there was none.
     std::optional<Told> Take(uint8_t code) {
         std::optional<Told> last;
         for (const Told& each : told)

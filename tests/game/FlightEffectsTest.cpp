@@ -29,7 +29,7 @@ struct FlightEffectsTest : testing::Test {
     PlaneMotion* motion = plane->Add<PlaneMotion>();
 };
 
-/// From -180 to 180.
+/// The same angle from -180 to 180.
 float Signed(float angle) { return angle > 180 ? angle - 360 : angle; }
 
 }  // namespace
@@ -88,7 +88,7 @@ TEST_F(FlightEffectsTest, ShakesEndWhereTheyBegan) {
     Pass(0.1f);
     EXPECT_EQ(node->LocalPosition(), Vector3(0, 2, 0));
 
-    Time::SetScale(0.00001f);  // the game's pause
+    Time::SetScale(0.00001f);  // as the game does it for a pause
     begin(ShakeType::ShootByMissile);
     Pass(0.3f);
     EXPECT_NE(node->LocalPosition(), Vector3(0, 2, 0));
@@ -145,7 +145,7 @@ TEST_F(FlightEffectsTest, TrailsFollowTheWingTipOnly) {
         engine.Step(0.02f);
     }
     EXPECT_NEAR(farthest(), 67, 3);
-    EXPECT_NEAR(line->headColor.a, 0, 0.01f);  // it flies straight on
+    EXPECT_NEAR(line->headColor.a, 0, 0.01f);  // without a turn the trail is invisible
     motion->push = 1;
     Pass(1);
     EXPECT_GT(line->headColor.a, 0.2f);

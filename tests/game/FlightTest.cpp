@@ -17,11 +17,11 @@ using namespace engine;
 
 namespace {
 
-/// A player alone in the sky, who flies north.
+/// The player's plane flies north, with nothing else in the sky.
 struct FlightTest : testing::Test {
     FlightTest() {
         SceneObject* battle = OpenEmptyBattlefield(engine);
-        battle->Get<ControlInputMgr>()->SetEnabled(false);  // the test steers
+        battle->Get<ControlInputMgr>()->SetEnabled(false);  // the test itself steers
         TakeOff("C01");
     }
 
@@ -36,7 +36,7 @@ struct FlightTest : testing::Test {
         Fly(1);
     }
 
-    /// To the right and up, from -1 to 1.
+    /// Pushes the stick to the right and up, from -1 to 1.
     void Steer(float right, float up) {
         const Vector3& most = FlightAcceleration::maxAcceleration();
         ControlInputMgr::Inst()->Output = {right * most.x, -up * most.y};

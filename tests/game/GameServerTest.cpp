@@ -59,7 +59,7 @@ struct GameServerTest : testing::Test {
     }
     ~GameServerTest() { Log::RemoveListener(listener); }
 
-    /// The time makes each request another one.
+    /// A request with a new time, so that the server does not take it for a repeated one.
     static Json Request(const char* name, Json::List values) {
         static int time = 0;
         return RequestAt(++time, name, std::move(values));
@@ -68,7 +68,7 @@ struct GameServerTest : testing::Test {
         values.emplace_back(time);
         return Json(Json::Object{{"method", name}, {"params", std::move(values)}}).Write();
     }
-    /// What the game gets, reply by reply.
+    /// Sends requests, and returns the replies.
     Json Send(const Json::List& requests, const char* device = "phone") {
         const Json envelope = Json::Object{{"params", Json::List{requests, "ana", device}}};
         const Text data = DESEncryption::Encrypt(envelope.Write(), EmbeddedConfig::Http());
@@ -103,7 +103,7 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("value 1 must be Text"), HasSubstr("1 values are needed"),
                                     HasSubstr("owned already")));
     EXPECT_EQ(Profile()["Gold"], before);
-    // Diamonds pay for the gold that is missing, until they are used up.
+    // The player pays with diamonds for missing gold, until he has none left.
     for (int i = 0; i < 20; ++i) Send({Request("UpgradePlaneLevel", {"C01"})});
     EXPECT_THAT(faults.back(), HasSubstr("not enough"));
     EXPECT_GE(Profile()["Diamond"].Number(), 0);
@@ -111,7 +111,7 @@ TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
 
 namespace {
 
-/// What the game knows of the player.
+/// The player's data, as the game knows it.
 std::string State() {
     const EquipRecordMgr& equipment = *EquipRecordMgr::Inst();
     const UserProfile& player = *UserProfile::Inst();
@@ -164,7 +164,7 @@ TEST_F(GameServerTest, WhatTheGameHasDoneTheServerDoesToo) {
     equipment.InstallEquipment("C01", "E_1_0_1_0");
     pay({prices.GetUninstalPrice("C01", EquipmentType::engine, 1)});
     equipment.UninstallEquipment("C01", "E_1_0_1_0");
-    for (const char* piece : {"E_1_0_1_0", "E_1_1_2_0"}) {  // the second takes the place of the first
+    for (const char* piece : {"E_1_0_1_0", "E_1_1_2_0"}) {  // the second piece replaces the first one
         pay({prices.GetInstallPrice("C01", EquipmentType::engine, 1)});
         equipment.InstallEquipment("C01", piece);
     }
@@ -388,7 +388,8 @@ TEST_F(GameServerTest, OfficersPayForTheirStagesOnce) {
 }
 
 TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
-    const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;  // a Friday
+    // This is a Friday.
+    const double open = TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(11)) * 1000;
     const double hour = 3600 * 1000.0;
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const auto& cup = ProfileMgr::CommonPayActivityProfile().GetActModeRecord(ActMode::C_2v2);
@@ -430,7 +431,7 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
 }
 
 TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
-    // To win two missions, to shoot down eight planes, to take a plane to its next level.
+    // The tasks are to win two missions, to shoot down eight planes, and to raise a plane by a level.
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
         "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10}, "CommonTask": {"slot": {
         "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 18, "rwd": "T1:3"}}}}})");
@@ -496,7 +497,7 @@ TEST_F(GameServerTest, GivesGiftsAndFillsAChest) {
     EXPECT_THAT(faults.back(), HasSubstr("the score chest is not full"));
 }
 
-/// Whatever his level is, and however little he has.
+/// This must hold for players of every level, and for those who have next to nothing.
 TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
     for (const int level : {3, 5, 6, 9, 10, 14, 15, 20, 21, 27, 28, 60})
         for (const char* slot : {"s1", "s2", "s3"}) {
@@ -510,9 +511,9 @@ TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
     EXPECT_THAT(faults, IsEmpty());
 }
 
-/// A misspelt name would be noticed by players first.
+/// Finds misspelt names of requests, which otherwise only players would notice.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
-    // Their features are still to come.
+    // These requests belong to features that don't exist yet.
     const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard", "OpenIAPChest"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");

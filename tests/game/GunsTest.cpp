@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-/// An empty sky, and all that shots and explosions need.
+/// An empty sky with everything that shots and explosions need.
 struct GunsTest : testing::Test {
     GunsTest() {
         SceneObject* battle = OpenEmptyBattlefield(engine);
@@ -30,7 +30,7 @@ struct GunsTest : testing::Test {
         engine.Step(0);
     }
 
-    /// It stands still: these tests say where it is.
+    /// Creates an enemy that does not move by itself.
     AIPlaneAction* CreateEnemy(const Vector3& position) {
         UnitPos unit(SpecificType::Planes, 10);
         unit.position = position;
@@ -113,7 +113,7 @@ TEST_F(GunsTest, TheCannonShootsAsOftenAtAnyFrameRate) {
     PlayerPlaneAction* player = CreatePlayer();
     player->CannonProperty->SparkInterval = 0.08f;
     player->CannonProperty->HotTime = 100;
-    for (int i = 0; i < 100; ++i) engine.Step(1);  // until it is as cold as that
+    for (int i = 0; i < 100; ++i) engine.Step(1);  // until the cannon can fire that long
     player->CannonPress(true);
     for (const float frame : {1 / 30.0f, 1 / 60.0f, 1 / 144.0f}) {
         const int before = player->CannonProperty->Count;
@@ -215,7 +215,7 @@ TEST_F(GunsTest, EightPlanesThatFireAllocateNothing) {
             engine.Step(1 / 30.0f);
         }
     };
-    fight(120);  // until all is there that is needed
+    fight(120);  // until everything exists that a fight needs
 
     static size_t allocations = 0;
     static bool counts = false;

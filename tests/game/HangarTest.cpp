@@ -30,7 +30,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// The hangar as the game opens it, for a player of level 5 with two planes, and a finger.
+/// The hangar as the game opens it, for a player of level 5 with two planes. The test has a finger.
 struct HangarTest : testing::Test {
     HangarTest() {
         Time::Simulate();

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-/// The player's plane, alone in the sky, with what he commands it by.
+/// The player's plane with the HUD, and nothing else in the sky.
 struct HudTest : testing::Test {
     HudTest() {
         SceneObject* battle = OpenEmptyBattlefield(engine);
@@ -80,7 +80,7 @@ TEST_F(HudTest, ButtonsThatAreHeldActUntilTheyAreLetGo) {
 
     Press("Space");
     Press("Left Shift");
-    PageMgr::Hide("HUDPage");  // nobody hears the fingers go
+    PageMgr::Hide("HUDPage");  // the page does not notice that the fingers are lifted
     EXPECT_FALSE(plane->IsCannonFiring());
     EXPECT_FALSE(plane->IsSpeedUp());
 }
@@ -94,7 +94,7 @@ TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
     EXPECT_FALSE(plane->IsSpeedUp());
     EXPECT_TRUE(hud->InSpeedDown);
     plane->NowEnergy = 0.05f * plane->PlaneProperty->MaxEnergy;
-    Tap("Left Shift");  // too little to begin with
+    Tap("Left Shift");  // not enough energy to begin
     EXPECT_FALSE(hud->InSpeedUp || hud->InSpeedDown);
 
     plane->NowEnergy = 0.2f * plane->PlaneProperty->MaxEnergy;
@@ -122,7 +122,7 @@ TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {
 TEST_F(HudTest, StrokesOverControlsAreNotMeantForThePlane) {
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     Wait(0.1f);
-    Stroke({1740, 180}, {-300, 0});  // from the cannon's button
+    Stroke({1740, 180}, {-300, 0});  // the swipe begins on the cannon's button
     EXPECT_FALSE(plane->IsAerobatic());
     const Rect& area = hud->TouchJoyStick->RestrictRect;
     Stroke(area.Position() + Vector2(5, 5), {0, 300});
@@ -161,7 +161,7 @@ TEST_F(HudTest, LostPlanesAreCrossedOut) {
 
 TEST_F(HudTest, TipsGoInTheirOwnTime) {
     const auto seen = [] {
-        std::map<int, std::string> lines;  // from top to bottom
+        std::map<int, std::string> lines;  // the lines from top to bottom
         for (const auto& line : TipMsgMgr::Inst()->TextArr)
             if (line->Object()->IsActive() && line->Color().a > 0.5f)
                 lines[line->Object()->ChildIndex()] = line->Text().Str();

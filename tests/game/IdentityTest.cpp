@@ -108,7 +108,7 @@ TEST_F(IdentityTest, ThePlayersFilesAreSavedAndReset) {
     Common::Utility::ResetAllData();
     EXPECT_FALSE(Files::Exists(Files::PersistentFolder()));
     EXPECT_FALSE(Preferences::Has("UserId"));
-    EXPECT_EQ(Identifys::UserId(), "ana");  // until the game ends
+    EXPECT_EQ(Identifys::UserId(), "ana");  // lasts until the game ends
 }
 
 TEST_F(IdentityTest, NothingIsDrawnWhileTheScreenChanges) {
@@ -130,7 +130,7 @@ TEST_F(IdentityTest, ObjectsAreShownAndHiddenByPath) {
     SceneObject* button = SceneObject::Create("Button", page);
     EngineUtils::SetGameOjectActive("Page/Button", false);
     EXPECT_FALSE(button->IsActive());
-    EngineUtils::SetGameOjectActive("Page/Button", true);  // only active ones are found in the scene
+    EngineUtils::SetGameOjectActive("Page/Button", true);  // in the scene only active objects are found
     EXPECT_FALSE(button->IsActive());
     EngineUtils::SetGameOjectActive("Button", true, page);
     EXPECT_TRUE(button->IsActive());

@@ -34,7 +34,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A player with C01, and with the game's own tables and pages.
+/// A player with the plane C01, and the game's own tables and pages.
 struct LaboratoryTest : testing::Test {
     LaboratoryTest() {
         battle = OpenEmptyBattlefield(engine);
@@ -58,7 +58,7 @@ struct LaboratoryTest : testing::Test {
         Wait();
         return *page->StandardModel();
     }
-    /// He agrees to what he is asked.
+    /// Agrees to pay, as the player would.
     void Pay() {
         Wait();
         auto* question = dynamic_cast<PayConfirmPage*>(PageMgr::GetPage("PayConfirmPage", nullptr, false));

@@ -22,11 +22,11 @@ namespace {
 
 using Mistakes = std::vector<std::string>;
 
-/// Finds values that do not grow from row to row.
+/// Finds columns whose values do not grow from row to row.
 struct Growth {
     std::string file;
     Mistakes mistakes{};
-    std::map<std::string, int> last{};  // by column
+    std::map<std::string, int> last{};  // keys are columns
 
     void Check(const std::string& row, const std::string& column, int value, int leastStep = 1) {
         const auto [before, isFirst] = last.try_emplace(column, value);
@@ -35,7 +35,7 @@ struct Growth {
                 Format("{0}, row {1}: {2} {3} follows {4}", file, row, column, value, before->second));
         before->second = value;
     }
-    /// Rows are 1, 2, 3, …
+    /// Checks that rows are named 1, 2, 3, …
     void CheckNumber(const ConfigRow& row) {
         const int expected = last["number"] + 1;
         if (row.Number() != expected)

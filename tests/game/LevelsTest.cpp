@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-/// The ways between the scenes of the game.
+/// Tests the ways between the scenes of the game.
 struct LevelsTest : testing::Test {
     LevelsTest() {
         Startup::Open("Pages");

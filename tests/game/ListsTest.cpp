@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// A page with a window of 300 x 200 onto a list of pilots; their rows are 40 high.
+/// A page with a window of 300 x 200 over a list of pilots. Rows are 40 high.
 struct ListFixture : testing::Test {
     Engine engine;
     Ref<SquadronModel> model = Make<SquadronModel>();
@@ -55,7 +55,7 @@ struct ListFixture : testing::Test {
         return names;
     }
 
-    /// What is seen in the window, from top to bottom.
+    /// The rows that are visible in the window, from top to bottom.
     std::vector<std::string> Seen() const {
         std::map<float, std::string> seen;
         for (const auto* shown : content->Object()->GetAllInChildren<ShownBinding>()) {

@@ -18,15 +18,15 @@ struct LocalServerTest : testing::Test {
     Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", players}};
     const std::string address = server.NextLine();
 
-    /// What the player has at the end: his name, experience, gold and diamonds, the level of his plane, and
-    /// how many chests he has won. Nothing when he was killed.
+    /// Plays the game on a device, and returns the player's state at the end: his name, experience, gold and
+    /// diamonds, the level of his plane, and how many chests he has won. Empty when the game was killed.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());
         const auto lines = Program(words).AllLines();
         return lines.empty() ? "" : lines.back();
     }
-    /// What he has of all that can be paid, won or used up.
+    /// Everything that the player can pay with, win or use up.
     std::string PossessionsOf(const std::string& device) const {
         const Json profile = (*Json::Parse(*Files::Read(players + "/" + device + ".json")))["profile"];
         Json owned = Json::Object{{"M6", profile["Weapon"]["M6"]},
@@ -41,7 +41,8 @@ struct LocalServerTest : testing::Test {
     }
 };
 
-/// His chests are of an unknown kind and thus empty: nothing in them is left to chance.
+/// A player's profile. His chests are of an unknown kind, and therefore empty, so that the result does not
+/// depend on chance.
 constexpr const char* Rich = R"({"id": 7, "Exp": 60, "Gold": 9000, "Diamond": 900, "OwnerPlanes": ["C01"],
     "Blueprint": {"C01": 10}, "RawMat": {"A1": 30, "T1": 9}, "Parts": {"Level": 5, "P1": 9, "P3": 9},
     "SpareEquipment": ["E_1_1_1_0"], "RndBonusPkg": {"last": 4000000000, "bonus": {"a2": 1}},
@@ -63,7 +64,7 @@ TEST_F(LocalServerTest, TimeGoesOn) {
 }
 
 TEST_F(LocalServerTest, ALostAnswerLosesNothingAndDoublesNothing) {
-    // The first change of the name is free, a second one would cost diamonds.
+    // The first change of the name costs nothing; a second one would cost diamonds.
     std::vector<std::string> requests{"UpgradePlaneLevel:C01", "CompleteTutorialStage:ChangeName",
                                       "ChangeAlias:Ana"};
     requests.resize(250, "CompleteTutorialStage:LearnFight");
@@ -86,7 +87,7 @@ TEST_F(LocalServerTest, AWonBattleOutlivesTheGame) {
 }
 
 TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
-    // Done on the device at once, and kept there until the server has answered.
+    // These requests have an effect on the device first, and are kept there until the server has answered.
     const std::vector<std::string> kept{
         "ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",          "UpgradeTech:C01:1",
         "PurchaseWeaponV2:M6",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};

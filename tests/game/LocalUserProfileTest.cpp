@@ -25,7 +25,7 @@ struct LocalUserProfileTest : testing::Test {
 
     LocalUserProfileTest() { LogIn(77, Monday); }
 
-    /// What each answer of the server does.
+    /// Does the same as an answer of the server.
     void LogIn(int userId, const DateTime& time) {
         UserProfile::Inst()->id = userId;
         clock->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
@@ -44,7 +44,7 @@ TEST_F(LocalUserProfileTest, EveryPlayerHasHisOwnEntries) {
     profile.SetIsControlPad(true);
     profile.SetStoreDay("2026-06-01");
     EXPECT_EQ(Preferences::GetInt("77_IsControlPad"), 1);
-    LogIn(78, Monday);  // without a word to the keys
+    LogIn(78, Monday);  // the keys have to notice this by themselves
     EXPECT_FALSE(profile.IsControlPad());
     EXPECT_EQ(profile.StoreDay(), "");
     LogIn(77, Monday);
@@ -153,7 +153,7 @@ TEST_F(LocalUserProfileTest, MusicAndSoundBelongToTheLogin) {
     Preferences::SetInt("1001_SoundOn", 2);
     LocalSettings& settings = ProfileMgr::LocalSettings();
     EXPECT_TRUE(settings.MusicOn());
-    EXPECT_FALSE(settings.SoundOn());  // neither 1 nor 0
+    EXPECT_FALSE(settings.SoundOn());  // a value that is neither 1 nor 0
 
     auto* player = SceneObject::Create("music")->Add<MusicPlayer>();
     Messenger::AddListener(MessengerName::MSG_SwitchMusic, player, &MusicPlayer::OnSwitchMusic);

@@ -27,7 +27,7 @@ struct Localize : testing::Test {
     Engine engine;
 };
 
-// A key without a text is shown itself.
+// Without loaded texts, names are their keys.
 TEST_F(Localize, EachNameHasItsKey) {
     Bundle::Load("languages", BundleFormat::Write({{"English", "json", R"({
         "BpType": "{0} blueprint", "PlaneBlueprint": "blueprint of {0}", "Map_Blitz_Info": "{0} planes\\n{1}",
@@ -107,11 +107,12 @@ void Add(std::vector<Text>& names, Text (*nameOf)(Enum), Enum first, Enum last) 
 void AddModes(std::vector<Text>& names, GameMode first, GameMode last) {
     Add(names, &Utils::GetGameModeName, first, last);
     for (int mode = static_cast<int>(first); mode <= static_cast<int>(last); ++mode)
-        if (mode != static_cast<int>(GameMode::Map_AirRaid))  // has a text for one target and one for two
+        // Its goal has two texts, for one and for two kinds of targets.
+        if (mode != static_cast<int>(GameMode::Map_AirRaid))
             names.push_back(Utils::GetGameModeInfo(static_cast<GameMode>(mode)));
 }
 
-/// Of all that the design tables and the game's enums have today.
+/// All names that the design tables and the game's enums need today.
 std::vector<Text> Names() {
     std::vector<Text> names;
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList())
@@ -158,7 +159,7 @@ TEST_F(Localize, AllThatTheGameHasIsNamed) {
     for (size_t i = 0; i < keys.size(); ++i) EXPECT_NE(names[i], keys[i]);
 }
 
-/// The keys of the texts of the start, each with the places in its text.
+/// The keys of the texts for the start, each with the places in its text.
 std::vector<std::string> KeysOfTheStart(SystemLanguage language) {
     const auto file = Assets::Find<TextAsset>("resources/languages:" + ToText(language));
     const Json texts = Json::Parse(file->text).value();

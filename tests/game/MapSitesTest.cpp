@@ -24,7 +24,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// What one does on the world map, as it comes with the game.
+/// Uses the world map as it comes with the game.
 struct MapSitesTest : UiTest {
     TestFolders folders;
     SentRequests sent;

@@ -75,7 +75,7 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     view.SetMapCameraPosition({1000, 1000});
     const float height = view.mapCam->halfHeight;
     ExpectNear(Middle(),
-               {36 - 2 * height, 17.5f - height});  // the profile bar covers what is beyond the land
+               {36 - 2 * height, 17.5f - height});  // there the profile bar covers what lies beyond the land
     const Vector2 corner = Middle();
     Press({900, 400});
     for (float x = 800; x >= 0; x -= 100) Move({x, 400});
@@ -137,7 +137,7 @@ TEST_F(MapViewTest, TheViewComesBackFromABattle) {
     SGData::Put(Constant::Mark_CompleteMission, Text("a9"), SGData::DataScope::Game);
     map->DestroyNow();
 
-    Open();  // its base is gone
+    Open();  // its base does not exist any more
     ExpectNear(Middle(), {1.5f, -4.2f});
     EXPECT_TRUE(UGUIMapController::Inst()->IsMovingToFocus());
     EXPECT_FALSE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished());

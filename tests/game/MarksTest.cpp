@@ -11,7 +11,7 @@ using UIMark::RefreshType;
 
 namespace {
 
-/// Writes down when it refreshes.
+/// Notes when it is refreshed.
 template <class Base>
 class Watched : public Base {
 public:

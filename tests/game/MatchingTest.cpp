@@ -96,7 +96,7 @@ TEST_F(MatchingTest, ThoseWithMoreMedalsSearchFurther) {
     EXPECT_THAT(search(GameMode::CLG_SDW, 2000), ElementsAre("C0 = 1 AND C1 = 1 AND C6 = 315"));
 }
 
-/// However strong or weak he is.
+/// This must hold for strong and weak players.
 TEST_F(MatchingTest, EveryPlayerAcceptsHisEquals) {
     const auto areas = FindDataAsset<MatchAreaData>("MatchAreaData");
     for (const Text& plane : PlaneEtcInfoMgr::Inst()->GetPlaneList())

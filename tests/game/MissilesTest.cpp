@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-/// An empty battlefield with the player at its middle. All planes stand still: what moves is missiles.
+/// An empty battlefield with the player in the middle. Planes don't move, only missiles do.
 struct MissilesTest : testing::Test {
     MissilesTest() {
         SceneObject* battle = OpenEmptyBattlefield(engine);
@@ -42,7 +42,7 @@ struct MissilesTest : testing::Test {
         if (auto* pilot = made->Object()->Get<AIControl>()) pilot->SetEnabled(false);
         return made;
     }
-    /// Solid ground in the way.
+    /// Adds solid ground as an obstacle.
     SceneObject* CreateLand(const Vector3& position, const Vector3& size) {
         SceneObject* land = SceneObject::Create("Land");
         land->SetLayer(LayerMgr::Layer_Terrain());

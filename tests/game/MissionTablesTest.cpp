@@ -32,9 +32,9 @@ namespace {
 constexpr int HighestLevel = 30;
 
 struct MissionCheck : TableCheck {
-    std::map<std::string, int> last{};  // by column
+    std::map<std::string, int> last{};  // keys are columns
 
-    /// It may grow by so much from row to row, and never falls.
+    /// Requires that a column never falls from row to row, and grows by no more than allowed.
     void RequireRise(const Text& row, const std::string& column, int value, int leastStep, int largestStep) {
         Require(value > 0, row, column + " is 0");
         const auto [before, isFirst] = last.try_emplace(column, value);
@@ -46,7 +46,7 @@ struct MissionCheck : TableCheck {
     void RequirePlane(const Text& row, const Text& plane) {
         Require(PlaneEtcInfoMgr::Inst()->IsValidPlane(plane), row, plane + " is no plane");
     }
-    /// Answers how many planes come.
+    /// Checks the waves, and returns how many planes they have.
     int CheckWaves(const Text& row, const std::vector<AiWave>& waves) {
         int planes = 0;
         for (const AiWave& wave : waves)
@@ -58,7 +58,7 @@ struct MissionCheck : TableCheck {
             }
         return planes;
     }
-    /// There must be this much of it for each enemy.
+    /// Requires so many seconds for each enemy.
     void CheckTime(const Text& row, int seconds, int enemies, int secondsForEach) {
         Require(seconds >= 120 && seconds <= 300, row, Format("lasts {0} seconds", seconds));
         Require(seconds >= enemies * secondsForEach, row,
@@ -73,11 +73,11 @@ int GoldIn(const std::vector<Cost>& reward) {
     return gold;
 }
 
-/// What makes a mission hard.
+/// The values that make a mission harder.
 struct Hardness {
-    int enemies = 0;  // to destroy
+    int enemies = 0;  // to be destroyed
     int secondsForEach = 0;
-    std::vector<std::pair<const char*, int>> numbers;  // grades and amounts, which grow slowly
+    std::vector<std::pair<const char*, int>> numbers;  // grades and amounts, which have to grow slowly
 };
 
 template <class Data>
@@ -200,7 +200,7 @@ Mistakes MistakesInPilotless() {
         });
 }
 
-/// The targets must stand on each terrain, on places of their own.
+/// Requires that the targets have places on each terrain, and that no two have the same.
 void CheckPlaces(MissionCheck& table, const Text& row, const Map_AirRaidData& mission) {
     const auto packs = Map_AirRaidUnitCoordMgr::Inst()->GetEtcUnitPackList(mission.level);
     for (int terrain = 0; TerrainNameHelper::IsDefinedTerrain(terrain); ++terrain) {
@@ -285,7 +285,8 @@ Mistakes MistakesInLtGenVictorMission() {
                                      CfgDataCollection::GetLtGenVictorCfgData(), 301);
 }
 
-/// A period and the time for its rewards must end before the next one begins, and within the week.
+/// Requires that a period, with the time for its rewards, ends before the next one begins, and within the
+/// week.
 Mistakes MistakesInPeriods(const char* file, const WeeklyEventCfgData& event, int deferral) {
     MissionCheck table{{file}};
     int free = 0;
@@ -326,7 +327,8 @@ Mistakes MistakesInLimitedTimeActPeriod() {
     return table.mistakes;
 }
 
-/// One after the other, and each chest is taken before the next cup of its class.
+/// Requires that cups don't overlap, and that the time for a chest ends before the next cup of the same
+/// class.
 Mistakes MistakesInCommonPayActPeriod() {
     MissionCheck table{{"commonPayActPeriod.json"}};
     const CommonPayActivityCfgData& cups = CfgDataCollection::GetCommonPayActivityCfgData();
@@ -397,7 +399,7 @@ struct MissionTablesTest : TablesFixture {
     }
 };
 
-/// Columns of a mission after those that all have.
+/// A mission's row: the columns that all missions have, and these.
 std::string Mission(const std::string& columns) {
     return R"({"rScale": 2, "time": "90", "rwd": "gold:5,T1:1", )" + columns + "}";
 }

@@ -79,7 +79,7 @@ TEST_F(NavigationFixture, StoreOpensWhereItIsNeeded) {
     PageHepler::ToStore(PageHepler::StoreType::Gold, "MainPage");
     EXPECT_FALSE(map->Shown());
     EXPECT_TRUE(store->Shown());
-    EXPECT_FALSE(discounts->Shown());  // the player is too new
+    EXPECT_FALSE(discounts->Shown());  // the player's level is too low
 
     UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
     PageHepler::ToStore(PageHepler::StoreType::Gold, "MainPage");
@@ -112,7 +112,7 @@ TEST_F(NavigationFixture, NobodyWaitsForAStoryThatCannotBeShown) {
 }
 
 TEST_F(NavigationFixture, BubblesFindASideWithRoom) {
-    // A canvas of 1000 x 600 units on a screen with twice as many pixels.
+    // The canvas has 1000 x 600 units on a screen with twice as many pixels.
     auto* canvas = Rectangle::Of(ui);
     canvas->SetSizeDelta({1000, 600});
     ui->SetLocalScale(2 * Vector3::One);

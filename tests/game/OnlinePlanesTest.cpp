@@ -26,7 +26,7 @@ namespace {
 
 constexpr int Me = 1, Other = 2, Virtual = 501;
 
-/// A whole battle on the device of the room's player 1, who is its master.
+/// A whole battle on the device of player 1, who is the room's master.
 struct OnlinePlanesTest : testing::Test {
     OnlinePlanesTest() {
         Bundle::Load("small terrains", BundleFormat::Write({{"XS", "scene", "Terrain"}}));
@@ -61,11 +61,11 @@ struct OnlinePlanesTest : testing::Test {
     Ref<RemoteRoom> room;
 };
 
-/// How the player's plane answers when he pulls it to the right for a second.
+/// The movement of the player's plane when he steers to the right for a second.
 struct Answer {
     float heading = 0;
     float bank = 0;
-    Vector3 camera;  // as the plane sees it
+    Vector3 camera;  // relative to the plane
 
     explicit Answer(OnlinePlanesTest& test) {
         auto* input = ControlInputMgr::Inst();

@@ -26,7 +26,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// With the game's own tables and pages.
+/// Uses the game's own tables and pages.
 struct PaidEventsTest : testing::Test {
     PaidEventsTest() {
         Startup::Open("Pages");
@@ -109,7 +109,7 @@ TEST_F(PaidEventsTest, JoiningIsPaidForAndRewardsAreTakenFirst) {
     Wait();
     page->OnTapFight();
     page->OnTapReceive();
-    page->OnTapJoin();  // with nothing
+    page->OnTapJoin();  // the player has no money
     EXPECT_THAT(requests.Take(), IsEmpty());
     PageMgr::HideAllPopPage();
     Wait();

@@ -74,7 +74,7 @@ TEST_F(ParamTablesTest, TheFilesOfTheGameHaveNoMistakes) {
     GameEtcCfgMgr::Inst();
     UtilArgs::Inst();
     EtcParam::Inst();
-    EXPECT_GT(CfgDataCollection::GetMiscCfgData().RecoveryReputationValue, 0);  // others divide by it
+    EXPECT_GT(CfgDataCollection::GetMiscCfgData().RecoveryReputationValue, 0);  // other code divides by it
     EXPECT_TRUE(Assets::Find<GameFramework::UserAccountSettings>("UserAccountSettings"));
     EXPECT_THAT(logged, IsEmpty());
 }

@@ -15,7 +15,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Empty air.
+/// Computer pilots with nothing else in the sky.
 struct PilotsTest : testing::Test {
     PilotsTest() {
         Log::AddListener(hear);
@@ -112,13 +112,13 @@ TEST_F(PilotsTest, SpeedSuitsWhereTheTargetIs) {
     const struct {
         float ahead, yaw, speed;
     } cases[] = {
-        {150, 0, property.MinSpeed},       // he would overtake it
-        {150, 180, property.NormalSpeed},  // it comes towards him
-        {-150, 0, property.MaxSpeed},      // it sits on his tail
+        {150, 0, property.MinSpeed},       // he would overtake the target
+        {150, 180, property.NormalSpeed},  // the target comes towards him
+        {-150, 0, property.MaxSpeed},      // the target is right behind him
         {-900, 0, property.NormalSpeed},
     };
     AdjustSpeedState state;
-    pilot->sm.ChangeState(&state);  // no manoeuvre, which may have a speed of its own
+    pilot->sm.ChangeState(&state);  // ends the manoeuvre, which may have a speed of its own
     for (const auto& [ahead, yaw, speed] : cases) {
         target->SetPosition({0, 1500, ahead});
         target->SetAngles({0, yaw, 0});

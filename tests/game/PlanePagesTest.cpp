@@ -35,7 +35,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A player with C01 and C02, and the game's own tables and pages.
+/// A player with the planes C01 and C02, and the game's own tables and pages.
 struct PlanePagesTest : testing::Test {
     PlanePagesTest() {
         Startup::Open("Pages");
@@ -100,7 +100,7 @@ TEST_F(PlanePagesTest, WhatBringsNoLevelCostsNothing) {
     EXPECT_EQ(UserProfile::Inst()->Gold(), 2000000);
     EXPECT_EQ(BlueprintRecordMgr::Inst()->GetOwnBlueprint("C02"), 2000000);
 
-    // The server takes the blueprints back while he thinks about paying with diamonds.
+    // The server removes the blueprints while the player is asked to pay with diamonds.
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel("{}");
     GiveForUpgrade("C02", 100);
     const int price = UserProfile::Inst()->Gold();
@@ -214,7 +214,7 @@ TEST_F(PlanePagesTest, AnOfferIsPaidOnce) {
     UserProfile::Inst()->SetDiamond(100);
     auto* page = PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(
         "C02", Cost{CostType::diamond, 30}, 12, Callable<void()>([&] { ++sold; }));
-    page->StandardModel()->OnTapPurchase();  // while the page comes in
+    page->StandardModel()->OnTapPurchase();  // a tap during the page's entrance
     page->StandardModel()->OnTapPurchase();
     EXPECT_EQ(sold, 1);
     EXPECT_EQ(UserProfile::Inst()->Diamond(), 70);

@@ -106,7 +106,7 @@ TEST_F(PlanesTest, PlanesComeWithLevelsVictoriesAndMedals) {
     EXPECT_THAT(catalogue.GetCurrentUnlockedAndDontOwnedPlane(), IsEmpty());
     EXPECT_EQ(catalogue.FindPreSameUnlockTypePlane("C02"), "C03");
 
-    // He may buy the next plane before its level, but not the one after that.
+    // The player can buy the next plane before he has its level, but not the one after that.
     const auto check = [this](const char* plane, int flag, const Cost& cost) {
         const auto info = catalogue.GetPurchaseInfo(plane);
         EXPECT_EQ(info.flag, flag) << plane;

@@ -8,7 +8,7 @@
 #include <map>
 #include <string>
 
-/// Receives what is posted on this machine, one after the other. Everything happens in the test's own calls.
+/// Receives HTTP requests on this machine, one after another. It only works while the test calls it.
 class PostServer {
 public:
     using Form = std::map<std::string, std::string>;
@@ -34,9 +34,9 @@ public:
 
     const std::string& Address() const { return _address; }
 
-    /// The next form; an empty one when none comes in time.
+    /// The next posted form; empty when none comes in time.
     Form Receive(int milliseconds = 5000) { return ReadForm(ReceiveRequest(milliseconds).body); }
-    /// The same as it came.
+    /// The next request as it was sent.
     Request ReceiveRequest(int milliseconds = 5000) {
         Close();
         pollfd waiting{_socket, POLLIN, 0};
@@ -55,7 +55,7 @@ public:
         }
         return {text.substr(0, body), text.substr(body)};
     }
-    /// To what was received last.
+    /// Answers the last request.
     void Answer(const std::string& body, const std::string& status = "200 OK") {
         const std::string text = "HTTP/1.1 " + status +
                                  "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +

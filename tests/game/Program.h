@@ -13,7 +13,7 @@
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
 
-/// A program of this build that runs beside the test, with what it says.
+/// Runs another program of this build beside the test, and reads its output.
 class Program {
 public:
     explicit Program(std::vector<std::string> words) {
@@ -37,7 +37,7 @@ public:
         fclose(_said);
     }
 
-    /// Empty at the end.
+    /// The next line of its output; empty at the end.
     std::string NextLine() {
         char line[1000] = "";
         if (fgets(line, sizeof line, _said)) line[strlen(line) - 1] = '\0';

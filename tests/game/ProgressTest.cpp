@@ -51,7 +51,7 @@ TEST(ActivityModeProfile, KnowsWhoseWeekItIs) {
     EXPECT_TRUE(events.IsUpdatedThisWeek());
     EXPECT_EQ(events.RandomSeed(), 12);
     setDay({2019, 3, 10});
-    engine.Step(86400);  // without an answer of the server
+    engine.Step(86400);  // the server does not answer
     EXPECT_FALSE(events.IsUpdatedThisWeek());
     events.LoadProfile("{}");
     EXPECT_EQ(events.RandomSeed(), -1);

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// The player has 200 gold, and a shop that counts what he bought.
+/// The player has 200 gold, and a shop counts what he has bought.
 struct PurchaseTest : testing::Test {
     PurchaseTest() {
         Startup::Open("Pages");

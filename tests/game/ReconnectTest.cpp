@@ -18,7 +18,7 @@ using namespace Photon;
 
 namespace {
 
-/// Its server can be out of reach.
+/// A room whose server can become unreachable.
 class DistantRoom : public RemoteRoom {
 public:
     bool Connect(const Text& serverAddress, int port) override {
@@ -31,7 +31,7 @@ public:
     int attempts = 0;
 };
 
-/// In a battle against others.
+/// Tests lost connections in a battle against others.
 struct ReconnectTest : testing::Test {
     ReconnectTest() {
         Startup::Open("Pages");

@@ -11,7 +11,7 @@
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/units/PropertyCfg.h"
 
-/// A room on a server, as one of its devices knows it, that of player 1. Tests say what the others tell.
+/// A room on a server, as the device of player 1 knows it. Tests send the events of the others.
 class RemoteRoom : public Photon::OfflineRoom {
 public:
     struct Raised {
@@ -28,7 +28,7 @@ public:
         Photon::GameRoomMgr::Inst()->GameMode = mode;
         return room;
     }
-    /// In an empty sky, which needs no loading.
+    /// Begins a battle in an empty sky, which needs no loading.
     static void BeginBattle() {
         auto* battle = Photon::GameRoomMgr::Inst();
         battle->TerrainName = TerrainName::XS;
@@ -38,7 +38,7 @@ public:
         engine::SceneObject::Create("Battlefield")->Add<Photon::BattlefieldMgr>();
     }
 
-    /// A plane as the server describes it, with three lives. Those above 500 are virtual players.
+    /// A plane as the server describes it, with three lives. Numbers above 500 are virtual players.
     static RoomTable Plane(int actorNr, Camp camp, const Coord& coord) {
         const auto player = engine::Make<PlayerGameData>();
         player->ActorNr = actorNr;
@@ -61,7 +61,7 @@ public:
                 {CloudMsgKey::hp, properties.plane->OriginalHP}};
     }
 
-    /// How another device's plane moves now.
+    /// Receives a state of another device's plane.
     void Move(int actorNr, PlaneAgent::Message plane, uint32_t sentAt) {
         Photon::Bytes bytes;
         Photon::FieldStream writing(bytes);
@@ -70,7 +70,7 @@ public:
         Photon::FieldStream reading(view);
         ViewOf(actorNr)->SerializeState(reading, sentAt);
     }
-    /// How a plane of this device moves, as the others will hear.
+    /// The state that the others would get of a plane of this device.
     PlaneAgent::Message Hear(int actorNr) {
         Photon::Bytes bytes;
         Photon::FieldStream writing(bytes);
@@ -84,7 +84,7 @@ public:
 
     void Tell(uint8_t code, const engine::Boxed& content) { CallEvent(code, content, RoomActorNr); }
     void Join(const RoomTable& unit) { Tell(Photon::PlaneEventCode::UnitJoinBattlefield, std::vector{unit}); }
-    /// How a unit fares now.
+    /// Receives changed values of a unit.
     void Change(int actorNr, const RoomTable& changed) {
         RoomTable unit = changed;
         unit[CloudMsgKey::actorNr] = actorNr;

@@ -36,7 +36,7 @@ using testing::Not;
 
 namespace {
 
-/// Writes an event down with what it carries.
+/// Notes an event with its values.
 struct Hearer : Shared {
     Hearer(const char* event, std::string& log) : event(event), log(log) {}
     void OnEvent() { Write({}); }
@@ -49,7 +49,7 @@ struct Hearer : Shared {
     std::string& log;
 };
 
-/// The game as far as replies reach it. Its texts are not loaded: their keys are seen.
+/// Tests the effects of replies. No texts are loaded, so the game shows their keys.
 struct RepliesTest : testing::Test {
     TestFolders folders;
     Engine engine;
@@ -109,8 +109,8 @@ struct RepliesTest : testing::Test {
     }
 
     static Json Parse(const std::string& text) { return Json::Parse(text).value(); }
-    /// As the server sends it; what the player then hears and sees, in this order: events, pages, a dialog
-    /// that he answers with its last button, a toast, requests.
+    /// Handles a reply. Returns what the player then hears and sees, in this order: events, pages, a dialog
+    /// that he answers with its last button, a toast, and requests.
     std::string Reply(const std::string& method, const std::string& params) {
         happened.clear();
         lua->Run("toast = nil");

@@ -4,7 +4,8 @@
 #include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/ui/pages/PageMgr.h"
 
-/// None until the player can leave it. He does not read what people say, nor what a new level brings.
+/// Skips everything that the player sees before the result's page: what people say, and a new level. None
+/// until he can leave the page.
 inline PopPage_GameOverPage* HurryToResultPage() {
     for (const char* page : {"StoryDialog_UGUI", "PopPage_LevelUpPage"})
         if (PageMgr::IsPageActice(page)) PageMgr::Hide(page);

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-/// A battle that is over.
+/// Tests the pages after a battle.
 struct ResultPagesTest : testing::Test {
     ResultPagesTest() {
         Startup::Open("Pages");
@@ -37,7 +37,7 @@ struct ResultPagesTest : testing::Test {
     void Wait(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
-    /// What each reward says, and whether it can be seen.
+    /// The text of each reward, and whether it is visible.
     std::string Rewards() const {
         std::string all;
         const auto entrances = page->Object()->GetAllInChildren<TweenGameResultRewardItem>();

@@ -11,7 +11,7 @@ struct SamplePlayer {
     Camp camp = Camp::Blue;
 };
 
-/// In a scene for pages, a battle has just begun: the player is there, and after him the others.
+/// Begins a battle in a scene for pages, with the player and these other players.
 inline engine::Ref<RemoteRoom> OpenRoomOfPlayers(GameMode mode, Camp camp, std::vector<SamplePlayer> others) {
     const auto room = RemoteRoom::Enter(mode);
     Identifys::SetUserId("me");
@@ -31,7 +31,7 @@ inline engine::Ref<RemoteRoom> OpenRoomOfPlayers(GameMode mode, Camp camp, std::
     engine::Bundle::Load("land", engine::BundleFormat::Write({{"MsoTest", "scene", "Nothing"}}));
     engine::SceneObject::Create("Texts")->Add<BattlefieldMsgNotifier>();
     RemoteRoom::BeginBattle();
-    Photon::GameRoomMgr::Inst()->FinishLoadBattlefield = false;  // their planes are not needed
+    Photon::GameRoomMgr::Inst()->FinishLoadBattlefield = false;  // the test needs no planes
     for (const auto& player : players) {
         RoomTable plane = RemoteRoom::Plane(player->ActorNr, player->Camp, {});
         plane[CloudMsgKey::gameData] = engine::Ref<Photon::UnitGameData>(player);

@@ -27,7 +27,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Every player hears what the others say.
+/// A leader who passes on all events.
 class OpenLeader : public IRoomLeader {
 public:
     explicit OpenLeader(IBattleRoom& room) : _room(room) {}
@@ -43,7 +43,7 @@ private:
     IBattleRoom& _room;
 };
 
-/// One player's device. It notes what it hears: "sender: code content".
+/// The device of one player. It notes each event that it gets: "sender: code content".
 class Device : public OnlineRoom {
 public:
     explicit Device(const char* userId) {
@@ -57,7 +57,7 @@ public:
     std::vector<std::string> heard;
 };
 
-/// A plane as one device knows it.
+/// A plane on one device.
 class Plane : public Shared, public IObserved {
 public:
     explicit Plane(Device& device, int actorNr, float itsHeight = 0) : height(itsHeight) {
@@ -69,7 +69,7 @@ public:
     }
 
     float height;
-    uint32_t sentAt = 0;  // by the server's clock, in milliseconds
+    uint32_t sentAt = 0;  // milliseconds on the server's clock
 };
 
 struct RoomServerTest : testing::Test {
@@ -150,7 +150,7 @@ TEST_F(RoomServerTest, WhatPlayersSayAndHowTheyMoveReachesTheOthers) {
     ben->JoinRoom("room", false);
     Go();
     for (int i = 0; i < 3; ++i) ana->Raise(PlaneEventCode::Aerobatics, i);
-    constexpr int VirtualPlane = 501;  // the master moves it
+    constexpr int VirtualPlane = 501;  // the master drives it
     const auto own = Make<Plane>(*ana, 1, 300), drone = Make<Plane>(*ana, VirtualPlane, 700);
     const auto seen = Make<Plane>(*ben, 1), seenDrone = Make<Plane>(*ben, VirtualPlane);
     Go();
@@ -168,7 +168,7 @@ TEST_F(RoomServerTest, ASilentMasterIsReplacedBeforeHeIsGivenUp) {
     const auto ben = Connect("ben");
     ben->JoinRoom("room", false);
     Go();
-    std::erase(devices, ana);  // her device hangs
+    std::erase(devices, ana);  // the device of ana does not react any more
     for (int i = 0; i < 100 && ben->heard.empty(); ++i) {
         Go(1);
         std::this_thread::sleep_for(std::chrono::milliseconds(30));
@@ -256,7 +256,7 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
         if (random.Chance(0.3f)) message.resize(random.Range(0, static_cast<int>(message.size())));
         messages.push_back(message);
     }
-    Bytes foreign;  // ana's plane is told to be at height 0
+    Bytes foreign;  // another player reports a state of ana's plane
     UnitStates::Begin(0, foreign);
     UnitStates::Add(UnitStates::ViewId(1), Bytes(4), foreign);
     messages.push_back(foreign);

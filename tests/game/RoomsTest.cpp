@@ -30,7 +30,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// All that goes through this room travels as bytes, as it will between devices.
+/// A room in which all values are turned into bytes and back, as between devices.
 class BytesRoom : public OfflineRoom {
 public:
     bool CreateRoom(const Text& name, const RoomOptions& options, const Text& lobby) override {
@@ -57,7 +57,7 @@ private:
     static Boxed Sent(const Boxed& value) { return RoomValue::Read(RoomValue::Write(value)); }
 };
 
-/// A room on a server, with others.
+/// A room on a server, with other players.
 class ServerRoom : public BytesRoom {
 public:
     bool IsOffline() const override { return false; }
@@ -135,7 +135,7 @@ TEST_F(RoomsTest, UnitsFollowWhatTheRoomTells) {
     const auto client = Enter<ServerRoom>();
     auto* room = GameRoomMgr::Inst();
     client->ChangeRoomProperties({{"changed", 0}});
-    room->TerrainName = TerrainName::MsoTest;  // there is none
+    room->TerrainName = TerrainName::MsoTest;  // there is no such terrain
     room->FinishLoadBattlefield = false;
     room->StartGame();
     auto* units = SceneObject::Create("Units")->Add<BattlefieldUnitsMgr>();

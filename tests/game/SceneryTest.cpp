@@ -20,7 +20,7 @@ struct SceneryTest : testing::Test {
     }
     ~SceneryTest() override { Log::RemoveListener(hear); }
 
-    /// As a finger would, in the middle of the button.
+    /// Taps the middle of a button, as a finger would.
     void Tap(std::string_view path) {
         const auto corners = Rectangle::Of(Scenes::FindObject(path))->WorldCorners();
         const Vector2 middle = ((corners[0] + corners[2]) / 2).XY();

@@ -17,7 +17,7 @@ constexpr Sides operator|(Sides a, Sides b) {
 }
 
 struct ScreenFit : UiTest {
-    /// Filling the canvas; set up before its components begin.
+    /// Adds an element that fills the canvas. `setUp` runs before its components start.
     template <class T, class SetUp>
     T* Add(SetUp setUp) {
         auto* frame = Rectangle::Create("Element", canvas->Object());
@@ -35,7 +35,7 @@ struct ScreenFit : UiTest {
         Screen::SetSize(width, height);
         loop.Step(0);
     }
-    /// Of the canvas that stays free beside the element.
+    /// The space of the canvas that stays free beside the element.
     Padding FreeSides(const CanvasPadding* element) {
         const auto own = Rectangle::Of(*element).WorldCorners(), all = canvas->WorldCorners();
         return {.left = Round(own[0].x - all[0].x),

@@ -2,7 +2,8 @@
 
 #include "engine/script/LuaEnvironment.h"
 
-/// Hears what the game server is told, in its place: "* UpgradePlane A01" when fingers are kept off.
+/// Replaces the game server and notes the requests: "* UpgradePlane A01" for one during which the player can
+/// tap nothing.
 class SentRequests {
 public:
     SentRequests() {
@@ -22,7 +23,7 @@ public:
         )");
     }
 
-    /// Since the last call.
+    /// The requests since the last call.
     std::vector<engine::Text> Take() { return lua->Global<std::vector<engine::Text>()>("takeSent")(); }
 
 private:

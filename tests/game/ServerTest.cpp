@@ -39,7 +39,7 @@ namespace {
 
 constexpr const char* Reply = R"({"jsonrpc": "2.0", "method": "ProcessError", "params": null})";
 
-/// Hears the replies, and does something in the middle of the next one.
+/// Listens to replies, and does something in the middle of the next one.
 struct Listener : Shared {
     int replies = 0;
     std::function<void()> next;
@@ -88,7 +88,7 @@ struct ServerTest : testing::Test {
         mask = AddPage<UGUIMaskPage>("MaskPage", ui);
         mask->circle = Rectangle::Create("Circle", mask->Object())->Object()->Add<Image>();
     }
-    /// Without a word to anybody.
+    /// Ends the game without any cleaning up.
     void Crash() {
         Server::Inst()->Object()->DestroyNow();
         Start();
@@ -99,7 +99,7 @@ struct ServerTest : testing::Test {
         Server::Inst()->LoadRPCData();
     }
 
-    /// The next batch: its requests without their times.
+    /// The requests of the next batch, without their times.
     std::vector<std::string> Receive(int milliseconds = 5000) {
         form = server.Receive(milliseconds);
         const Text envelope = DESEncryption::Decrypt(form["RPCData"], EmbeddedConfig::Http());
@@ -128,13 +128,13 @@ struct ServerTest : testing::Test {
         server.Answer(DESEncryption::Encrypt(Reply, EmbeddedConfig::Http()));
         ASSERT_TRUE(StepUntil([&] { return listener->replies > before; }));
     }
-    /// The player is asked to try again.
+    /// Fails, so that the player is asked to try again.
     void Fail() {
         server.Answer("", "500 Down");
         ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
     }
 
-    /// What the next run would send.
+    /// The requests that the next run would send.
     std::vector<std::string> Kept(const std::string& userId) {
         std::vector<std::string> kept;
         const auto file = Files::Read(Files::PersistentFolder() + "/" + userId);
@@ -145,7 +145,7 @@ struct ServerTest : testing::Test {
         }
         return kept;
     }
-    /// What is there can still be deleted, as on a full disk.
+    /// Makes writing impossible. Files can still be deleted, as on a full disk.
     void FillDisk(bool isFull) {
         const std::string written = Files::PersistentFolder() + "/ana.new";
         isFull ? Files::MakeFolder(written) : Files::Delete(written);
@@ -280,7 +280,7 @@ TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
     Client::Request("PurchasePlane", {"C01"});
     Receive();
     Client::Request("PurchaseProduct", {2});
-    Client::Request("PurchasePlane", {"C02"});  // waits for the answer
+    Client::Request("PurchasePlane", {"C02"});  // this request waits for the answer
     Crash();
     EXPECT_THAT(Kept("ana"),
                 ElementsAre("PurchaseProduct1", "PurchasePlaneC01", "PurchaseProduct2", "PurchasePlaneC02"));
@@ -348,7 +348,7 @@ TEST_F(ServerTest, APlayerWhoLeavesTakesHisRequestsAlong) {
     EXPECT_THAT(Receive(), ElementsAre("Login"));
     EXPECT_EQ(sender, "ben");
 
-    ZQ::Utils::SwitchAccount("ana");  // while it is under way
+    ZQ::Utils::SwitchAccount("ana");  // while the request is being sent
     EXPECT_FALSE(Client::Request("PurchaseProduct", {3})) << "a page of ben's";
     EXPECT_FALSE(mask->Shown());
     LogIn("ana");
@@ -397,7 +397,7 @@ TEST_F(ServerTest, ScriptsAskToo) {
 TEST_F(ServerTest, AFullDiskLosesAndDoublesNothing) {
     Client::Request("PurchaseProduct", {1});
     FillDisk(true);
-    Client::Request("PurchaseProduct", {2});  // it would be lost with the game
+    Client::Request("PurchaseProduct", {2});  // otherwise the request would be lost with the game
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "PurchaseProduct[2]"));
     Client::Request("PurchaseProduct", {3});
     Answer();

@@ -5,7 +5,7 @@
 #include "game/ui/binding/RootModelView.h"
 #include "tests/game/BindingModels.h"
 
-/// A page that shows a squadron. Elements are made by code here; templates write the same settings.
+/// A page about a squadron, with elements that code creates. Templates would have the same settings.
 struct SquadronPage {
     engine::Engine engine;
     engine::Ref<SquadronModel> model = engine::Make<SquadronModel>();

@@ -22,7 +22,7 @@ using testing::StartsWith;
 
 namespace {
 
-/// A large part of a bundle.
+/// Random bytes that fill a large part of a bundle.
 std::string Noise(uint32_t seed) {
     Random random(seed);
     std::string bytes(20'000, '\0');
@@ -30,8 +30,7 @@ std::string Noise(uint32_t seed) {
     return bytes;
 }
 
-/// The start of the game with small assets and all that it needs: an installation, players' devices and the
-/// update service.
+/// Tests the start of the game with small assets, an installation, players' devices and the update service.
 struct StartTest : testing::Test {
     TestFolders folders;
     const std::string installation = folders.root + "/installation";
@@ -41,7 +40,7 @@ struct StartTest : testing::Test {
     const std::string address = server.NextLine();
     const std::string service = address.substr(0, address.find('/', 7));
 
-    /// Only "audio" is wholly new in every version.
+    /// Writes the assets of a version. Only "audio" differs completely from version to version.
     static void WriteAssets(const std::string& folder, const std::string& version) {
         GameFramework::BundleManifest manifest;
         manifest.Version = version;
@@ -111,7 +110,7 @@ TEST_F(StartTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
     WriteAssets(updates, "newer");
 
     std::atomic<int> lastMoment = 0;
-    std::atomic<bool> isOver = false;  // the next moments come after the start
+    std::atomic<bool> isOver = false;  // the next moments come after the end of the start
     const auto killAtNextMoment = [&] {
         const std::string moment = std::to_string(++lastMoment), device = "phone" + moment;
         std::filesystem::copy(Device("phone"), Device(device), std::filesystem::copy_options::recursive);

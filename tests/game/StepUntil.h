@@ -6,7 +6,7 @@
 
 #include "engine/Engine.h"
 
-/// Lets the game go on while other threads work. False when that takes too long.
+/// Runs the game while other threads work, until the condition holds. False when that takes too long.
 inline bool StepUntil(engine::Engine& engine, const std::function<bool()>& isDone) {
     for (int i = 0; i < 20000 && !isDone(); ++i) {
         engine.Step(0.02f);

@@ -51,7 +51,7 @@ TEST_F(StoryTest, PeopleTalkInTurnAndATapLeadsOnOnceALineStands) {
     const std::vector<DialogText> lines = {{"Turn round!", 1}, {"No.", 0}, {"Never.", 0}};
     StoryDialog_UGUI* page = Show({{"dialogText", lines}, {"alpha", 0.8f}});
     Pass(0.3f);
-    page->OnTap(nullptr);  // nothing to read yet
+    page->OnTap(nullptr);  // the text is not visible yet
     Pass(1);
     EXPECT_EQ(Heard(*page), "Turn round!");
     EXPECT_FALSE(page->leftDialog->IsActive());
@@ -60,7 +60,7 @@ TEST_F(StoryTest, PeopleTalkInTurnAndATapLeadsOnOnceALineStands) {
     page->OnTap(nullptr);
     page->OnTap(nullptr);
     Pass(0.3f);
-    page->OnTap(nullptr);  // the other one is still on his way
+    page->OnTap(nullptr);  // the other person has not arrived yet
     Pass(1);
     EXPECT_EQ(Heard(*page), "No.");
     EXPECT_FALSE(page->rightDialog->IsActive());
@@ -89,7 +89,8 @@ TEST_F(StoryTest, InBattlesTimeLeadsOnAndStandsStillWithThem) {
     Pass(4);
     EXPECT_EQ(ended, 1);
 
-    Show({{"dialogText", std::vector<DialogText>{{"Three", 0}}}});  // nothing of the last one holds
+    // Values of the last dialog must not be used.
+    Show({{"dialogText", std::vector<DialogText>{{"Three", 0}}}});
     Pass(10);
     EXPECT_EQ(Heard(*page), "Three");
 }

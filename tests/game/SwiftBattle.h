@@ -5,7 +5,7 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitKinds.h"
 
-/// It falls from the sky.
+/// Lets a unit crash.
 inline void StrikeDown(const UnitManager& unit) {
     Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, unit.ActorNr},
                                                     {CloudMsgKey::attackerActorNr, 0},
@@ -13,7 +13,7 @@ inline void StrikeDown(const UnitManager& unit) {
                                                     {CloudMsgKey::damageSource, DamageSource::Terrain}});
 }
 
-/// In each frame: the player wins or loses without a fight.
+/// Lets one side crash in each frame, so that the player wins or loses without a fight.
 inline void StrikeDownAll(bool playerWins) {
     for (const auto units = BattlefieldUnitsMgr::Inst()->GetAllUnits(); const auto& unit : units)
         if (unit->IsMyself() != playerWins) StrikeDown(*unit);

@@ -6,7 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 
-/// For tests of design tables: what is wrong with them stands in the log.
+/// For tests of design tables. Mistakes in them are in the log.
 struct TablesFixture : testing::Test {
     TablesFixture() {
         engine::AddTemplateReaders();

@@ -24,8 +24,8 @@
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 
-// What the design tables say, and above all what they say of each other. A table has a function that lists
-// its mistakes; add yours to `tables`.
+// Checks the design tables, and above all how they fit together. A table has a function that lists its
+// mistakes; add yours to `tables`.
 
 using namespace engine;
 using testing::Contains;
@@ -61,7 +61,7 @@ bool CanBeMet(const PlaneEtcInfo& info) {
     }
 }
 
-/// The planes that open one after the other as the player rises.
+/// Checks the planes that open one after another with the player's level.
 void CheckLevelChain(TableCheck& table) {
     std::map<int, const PlaneEtcInfo*> chain;
     for (const PlaneEtcInfo& info : Planes())
@@ -105,15 +105,15 @@ Mistakes MistakesInPlaneEtcData() {
     return table.mistakes;
 }
 
-/// What a plane has, of its own and with a level.
+/// An attribute of a plane with its basic values, at this level.
 float AttrOf(const PlaneEtcInfo& info, PlaneAttrType type, int level = 1) {
     return PlaneAttrMgr::Inst()->GetBasicAttr(type) +
            FindOr(PlaneAttrMgr::Inst()->GetSpecAttr(info.ID), type, 0) +
            PlaneUpgradeDataMgr::Inst()->GetTotalAddAttr(info.Category, type, level);
 }
 
-/// How long two pilots of this plane fight who have each other before them for a third of the time, and hit
-/// with every second shot.
+/// How many seconds a fight lasts between two pilots of this plane who see each other for a third of the
+/// time, and hit with every second shot.
 float FightSeconds(const PlaneEtcInfo& info, int level) {
     const auto attr = [&](PlaneAttrType type) { return AttrOf(info, type, level); };
     using enum PlaneAttrType;
@@ -217,7 +217,7 @@ Mistakes MistakesInPlaneCameraPosData() {
     return table.mistakes;
 }
 
-/// Art is made by the names that planeCode.json gives: each plane has to have all of it.
+/// Art is named by planeCode.json, so each plane must have all files with those names.
 Mistakes MistakesInPlaneCode() {
     TableCheck table{"planeCode.json"};
     const PlaneCodeMgr& looks = *PlaneCodeMgr::Inst();

@@ -29,14 +29,14 @@ std::vector<AIMoveStateType> AllManoeuvres() {
     return all;
 }
 
-/// Two planes without models, weapons or a battle. The first has a pilot.
+/// Two planes without models, weapons or a battle. The first one has a pilot.
 struct TacticsTest : TablesFixture {
     TacticsTest() {
         Bundle::UnloadAll();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         Place({}, 0);
     }
-    /// Another pilot begins here.
+    /// Puts a new pilot at this place.
     void Place(const Vector3& place, float yaw) {
         plane->SetPosition(place);
         plane->SetAngles({0, yaw, 0});
@@ -138,7 +138,7 @@ TEST_F(TacticsTest, WithoutATargetHeFliesAlmostStraightOn) {
 }
 
 TEST_F(TacticsTest, AreasRunClockwiseAroundTheTarget) {
-    PlaceTarget({1000, 500, 0}, 90);  // it flies to +x
+    PlaceTarget({1000, 500, 0}, 90);  // the target flies towards +x
     for (int area = 1; area <= 8; ++area) {
         const Vector3 way =
             Quaternion::Euler(0, 90 + 45 * static_cast<float>(area) - 22.5f, 0) * Vector3::Forward;
@@ -156,7 +156,7 @@ TEST_F(TacticsTest, EveryManoeuvreAndItsMirrorImageAreFlownSmoothly) {
         pilot->lastEnterTime = Time::Now();  // he has just attacked
         PlaceTarget({side * 200, 1000, 600}, side * 30);
         for (const AIMoveStateBeta* now = nullptr; !now || now->MSType() != type;) {
-            pilot->sm.ChangeMoveToState(type);  // it may take the mirror image
+            pilot->sm.ChangeMoveToState(type);  // it may choose the mirror image
             now = dynamic_cast<AIMoveStateBeta*>(pilot->sm.getCurrentState());
         }
         float turned = 0;
@@ -200,7 +200,7 @@ TEST_F(TacticsTest, EvasionsEndWhereTheyShould) {
     const struct {
         AIAerobaticType manoeuvre;
         float seconds;
-        float nose;  // up
+        float nose;  // positive when it points up
         float heading;
         float aside;
     } cases[] = {{AIAerobaticType::left, 2, 0, 0, -200},

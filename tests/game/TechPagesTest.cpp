@@ -25,7 +25,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// A player with C02 and the game's own tree of technologies.
+/// A player with the plane C02, and the game's own tree of technologies.
 struct TechPagesTest : testing::Test {
     TechPagesTest() {
         Startup::Open("Pages");

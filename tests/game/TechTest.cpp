@@ -18,7 +18,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// The positions 1 and 2 open 3. There is no 4, and 5 leads nowhere.
+/// A tree in which the positions 1 and 2 open 3. There is no 4, and nothing follows 5.
 struct TechTest : testing::Test {
     Engine engine;
     const Ref<Bundle> tables = LoadTables();

@@ -36,7 +36,7 @@ struct TemplatesTest : testing::Test {
     Engine engine;
 };
 
-/// What is hidden looks up its names too, and each list gets a row.
+/// Switches on all hidden elements and gives each list a row, so that their names are looked up, too.
 void ShowAll(SceneObject& page) {
     for (auto* list : page.GetAllInChildren<UIBinding::ItemCollectionBinding>(true))
         if (const auto items =
@@ -49,7 +49,7 @@ void ShowAll(SceneObject& page) {
 
 TEST_F(TemplatesTest, WhateverTheyNameIsThere) {
     SceneObject* ui = Scenes::FindObject("UI");
-    SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();  // for the pages of battles
+    SceneObject::Create("Battle")->Add<BattlefieldUnitsMgr>();  // the pages of battles need these
     UserProfile::Inst()->id = 77;
     for (const auto& bundle : Bundle::All())
         for (const auto& each : bundle->GetAll<Template>()) {

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-/// The terrains as players fly through them, and the tables that say what appears where.
+/// Tests the terrains as players fly through them, and the tables that place units there.
 struct TerrainTest : testing::TestWithParam<const char*> {
     TerrainTest() {
         Log::AddListener(hear);
@@ -31,7 +31,7 @@ struct TerrainTest : testing::TestWithParam<const char*> {
     static Vector3 Around(const Vector3& middle, float turn, float distance) {
         return middle + Quaternion::Euler({0, turn, 0}) * Vector3(0, 0, distance);
     }
-    /// Whether nothing is nearer than the distance, by rays to all sides.
+    /// Whether there is nothing within this distance, found with rays in all directions.
     static bool IsFree(const Vector3& place, float distance) {
         for (float up = -1; up <= 1; up += 0.25f)
             for (float turn = 0; turn < 360; turn += 30) {
@@ -59,7 +59,7 @@ struct TerrainTest : testing::TestWithParam<const char*> {
         }
     }
 
-    /// Below the whole concrete on which a unit stands.
+    /// Expects level ground below the whole base on which a unit stands.
     static void ExpectLevelGround(const Vector3& place, const Text& key) {
         constexpr float Rim = 12;
         for (float turn = 0; turn < 360; turn += 45) {
@@ -97,7 +97,7 @@ struct TerrainTest : testing::TestWithParam<const char*> {
 
 }  // namespace
 
-/// One test, as a terrain takes long to load.
+/// A single test for each terrain, since it takes long to load.
 TEST_P(TerrainTest, WhatAppearsFitsTheLand) {
     ExpectFreeAirWherePlanesAppear();
     ExpectUnitsOnLevelGround();

@@ -6,7 +6,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 
-/// Keeps a test away from the player's own files and choices.
+/// Gives a test folders of its own, so that it does not use the player's files and settings.
 class TestFolders {
 public:
     TestFolders() {

@@ -6,7 +6,7 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/AbstractMode.h"
 
-/// Pages that stand in the scene are known like those made from templates.
+/// Adds a page to the scene. It is known in the same way as those from templates.
 template <class Page>
 Page* AddPage(const char* name, engine::SceneObject* parent) {
     engine::SceneObject* object = engine::Rectangle::Create(name, parent)->Object();
@@ -14,7 +14,7 @@ Page* AddPage(const char* name, engine::SceneObject* parent) {
     return object->Add<Page>();
 }
 
-/// Writes down what happens to it.
+/// Notes each of its callbacks.
 class LoggingPage : public AbstractPage {
 public:
     struct Params {
@@ -33,7 +33,7 @@ protected:
     void OnFinishDismiss() override { log.push_back("gone"); }
 };
 
-/// Counts what it hears while it is shown.
+/// Counts the events that it gets while it is open.
 class CouponPage : public AbstractPage {
 public:
     struct Params {

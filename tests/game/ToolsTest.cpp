@@ -26,9 +26,9 @@ using testing::ElementsAre;
 TEST(BezierUtils, MeasuresCurvesWhereverTheirPointsLie) {
     const Vector3 curves[][3] = {
         {{0, 0, 0}, {1, 1, 0}, {2, 0, 0}}, {{0, 0, 0}, {1, 5, 2}, {8, -3, 1}},
-        {{0, 0, 0}, {1, 0, 0}, {2, 0, 0}},  // even
-        {{0, 0, 0}, {1, 0, 0}, {0, 0, 0}},  // there and back
-        {{1, 2, 3}, {1, 2, 3}, {4, 2, 3}},  // begins at rest
+        {{0, 0, 0}, {1, 0, 0}, {2, 0, 0}},  // an even speed
+        {{0, 0, 0}, {1, 0, 0}, {0, 0, 0}},  // turns back
+        {{1, 2, 3}, {1, 2, 3}, {4, 2, 3}},  // begins with speed 0
         {{0, 0, 0}, {3, 4, 0}, {3, 4, 0}}, {{1, 1, 1}, {1, 1, 1}, {1, 1, 1}},
     };
     for (const auto& [p0, p1, p2] : curves) {
@@ -107,7 +107,7 @@ TEST(SerializeMonoObjects, BringsBackWhatWasTuned) {
 namespace {
 
 struct RequestTest : testing::Test {
-    /// What a request brought: its error or its data.
+    /// Notes the result of a request: its error or its data.
     auto Note() {
         return [this](bool success, const Text& error, const Text& data) {
             results.push_back(success ? "data: " + data : "error: " + error);
@@ -174,7 +174,7 @@ TEST_F(RequestTest, OnlyTheStrictOneMindsOtherGoodAnswers) {
 
 namespace {
 
-/// Keeps the corners of what is drawn.
+/// Keeps the corners of everything that is drawn.
 struct Recorder : NullRenderer {
     Recorder() { SetActive(this); }
     ~Recorder() override { SetActive(nullptr); }
@@ -226,7 +226,7 @@ TEST_F(AidsTest, TheRulerMeasuresInUnitsOfTheDesign) {
     auto* ruler = object->Add<ScreenRuler>();
     ruler->HorizontalLines = {{810}, {2000}};
     engine.Step(0.01f);
-    const Bounds lines = recorder.Taken();  // the picture goes from -1 to 1
+    const Bounds lines = recorder.Taken();  // coordinates on the picture go from -1 to 1
     EXPECT_NEAR(lines.Min().y, 0.5f, 0.01f);
     EXPECT_NEAR(lines.Max().y, 1, 0.01f);
     EXPECT_NEAR(lines.Max().x, 1, 0.01f);

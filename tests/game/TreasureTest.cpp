@@ -25,7 +25,7 @@ using testing::IsSubsetOf;
 
 namespace {
 
-/// What the local server puts into chests.
+/// Tests what the local server puts into chests.
 struct TreasureTest : testing::Test {
     TestFolders folders;
     Engine engine;

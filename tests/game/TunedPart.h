@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/common/Threshold.h"
 
-/// Has members of every kind that tuning can save, and some that it leaves alone.
+/// Has members of every type that SerializeMonoObjects saves, and some that it ignores.
 class TunedPart : public engine::Component {
 public:
     int count = 3;

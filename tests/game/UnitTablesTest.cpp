@@ -19,7 +19,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Those that the missions use.
+/// The grades that the missions use.
 std::vector<int> Grades() {
     std::vector<int> grades;
     for (const auto& [first, last] :
@@ -59,7 +59,7 @@ Mistakes MistakesInPilots() {
         CheckPlane(table, row, plane);
         const float before = std::exchange(armor, plane.GetAttrValueOrDefault(PlaneAttrType::Armor));
         const bool isFirst = grade % 100 == 1,
-                   isGhost = grade / 100 == 4;  // he comes back with every fifth wave
+                   isGhost = grade / 100 == 4;  // grades for the boss who comes with every fifth wave
         table.Require(isFirst || isGhost || (armor > before && armor < 1.3f * before), row, "is a cliff");
     }
     return table.mistakes;

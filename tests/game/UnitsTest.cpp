@@ -20,7 +20,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// What is told of units.
+/// Notes the events about units.
 struct UnitNews : Shared {
     UnitNews() {
         Messenger::AddListener(MessengerName::MSG_PlayerInit, this, &UnitNews::OnPlayerInit);

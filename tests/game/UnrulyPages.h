@@ -6,7 +6,7 @@
 #include "game/ui/pages/AbstractMode.h"
 #include "tests/game/BindingModels.h"
 
-/// Does what a test says in the steps of its life.
+/// Runs a test's functions in the steps of its life.
 class UnrulyPage : public AbstractPage {
 public:
     std::map<std::string, std::function<void()>> does;
@@ -27,7 +27,7 @@ private:
     }
 };
 
-/// Its own model.
+/// A page that is its own model.
 class PilotsPage : public AbstractPage {
 public:
     UIBinding::Collection<PilotRow> Pilots;

@@ -28,11 +28,11 @@ using testing::IsEmpty;
 
 namespace {
 
-/// Answers by path while the test steps. Of several answers each is given once, the last one always; an empty
-/// one is a failure.
+/// Answers requests by their path while the test runs. Each answer is given once, and the last one again and
+/// again. An empty one is a failure.
 struct Service {
     std::map<std::string, std::vector<std::string>> answers;
-    std::vector<std::string> asked;  // with the first byte that is wanted: "/audio from 3"
+    std::vector<std::string> asked;  // with the first byte that is wanted, such as "/audio from 3"
     std::map<Ref<TcpConnection>, std::pair<std::string, size_t>> heads;
     TcpServer server{0, [this](const auto& connection, const std::string& line) {
                          auto& [path, start] = heads[connection];
@@ -64,9 +64,9 @@ std::string Md5(const std::string& data) {
     return FileHashUtils::HashData(data, FileHashUtils::HashMethod::MD5);
 }
 
-using Assets = std::map<std::string, std::string>;  // by their keys
+using Assets = std::map<std::string, std::string>;  // contents by key
 
-/// Two bundles and their list.
+/// A version of the assets: two bundles and their list.
 Assets Version(const std::string& text, int code) {
     Assets assets;
     BundleManifest manifest;
@@ -112,7 +112,7 @@ struct UpdateTest : testing::Test {
         return text ? text->text : "";
     }
 
-    /// The program begins anew, whatever it did before.
+    /// Starts the program again, whatever it did before.
     void Restart() {
         manager = nullptr;
         engine.reset();
@@ -157,7 +157,7 @@ struct UpdateTest : testing::Test {
         });
     }
 
-    /// Whether it comes to its end. After an event that should stop it, this is soon known.
+    /// Whether the routine ends. After an event that should stop it, the answer comes soon.
     bool Run(Routine routine) {
         patience = 3000;
         const auto run = manager->StartRoutine(std::move(routine));
@@ -173,14 +173,14 @@ struct UpdateTest : testing::Test {
     }
     bool Check() { return Run(manager->CheckVersionAndAssetUpdate()); }
 
-    /// Puts a file on offer.
+    /// Offers a file for download.
     Json Entry(const std::string& path, const std::string& download) {
         service.answers["/" + path] = {download};
         return Json::Object{{"url", service.address + "/" + path},
                             {"md5", ToLower(Md5(download))},
                             {"size", download.size()}};
     }
-    /// All files of the new version, but for those entries.
+    /// Offers all files of the new version, except for these entries.
     void Offer(const char* request, const std::map<std::string, Json>& entries = {}) {
         Json list = Json::Object();
         int64_t size = 0;
@@ -215,7 +215,7 @@ TEST_F(UpdateTest, CopiesTheInstalledAssetsWhenTheBuildIsNewOrFilesAreMissing) {
     EXPECT_EQ(AppUpdateMgr::OldVersion(), "1.10.2");
     EXPECT_EQ(AppUpdateMgr::OldVersionCode(), 40);
 
-    for (const auto& [key, content] : New) Files::Write(Path(key), content);  // as an update would
+    for (const auto& [key, content] : New) Files::Write(Path(key), content);  // an update would do the same
     ASSERT_TRUE(Start());
     EXPECT_FALSE(AppUpdateMgr::IsFirstLaunchApp());
     EXPECT_EQ(Loaded("audio"), "the new one");
@@ -240,7 +240,7 @@ TEST_F(UpdateTest, StopsWithoutAssetsAndTriesAgainAtTheNextStart) {
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old);
 
-    // Its list cannot be read.
+    // The list of bundles can't be read.
     Files::Write(Path("Linux_Linux"), "{");
     EXPECT_FALSE(Start());
     EXPECT_THAT(events, ElementsAre("failed"));
@@ -343,7 +343,7 @@ TEST_F(UpdateTest, TakesWholeFilesWhereAPatchDoesNotFit) {
     const std::map<std::string, Json> patch = {{"Linux_audio", PatchEntry("Linux_audio")}};
     Offer("versionandassetupdate", patch);
     Offer("assetupdate", patch);
-    ASSERT_TRUE(Check());  // the same patch again does not help: the game goes on with what it has
+    ASSERT_TRUE(Check());  // the same patch fails again, so the game continues with its old assets
     EXPECT_EQ(Files::Read(Path("Linux_Linux")), Old.at("Linux_Linux"));
 
     Offer("assetupdate");
@@ -401,7 +401,7 @@ TEST_F(UpdateTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
         AppUpdateMgr::DeleteStreamingAssetsSyncedKey();
         ASSERT_TRUE(Start());
         gather();
-        // A folder with a file in it cannot be replaced.
+        // A folder that is not empty can't be replaced by a file.
         Files::Delete(Path(key));
         Files::Write(Path(key) + "/file", "");
         EXPECT_THROW(AssetStore::Install(), std::exception);

@@ -19,7 +19,7 @@ using testing::ElementsAre;
 
 namespace {
 
-/// Writes down what is known when a scene is left.
+/// Notes what is known when a scene is left.
 struct Leaving : Shared {
     std::vector<Text> heard;
 

@@ -4,7 +4,7 @@
 #include "engine/maths/Quaternion.h"
 #include "game/common/Cost.h"
 
-/// A record as others send it.
+/// A record in the form that the server sends.
 class GunRecord : public engine::Shared {
 public:
     int level = 0;

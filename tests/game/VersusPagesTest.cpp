@@ -21,7 +21,7 @@ using namespace Photon;
 
 namespace {
 
-/// A battle of two against two, in which the player has lost his last plane.
+/// A battle of two against two, after the player has lost his last plane.
 struct VersusPagesTest : testing::Test {
     VersusPagesTest() {
         SceneObject* managers = OpenEmptyBattlefield(engine);

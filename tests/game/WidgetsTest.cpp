@@ -28,7 +28,7 @@ struct WidgetsTest : UiTest {
     }
     static float ScaleOf(const Component* component) { return component->Object()->LocalScale().x; }
 
-    /// Three children, each 100 high, of which 120 are seen.
+    /// Adds three children, each 100 high, in a view with a height of 120.
     template <class T>
     T* AddList() {
         auto* list = Add<Image>("List", canvas, {0, 0, 400, 120})->Object()->Add<T>();

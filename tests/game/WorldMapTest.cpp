@@ -129,7 +129,7 @@ TEST_F(WorldMapTest, ExtraBoxesOpenOneAfterTheOther) {
     EXPECT_THAT(sent.Take(), ElementsAre("ReceiveMapExtraBox b1"));
 
     engine.Step(1);
-    PageMgr::Hide("PopPage_ChestOpen");  // the server gave nothing
+    PageMgr::Hide("PopPage_ChestOpen");  // the server has given nothing
     engine.Step(1);
     EXPECT_FALSE(map.IsReceivingExtraBox());
     map.TryReceiveExtraBox();
@@ -187,7 +187,7 @@ TEST_F(WorldMapTest, BasesPileUpUntilTheyAreFull) {
     constexpr double Now = 1e9;
     const Case cases[] = {
         {Now - 599, 0, 0, Now - 599},
-        {Now - 1500, 10, 10, Now - 300},  // a step that has begun goes on
+        {Now - 1500, 10, 10, Now - 300},  // a step that has begun continues
         {Now - 4800, 40, 40, Now},
         {Now - 6000, 50, 40, Now},
         {Now + 700, 0, 0, Now + 700},  // the clock was set back

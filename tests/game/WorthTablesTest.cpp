@@ -25,7 +25,7 @@
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 
-// What the tables say of all that makes a plane better. As in TablesTest, each has a function that lists its
+// Checks the tables of everything that improves a plane. As in TablesTest, each has a function that lists its
 // mistakes.
 
 using namespace engine;
@@ -50,7 +50,7 @@ void RequireText(TableCheck& table, const Text& row, const Text& key) {
     table.Require(LanguageManager::GetValue(key) != key, row, "has no text \"" + key + "\"");
 }
 
-/// Can be kept, and is not for nothing.
+/// Whether the player can own so much, and it is not free.
 bool IsPrice(const Cost& cost) {
     return cost.costValue > 0 && cost.costType != CostType::none && cost.costType <= CostType::P6;
 }
@@ -148,7 +148,7 @@ Mistakes MistakesInPremiums() {
     return table.mistakes;
 }
 
-/// What can be reached from the first position on.
+/// The positions to which paths lead from the first one.
 std::set<int> ReachablePositions() {
     const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
     std::set<int> reached;
@@ -205,8 +205,7 @@ Mistakes MistakesInSupplement() {
     return table.mistakes;
 }
 
-/// A plane with the best that there is for it. Of its equipment all pieces have the same number of their
-/// effects.
+/// A plane with all improvements at their best. All pieces of its equipment have the effect with this number.
 PlaneAttrCalc BestOf(const PlaneEtcInfo& info, int effect) {
     PlaneAttrCalc plane;
     plane.SetPlane(info.ID);
@@ -223,7 +222,7 @@ PlaneAttrCalc BestOf(const PlaneEtcInfo& info, int effect) {
     return plane;
 }
 
-/// The bars of pages, and the sums of battles, end where planes can get.
+/// Checks that the bars on pages, and the sums in battles, reach as far as planes can get.
 Mistakes MistakesInTheBestPlanes() {
     TableCheck table{"PlaneAttrData.asset"};
     std::vector<Text> weapons = Weapons(WeaponType::Cannon);

@@ -17,11 +17,11 @@ using namespace engine;
 
 namespace {
 
-/// How a target flies: it does something when the missile is so many seconds away.
+/// How a target flies. It begins a manoeuvre when the missile is so many seconds away.
 struct Habit {
     const char* name;
     float movesAt;
-    bool pullsUp;  // as in a climb-out; else it turns as hard as it can
+    bool pullsUp;  // true for a climb-out; otherwise it turns as hard as it can
 };
 constexpr Habit Habits[] = {{"straight", 0, false}, {"circles", 1000, false}, {"up at 3 s", 3, true},
                             {"1.5 s", 1.5f, true},  {"1 s", 1, true},         {"0.7 s", 0.7f, true},
@@ -30,8 +30,8 @@ constexpr Habit Habits[] = {{"straight", 0, false}, {"circles", 1000, false}, {"
 struct Shooter {
     const char* name;
     Ref<MissileProperty> missile;
-    int actorNr;  // players' missiles drop from their planes
-    // The plane at which it shoots.
+    int actorNr;  // missiles of players drop from their planes first
+    // The speed of the plane at which it shoots.
     float targetSpeed;
     float targetAgility;
 };
@@ -53,7 +53,7 @@ public:
         _target = Add(Camp::Red);
     }
 
-    /// Seconds until the hit; none when it misses.
+    /// Shoots once. The seconds until the hit; none when the missile misses.
     std::optional<float> Shoot(const Shooter& shooter, const Habit& habit) {
         Random& chance = Random::Shared();
         SceneObject *plane = _shooter->Object(), *prey = _target->Object();
@@ -113,7 +113,7 @@ Ref<MissileProperty> OfPilot(int grade) { return PropertyCfg::ConfigAIPlane(grad
 }  // namespace
 
 /// Fires missiles at planes that fly in several ways, and prints how many in a hundred hit, and after how
-/// many seconds: MissileComAttr.asset is tuned by it.
+/// many seconds. Use it to tune MissileComAttr.asset.
 int main() {
     constexpr int Shots = 40;
     Range range;

@@ -17,7 +17,7 @@ namespace {
 
 using Content = std::vector<RewardContentItem>;
 
-/// What he has now, and the blueprints that he had before.
+/// Sets the player's present possessions, and the blueprints that he had before.
 void ShowPlayer() {
     UserProfile::Inst()->SetGold(128400);
     UserProfile::Inst()->SetDiamond(235);
@@ -30,7 +30,7 @@ void ShowPlayer() {
     BlueprintRecordMgr::Inst()->LoadRecord(R"({"C01": 12, "C02": 31, "B01": 3, "S01": 1})");
 }
 
-/// The card is there at once.
+/// A sample of a card, without its animation.
 Sample Card(const char* name, const RewardContentItem& reward) {
     return {Format("PopPage_ChestInclude-{0}", name), [reward] {
                 ShowPlayer();

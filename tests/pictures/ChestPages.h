@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// The opening of a chest, and what can be in it.
+/// Samples of the pages that open a chest, with all kinds of content.
 std::vector<Sample> ChestPages();

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-/// Times count from now.
+/// Loads chests whose times are relative to now.
 void LoadChests(const char* slots) {
     UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetDiamond(60);
@@ -37,12 +37,12 @@ constexpr const char* NewOnes = R"({{"slots": {{
 
 void ShowNewChest() {
     LoadChests(R"({{"slots": {{"s1": {{"st": 1, "lg": 2, "q": 21, "sn": 1800}}}}}})");
-    ProfileMgr::BattleChestProfile().TakeArrival("s1");  // seen before
+    ProfileMgr::BattleChestProfile().TakeArrival("s1");  // marks the chest as seen before
     LoadChests(NewOnes);
     PageMgr::ShowPopPage<PopPage_Chest>();
 }
 
-/// Beside a button there.
+/// Shows a bubble beside a button at this place.
 void ShowBubble(const Vector2& place, int chestId, int league, Direction side) {
     auto* button = Rectangle::Create("Button", PageMgr::UIParent());
     button->SetAnchoredPosition(place);

@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// The pages with the player's chests.
+/// Samples of the pages with the player's chests.
 std::vector<Sample> ChestSlotPages();

@@ -29,7 +29,7 @@ void ShowGhost(int wave, int boxLevel, int used) {
     PageMgr::ShowPopPage<PopPage_DrGhost>();
 }
 
-/// In the first period of the week, or after it.
+/// Shows the page of an officer, so many hours after the beginning of the week.
 template <class Page>
 Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
     const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
@@ -41,7 +41,7 @@ Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
     return PageMgr::ShowPopPage<Page>();
 }
 
-/// So many hours after it has opened.
+/// A sample of a challenge, so many hours after it has opened.
 Sample Challenge(const char* name, GameMode mode, float hours, Json run) {
     return OverHangar(name, [=] {
         SetTime(

@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// Battle events of the world map.
+/// Samples of the battle events on the world map.
 std::vector<Sample> EventPages();

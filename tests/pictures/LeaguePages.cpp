@@ -15,7 +15,7 @@ namespace {
 
 void SetSeason(const char* medals) {
     UserProfile::Inst()->id = 9;
-    TimeManager::InstAC()->ResetServerTime(1.7972e12);  // 2026-12-13
+    TimeManager::InstAC()->ResetServerTime(1.7972e12);  // this is 2026-12-13
     SeasonRecordMgr::Inst()->LoadRecord(Json::Object{{"startAt", "2026-12-01"}, {"endAt", "2026-12-16"}});
     MedalRecordMgr::Inst()->LoadRecord(medals);
 }
@@ -27,7 +27,7 @@ void ShowLadder(const char* medals, const PageParam& change = {}) {
 
 void ShowPlayers() {
     SetSeason("{}");
-    const SentRequests server;  // the answer comes at once
+    const SentRequests server;  // the test answers in the server's place
     PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_TopPlayers");
     const char* names[] = {"SkyWolf77", "Marta_K", "Kestrel",   "The_Great_Baron",  "Lucky13", "Zephyr",
                            "Otto_B",    "RedTail", "GrayGoose", "WWWWWWWWWWWWWWWW", "Nika88",  "Wingnut"};

@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// Leagues, seasons and the best players.
+/// Samples of the pages about leagues, seasons and the best players.
 std::vector<Sample> LeaguePages();

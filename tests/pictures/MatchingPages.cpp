@@ -1,10 +1,10 @@
 #include "tests/pictures/MatchingPages.h"
 
 #include "game/battle/matching/PopPage_Versus.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/Identifys.h"
+#include "game/config/GameModeHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"

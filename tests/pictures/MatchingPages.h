@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// The way into battles against others.
+/// Samples of the pages before a battle against others.
 std::vector<Sample> MatchingPages();

@@ -39,7 +39,7 @@ using namespace engine;
 
 namespace {
 
-/// With a module factory.
+/// Shows the boosts to a player who has a module factory.
 void ShowBoosts(int tab) {
     MapBuildingRecordMgr::Inst()->LoadRecord(
         R"({"pos": {"bx2": {"bt": 3, "code": "9_4", "state": 2, "res": "P1"}}})");
@@ -58,7 +58,7 @@ PopPage_CreateEquipConfirmPageModel& ShowPress(EquipmentRarity level) {
     return *page->StandardModel();
 }
 
-/// Of a player who has flown for some days.
+/// Shows the hangar of a player who has played for some days.
 void ShowHangar() {
     UserProfile::Inst()->id = 77;
     UserProfile::Inst()->SetGold(8400);
@@ -124,7 +124,7 @@ std::vector<Sample> PlanePages() {
                        auto& model = ShowPress(EquipmentRarity::Epic);
                        model.Refresh("E_3_2_1_1");
                        auto& page = dynamic_cast<PopPage_CreateEquipConfirmPage&>(*model.Page);
-                       page.StopRoutines();  // the press takes longer than the picture
+                       page.StopRoutines();  // the picture would be taken before the press has finished
                        page.press->Rest();
                        page.press->blank->SetActive(false);
                        page.anim->Object()->SetLocalScale(Vector3::One);

@@ -2,8 +2,8 @@
 
 #include "tests/pictures/Samples.h"
 
-/// Pages about the player's planes and their weapons.
+/// Samples of the pages about the player's planes and weapons.
 std::vector<Sample> PlanePages();
 
-/// A page of a player who has flown for some days, with his plane on the stand.
+/// A sample of a page over the hangar, for a player who has played for some days.
 Sample OverHangar(const char* name, std::function<void()> show);

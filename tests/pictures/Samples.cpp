@@ -64,7 +64,7 @@ engine::Text Rules() {
     return rules;
 }
 
-/// The frame alone, as if a page had been opened from a tab.
+/// Shows the frame for tabs without a page in it.
 void ShowTabs() {
     const auto frame = engine::Assets::Find<engine::Template>("PopTabs");
     auto* page = engine::Instantiate(frame->root, PageMgr::UIParent())->Add<PopTabsPage>();
@@ -77,7 +77,7 @@ void ShowTabs() {
     page->BackVisible = true;
 }
 
-/// With texts as long as they get.
+/// Shows the loading page with the longest texts.
 void ShowLoading() {
     const auto page = engine::Assets::Find<engine::Template>("LoadingPage");
     auto* loading = engine::Instantiate(page->root, PageMgr::UIParent())->Get<LoadingPage>();
@@ -87,7 +87,7 @@ void ShowLoading() {
         "wenig Schwung, also bleib wachsam.";
 }
 
-/// Beside a button there.
+/// Shows a bubble beside a button at this place.
 void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
     auto* button = engine::Rectangle::Create("Button", PageMgr::UIParent());
     button->SetAnchoredPosition(place);
@@ -100,7 +100,7 @@ void ShowBubble(const engine::Vector2& place, BubbleDirection direction) {
                           {"dir", direction}});
 }
 
-/// A base that the player has taken.
+/// Shows a base that the player has captured.
 void ShowMine(const char* page) {
     const auto mine = engine::Make<MapBuilding_Boss>();
     mine->posId = "bx2";
@@ -114,13 +114,13 @@ void ShowMine(const char* page) {
     const auto site = engine::Assets::Find<engine::Template>("UIMapBuilding_ResPM");
     auto* building = engine::Instantiate(site->root, PageMgr::UIParent())->Need<UGUIMapBuilding_Resource>();
     building->SetBuildingData(mine);
-    building->Object()->SetActive(false);  // its place is the map
+    building->Object()->SetActive(false);  // hidden, since it belongs on the map
     auto* bubble = PageMgr::ShowPopPage(
         page, {{"pos", PageMgr::UIParent()->Position()}, {"size", engine::Vector2(180, 180)}});
     dynamic_cast<UGUIMapDialog_Resource*>(bubble)->BindBuilding(building);
 }
 
-/// What each result page is about.
+/// Sets the values that all pages with results show.
 FightStatusDataMgr& EndBattle(GameMode mode, GameResult result, int gold) {
     auto* managers = engine::SceneObject::Create("Battle");
     managers->Add<BattleManager>()->ManualFinish();
@@ -132,7 +132,7 @@ FightStatusDataMgr& EndBattle(GameMode mode, GameResult result, int gold) {
     return battle;
 }
 
-/// At the end of a duel.
+/// Shows the result of a duel.
 void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest) {
     FightStatusDataMgr& battle = EndBattle(GameMode::Map_Duel, result, gold);
     battle.TeammateScore = result == GameResult::Win ? 3 : 1;
@@ -143,7 +143,7 @@ void ShowResult(GameResult result, int victoryGold, int gold, int exp, int chest
     PageMgr::ShowPopPage("PopPage_GameOverMap");
 }
 
-/// Against other players, two of whom are still in the room.
+/// Shows the result of a battle against others, two of whom are still in the room.
 void ShowVersus(GameResult result, int victoryGold, int gold, int medal, int chest) {
     FightStatusDataMgr& battle = EndBattle(GameMode::PHOTON_VER_2V2, result, gold);
     battle.TeammateScore = result == GameResult::Lose ? 2 : 6;
@@ -155,7 +155,7 @@ void ShowVersus(GameResult result, int victoryGold, int gold, int medal, int che
     PageMgr::ShowPopPage("PopPage_GameOverVersus");
 }
 
-/// After a battle of a cup or a challenge, for which a chest grows.
+/// Shows the result of a cup or a challenge, with the chest that grows.
 void ShowChallenge(const char* page, GameMode mode, GameResult result) {
     FightStatusDataMgr& battle = EndBattle(mode, result, 0);
     battle.TeammateScore = result == GameResult::Win ? 6 : 3;
@@ -169,7 +169,7 @@ void ShowChallenge(const char* page, GameMode mode, GameResult result) {
     PageMgr::ShowPopPage(page);
 }
 
-/// The player is out, his side fights on.
+/// Shows the page to a player who is out while his side fights on.
 void ShowWatching() {
     engine::SceneObject::Create("Battle")->Add<BattleManager>();
     PageMgr::ShowPopPage("PopPage_GameOverVersus");
@@ -189,7 +189,7 @@ void ShowBattleAgainstSato(GameResult result) {
     PageMgr::ShowPopPage("PopPage_GameOverColSato");
 }
 
-/// The world map with some bases, near one of them.
+/// Shows the world map with some bases, from near to one of them.
 void ShowMap(const char* posId, float size) {
     UserProfile::Inst()->id = 1;
     UserProfile::Inst()->UserAlias = "Captain Longname";
@@ -201,7 +201,7 @@ void ShowMap(const char* posId, float size) {
         "a9": {"bt": 2, "code": "4_4"}, "a12": {"bt": 2, "code": "5_6"}, "a16": {"bt": 2, "code": "6_8"},
         "a19": {"bt": 2, "code": "7_9"}, "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold"},
         "bx1": {"bt": 3, "code": "9_4", "state": 2, "res": "T1"}, "b7": {"bt": 3, "code": "9_9"}}})");
-    // As if he came back from a battle there.
+    // The map then behaves as after a battle there.
     SGData::Put(Constant::Mark_FocusBuilding, engine::Text(posId), SGData::DataScope::Game);
     SGData::Put(Constant::Mark_OrthographicSize, size, SGData::DataScope::Game);
     PageMgr::ShowBasePage("MapUIPage");

@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// Players compare themselves during a battle.
+/// Samples of the page that compares players during a battle.
 std::vector<Sample> ScorePages();

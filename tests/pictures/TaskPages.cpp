@@ -10,7 +10,8 @@
 
 namespace {
 
-/// The slots are {id, progress, received}; so many gifts are received, the last one a while ago.
+/// The day's tasks and gifts. Slots are {id, progress, received}; so many gifts were received, the last one
+/// some time ago.
 struct Day {
     std::array<std::array<int, 3>, 3> tasks;
     int gifts;

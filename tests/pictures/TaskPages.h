@@ -2,5 +2,5 @@
 
 #include "tests/pictures/Samples.h"
 
-/// What there is to do each day, in all its states.
+/// Samples of the pages with daily tasks, in all their states.
 std::vector<Sample> TaskPages();

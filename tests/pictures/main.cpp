@@ -13,7 +13,8 @@ using namespace engine;
 
 namespace {
 
-/// Elements that the sample does not show look up their paths too, so that the log names what is misspelt.
+/// Switches on the elements that the sample does not show, so that the log names paths that are misspelt
+/// there.
 void ShowAll() {
     Scenes::Visit(true, [](SceneObject& object) {
         object.SetActive(true);
@@ -37,8 +38,8 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
 
 }  // namespace
 
-/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when
-/// one of them has something to complain about.
+/// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when a
+/// page writes warnings or errors to the log.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {

@@ -50,7 +50,7 @@ void AveragePlayer::Fly() const {
     Object()->Move({0, 0, plane.NowSpeed * Time::Delta()});
 }
 
-/// A second of fire, and a second to look where it went: his cannon never gets too hot.
+/// Fires for a second, and then watches for a second, so that the cannon never gets too hot.
 void AveragePlayer::FireCannon() {
     constexpr double Burst = 1, Pause = 1;
     constexpr float Aimed = 4;
@@ -59,7 +59,7 @@ void AveragePlayer::FireCannon() {
                          Quaternion::Angle(Object()->Rotation(), _seen.front().aim) < Aimed;
     if (isAimed && Time::Now() > _burstStart + Burst + Pause) _burstStart = Time::Now();
     if (Time::Now() > _burstStart + Burst || Time::Now() - _lastBullet <= cannon.SparkInterval) return;
-    // As a player's cannon does, it makes up for frames that come late.
+    // Makes up for late frames, as a player's cannon does.
     _lastBullet = std::max(_lastBullet + cannon.SparkInterval, Time::Now() - Time::Delta());
     _plane->CannonFire();
 }

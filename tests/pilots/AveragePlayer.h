@@ -4,17 +4,18 @@
 
 #include "game/battle/pilots/AIPlaneAction.h"
 
-/// Flies a plane as an average player would: he sees late what his target does, and shoots in bursts.
+/// Flies a plane as an average player would: he notices late what his target does, and shoots in bursts.
 class AveragePlayer : public engine::Component {
 public:
-    /// Takes the plane over from its pilot, and makes it one that a player of that grade's missions has.
+    /// Replaces the plane's pilot, and gives the plane the strength that players have in missions of this
+    /// grade.
     void TakeOver(AIPlaneAction* plane, int grade);
     void Update() override;
 
 private:
     struct Sight {
         double time;
-        engine::Quaternion aim;  // to where bullets would meet the target
+        engine::Quaternion aim;  // the direction in which bullets would meet the target
     };
     void Look();
     void Fly() const;
@@ -23,7 +24,7 @@ private:
 
     engine::Ref<AIPlaneAction> _plane;
     engine::Ref<AIEntity> _pilot;
-    std::deque<Sight> _seen;  // the first one is what he knows
+    std::deque<Sight> _seen;  // the first one is what he knows now
     double _burstStart = -10;
     double _lastBullet = -10;
     double _lastMissile = -10;

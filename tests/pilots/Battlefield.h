@@ -14,7 +14,7 @@
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 
-/// A scene with nothing but computer pilots in it.
+/// A scene with computer pilots and nothing else.
 class Battlefield {
 public:
     static constexpr float FrameTime = 1 / 30.0f;
@@ -40,10 +40,10 @@ public:
         unit.angle = {0, yaw, 0};
         Game::CloudContainer().CreateUnit(unit);
         auto* plane = dynamic_cast<AIPlaneAction*>(_units->GetAllUnits().back()->Action.Get());
-        plane->UpdateHp(std::numeric_limits<float>::infinity());  // nobody is lost
+        plane->UpdateHp(std::numeric_limits<float>::infinity());  // no plane is ever lost
         return plane;
     }
-    /// Pilots of all grades and both sides, in a ring high over the middle.
+    /// Adds pilots of all grades and both sides, in a ring high above the middle.
     std::vector<AIPlaneAction*> AddMany(int count) {
         std::vector<AIPlaneAction*> planes;
         for (int i = 0; i < count; ++i) {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float FrameTime = 1 / 60.0f;
 constexpr int PlaneNr = 501, RivalNr = 502, CopyNr = 2;
-constexpr Vector3 Elsewhere{20'000, 0, 0};  // the pilots must not see the copy
+constexpr Vector3 Elsewhere{20'000, 0, 0};  // so far away that the pilots don't see the copy
 
 }  // namespace
 
@@ -43,7 +43,7 @@ CopiedFlight::CopiedFlight(const Connection& connection) : _connection(connectio
 Likeness CopiedFlight::Fly(double seconds) {
     const double end = Time::Now() + seconds;
     while (Time::Now() < end) {
-        // No device draws all its frames in the same time.
+        // Frames never take exactly the same time on a real device.
         _engine.Step(FrameTime * Random::Shared().Range(0.8f, 1.3f));
         Send();
         Deliver();
@@ -81,7 +81,7 @@ void CopiedFlight::Compare() {
     constexpr size_t Remembered = 200;
     _real.push_front({Time::SinceStart(), _plane->Position() + Elsewhere});
     _shown.push_front(_copy->Position());
-    if (_real.size() < Remembered) return;  // it has just begun
+    if (_real.size() < Remembered) return;  // the flight has just begun
     _real.resize(Remembered);
     _shown.resize(3);
 

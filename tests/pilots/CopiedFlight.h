@@ -5,25 +5,25 @@
 #include "engine/maths/Random.h"
 #include "tests/game/RemoteRoom.h"
 
-/// The way of a plane's states to another device.
+/// The connection over which a plane's states reach another device.
 struct Connection {
-    int delay;       // of each, in milliseconds
-    int jitter;      // up to so much more
-    float loss = 0;  // the share that never arrives
+    int delay;       // of each packet, in milliseconds
+    int jitter;      // the most that is added to the delay
+    float loss = 0;  // the share of packets that is lost
 };
 
-/// How well another device shows a plane.
+/// How exactly another device shows a plane.
 struct Likeness {
-    float lateness = 0;  // in seconds
-    float aside = 0;     // furthest from the real way in 99 of 100 frames
-    // By how much it deviates from an even flight from one frame to the next, in 99 of 100 frames: the copy
-    // and the real plane.
+    float lateness = 0;  // seconds by which the copy is late
+    float aside = 0;     // the largest distance from the real way in 99 of 100 frames
+    // The largest deviation from an even flight between two frames, in 99 of 100 frames: for the copy and for
+    // the real plane.
     float jerk = 0;
     float realJerk = 0;
-    float guessed = 0;  // the share of frames without news
+    float guessed = 0;  // the share of frames for which nothing new was known
 };
 
-/// Two virtual players fight each other. One of them is seen on another device, too.
+/// Lets two virtual players fight each other. One of them is also shown on another device.
 class CopiedFlight {
 public:
     explicit CopiedFlight(const Connection& connection);

@@ -24,7 +24,7 @@ void DailyErrands::OpenChests() {
     _player.Leave("PopPage_Chest", "Close");
 }
 
-/// The next one, when none is being unlocked.
+/// Unlocks the next chest, unless another one is being unlocked.
 void DailyErrands::UnlockChest() {
     if (!_player.Press("PopPage_Chest", "Now")) return;
     _player.Press("PopPage_UnlockChest", "Start");
@@ -40,7 +40,7 @@ void DailyErrands::BuySlot() {
     _diary.Note(Format("bought room for a chest for {0} diamonds", price));
 }
 
-/// The chest that is full comes first: until he has it, the page gives him nothing else.
+/// Takes rewards. The full chest comes first, since the page gives nothing else before that.
 void DailyErrands::TakeRewards() {
     if (!_player.Press("MainPage", "Tasks")) return;
     while (Take("Open", "chests of the day") || Take("Receive", "tasks") || Take("Ready", "gifts"))

@@ -3,8 +3,8 @@
 #include "tests/pilots/Diary.h"
 #include "tests/pilots/Newcomer.h"
 
-/// What waits for a player in the hangar: chests whose time has come, the rewards of his daily tasks, and the
-/// day's gifts. With his diamonds he buys room for more chests.
+/// Collects what waits for a player in the hangar: chests that can be opened, the rewards of daily tasks, and
+/// the day's gifts. Diamonds are spent on more slots for chests.
 class DailyErrands {
 public:
     DailyErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
@@ -15,7 +15,7 @@ private:
     void UnlockChest();
     void BuySlot();
     void TakeRewards();
-    /// False when there is none. `What` is how the diary calls it.
+    /// Taps a button that gives something; false when there is none. `what` is its name in the diary.
     bool Take(const char* button, const char* what);
     void SeeContent();
 

@@ -6,10 +6,10 @@
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
 
-/// What the player has done since he last looked back, and how his fights ended.
+/// Notes what the player has done since the last report, and how his fights ended.
 class Diary {
 public:
-    /// "harvests: 3"; without an amount it is said as it is.
+    /// Adds a deed, such as "harvests: 3". Without an amount only the text is noted.
     void Note(const engine::Text& deed, int amount = 0) {
         const auto found = std::ranges::find(_deeds, deed, &Deed::what);
         if (found == _deeds.end())
@@ -25,7 +25,7 @@ public:
 
     int Fights() const { return _fights; }
     int Wins() const { return _wins; }
-    /// None when there was none since.
+    /// The last fight since the last report; none when there was none.
     engine::Text TakeLastFight() { return std::exchange(_lastFight, {}); }
     engine::Text TakeDeeds() {
         std::vector<engine::Text> texts;

@@ -2,18 +2,18 @@
 
 #include "tests/pilots/Battlefield.h"
 
-/// What a pilot has made of his duels.
+/// The results of a pilot in his duels.
 struct Score {
-    double behind = 0;   // seconds on the other's tail
-    double inSight = 0;  // of those, with the other before his cannon
-    double longest = 0;  // without a break, in each duel
+    double behind = 0;   // seconds behind the other one
+    double inSight = 0;  // of these, with the other one in front of his cannon
+    double longest = 0;  // without interruption, in each duel
     int bullets = 0;
     int missiles = 0;
 
     void Add(const Score& other);
 };
 
-/// Two pilots who fight for some time. Nobody is hurt.
+/// Two pilots who fight for some time. No plane is ever lost.
 class Duel {
 public:
     static constexpr double Seconds = 120;
@@ -26,7 +26,7 @@ private:
     struct Side {
         AIPlaneAction* plane;
         Score score;
-        double stretch = 0;  // so long has he been behind now
+        double stretch = 0;  // how long he has been behind the other one now
     };
     static void Judge(Side& own, const Side& other);
 

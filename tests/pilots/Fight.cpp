@@ -62,7 +62,7 @@ void Fight::OnHit(const RoomTable& hit) {
     side->success.quickest = _time - side->firstHit;
 }
 
-/// Missiles that are still on their way have not been evaded.
+/// Counts missiles. Those that are still in the air don't count as evaded.
 void Fight::Count(Side& side) {
     const auto missiles = Scenes::FindAll<MissileTrace>();
     const auto flying = std::ranges::count(missiles, side.actorNr, &MissileTrace::AttackerActorNr);

@@ -3,11 +3,11 @@
 #include "game/battle/net/RoomTable.h"
 #include "tests/pilots/Battlefield.h"
 
-/// What a pilot has made of his fights.
+/// The results of a pilot in his fights.
 struct Success {
     int wins = 0;
-    double seconds = 0;  // that his victories took
-    // From the first hit to the end, in the shortest of them.
+    double seconds = 0;  // the duration of his victories
+    // The shortest time from a first hit to a victory.
     double quickest = std::numeric_limits<double>::infinity();
     int bullets = 0;
     int bulletHits = 0;
@@ -22,9 +22,9 @@ class Fight : public engine::Shared {
 public:
     enum class First { Pilot, Player };
 
-    /// Both are of the grade. The first one begins in the west, or in the east.
+    /// Both pilots have this grade. The first one begins in the west, or in the east when swapped.
     Fight(Battlefield& field, First first, int grade, bool isSwapped);
-    /// Of the first and the second one.
+    /// Runs the fight. The results of the first and the second pilot.
     std::pair<Success, Success> Run(float frameTime);
 
 private:
@@ -32,7 +32,7 @@ private:
         engine::Ref<AIPlaneAction> plane;
         int actorNr;
         Success success;
-        double firstHit = -1;  // when he hit the other one
+        double firstHit = -1;  // when he has hit the other one first
         int missileHits = 0;
     };
     Side Enter(int grade, Camp camp, bool isWest);

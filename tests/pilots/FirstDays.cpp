@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// Level, gold, diamonds and plane.
+/// The player's level, gold, diamonds and plane.
 Text Possessions() {
     const UserProfile& profile = *UserProfile::Inst();
     const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();

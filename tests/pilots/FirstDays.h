@@ -4,13 +4,13 @@
 #include "tests/pilots/HangarErrands.h"
 #include "tests/pilots/MapErrands.h"
 
-/// A new player's time with the game: battles, and between them errands in the hangar and on the map.
+/// Plays a new player's first days: battles, and between them errands in the hangar and on the map.
 class FirstDays {
 public:
-    /// Prints what he has after each battle and each visit to the hangar.
+    /// Plays for an hour. Prints what the player has after each battle and each visit to the hangar.
     void LiveAnHour();
-    /// Three times a day, twenty minutes each. Prints a line for each time. Only Doctor Ghost and the first
-    /// mission are flown, as a week has more than a hundred battles.
+    /// Plays three times a day for twenty minutes, and prints a line for each time. Only Doctor Ghost's
+    /// battles and the first mission are really flown, since a week has more than a hundred battles.
     void LiveAWeek();
 
 private:

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// As the laboratory's pages order them.
+/// The order of the laboratory's pages.
 constexpr std::pair<EquipmentType, const char*> Places[] = {{EquipmentType::engine, "Engine"},
                                                             {EquipmentType::armor, "Armor"},
                                                             {EquipmentType::radar, "Radar"},
@@ -39,7 +39,7 @@ void HangarErrands::Run() {
     FitEquipment();
 }
 
-/// The dots below the plane lead to the others of its category.
+/// Buys the plane in the hangar if possible. The dots below it lead to the others of its category.
 void HangarErrands::BuyPlane() {
     for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane()) {
         if (!CostHelper::IsMoneyEnough(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane->ID).cost)) continue;
@@ -55,7 +55,7 @@ void HangarErrands::BuyPlane() {
     }
 }
 
-/// With the cheapest that is better than the free one, and never with few.
+/// Buys the cheapest weapon that is better than the free one, whenever there are few shots left.
 void HangarErrands::Arm(const char* slot, const Text& weapon, int few) {
     const bool hasFew = WeaponRecordHelper::GetAmountLeft(weapon) < few;
     if (!hasFew && WeaponRecordHelper::IsWeaponActive(weapon)) return;
@@ -115,7 +115,7 @@ void HangarErrands::FitEquipment() {
     _player.Leave("PopPage_Alteration", "Back");
 }
 
-/// The best that his parts are enough for.
+/// Has the best piece made that the player has parts for.
 void HangarErrands::MakePiece(int place) {
     const auto& [type, name] = Places[place];
     for (int level = 3; level >= 1; --level) {
@@ -130,7 +130,7 @@ void HangarErrands::MakePiece(int place) {
     }
 }
 
-/// The first that suits his plane.
+/// Puts the first piece that fits into the plane.
 void HangarErrands::FitPiece(int place) {
     _player.Press("PopPage_EquipmentPage", "Install");
     const AbstractPage* page = PageMgr::GetPage("Equipment_Install", nullptr, false);

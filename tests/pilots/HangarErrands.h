@@ -3,9 +3,9 @@
 #include "tests/pilots/Diary.h"
 #include "tests/pilots/Newcomer.h"
 
-/// What a new player does in the hangar between two battles: he spends what he has won. He buys each plane as
-/// soon as he can, keeps the cheapest missiles and shells that cost something, and puts the rest into
-/// upgrades and technologies, a few at a time.
+/// Does what a new player would do in the hangar between two battles: he spends his rewards. He buys each
+/// plane as soon as he can, keeps the cheapest missiles and shells that cost something, and puts the rest
+/// into upgrades and technologies, a few at a time.
 class HangarErrands {
 public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}

@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-/// None for what the map does not show.
+/// The object at a position of the map; none when the map shows nothing there.
 const SceneObject* PlaceAt(const Text& position) {
     return PageMgr::MapCanvas()->Find("UIMapBuildingMgr/" + position.Str());
 }
@@ -48,7 +48,7 @@ void MapErrands::PickUpPackages() {
     if (taken > 0) _diary.Note("packages", taken);
 }
 
-/// Where a sign asks for it.
+/// Collects from the bases that ask for it.
 void MapErrands::Harvest() {
     int bases = 0;
     for (const auto& building : std::vector(MapBuildingRecordMgr::Inst()->BuildingList())) {
@@ -61,7 +61,7 @@ void MapErrands::Harvest() {
     if (bases > 0) _diary.Note("harvests", bases);
 }
 
-/// The boss first, then those of the highest level.
+/// Chooses the boss, or otherwise an enemy of the highest level.
 const MapBuilding_Common& MapErrands::ChooseEnemy() const {
     const MapBuilding_Common* best = nullptr;
     for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList()) {

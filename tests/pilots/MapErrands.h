@@ -4,17 +4,18 @@
 #include "tests/pilots/Diary.h"
 #include "tests/pilots/Newcomer.h"
 
-/// What a new player does on the world map: he picks up what lies there, harvests what his bases make, and
-/// attacks: a boss whenever there is one, else those of the highest level.
+/// Does what a new player would do on the world map: he picks up packages, collects from his bases, and
+/// attacks the boss, or otherwise an enemy of the highest level.
 class MapErrands {
 public:
     MapErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Gather();
-    /// Doctor Ghost's page comes up by itself when it is new, or has a chest for him.
+    /// Closes Doctor Ghost's page, which opens by itself when it is new, or has a chest for the player.
     void HearNews();
-    /// A battle that is not flown is won nine times of ten, and takes as long as most.
+    /// Attacks an enemy. A battle that is not really flown is won nine times out of ten, and takes the usual
+    /// time.
     void Attack(bool isFlown);
-    /// If he may just now.
+    /// Fights Doctor Ghost if that is possible now.
     void AttackDrGhost();
 
 private:
@@ -27,6 +28,6 @@ private:
 
     Newcomer& _player;
     Diary& _diary;
-    /// He tries himself at others before he attacks a boss, at first and whenever he has lost.
+    /// He fights others before he attacks a boss, at first and after each defeat.
     int _noBossUntil = 2;
 };

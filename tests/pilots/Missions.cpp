@@ -33,7 +33,7 @@ using namespace engine;
 namespace {
 constexpr float FrameTime = 1 / 30.0f;
 
-/// The best plane that a level opens, for gold alone, and where only one category may fly, of that.
+/// The best plane that a player of this level can buy for gold alone, of the category if one is given.
 Text PlaneOf(int level, const Text& category = "") {
     Text best = "C01";
     int opened = 1;
@@ -49,7 +49,7 @@ Text PlaneOf(int level, const Text& category = "") {
 }
 }  // namespace
 
-/// Most have half of what they could have, as they have other planes too.
+/// Players usually have half of the possible improvements, since they also have other planes.
 Missions::Missions(int level) : _level(level), _missionId(level) {
     EnterHangar();
     Own(PlaneOf(level), 50);
@@ -122,14 +122,14 @@ void Missions::OnHit(const RoomTable& hit) {
     const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
     if (!player || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != player->ActorNr) return;
     const auto* plane = dynamic_cast<const PlaneActionBase*>(player->Action.Get());
-    // Whoever flies into something takes far more than he has.
+    // A collision causes far more damage than the plane has armour, so only that counts.
     _damage +=
         std::min(Extensions::Get<float>(hit, CloudMsgKey::damage) / plane->PlaneProperty->OriginalHP, 1.0f);
 }
 
 void Missions::Step() { _engine.Step(FrameTime); }
 
-/// Scenes are loaded by other threads.
+/// Runs frames until the condition holds. They wait for other threads, which load the scenes.
 void Missions::GoOn(const std::function<bool()>& isDone) {
     while (!isDone()) {
         Step();

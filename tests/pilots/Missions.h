@@ -6,38 +6,38 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// How the player fared in a mission.
+/// The player's results in a mission.
 struct MissionReport {
     bool isWon = false;
     double seconds = 0;
-    double damage = 0;  // what he took, as a part of his armour
+    double damage = 0;  // the damage to his plane, as a share of its armour
     int gold = 0;
-    int waves = 0;            // those that he passed, for Doctor Ghost
-    engine::Text score = "";  // his side's first, against others
+    int waves = 0;            // for Doctor Ghost: the waves that he has passed
+    engine::Text score = "";  // for battles against others, his side's points first
 };
 
-/// The whole game without a window, and in it a player who is as far as most are at the missions' level.
+/// Runs the whole game without a window, for a player who has what most have at the missions' level.
 class Missions : public engine::Shared {
 public:
     explicit Missions(int level);
-    /// Of a stage against an enemy officer. Who comes prepared has all that his level could have.
+    /// For a stage against an enemy officer. A prepared player has everything that his level allows.
     Missions(GameMode event, int stage, bool isPrepared);
 
     int Level() const { return _level; }
-    /// From the hangar through the battle and back.
+    /// Plays a mission, from the hangar through the battle and back.
     MissionReport Fly(GameMode mode, TerrainName terrain);
 
 protected:
-    /// What the player owns, as servers keep it.
+    /// The player's possessions, in the form of the server's records.
     const engine::Json& Belongings() const { return _belongings; }
-    /// A frame of the game.
+    /// Runs a frame of the game.
     virtual void Step();
-    /// He has asked for a room: he fights there, and returns.
+    /// Fights in the room that was asked for, and returns to the hangar.
     MissionReport Fight();
 
 private:
     void EnterHangar();
-    /// A plane, and so much of what can be had for it by his level.
+    /// Gives the player a plane with so many per cent of the improvements that his level allows.
     void Own(const engine::Text& plane, int percent);
     void OnHit(const RoomTable& hit);
     void GoOn(const std::function<bool()>& isDone);

@@ -27,13 +27,13 @@ using namespace engine;
 namespace {
 
 constexpr float FrameTime = 1 / 30.0f;
-/// Pages need fewer.
+/// Seconds of a frame while a page is open, where fewer are enough.
 constexpr float PageFrameTime = 0.1f;
 const DateTime FirstDay(2026, 1, 5);
-/// He reads before he touches something.
+/// Seconds that he reads before he touches anything.
 constexpr float ReadingTime = 1.5f;
 
-/// What only has to be read, and the button that leads on.
+/// Pages that only have to be read, with the button that leads on.
 constexpr std::pair<const char*, const char*> Announcements[] = {
     {"PopPage_LevelUpPage", "Continue"}, {"PopPage_GameOverMap", "Menu"}, {"PopPage_NeedMoreMoney", "Cancel"},
     {"PopPage_ChestOpen", "Tap"},        {"PopPage_ChestInclude", "Tap"}, {"PopPage_ChestBalance", "Tap"},
@@ -52,7 +52,7 @@ bool IsOnScreen(const Vector2& place, float margin) {
     return std::min(part.x, part.y) > margin && std::max(part.x, part.y) < 1 - margin;
 }
 
-/// None while the page is not there, or still moves.
+/// The page, once it is open and nothing on it moves; none before that.
 const SceneObject* Read(std::string_view page) {
     const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
     return shown && shown->IsFinishedBringIn() ? shown->Object() : nullptr;
@@ -100,7 +100,8 @@ Newcomer::Newcomer()
 
 double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }
 
-/// Scenes are loaded and requests are sent by other threads: only battles go as fast as they can.
+/// Runs a frame. Outside of battles it takes its real time, since other threads load scenes and send
+/// requests.
 float Newcomer::Step() {
     const bool isFighting = BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
     const float seconds = isFighting ? FrameTime : PageFrameTime;
@@ -118,7 +119,7 @@ void Newcomer::Rest(double minutes) { _engine.Step(static_cast<float>(minutes * 
 
 void Newcomer::ComeBack(double minute) {
     Scenes::TellPause(true);
-    Wait(3);  // until all is answered
+    Wait(3);  // until the server has answered everything
     Rest(minute - Minutes());
     ZQ::Utils::LoadToLevel1();
     WaitFor("the login", [] { return Scenes::IsLoaded("Level1"); });
@@ -175,7 +176,7 @@ void Newcomer::PressOnMap(const SceneObject& building) {
     Press(*picture);
 }
 
-/// What it brings up is read at once.
+/// Presses a button, and reads the pages that this opens.
 void Newcomer::Press(const SceneObject& button) {
     Tap(PlaceOf(button));
     do Wait(ReadingTime);

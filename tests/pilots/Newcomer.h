@@ -6,43 +6,45 @@
 #include "engine/scene/SceneObject.h"
 #include "localserver/GameServer.h"
 
-/// The whole game without a window, with a server of its own that lives by the same clock, and in it somebody
-/// who does nothing but touch the screen.
+/// The whole game without a window, with a server of its own that has the same clock. The player can do
+/// nothing but touch the screen.
 class Newcomer : public engine::Shared {
 public:
-    /// Of a Monday.
+    /// The hour on a Monday at which he begins.
     static constexpr int FirstHour = 8;
 
-    /// A new installation, up to the hangar.
+    /// Starts a new installation, up to the hangar.
     Newcomer();
 
-    /// Since the installation.
+    /// Minutes since the installation.
     double Minutes() const;
     void Wait(float seconds);
-    /// The same in one frame. Not while the server is asked: that would be a time-out.
+    /// Lets so many minutes pass in one frame. Don't call it while the server is asked, since that would
+    /// fail.
     void Rest(double minutes);
-    /// He has put the device away, which threw the game out meanwhile, and logs in again at that minute.
+    /// Starts the game again at this minute, as after the player has put the device away.
     void ComeBack(double minute);
-    /// Touches whatever leads on meanwhile: stories, results, new levels. An error when it does not come.
+    /// Waits for a condition, and touches whatever leads on meanwhile: stories, results, new levels. It is an
+    /// error when that takes too long.
     void WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes = 1);
 
-    /// By its name or text, or that of a sign that it wears, as "Ready" on a card. False when none is seen
-    /// now.
+    /// Presses a button on a page. It is found by its name or text, or by that of a sign on it, such as
+    /// "Ready" on a card. False when none is visible now.
     bool Press(std::string_view page, std::string_view button);
-    /// Presses it until the next page comes: for a moment the game may keep his fingers off.
+    /// Presses a button until the next page opens, since the game may ignore taps for a moment.
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
-    /// The same until the page has gone, if it is there.
+    /// Presses a button until its page has closed, if it is open.
     void Leave(std::string_view page, std::string_view button);
-    /// One of a list, from 0.
+    /// Presses an item of a list. The first one is 0.
     void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
     void Press(const engine::SceneObject& button);
-    /// What stands on the world map. He moves the map when it lies at the edge.
+    /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);
 
 private:
-    /// Says how long it was.
+    /// Runs a frame, and returns its duration.
     float Step();
-    /// False when there is nothing that only has to be read.
+    /// Closes a page that only has to be read. False when there is none.
     bool GoOn();
     void Tap(const engine::Vector2& place);
     void Drag(const engine::Vector2& from, const engine::Vector2& to);

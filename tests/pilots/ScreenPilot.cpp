@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 constexpr int StickFinger = 7;
-constexpr float FarAside = 30;  // what is farther to the side is beyond the screen's edge
+constexpr float FarAside = 30;  // beyond the edge of the screen
 }  // namespace
 
 void ScreenPilot::Update() {
@@ -52,7 +52,7 @@ void ScreenPilot::LetGo() {
     _alarmSince = 0;
 }
 
-// What he sees
+// What the pilot sees
 
 void ScreenPilot::ChooseTarget() {
     const bool isGone = !_target || !_target->Action->IsAlive();
@@ -67,7 +67,8 @@ void ScreenPilot::ChooseTarget() {
     _target = best;
 }
 
-/// The lower, the better: near ones, those in sight, and those that the mission is about.
+/// How attractive a unit is as a target; lower is better. Near ones, visible ones and those that the mission
+/// is about come first.
 float ScreenPilot::Appeal(const UnitManager& unit) const {
     const Vector3 place = unit.Object()->Position();
     const float aside = AnglesTo(place).Length();
@@ -96,7 +97,7 @@ void ScreenPilot::Look() {
     while (_sights.size() > 1 && _sights[1].time <= Time::Now() - Delay) _sights.pop_front();
 }
 
-// What he does
+// What the pilot does
 
 void ScreenPilot::Steer(const Sight& seen) {
     constexpr float FullPushAt = 15;
@@ -134,7 +135,8 @@ void ScreenPilot::MoveStick(const Vector2& push) {
         {.kind = InputKind::TouchMove, .finger = StickFinger, .position = middle + push * stick.Radius});
 }
 
-/// A second and a half of fire, then a moment to look where it went. He judges the lead anew each time.
+/// Fires for a second and a half, and then watches for a moment. For each burst he estimates anew how far to
+/// aim ahead.
 void ScreenPilot::FireCannon(const Sight& seen) {
     constexpr double Burst = 1.5, Pause = 0.7;
     constexpr float Aimed = 4;
@@ -146,7 +148,7 @@ void ScreenPilot::FireCannon(const Sight& seen) {
     Hold("Space", Time::Now() < _burstStart + Burst);
 }
 
-/// Half a second after the tone that says it is locked.
+/// Fires half a second after the sound that the missile has locked on.
 void ScreenPilot::FireMissile() {
     constexpr double Delay = 0.5;
     const UnitManager* aimedAt = _plane->MissileGlobalTarget;
@@ -159,7 +161,7 @@ void ScreenPilot::FireMissile() {
     }
 }
 
-/// Fast towards what is far, slow behind what is near.
+/// Flies fast towards far targets, and slowly behind near ones.
 void ScreenPilot::Hurry(const Sight& seen) {
     const bool isAhead = seen.aim.Length() < FarAside;
     const float energy = _hud->EnergyProgress;
@@ -172,7 +174,7 @@ void ScreenPilot::Hurry(const Sight& seen) {
     if (_hud->InSpeedDown != isSlow) Tap("Left Ctrl");
 }
 
-/// He needs a moment to understand the alarm, and rolls to the side once.
+/// Evades a missile with a single roll, a moment after the alarm.
 void ScreenPilot::Evade() {
     constexpr double Delay = 0.8;
     const bool isAlarmed =

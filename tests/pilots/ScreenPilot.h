@@ -7,17 +7,17 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 
-/// Plays battles with average hands. He knows what the screen shows, learns of it late, and flies with the
-/// HUD's own controls.
+/// Plays battles as an average player. He only knows what the screen shows, reacts late, and uses the HUD's
+/// own controls.
 class ScreenPilot : public engine::Component {
 public:
     void Update() override;
 
 private:
-    /// Where a target is, seen from the cockpit. Angles are degrees to the right and up.
+    /// The place of a target, seen from the cockpit. Angles are degrees to the right and up.
     struct Sight {
         double time;
-        engine::Vector2 aim;  // to where bullets would meet it
+        engine::Vector2 aim;  // where bullets would meet it
         float distance;
     };
     bool CanPlay();
@@ -29,7 +29,7 @@ private:
     engine::Vector2 AnglesTo(const engine::Vector3& place) const;
 
     void Steer(const Sight& seen);
-    /// For a new run at a target on the ground, he first has to get away from it.
+    /// Whether he flies away from a target on the ground, to attack it again from further away.
     bool IsLeaving(const Sight& seen);
     bool IsLandAhead() const;
     void MoveStick(const engine::Vector2& push);
@@ -44,14 +44,14 @@ private:
     engine::Ref<HUDPage> _hud;
     engine::Ref<PlayerPlaneAction> _plane;
     engine::Ref<UnitManager> _target;
-    std::deque<Sight> _sights;  // the first one is what he knows
+    std::deque<Sight> _sights;  // the first one is what he knows now
     std::vector<engine::Text> _held;
     bool _isFingerDown = false;
-    float _lead = 1;  // how well he judges it in this burst
+    float _lead = 1;  // how well he estimates the target's way in this burst
     double _nextChoice = 0;
     double _pullUpUntil = 0;
     bool _isLeaving = false;
     double _burstStart = 0;
     double _nextMissile = 0;
-    double _alarmSince = 0;  // 0 while none is heard
+    double _alarmSince = 0;  // 0 while there is no alarm
 };

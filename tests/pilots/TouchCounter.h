@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/common/LayerMgr.h"
 
-/// Counts what a plane flies into.
+/// Counts the things that a plane flies into.
 class TouchCounter : public engine::Component {
 public:
     int withLand = 0;

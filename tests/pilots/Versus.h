@@ -3,13 +3,14 @@
 #include "localserver/rooms/RoomServer.h"
 #include "tests/pilots/Missions.h"
 
-/// The same player in battles against others, with the server that has their rooms.
+/// The same player in battles against others, with a server for their rooms.
 class Versus : public Missions {
 public:
-    /// He has fought so many battles before.
+    /// `formerBattles` is how often he has fought before.
     Versus(int level, int formerBattles);
 
-    /// Against those who come when nobody else does. Challenges have so many victories before.
+    /// Fights against virtual players, who come when nobody else does. In a challenge he has already won so
+    /// many battles.
     MissionReport Fight(GameMode mode, int victories = 0);
 
 protected:

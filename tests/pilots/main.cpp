@@ -38,8 +38,8 @@ constexpr const char* Usage =
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n";
 
-/// Each job runs in a process of its own, as each has only one engine, and keeps its files to itself. All
-/// cores are busy. Their lines come in order. When one breaks off, so does the program at the end.
+/// Runs each job in a process with its own files, since a process can have only one engine. All cores are
+/// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
 void RunAll(const std::vector<std::function<Text()>>& jobs) {
     bool hasFailed = false;
     const auto awaitOne = [&hasFailed] {
@@ -155,9 +155,9 @@ void ShowTerrains(double minutes) {
     RunAll(jobs);
 }
 
-/// Of many battles.
+/// Averages of many battles.
 struct Average {
-    double wins = 0;  // of 100
+    double wins = 0;  // per cent
     double seconds = 0, damage = 0, gold = 0;
 
     Average(int count, const std::function<MissionReport(int)>& fight) {
@@ -178,7 +178,7 @@ Text FightMissions(GameMode mode, int level, int count) {
                   average.seconds, 100 * average.damage, average.gold);
 }
 
-/// Of one level, or of all.
+/// Shows the results of missions, for one level or for all.
 void ShowMissions(int count, int onlyLevel) {
     std::cout << "| mission | level | won of 100 | seconds | damage taken, of 100 | gold |\n"
                  "|---|---|---|---|---|---|\n";
@@ -241,7 +241,7 @@ Text FightOthers(GameMode mode, int level, bool isNew, int count) {
                   isNew ? "first ones" : "later ones", average.wins, average.seconds, average.damage);
 }
 
-/// Of one level, or of all.
+/// Shows the results of battles against others, for one level or for all.
 void ShowVersus(int count, int onlyLevel) {
     std::cout << "| mode | level | battles | won of 100 | seconds | planes' armour lost |\n"
                  "|---|---|---|---|---|---|\n";
@@ -267,7 +267,7 @@ Text FightChallenge(GameMode mode, int level, int victories, int count) {
                   average.wins, average.seconds, scores);
 }
 
-/// Of one level, or of all.
+/// Shows the results of challenges, for one level or for all.
 void ShowChallenges(int count, int onlyLevel) {
     std::cout << "| challenge | level | victories before | won of 100 | seconds | scores "
                  "|\n|---|---|---|---|---|---|\n";
@@ -304,7 +304,7 @@ void ShowCopies(double minutes) {
 
 }  // namespace
 
-/// Lets computer pilots fly without a window, to see how good they are.
+/// Lets computer pilots fight without a window, to measure how good they are.
 int main(int count, char** arguments) {
     const std::string what = count > 1 ? arguments[1] : "";
     const int amount = count > 2 ? std::atoi(arguments[2]) : 0;

@@ -56,7 +56,7 @@ void WinMission() {
     events.AddEvent_UnitDestroy_AIPlane(1);
     events.AddEvent_MissionResult(GameResult::Win);
     auto* battle = SceneObject::Create("battle")->Add<BattleManager>();
-    battle->ManualFinish();  // there is nothing to be seen here
+    battle->ManualFinish();  // no page with the result is needed
     battle->CalcGameResult_Local();
 }
 
@@ -83,7 +83,8 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
     if (end == "killed") {
-        for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();  // a busy machine needs longer
+        // Gives the server more time, since the machine may be busy.
+        for (int i = 0; i < 30; ++i) ServerHelper::Inst()->WaitBriefly();
         kill(getpid(), SIGKILL);
     }
     StepUntil(engine, isIdle);
@@ -98,7 +99,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() < 2) return std::cerr << Usage, 2;
-    alarm(300);  // ends it when no answer comes
+    alarm(300);  // ends the program when no answer comes
     Files::SetFolders(words[0] + "/data", Files::InstalledFolder(), words[0] + "/temporary");
     Preferences::Reload();
     Identifys::GetDeviceId = [&] { return std::filesystem::path(words[0]).filename().string(); };

@@ -18,13 +18,14 @@ void Pass() {
     if (--momentsLeft == 0) kill(getpid(), SIGKILL);
 }
 
-/// The system's own function, which ours hides.
+/// The system's function, which the one here hides.
 template <class Function>
 Function* Original(Function*, const char* name) {
     return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
 }
 
-/// Smaller ones may hold the head of an answer: what is wrong there is not noticed before a time-out.
+/// Only pieces of this size are damaged. Smaller ones may be the head of an answer, and mistakes there are
+/// noticed only after the time limit.
 constexpr ssize_t Large = 2000;
 
 void Say(const char* what) {
@@ -37,7 +38,7 @@ void Say(const char* what) {
 void Misfortune::KillAt(int moment) { momentsLeft = moment; }
 void Misfortune::SpoilPieces(int count) { badPieces = count; }
 
-// Libraries find these before the system's.
+// Libraries call these functions in place of the system's.
 
 extern "C" int rename(const char* from, const char* to) noexcept {
     static const auto original = Original(rename, "rename");

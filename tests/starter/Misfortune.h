@@ -1,11 +1,11 @@
 #pragma once
 
-/// What can befall a program. It is asked for before anything else begins.
+/// Causes failures in a program. It is set up before anything else begins.
 class Misfortune {
 public:
-    /// The program is killed at this moment, counted from 1: each time it replaces or deletes a file, or
-    /// receives something.
+    /// Kills the program at this moment. The first one is 1; each time the program replaces or deletes a
+    /// file, or receives something, is a moment.
     static void KillAt(int moment);
-    /// So many pieces of what it receives come damaged or not at all, in turn.
+    /// Damages or drops so many received pieces, in turn.
     static void SpoilPieces(int count);
 };

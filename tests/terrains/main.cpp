@@ -20,7 +20,7 @@ struct Place {
     Vector3 angles;
 };
 
-/// Over the middle in three directions, from the edge high above, and low over the ground.
+/// The camera's places: above the middle in three directions, high above the edge, and low over the ground.
 constexpr Place Places[] = {
     {{0, 700, 0}, {6, 20, 0}},           {{0, 700, 0}, {6, 140, 0}},     {{0, 700, 0}, {6, 260, 0}},
     {{-5000, 2400, -5000}, {16, 45, 0}}, {{6500, 1500, 0}, {8, 270, 0}}, {{0, 4200, -7000}, {24, 0, 0}},
@@ -53,7 +53,8 @@ void Draw(const std::string& terrain, const std::vector<Place>& views, const std
 
 }  // namespace
 
-/// Draws the terrains from the air, to be looked at: terrain_pictures FOLDER [TERRAIN [X,Y,Z,DOWN,TURN]...]
+/// Draws the terrains from the air, so that one can look at them: terrain_pictures FOLDER [TERRAIN
+/// [X,Y,Z,DOWN,TURN]...]
 int main(int count, char** arguments) {
     if (count < 2) {
         std::cerr << "terrain_pictures FOLDER [TERRAIN [X,Y,Z,DOWN,TURN]...]\n";

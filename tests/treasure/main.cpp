@@ -33,7 +33,7 @@ constexpr Kind Kinds[] = {
     {64, "Tasks, huge"}, {65, "Tasks, legendary"}, {11, "Silver"}, {12, "Gold"},      {13, "Magic"},
     {14, "Giant"},       {15, "Grand magic"},      {16, "Epic"},   {17, "Legendary"}, {31, "Season"}};
 
-/// He has all planes that he can buy for gold, the older the better.
+/// Gives the player all planes that he can buy for gold. Older ones have more improvements.
 void Become(Player& player, int level) {
     Json planes, levels = Json::Object();
     for (const PlaneEtcInfo& plane : PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfoList())
@@ -74,7 +74,7 @@ Worth Open(Player& player, const Kind& kind, int league, int count) {
     return worth;
 }
 
-/// How many victories on the map it takes to win one.
+/// How many victories on the map it takes on average to win such a chest.
 double VictoriesFor(int chestId) {
     constexpr int Victories = 100'000;
     ChestCfgData::Misses misses;

@@ -13,8 +13,8 @@ LEAGUES = 20
 MISSIONS = 30
 HOUR = 3600
 
-# Besides gold, chips, blueprints and parts: how likely it is, and how much. Missiles (DD) and shells (JP) are of any
-# kind, modules (P) too; "E_2" is equipment of level 2, "FJ" a plane.
+# What may be in a chest besides gold, chips, blueprints and parts: the probability, and the amount. Missiles
+# (DD) and shells (JP) are of any kind, modules (P) too; "E_2" is equipment of level 2, "FJ" a plane.
 SILVER = {"DD": (0.12, 8), "JP": (0.12, 300), "AX": (0.1, 3), "CKey": (0.06, 1), "ZS": (0.05, 2), "P": (0.06, 1),
           "E_1": (0.04, 1), "E_2": (0.004, 1), "FJ": (0.001, 1)}
 GOLD = {"DD": (0.2, 15), "JP": (0.2, 500), "AX": (0.2, 5), "CKey": (0.15, 1), "ZS": (0.12, 4), "P": (0.15, 1),
@@ -24,9 +24,10 @@ MAGIC = {"DD": (0.3, 25), "JP": (0.3, 900), "AX": (0.35, 10), "CKey": (0.3, 2), 
 EPIC = {"DD": (0.4, 40), "JP": (0.4, 1500), "AX": (0.5, 25), "CKey": (0.5, 4), "ZS": (0.5, 20), "P": (0.5, 4),
         "E_2": (0.5, 1), "E_3": (0.1, 1), "FJ": (0.08, 1)}
 
-# How much more it holds than the commonest one, how likely a battle gives it, how long it takes to unlock, and its finds.
+# For each chest: how much more it holds than the commonest one, the weight with which a battle gives it, the
+# seconds for unlocking it, and the things that may be in it.
 CHESTS = {
-    # Battles against others
+    # Chests of battles against others
     11: (1.2, 0, 3 * HOUR, SILVER),
     12: (2.5, 0.25, 8 * HOUR, GOLD),
     13: (4, 0.08, 12 * HOUR, MAGIC),
@@ -34,32 +35,35 @@ CHESTS = {
     15: (10, 0.02, 24 * HOUR, EPIC),
     16: (15, 0.008, 24 * HOUR, EPIC),
     17: (25, 0.003, 24 * HOUR, EPIC),
-    # Missions, and bosses
+    # Chests of missions, and of bosses
     21: (1, 0, HOUR // 6, SILVER),
     22: (2.5, 0.2, 3 * HOUR, GOLD),
     23: (2, 0, 0, GOLD),
-    # The end of a season, the gift of the day, supplies for battles against others, and the day's tasks
+    # Chests for the end of a season, for the gift of the day, for supplies from battles against others, and
+    # for the day's tasks
     31: (15, 0, 0, EPIC),
     61: (1, 0, 0, SILVER),
     62: (2, 0, 0, GOLD),
     63: (3, 0, 0, GOLD),
     64: (5, 0, 0, MAGIC),
     65: (10, 0, 0, EPIC),
-    # The store
+    # Chests of the store
     41: (8, 0, 0, MAGIC),
     42: (24, 0, 0, EPIC),
     43: (70, 0, 0, EPIC),
 }
-FOR_SALE = {41: 60, 42: 160, 43: 400}  # diamonds
+FOR_SALE = {41: 60, 42: 160, 43: 400}  # prices in diamonds
 
-# Of the blueprints, these are of certain classes; all others are for planes that the player flies or can buy next.
+# These shares of the blueprints are of certain categories. All others are for planes that the player flies or
+# can buy next.
 BLUEPRINTS = {"C": 0.3, "B": 0.06, "A": 0.03, "S": 0.02}
-# A better part is worth ten, and only in chests that hold so much.
+# The shares of the parts. A better part is worth ten of the grade below, and only comes in chests that hold
+# so much.
 PARTS = {"A1": 0.1, "B1": 0.1, "C1": 0.1, "D1": 0.1, "A2": 0.13, "B2": 0.13, "C2": 0.13, "D2": 0.13, "A3": 0.02, "B3": 0.02, "C3": 0.02, "D3": 0.02}
 
 # The chests of battle events: how much each victory adds, and how many there can be.
 EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 106: (2, 8), 107: (4, 8), 108: (7, 8), 109: (11, 8)}
-# Whoever has paid gets half of that even without a victory.
+# These events cost an entry fee, so their chests hold half of a victory's content from the beginning.
 PAID = range(103, 110)
 
 

@@ -11,7 +11,8 @@ from pathlib import Path
 from pilots import SATO_LEVELS, VICTOR_LEVELS, suitable
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
-OPENED = {"S": 33, "A": 21, "B": 11, "C": 1}  # from this level on most have such a plane
+# The level from which on most players have a plane of the category.
+OPENED = {"S": 33, "A": 21, "B": 11, "C": 1}
 LANDS = ("4", "0&4", "0", "0&1", "1&4", "1&2", "2", "2&5", "3&5", "3&4", "5", "3")
 
 

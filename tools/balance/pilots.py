@@ -9,7 +9,8 @@ from pathlib import Path
 
 TABLES = Path(__file__).parents[2] / "assets/encrypted/scriptableconfig"
 
-# First and last ordinary grade. Armour grows by a factor, weapons fast at first, the others by steps.
+# The values of the first and the last ordinary grade. Armour grows by a factor, weapons grow fast at first,
+# and all others grow evenly.
 FACTORS = {"Armor": (160, 500)}
 WEAPONS = {"CDmg": (1.8, 5.2), "MDmg": (20, 75)}
 STEPS = {
@@ -19,7 +20,7 @@ STEPS = {
     "MSpd": (300, 480), "MAcc": (100, 200), "MTraceAbility": (6, 13), "MTraceAngMax": (40, 80),
 }  # fmt: skip
 
-FLEETS = {  # from this grade on they fly these
+FLEETS = {  # the planes of the pilots from this grade on
     1: "C01, C02, C03",
     4: "C02, C03, C04, C05, C06",
     9: "C04, C05, C06, B01, B02",
@@ -33,8 +34,8 @@ MAP_BOSSES = ("BOSS01", "BOSS02", "BOSS03", "BOSS04", "BOSS05", "BOSS06", "BOSS0
 SATO, VICTOR, GHOST = "BOSS08", "BOSS11", "BOSS12"
 SATO_LEVELS = (5, 7, 9, 12, 14, 17, 20, 23, 26, 30)
 VICTOR_LEVELS = (8, 10, 12, 14, 17, 19, 22, 25, 28, 31, 34, 37)
-GHOST_LEVELS = (6, 16, 26, 36)  # with every fifth wave
-RIVALS = 500  # those of duels have grades from here on, by level
+GHOST_LEVELS = (6, 16, 26, 36)  # the boss comes with every fifth wave, with these levels
+RIVALS = 500  # rivals in duels have grades above this one, by their levels
 
 
 def suitable(level):
@@ -74,12 +75,13 @@ def pilots():
     for level in range(1, 31):
         yield 100 + level, MAP_BOSSES[(level - 1) * len(MAP_BOSSES) // 30], suitable(level) + 1, 3, 0.8
     for officer, first, levels in ((SATO, 201, SATO_LEVELS), (VICTOR, 301, VICTOR_LEVELS)):
-        for stage, level in enumerate(levels):  # the first is hardly more than a map's boss
+        # The first stage is only slightly harder than a boss of the map.
+        for stage, level in enumerate(levels):
             harder = stage / (len(levels) - 1)
             yield first + stage, officer, suitable(level) + 1 + 4 * harder, 3 + harder, 0.8 + 0.5 * harder
     for come_back, level in enumerate(GHOST_LEVELS):
         yield 401 + come_back, GHOST, level + 3, 3, 1.4
-    for level in range(1, 31):  # a rival flies the plane that his mission says
+    for level in range(1, 31):  # a rival's plane is the one that his mission names
         yield RIVALS + level, "C01", min(1.3 * level, 8 + 0.8 * level), 1.3, 1.2
 
 
@@ -97,13 +99,13 @@ def action_row(grade, planes, equal, armor, damage):
     values = {
         "aiID": grade,
         "actionLev": min(1 + int(equal) // 5 + boss, 8),
-        "searchDuration": 5 + part,  # longer ones lead two equals round in circles
+        "searchDuration": 5 + part,  # longer attacks would let two equal pilots fly in circles
         "fireProb": 0.25 + 0.55 * eagerness(equal),
         "reactDelay": 2 - 1.5 * part,
         "enterSpecialProb": 0.1 + 0.5 * part,
         "doubleMissileProb": 0.3 * part if equal > 15 or boss else 0,
     }
-    pauses = (9, 11, 13) if grade < RIVALS else (7, 8, 9)  # a rival does not let go
+    pauses = (9, 11, 13) if grade < RIVALS else (7, 8, 9)  # rivals attack again sooner
     pauses = ", ".join(number(pause * (1 - 0.6 * eagerness(equal))) for pause in pauses)
     text = ", ".join(f"{name} = {number(value)}" for name, value in values.items())
     agile = ", dynamicAgility = true" if boss else ""
@@ -131,7 +133,7 @@ def main():
         "AIPlaneAttrData",
         "# The planes of the computer's pilots by grade; tools/balance/pilots.py writes this file.\n"
         "# The names of attributes are those of PlaneAttrData.\n",
-        natures + f"    # For shooting one down.\n    PlaneGoldData = {{\n        {lines}\n    }}\n",
+        natures + f"    # The gold for shooting down a plane, by the grade of its pilot.\n    PlaneGoldData = {{\n        {lines}\n    }}\n",
         "    AttrData = [\n" + ",\n".join(plane_row(*pilot) for pilot in everyone) + "\n    ]\n",
     )
     write(

@@ -12,9 +12,9 @@ TABLES = Path(__file__).parents[2] / "assets/encrypted/configfile"
 LEVELS = 8
 NEAR, MID, FAR = 1, 2, 3
 NEARER, NEITHER, FARTHER = -1, 0, 1
-# Where the plane is, seen from the target: clockwise from ahead to the right.
+# Areas around the target, numbered clockwise from ahead on the right.
 BESIDE_AND_BEHIND = [3, 4, 5, 6]
-HIGH, LOW = 1050, 1900  # from here on one may dive, up to here climb
+HIGH, LOW = 1050, 1900  # a plane above the first height may dive, one below the second may climb
 
 BANDS = {NEAR: (0, 700), MID: (600, 1900), FAR: (1700, "max")}
 SUSTAINS = {NEAR: "5", MID: "2,3,4", FAR: "4,5,7"}
@@ -45,13 +45,14 @@ def move(band, ahead, behind=None, *, by_target=False, trend=NEITHER, likes=(10,
 
 
 LEFT = {
-    # Far away they come nearer, each by his own way.
+    # Far away from the target, pilots come nearer in various ways.
     "far_topLeft": move(FAR, (-24, 145), trend=NEARER, likes=(3, 9)),
     "far_downLeft": move(FAR, (18, 145), trend=NEARER, likes=(3, 9)),
     "far_leftHoriz": move(FAR, (0, 125), likes=(10, 3)),
     "far_leftHorizIn": move(FAR, (0, 160), trend=NEARER, likes=(10, 10)),
     "far_leftHorizOut": move(FAR, (0, 90), trend=FARTHER, likes=(6, 1)),
-    # In the middle distance who is behind follows, and who is ahead breaks away. The better, the steeper.
+    # At a middle distance, pilots behind the target follow it, and those ahead of it break away. Better ones
+    # fly more steeply.
     "mid_leftHoriz": move(MID, (0, -70), (0, -25), by_target=True, likes=(12, 3)),
     "mid_leftHorizIn": move(MID, (0, 140), (0, 165), trend=NEARER, likes=(3, 14)),
     "mid_leftHorizOut": move(MID, (0, -110), (0, -60), by_target=True, trend=FARTHER, likes=(10, 2)),
@@ -61,7 +62,7 @@ LEFT = {
     "mid_leftDown": move(MID, (30, -60), (22, -20), by_target=True, likes=(4, 4)),
     "mid_leftDownIn": move(MID, (26, 140), (16, 160), trend=NEARER, likes=(1, 14)),
     "mid_leftDownOut": move(MID, (30, -100), (26, -50), by_target=True, trend=FARTHER, likes=(3, 3)),
-    # Close to it they go round, past it, or away.
+    # Close to the target, pilots fly round it, past it, or away.
     "near_leftCircle": move(NEAR, (0, -60), trend=FARTHER, likes=(8, 4)),
     "near_leftSpiral": move(NEAR, (-35, -45), trend=FARTHER, likes=(3, 18), maxHeight="max"),
     "near_leftFlee": move(NEAR, (24, -40), trend=FARTHER, likes=(14, 2)),
@@ -91,7 +92,7 @@ def mirror(row):
 def manoeuvres():
     for name, (row, likes) in LEFT.items():
         left, right = {}, {}
-        if row["rotFlag"] == 0:  # who flies to one side of the target's way likes to go on to that side
+        if row["rotFlag"] == 0:  # a pilot on one side of the target's way prefers to stay on that side
             left = {"keepTrend": 1, "symState": mirrored(name), "dirFlag": 1}
             right = {"keepTrend": 1, "symState": name, "dirFlag": 2}
         yield name, row | left, likes

@@ -12,9 +12,9 @@ STAGES = [3, 6, 10, 15, 21, 28, 100]  # the levels at which rewards grow
 MINUTE, HOUR = 60, 3600
 COOLDOWN = {1: 20 * MINUTE, 2: HOUR, 3: 2 * HOUR}
 
-# The local server's TaskType.
+# These are the values of the local server's TaskType.
 (WIN, SHOOT, HARVEST, PACKAGE, CHEST, UPGRADE, TECHNOLOGY, WEAPON, BOOST, CREATE, FIT, STRENGTHEN, DR_GHOST) = range(1, 14)
-MISSIONS = "Defence Duel Survival Blitz Spy Sweep Pilotless AirRaid Boss".split()  # GameMode, from 301 on
+MISSIONS = "Defence Duel Survival Blitz Spy Sweep Pilotless AirRaid Boss".split()  # the GameModes from 301 on
 
 
 def gold(battles):
@@ -26,7 +26,7 @@ def some(what, first, each=0.0):
     return lambda level: f"{what}:{first + int(level * each)}"
 
 
-# Slot, name, type, condition, how often, how likely, points, reward.
+# Each task: slot, name, type, condition, how often, weight, points, reward.
 TASKS = [
     (1, "Victories", WIN, 0, 2, 10, 10, gold(0.8)),
     (1, "Streak", WIN, 0, 4, 6, 16, gold(1.6)),
@@ -47,7 +47,7 @@ TASKS = [
     (3, "Tuning", STRENGTHEN, 0, 1, 6, 10, some("C1", 2, 0.2)),
 ]
 
-# The day's free gifts. "BP" are blueprints of a plane that he flies, "trunk" is a chest.
+# The day's free gifts. "BP" are blueprints of a plane that the player flies, "trunk" is a chest.
 GIFTS = [gold(0.6), some("T1", 2, 0.2), some("BP", 2, 0.2), some("trunk", 1)]
 GIFT_POINTS = 5
 

@@ -46,7 +46,7 @@ void ForChildren(CXCursor cursor, F visitor) {
         &visitor);
 }
 
-/// The file in which something is declared, and nothing for what stands in no file.
+/// The file in which something is declared; empty when there is none.
 std::string FileOf(CXCursor cursor) {
     CXFile file;
     clang_getFileLocation(clang_getCursorLocation(cursor), &file, nullptr, nullptr, nullptr);
@@ -63,7 +63,7 @@ std::string QualifiedName(CXCursor cursor) {
     return name;
 }
 
-/// Engine classes are known without their namespace.
+/// The name of a class in the tables. Classes of the engine have no namespace there.
 std::string KnownName(const std::string& name) {
     static const std::regex engine("(^|[^:\\w])engine::");
     return std::regex_replace(name, engine, "$1");
@@ -80,13 +80,14 @@ std::string AccessOf(CXCursor cursor) {
     }
 }
 
-/// What a pointer or reference leads to; an undeduced `auto` would lead to itself.
+/// The type behind a pointer or reference; none for an undeduced `auto`, for which libclang returns the same
+/// type.
 CXType PointeeOf(CXType type) {
     const CXType pointee = clang_getPointeeType(type);
     return clang_equalTypes(pointee, type) ? CXType{} : pointee;
 }
 
-/// The declaration in which a class's members stand: for one made from a template, the template.
+/// The declaration with the members of a class. For a class from a template this is the template.
 CXCursor DefinitionOf(CXType type) {
     const CXCursor declaration = clang_getTypeDeclaration(type);
     const CXCursor source = clang_getSpecializedCursorTemplate(declaration);
@@ -105,10 +106,10 @@ bool IsShared(CXType type) {
     return isShared;
 }
 
-/// Whether the value, or anything in it, cannot be copied. For lists of such values C++ only finds that out
-/// when it is too late.
+/// Whether the value, or anything in it, can't be copied. Lists of such values claim that they can be copied,
+/// and fail to compile only where that happens.
 bool IsUnique(CXType type) {
-    if (type.kind == CXType_Invalid) return false;  // a number among the arguments of a template
+    if (type.kind == CXType_Invalid) return false;  // the argument is a number
     type = clang_getCanonicalType(type);
     if (type.kind == CXType_LValueReference) type = clang_getCanonicalType(clang_getPointeeType(type));
     const std::string name = Take(clang_getTypeSpelling(clang_getUnqualifiedType(type)));
@@ -146,7 +147,7 @@ bool IsOpaque(CXType type) {
     return IsUnique(type);
 }
 
-/// A number that is only announced in its class: it may have no address.
+/// Whether a constant is only declared in its class, so that it may have no address.
 bool IsConstant(CXCursor variable) {
     const CXType type = clang_getCanonicalType(clang_getCursorType(variable));
     const bool isWhole = (type.kind >= CXType_Bool && type.kind <= CXType_Int128) || type.kind == CXType_Enum;
@@ -154,7 +155,7 @@ bool IsConstant(CXCursor variable) {
            !clang_Cursor_isNull(clang_Cursor_getVarDeclInitializer(variable));
 }
 
-/// Whether everything that a type is made of stands in some header in full.
+/// Whether everything in a type is defined in some header.
 bool IsDefined(CXType type) {
     type = clang_getCanonicalType(type);
     if (const CXType pointee = PointeeOf(type); pointee.kind != CXType_Invalid) return IsDefined(pointee);
@@ -166,7 +167,7 @@ bool IsDefined(CXType type) {
            !clang_Cursor_isNull(clang_getCursorDefinition(declaration));
 }
 
-/// Methods with such parameters or results can only be called by code that knows them.
+/// Whether the method has parameters or a result that only C++ code can use.
 bool IsUncallable(CXCursor method) {
     const CXType type = clang_getCanonicalType(clang_getCursorType(method));
     if (clang_isFunctionTypeVariadic(type) || clang_Type_getCXXRefQualifier(type) != CXRefQualifier_None)
@@ -244,7 +245,8 @@ private:
 
     void WriteMethods(CXCursor members) {
         std::map<std::string, int> counts;
-        std::set<std::string> templates;  // nobody calls them by name: they count for nothing
+        // Methods from templates, which can't be called by name and are ignored.
+        std::set<std::string> templates;
         ForChildren(members, [&](CXCursor member) {
             if (clang_getCursorKind(member) == CXCursor_FunctionTemplate) templates.insert(Spelling(member));
             if (clang_getCursorKind(member) == CXCursor_UsingDeclaration) ++counts[Spelling(member)];
@@ -260,7 +262,8 @@ private:
                                 clang_CXXMethod_isStatic(member) != 0, returns});
         });
         for (Method& method : _methods) method.isOverloaded = counts[method.name] > 1;
-        std::erase_if(_methods, [&](const Method& method) {  // a template's own types have no names here
+        // Types of a template have no names outside of it.
+        std::erase_if(_methods, [&](const Method& method) {
             return method.isOverloaded && PointerType(method).find("type-parameter") != std::string::npos;
         });
         if (_methods.empty()) return;
@@ -275,7 +278,7 @@ private:
         _out << "};\n";
     }
 
-    /// Tells a method from the others of its name.
+    /// The type of a pointer to the method, which distinguishes it from others of the same name.
     std::string PointerType(const Method& method) const {
         const auto [result, arguments] = SpelledTypes(method.cursor);
         return result + " (" + (method.isStatic ? "" : "C" + _number + "::") + "*)(" + arguments + ")" +
@@ -304,7 +307,8 @@ private:
             _out << "const PropertyInfo properties" << _number << "[] = {\n" << rows.str() << "};\n";
     }
 
-    /// Every overload and constructor has its own slot, found by its name for the linker.
+    /// Writes the methods that can be replaced. Every overload and constructor has a slot of its own, which
+    /// the linker finds by its name.
     void WritePatches(CXCursor members) {
         std::ostringstream rows;
         int count = 0;
@@ -329,7 +333,8 @@ private:
                clang_getCursorAvailability(member) != CXAvailability_NotAvailable;
     }
 
-    /// Of a constructor's several functions the one that all others call.
+    /// The linker's name of a method. A constructor has several functions; this is the one that all others
+    /// call.
     static std::string MangledName(CXCursor method) {
         if (clang_getCursorKind(method) != CXCursor_Constructor)
             return Take(clang_Cursor_getMangling(method));
@@ -339,7 +344,7 @@ private:
         return name;
     }
 
-    /// Of the result, and of the arguments with commas between them.
+    /// The types of the result and of the arguments, the latter with commas between them.
     static std::pair<std::string, std::string> SpelledTypes(CXCursor method) {
         const auto spell = [](CXType type) {
             return Take(clang_getTypeSpelling(clang_getCanonicalType(type)));
@@ -369,17 +374,17 @@ private:
 struct Module {
     fs::path output;
     fs::path root;
-    std::map<std::string, std::vector<std::string>> headers;  // by folder
+    std::map<std::string, std::vector<std::string>> headers;  // keys are folders
     bool isPatchable = false;
 
-    /// The folder in whose tables something belongs; none for what is not the module's own.
+    /// The folder whose tables contain the declaration; none when it does not belong to the module.
     const std::string* FolderOf(CXCursor cursor) const {
         const auto found = headers.find(fs::path(FileOf(cursor)).lexically_relative(root).parent_path());
         return found == headers.end() ? nullptr : &found->first;
     }
 };
 
-/// The tables of one folder.
+/// Writes the tables of one folder.
 class FolderWriter {
 public:
     explicit FolderWriter(const Module& module) : _module(module) {}
@@ -431,7 +436,7 @@ public:
     }
 
 private:
-    /// A member's type may only be announced where it is used: the tables need its definition.
+    /// Includes the header that defines a type, since other headers may only declare it.
     void AddHeaders(CXType type) {
         if (type.kind == CXType_Invalid) return;
         type = clang_getCanonicalType(type);
@@ -449,7 +454,8 @@ private:
         if (!HasBase(definition)) ForChildren(definition, [&](CXCursor field) { AddHeadersOfField(field); });
     }
 
-    /// Plain records are boxed by value, with all that they hold.
+    /// Includes the headers for a field. Plain records are copied into boxes, so all their members have to be
+    /// defined.
     void AddHeadersOfField(CXCursor field) {
         if (clang_getCursorKind(field) == CXCursor_FieldDecl) AddHeaders(clang_getCursorType(field));
     }
@@ -461,7 +467,8 @@ private:
         return has;
     }
 
-    /// The members of a class made from a template stand in the template; `made` then tells its arguments.
+    /// Adds a class. The members of a class from a template are those of the template; `made` then has its
+    /// arguments.
     void Add(const std::string& type, const std::string& name, CXCursor members, CXType made = {}) {
         if (!_written.insert(type).second) return;
         std::vector<std::string> bases;
@@ -478,7 +485,7 @@ private:
         _classes << writer.Row();
     }
 
-    /// The class of a field such as `Property<int> Gold`, which is recognised by its base.
+    /// Adds the class of a field such as `Property<int> Gold`, which is recognised by its base.
     void AddTemplate(CXType type) {
         type = clang_getCanonicalType(type);
         const CXCursor source = clang_getSpecializedCursorTemplate(clang_getTypeDeclaration(type));
@@ -501,7 +508,8 @@ private:
         return found;
     }
 
-    /// One that is made from a template gets its own rows here. Those of the library are not known.
+    /// Adds a base class and returns its name. A base from a template gets rows of its own here. Classes of
+    /// the standard library are left out.
     std::string AddBase(const std::string& derived, CXCursor base, CXType argument) {
         const CXType type =
             clang_getCanonicalType(argument.kind == CXType_Invalid ? clang_getCursorType(base) : argument);
@@ -512,8 +520,8 @@ private:
             if (!clang_Cursor_isNull(source)) Add("::" + name, name, source, type);
             return "::" + name;
         }
-        // The base of a template, with the template's own arguments: the derived class knows it by its bare
-        // name.
+        // The base of a template with the template's own arguments, since the derived class names it without
+        // them.
         CXCursor pattern = clang_getNullCursor();
         ForChildren(base, [&](CXCursor child) {
             if (clang_getCursorKind(child) == CXCursor_TemplateRef)
@@ -528,8 +536,8 @@ private:
     const Module& _module;
     int _count = 0;
     std::set<std::string> _written;
-    std::set<std::string> _mentioned;  // headers
-    std::set<std::string> _seen;       // types
+    std::set<std::string> _mentioned;  // names of headers
+    std::set<std::string> _seen;       // names of types
     std::ostringstream _slots;
     std::ostringstream _body;
     std::ostringstream _classes;
@@ -565,7 +573,7 @@ CXTranslationUnit Parse(CXIndex index, const Module& module, int count, char** c
                                       CXTranslationUnit_SkipFunctionBodies);
 }
 
-/// Only the first error: the others mostly follow from it.
+/// Prints the first error only, since the others are usually caused by it.
 bool HasErrors(CXTranslationUnit unit) {
     for (unsigned i = 0; i < clang_getNumDiagnostics(unit); ++i) {
         const CXDiagnostic diagnostic = clang_getDiagnostic(unit, i);

@@ -46,9 +46,9 @@ end
 -- the player's bring half as much again, and cost half as much; 1000 fewer do the reverse.
 function CalcMedal(result, mine, theirs)
     local height = math.min(mine / 6000, 1)
-    local lead = math.max(-1, math.min((theirs - mine) / 1000, 1))  -- of the opponents
+    local lead = math.max(-1, math.min((theirs - mine) / 1000, 1))  -- the opponents' lead
     local change = 5 * lead
     if result > 0 then change = (50 - 30 * height) * (1 + 0.5 * lead) end
     if result < 0 then change = -(10 + 20 * height) * (1 - 0.5 * lead) end
-    return math.floor(math.max(change, -mine) + 0.5)  -- nobody has less than none
+    return math.floor(math.max(change, -mine) + 0.5)  -- a player's medals never fall below 0
 end

@@ -1,4 +1,5 @@
-// Stands before every shader. A shader declares with VARYING what its vertex part hands to its fragment part.
+// This text comes before that of every shader. A shader declares with VARYING the values that its vertex part
+// hands to its fragment part.
 
 layout(std140) uniform View {
     mat4 toPicture;
@@ -7,7 +8,7 @@ layout(std140) uniform View {
     vec4 pictureSize;  // in pixels; z: seconds since the start
     vec4 skyLight;
     vec4 groundLight;
-    vec4 fogColor;  // a: its strength
+    vec4 fogColor;  // a: how strong it is
     vec4 fogRange;  // x: where it starts, y: 1 / its depth
     vec4 sunDirection;  // towards the sun
     vec4 sunColor;
@@ -59,7 +60,7 @@ vec3 LampLight(vec3 place, vec3 normal) {
     return light;
 }
 
-// The fog before what is so far from the camera: its colour, and in a how much of it there is.
+// The fog in front of a point at this distance from the camera: its colour, and in a its density.
 #ifdef FOG_ON
 uniform sampler2D _DynamicTexture;
 uniform float _FogStart;

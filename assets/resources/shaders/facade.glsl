@@ -8,7 +8,7 @@ uniform float _WindowSize;
 VARYING vec3 v_place;
 VARYING vec3 v_light;
 VARYING vec4 v_fog;
-VARYING vec3 v_windows;  // where they are, and whether there are any
+VARYING vec3 v_windows;  // place of the house's windows in the texture, and whether it has any
 flat VARYING vec3 v_wall;
 
 #ifdef VERTEX

@@ -1,4 +1,5 @@
-// A polished floor: its light is painted on, and the room stands on its head in it, clearest where one looks along it.
+// A polished floor. The light is painted on it, and it mirrors the room, most clearly where one looks along
+// it.
 @keywords FOG_ON REFLECTION_ON
 @default _Gloss 0.45 0 0 0
 

@@ -35,7 +35,8 @@ void main() {
     vec2 level = v_place.xz;
     vec2 side = vec2((v_place.x + v_place.z) * 0.7, v_place.y);
     vec2 spot = (steep > 0.5 ? side : level) * _GrainSize;
-    // Turned and of odd sizes, so that the eye finds no repetition; each fades before it would.
+    // The layers are turned and have odd sizes, so that no repetition is visible. Each fades out where one
+    // would see it.
     float grain = (texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).r - 0.5) * 0.7;
     grain += (texture(_GrainTex, spot).g - 0.5) / (1.0 + away * 0.0012);
     grain += (texture(_GrainTex, spot.yx * 5.3).g - 0.5) / (1.0 + away * 0.008);

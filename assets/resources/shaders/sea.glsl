@@ -15,7 +15,7 @@ uniform vec4 _SkyColor;
 uniform float _WaveSize;
 uniform float _WaveHeight;
 uniform sampler2D _ShoreTex;  // seen from above: 1 on land, down to 0 where the water gets deep
-uniform vec4 _ShoreArea;  // where that lies: its smallest x and z, then 1 / its width and length
+uniform vec4 _ShoreArea;  // the area of that texture: its smallest x and z, then 1 / its width and length
 uniform vec4 _WorldLightDir;
 
 VARYING vec3 v_place;

@@ -9,9 +9,9 @@
 @default _OffsetScale 0 0 1 1
 
 uniform sampler2D _NormalTex;
-uniform float _Alpha;       // where it lies flat
-uniform float _Intensity;   // of its slopes
-uniform vec4 _OffsetScale;  // how far it has run, and how often the texture covers the picture
+uniform float _Alpha;       // how visible the water is where it has no slope
+uniform float _Intensity;   // how bright its slopes are
+uniform vec4 _OffsetScale;  // how far the water has run, and how often the texture covers the picture
 
 VARYING vec2 v_uv;
 VARYING vec2 v_place;

@@ -1,4 +1,4 @@
-// Behind everything: from the horizon's haze up into the blue, with the sun.
+// The sky behind everything: from the haze at the horizon up into the blue, with the sun.
 @keywords STARS_ON
 @cull none
 @depth read
@@ -22,7 +22,7 @@ VARYING vec3 v_way;
 #ifdef VERTEX
 void main() {
     vec4 far = fromPicture * vec4(position.xy, 1.0, 1.0);
-    v_way = far.xyz - cameraPosition.xyz * far.w;  // also where a slanted far plane lies beyond infinity
+    v_way = far.xyz - cameraPosition.xyz * far.w;  // also right when a slanted far plane lies beyond infinity
     gl_Position = vec4(position.xy, 1.0, 1.0);
 }
 #else

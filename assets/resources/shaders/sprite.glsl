@@ -1,5 +1,5 @@
-// Pictures and soft particles that let the background through: smoke, clouds, sprites, lines. Of those that give no
-// light themselves, _Lit says how much they depend on that of the sky and the sun.
+// Pictures and soft particles that let the background through: smoke, clouds, sprites, lines. For those that
+// are not bright by themselves, _Lit says how much the light of sky and sun matters.
 @keywords FOG_ON
 @blend alpha
 @cull none

@@ -4,7 +4,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// What the player gets for a stage of an event. He takes it with a tap.
+/// A bubble that shows the reward for a stage of an event. A tap takes it.
 class BattleActStageRwdBubble : public AbstractBubble {
 public:
     struct Params {
@@ -12,14 +12,14 @@ public:
         engine::Vector2 size;
         GameMode gameMode = GameMode::Null;
         int stage = 0;
-        bool mask = false;  // he cannot tap anything else before
+        bool mask = false;  // whether the player can tap nothing else until he has taken it
     };
 
     UIBinding::Property<engine::Text> Icon;
     UIBinding::BoolProperty Maskable;
     UIBinding::IntProperty Amount;
     UIBinding::Property<engine::Text> Tip;
-    UIBinding::BoolProperty State;  // whether it can be taken
+    UIBinding::BoolProperty State;  // whether the reward can be taken
 
     void OnTapSelf();
 

@@ -31,7 +31,7 @@ void EventPage::OnFinishBringIn() {
     if (!ShowWaitingReward()) RemindOfPlane();
 }
 
-/// It may open or close before the player's eyes.
+/// Refreshes the page every second, since the event may open or close while it is shown.
 Routine EventPage::CountDown() {
     double timeTo = 0;
     PeriodStatus shown = CalcPeriod(timeTo);
@@ -118,7 +118,7 @@ void EventPage::ShowPlane() {
     PlaneIcon = curChoosedPlane.IsEmpty() ? Text("") : UIDataUtils::GetPlaneTexturePath(curChoosedPlane);
 }
 
-/// The one that he has chosen. He borrows planes only as long as he has none of the category.
+/// The plane that the player has chosen. He can borrow planes only when he has none of the category.
 Text EventPage::UsablePlane() const {
     const PlaneCategory category = NeededPlanes();
     const Text stored = StoredPlane(category);
@@ -130,7 +130,7 @@ Text EventPage::UsablePlane() const {
     return ownsOne ? Text("") : stored;
 }
 
-/// Only once; then he knows where to find it.
+/// Shows once where to choose a plane.
 void EventPage::RemindOfPlane() {
     const bool isMissing = NeededPlanes() != PlaneCategory::None && curChoosedPlane.IsEmpty();
     if (State != CanFight || !isMissing || std::exchange(remindChoosePlane, true)) return;
@@ -170,7 +170,7 @@ void EventPage::OpenReward(UIBinding::ItemContext* item) {
     if (marker->State != static_cast<int>(StageRewardStatus::Received))
         PageMgr::ShowPopPage<BattleActStageRwdBubble>(place, size, Mode(), marker->stage,
                                                       FindWaitingReward() != nullptr);
-    StageRwdList.SelectedItem = nullptr;  // so that it can be tapped again
+    StageRwdList.SelectedItem = nullptr;  // so that the same reward can be tapped again
 }
 
 // ---- taps

@@ -9,11 +9,11 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Where the player joins a battle event, sees how far he has come and what it brings, and goes on to fight.
+/// The page of a battle event: here the player joins it, sees his stages and rewards, and starts the battles.
 /// Some events are for planes of one category: there he chooses one.
 class EventPage : public AbstractPage {
 public:
-    /// CanTake is also for what is left when the period is over.
+    /// CanTake also covers rewards that are left when the period is over.
     enum Status { Announced, CanJoin, CanFight, CanTake, Finished };
 
     UIBinding::Property<engine::Text> Title;
@@ -27,8 +27,8 @@ public:
     UIBinding::Property<engine::Text> ProgressStr;
     UIBinding::Collection<StageRwdModel> StageRwdList;
 
-    // The chest that grows with the stages: what is in it now, or at its beginning before he has joined; and
-    // what the next stage adds, or what it can hold.
+    // The chest that grows with the stages: its present content, or that of the lowest level before he has
+    // joined; and what the next stage adds, or the most that it can contain.
     UIBinding::Property<engine::Text> ChestIcon;
     UIBinding::IntProperty CurGold;
     UIBinding::IntProperty CurBp;
@@ -36,13 +36,13 @@ public:
     UIBinding::IntProperty NextGold;
     UIBinding::IntProperty NextBp;
     UIBinding::IntProperty NextChip;
-    UIBinding::BoolProperty HideCloseBtn;  // he takes his chest before he leaves
+    UIBinding::BoolProperty HideCloseBtn;  // hidden while the player has to take his chest first
 
     UIBinding::Property<engine::Text> PlaneRequireTip;
     UIBinding::Property<engine::Text> PlaneName;
     UIBinding::Property<engine::Text> PlaneIcon;
 
-    /// The bar on which the rewards stand.
+    /// The bar along which the rewards stand.
     engine::Ref<engine::Rectangle> progressTran;
 
     void OnTapInfo();
@@ -55,24 +55,24 @@ protected:
     void OnBringIn() override;
     void OnFinishBringIn() override;
 
-    // What the event is.
+    // The player's record of this event.
     virtual EventStages& Record() const = 0;
     virtual GameMode Mode() const = 0;
-    /// Its place on the map.
+    /// The name of the event's position on the map.
     virtual const char* Building() const = 0;
     virtual PeriodStatus CalcPeriod(double& timeTo) const = 0;
     virtual Status CalcStatus(PeriodStatus period) const = 0;
-    /// None when he may fly any plane.
+    /// The category of planes that may fly; None when all may.
     virtual PlaneCategory NeededPlanes() const { return PlaneCategory::None; }
     virtual engine::Text StoredPlane(PlaneCategory category) const { return ""; }
 
     virtual void Refresh();
 
-    /// Whether he can fight now. Otherwise the page shows what he has to do first.
+    /// Whether the player can start a battle now. If not, the page shows what he has to do first.
     bool IsReadyToFight();
     bool ShowWaitingReward();
     const engine::Text& ChosenPlane() const { return curChoosedPlane; }
-    /// Afterwards he comes back to the event's place on the map.
+    /// Notes that the map has to show the event's place when the player returns.
     void PrepareBattle() const;
 
 private:

@@ -3,7 +3,7 @@
 #include "game/activities/OfficerProfile.h"
 #include "game/activities/pages/EventPage.h"
 
-/// The event against an officer of the enemy: its stages are fought one after the other.
+/// The page of an event against an enemy officer, whose stages are fought one after the other.
 class OfficerPage : public EventPage {
 public:
     void OnTapJoin();
@@ -11,7 +11,7 @@ public:
 
 protected:
     OfficerProfile& Record() const override = 0;
-    /// After he has joined, and while the period is open.
+    /// The status of a player who has joined, while the period is open.
     virtual Status StatusInPeriod() const = 0;
 
     GameMode Mode() const override { return Record().Mode(); }

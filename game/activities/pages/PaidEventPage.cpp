@@ -43,7 +43,7 @@ void PaidEventPage::OnTapFight() {
     PageMgr::ShowBasePage<PopPage_Versus>(Mode());
 }
 
-/// Stays when he can join again.
+/// The page stays open when the player can join again.
 void PaidEventPage::OnTapReceive() {
     if (!IsFinishedBringIn() || State != CanTake) return;
     if (ShowWaitingReward()) return;

@@ -4,13 +4,14 @@
 #include "game/activities/pages/EventPage.h"
 #include "game/config/ActMode.h"
 
-/// One of the defeats that end a run.
+/// A mark on the page for one of the defeats that end a run.
 class EventDefeatModel : public UIBinding::ItemContext {
 public:
     UIBinding::BoolProperty IsLost;
 };
 
-/// An event against other players. Joining it costs something; some defeats end the player's run.
+/// The page of an event against other players. Joining it costs something, and a number of defeats ends the
+/// player's run.
 class PaidEventPage : public EventPage {
 public:
     UIBinding::IntProperty JoinVal;
@@ -27,12 +28,12 @@ public:
 
 protected:
     PaidEventRecord& Record() const override = 0;
-    /// None for a challenge.
+    /// The cup that the page is for; None for a challenge.
     virtual ActMode Cup() const { return ActMode::None; }
     Status CalcStatus(PeriodStatus period) const override;
     void Refresh() override;
 
-    /// He has paid.
+    /// Joins the event, after the player has paid.
     virtual void Join(const Cost& price) = 0;
     virtual void ReceiveBox() = 0;
 

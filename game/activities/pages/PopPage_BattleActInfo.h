@@ -3,7 +3,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The rules of an event.
+/// Shows the rules of an event.
 class PopPage_BattleActInfo : public AbstractPage {
 public:
     struct Params {

@@ -3,7 +3,7 @@
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 #include "game/activities/pages/PaidEventPage.h"
 
-/// The challenges that are open on certain days.
+/// The page of the challenges that are open on certain days.
 class PopPage_CLGSC : public PaidEventPage {
 public:
     struct Params {

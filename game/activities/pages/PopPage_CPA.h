@@ -3,7 +3,7 @@
 #include "game/activities/CommonPayActivityRecordItem.h"
 #include "game/activities/pages/PaidEventPage.h"
 
-/// The weekly cups: two against two, with planes of one category.
+/// The page of the weekly cups: two against two, with planes of one category.
 class PopPage_CPA : public PaidEventPage {
 public:
     struct Params {

@@ -3,7 +3,7 @@
 #include "game/activities/GM_ColSatoProfile.h"
 #include "game/activities/pages/OfficerPage.h"
 
-/// Colonel Sato's lessons.
+/// The page of the battles against Colonel Sato.
 class PopPage_ColSato : public OfficerPage {
 protected:
     GM_ColSatoProfile& Record() const override;

@@ -61,7 +61,7 @@ void PopPage_DrGhost::ShowChest() {
 void PopPage_DrGhost::OnTapFight() {
     if (State == Cooling) return TipsMar::Create("AttackTimesCooling");
     if (State != CanFight) return;
-    // The map shows this place again when he comes back.
+    // The map shows this place again when the player returns.
     if (UGUIMapController::Exist())
         UGUIMapController::Inst()->FocusMissionBuilding(UGUIMapBuildingMgr::BUILDING_POS_DrGhost);
     UserProfile::TakeSnapshot();

@@ -4,8 +4,8 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Doctor Ghost's dare: how far the player has come, his battles left, and the chest that he has earned. He
-/// takes that before he leaves, or fights again.
+/// The page of the battles against Doctor Ghost: it shows the player's best wave, how many battles he has
+/// left, and the chest that he has earned. He has to take the chest before he leaves or fights again.
 class PopPage_DrGhost : public AbstractPage {
 public:
     enum Status { CanFight, Cooling, HasChest };
@@ -15,7 +15,7 @@ public:
     UIBinding::Property<engine::Text> MaxWave;
     UIBinding::IntProperty State;
     UIBinding::Property<engine::Text> LeftTimes;
-    UIBinding::Property<engine::Text> Countdown;  // to the next battle that comes back
+    UIBinding::Property<engine::Text> Countdown;  // time until a used battle is available again
     UIBinding::BoolProperty IsCountingDown;
     UIBinding::Property<engine::Text> ChestStr;
     UIBinding::Property<engine::Text> ChestIcon;

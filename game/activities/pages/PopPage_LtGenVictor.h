@@ -3,7 +3,7 @@
 #include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/activities/pages/OfficerPage.h"
 
-/// General Victor's audiences, and the chest that grows with each stage.
+/// The page of the battles against General Victor, with the chest that grows with each stage.
 class PopPage_LtGenVictor : public OfficerPage {
 public:
     void OnTapReceive();

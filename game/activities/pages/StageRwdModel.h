@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// A reward on the way through an event's stages.
+/// One of the rewards for the stages of an event.
 class StageRwdModel : public UIBinding::ItemContext {
 public:
     int stage = 0;
@@ -11,5 +11,5 @@ public:
     UIBinding::Property<engine::Vector3> IconScale;
     UIBinding::IntProperty State;  // a StageRewardStatus
     UIBinding::IntProperty Amount;
-    UIBinding::Property<float> PosRate;  // from the beginning to the last stage
+    UIBinding::Property<float> PosRate;  // the reward's place on the bar, from 0 to 1
 };

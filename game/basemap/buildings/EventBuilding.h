@@ -3,7 +3,7 @@
 #include "game/basemap/buildings/UGUIMapBuilding.h"
 #include "game/ui/binding/Property.h"
 
-/// Where an event of the world map takes place. It looks every second whether it is open, and leads to its
+/// The building of an event on the world map. It looks every second whether the event is open, and opens its
 /// page.
 class EventBuilding : public UGUIMapBuilding {
 public:
@@ -24,6 +24,6 @@ protected:
     virtual const char* Page() const = 0;
     virtual PageParam ParamForPage() const { return {}; }
 
-    /// "Ends in 3h 20m"; the text is a key.
+    /// A text such as "Ends in 3h 20m"; `what` is a key.
     static engine::Text TimeTo(const char* what, double seconds);
 };

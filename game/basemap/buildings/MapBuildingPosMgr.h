@@ -3,10 +3,11 @@
 #include "engine/core/OrderedMap.h"
 #include "game/common/MonoSingleton.h"
 
-/// Where the positions of the world map are: the children of its object have their names.
+/// Knows where the positions of the world map are: they are the children of its object, with the positions'
+/// names.
 class MapBuildingPosMgr : public MonoSingleton<MapBuildingPosMgr> {
 public:
-    /// False, and zero, when there is no such position. They never move.
+    /// Finds a position, which never moves. False, and zero, when it does not exist.
     bool TryGetPos(const engine::Text& posId, engine::Vector3& pos);
 
 protected:

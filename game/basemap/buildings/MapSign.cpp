@@ -5,7 +5,7 @@
 using namespace engine;
 
 void MapSign::Update() {
-    if (!UGUIMapController::Exist()) return;  // the map is closing
+    if (!UGUIMapController::Exist()) return;  // the map is being closed
     const UGUIMapController& map = *UGUIMapController::Inst();
     if (_pageUnit == map.PageUnit()) return;
     _pageUnit = map.PageUnit();

@@ -2,17 +2,18 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Keeps what is written beside a building as large as the pages' texts are, however near the map is.
+/// Gives the texts beside a building the size of those on pages, at every zoom of the map.
 class MapSign : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> sign;
-    /// What is seen only from near: from further away the signs would cover each other.
+    /// Shown only when the map is near; from further away the signs would cover each other.
     engine::Ref<engine::SceneObject> details;
-    float detailsUntil = 11;  // half the height of what is seen, in units of the map
+    // Up to which zoom the details are shown: half the height of the view, in units of the map.
+    float detailsUntil = 11;
 
     void OnEnabled() override { _pageUnit = 0; }
     void Update() override;
 
 private:
-    float _pageUnit = 0;  // that it was made for
+    float _pageUnit = 0;  // the unit for which the sign was scaled last
 };

@@ -3,8 +3,8 @@
 #include "game/activities/OfficerProfile.h"
 #include "game/basemap/buildings/EventBuilding.h"
 
-/// The headquarters of an enemy officer. It is there while he can be fought, and as long as he owes the
-/// player something.
+/// The building of an event against an enemy officer. It is shown while the event is open, or while the
+/// player can still take rewards.
 class OfficerBuilding : public EventBuilding {
 public:
     void Start() override;

@@ -4,8 +4,8 @@
 #include "game/basemap/buildings/EventBuilding.h"
 #include "game/config/ActMode.h"
 
-/// Where events against other players take place, one at a time. Whatever owes the player something comes
-/// first.
+/// The building of events against other players, which take place one at a time. An event with rewards that
+/// wait comes first.
 class PaidEventBuilding : public EventBuilding {
 public:
     UIBinding::Property<engine::Text> Icon;
@@ -29,7 +29,7 @@ private:
     ActMode bindActMode = ActMode::None;
 };
 
-/// Where the challenges take place that are open on certain days.
+/// The building of the challenges that are open on certain days.
 class UGUIMapBuilding_LimitedTimeActivity : public PaidEventBuilding {
 public:
     void Start() override;

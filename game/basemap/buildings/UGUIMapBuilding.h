@@ -14,12 +14,12 @@
 ///                 path = BuildingSprite
 class UGUIMapBuilding : public UGUIMonoContext {
 public:
-    /// On each new status of the map: what stands here now. The same template serves only one kind.
+    /// Runs whenever the map has changed, with what stands here now. The building is always of the same kind.
     virtual void SetBuildingData(MapBuilding* building) {}
-    /// A finger that has just moved the map taps nothing.
+    /// Does nothing when the finger has just moved the map.
     void OnTapBuilding();
 
-    /// What a bubble has to be told to stand beside it: "pos" and "size" among the pages.
+    /// Values for a bubble that is to appear beside the building: "pos" and "size" among the pages.
     PageParam BubbleParam() const;
 
 protected:

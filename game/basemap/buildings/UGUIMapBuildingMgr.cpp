@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// A boss's base looks like what it gives once he is beaten.
+/// The template of a boss's base, which already looks like what it will produce.
 Text TemplateOfBoss(const MapBuilding_Boss& boss) {
     if (!boss.IsCaptured()) return "UIMapBuilding_Boss";
     if (boss.posId == "bx1") return "UIMapBuilding_ResChip";
@@ -58,7 +58,7 @@ void UGUIMapBuildingMgr::RefreshBuildings() {
     for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList()) Show(*building);
 }
 
-/// What has fallen, and what is of another kind now.
+/// Removes buildings that are gone, or are of another kind now.
 void UGUIMapBuildingMgr::RemoveOld() {
     std::erase_if(_shown, [](const auto& entry) {
         const auto& [posId, shown] = entry;
@@ -78,7 +78,7 @@ void UGUIMapBuildingMgr::Show(MapBuilding& building) {
         _shown.erase(building.posId);
 }
 
-/// None when the map has no such position, or no picture of such a building.
+/// None when the map has no such position, or there is no template for the building.
 UGUIMapBuilding* UGUIMapBuildingMgr::Create(const MapBuilding& building) {
     Vector3 place;
     if (!MapBuildingPosMgr::Inst()->TryGetPos(building.posId, place)) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/buildings/UGUIMapBuilding.h"
 #include "game/common/MonoSingleton.h"
 
@@ -9,12 +10,12 @@
 /// position.
 class UGUIMapBuildingMgr : public MonoSingleton<UGUIMapBuildingMgr> {
 public:
-    // Where activities have their buildings.
-    static constexpr const char* BUILDING_POS_DrGhost = "v3";
-    static constexpr const char* BUILDING_POS_ColSato = "v4";
-    static constexpr const char* BUILDING_POS_LtGenVictor = "v5";
-    static constexpr const char* BUILDING_POS_CommonPayActivity = "v6";
-    static constexpr const char* BUILDING_POS_LimitedTimeActivity = "v7";
+    static constexpr const char* BUILDING_POS_DrGhost = MapBuildingRecordMgr::DrGhostPos;
+    static constexpr const char* BUILDING_POS_ColSato = MapBuildingRecordMgr::ColSatoPos;
+    static constexpr const char* BUILDING_POS_LtGenVictor = MapBuildingRecordMgr::LtGenVictorPos;
+    static constexpr const char* BUILDING_POS_CommonPayActivity = MapBuildingRecordMgr::CommonPayActivityPos;
+    static constexpr const char* BUILDING_POS_LimitedTimeActivity =
+        MapBuildingRecordMgr::LimitedTimeActivityPos;
 
     void Start() override { RefreshBuildings(); }
     void RefreshBuildings();
@@ -33,5 +34,5 @@ private:
     void Show(MapBuilding& building);
     UGUIMapBuilding* Create(const MapBuilding& building);
 
-    std::map<engine::Text, Shown> _shown;  // by position
+    std::map<engine::Text, Shown> _shown;  // keys are positions
 };

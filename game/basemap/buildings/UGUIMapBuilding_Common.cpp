@@ -28,7 +28,7 @@ const char* BossIcon(const MapBuilding_Boss& boss) {
                                  : "Icon_Boss_Epic";
 }
 
-/// Absent, with a word in the log, for modes that are no missions of enemy bases.
+/// None, and an error in the log, for modes that are no missions of enemy bases.
 Text MissionIcon(GameMode mode) {
     switch (mode) {
         case GameMode::Map_Defence:
@@ -58,7 +58,7 @@ Text IconOf(const MapBuilding_Common& base) {
     return boss ? BossIcon(*boss) : MissionIcon(base.GameMode);
 }
 
-/// Bosses tell another level than that of their mission.
+/// The level that the player reads. For bosses it is another one than that of the mission.
 int ShownLevel(const MapBuilding_Common& base) {
     const auto* boss =
         base.GameMode == GameMode::Map_Boss ? Map_BossDataMgr::Inst()->GetBossData(base.matchLevel) : nullptr;
@@ -83,7 +83,7 @@ void UGUIMapBuilding_Common::SetBuildingData(MapBuilding* building) {
     Icon = IconOf(*buildingData);
     Name = MissionBriefing::GetName(buildingData->GameMode, buildingData->matchLevel);
     Level = std::to_string(ShownLevel(*buildingData));
-    // What waits there is seen from afar: "Build_Enemy_Base_Duel" for Map_Duel.
+    // The picture shows the kind of mission: "Build_Enemy_Base_Duel" for Map_Duel.
     BuildingSprite = "Build_Enemy_Base" + ToText(buildingData->GameMode).Str().substr(3);
     IsNew = !MapBuildingRecordMgr::Inst()->IsAttackedBuilding(buildingData->posId);
 }

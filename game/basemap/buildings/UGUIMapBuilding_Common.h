@@ -11,12 +11,12 @@ public:
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Level;
     UIBinding::Property<engine::Text> BuildingSprite;
-    UIBinding::BoolProperty IsNew;  // it was never attacked
+    UIBinding::BoolProperty IsNew;  // whether the base was never attacked
 
     void SetBuildingData(MapBuilding* building) override;
     const MapBuilding_Common* BuildingData() const { return buildingData; }
 
-    /// One battle at a time: another one that is just beginning goes on.
+    /// Flies to the base and starts its battle, unless another battle is just beginning.
     void FocusThenStartBattle();
 
 protected:
@@ -28,6 +28,6 @@ private:
 
     engine::Ref<MapBuilding_Common> buildingData;
 
-    /// Whose battle is beginning. It is gone with the hangar's scene.
+    /// The base whose battle is beginning. The reference ends with the hangar's scene.
     inline static engine::PerRun<engine::Ref<UGUIMapBuilding_Common>> _attacked;
 };

@@ -2,7 +2,7 @@
 
 #include "game/basemap/buildings/EventBuilding.h"
 
-/// Where Doctor Ghost builds his planes. It is there once the player's level lets him in.
+/// The building of the battles against Doctor Ghost. It appears when the player's level is high enough.
 class UGUIMapBuilding_DrGhost : public EventBuilding {
 public:
     void Start() override;

@@ -26,7 +26,7 @@ namespace {
 
 double Now() { return TimeManager::Inst()->ServerTime(); }
 
-/// With how much a base asks to be collected.
+/// The amount from which on a base asks to be collected.
 int PromptAt(CostType resource) {
     const GameEtcCfgMgr& settings = *GameEtcCfgMgr::Inst();
     return resource == CostType::gold ? settings.PromptCollectGoldVal
@@ -78,7 +78,7 @@ void UGUIMapBuilding_Resource::InitDisplay(bool visible) {
     buildingSprite->SetColor(buildingSprite->Color().WithAlpha(visible ? 1 : 0));
 }
 
-/// Once, and only while the map is seen.
+/// Plays the capture once, and only while the map is visible.
 void UGUIMapBuilding_Resource::TryPlayAppearTween() {
     if (std::ranges::find(*TweeningObjects, this) != TweeningObjects->end()) return;
     const bool celebrates = IsJustTaken() && !_wasCelebrated && Object()->IsActive();
@@ -101,7 +101,7 @@ Routine UGUIMapBuilding_Resource::PlayTween() {
     Grow();
 }
 
-/// The boss's base falls, and gives away its chest.
+/// Shows how the boss's base falls, and opens its chest.
 Routine UGUIMapBuilding_Resource::ShowItsFall() {
     const auto found = Loader::UITemplateLoader("UIMapBuilding_BossDestroy");
     const Ref<SceneObject> fall = found ? Instantiate(found->root, Object()->Parent()) : nullptr;
@@ -152,7 +152,7 @@ void UGUIMapBuilding_Resource::OnTap() {
     if (bubble) bubble->BindBuilding(this);
 }
 
-/// The player has it at once, and the server does the same to its copy.
+/// The player gets the resources immediately, and the server does the same in its record.
 void UGUIMapBuilding_Resource::CollectResource() {
     if (CalcResourceAmount() < 1) return TellNothingIsReady();
     const Cost harvest{buildingData->resourceType,

@@ -6,7 +6,7 @@
 #include "game/basemap/buildings/UGUIMapBuilding.h"
 #include "game/ui/binding/Property.h"
 
-/// A boss's base that the player has taken: it makes something for him until it is full. What it has follows
+/// A boss's base that the player has captured. It produces a resource until it is full; the amount follows
 /// from the server's clock.
 class UGUIMapBuilding_Resource : public UGUIMapBuilding {
 public:
@@ -16,14 +16,14 @@ public:
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::BoolProperty IsNameVisible;
-    UIBinding::BoolProperty IsShowPrompt;  // it asks to be collected
+    UIBinding::BoolProperty IsShowPrompt;  // whether the base asks to be collected
 
     void SetBuildingData(MapBuilding* building) override;
     MapBuilding_Boss* BuildingData() const { return buildingData; }
-    /// Whether a base is just being taken, before the player's eyes.
+    /// Whether the capture of a base is being shown now.
     static bool DoingAppearTween() { return !TweeningObjects->empty(); }
 
-    /// How much it has made, also beyond what it can hold.
+    /// How much the base has produced, even if it has no room for all of that.
     int CalcResourceAmount() const;
     int Capacity() const { return resProduceData ? resProduceData->capacity : 0; }
     void CollectResource();
@@ -48,7 +48,7 @@ private:
     void TellNothingIsReady() const;
 
     engine::Ref<MapBuilding_Boss> buildingData;
-    /// None for a level that the table lacks: nothing is made there.
+    /// None for a level that the table lacks. Such a base produces nothing.
     const Map_ResourcesProduceData* resProduceData = nullptr;
     bool _wasCelebrated = false;
 

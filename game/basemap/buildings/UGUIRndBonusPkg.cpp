@@ -35,5 +35,5 @@ void UGUIRndBonusPkg::OnTapReceive() {
     PlayCollectAudioClip(reward.costType);
     UGUICollectionResAnimMgr::Inst()->CollectAt(reward.costType, reward.costValue, Object()->Position());
     GA::GameAnalysis::Reward_RecieveRndBonusOnMap(reward);
-    RndBonusPkgRecordMgr::Inst()->RecieveBonus(_posId);  // destroys this object
+    RndBonusPkgRecordMgr::Inst()->RecieveBonus(_posId);  // this destroys the object
 }

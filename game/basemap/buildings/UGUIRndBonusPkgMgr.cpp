@@ -12,7 +12,7 @@ using namespace engine;
 
 void UGUIRndBonusPkgMgr::Construct() {
     Messenger::AddListener(MessengerName::MSG_RndBonusPackageReceived, this, &UGUIRndBonusPkgMgr::Refresh);
-    // The server brings new ones together with bases.
+    // New packages come from the server together with new bases.
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &UGUIRndBonusPkgMgr::Refresh);
 }
 

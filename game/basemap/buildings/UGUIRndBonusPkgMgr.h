@@ -18,5 +18,5 @@ protected:
 private:
     UGUIRndBonusPkg* CreateItemObj(const engine::Text& posId);
 
-    std::map<engine::Text, engine::Ref<UGUIRndBonusPkg>> bonusItemDic;  // by position
+    std::map<engine::Text, engine::Ref<UGUIRndBonusPkg>> bonusItemDic;  // keys are positions
 };

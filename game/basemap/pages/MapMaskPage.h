@@ -2,7 +2,7 @@
 
 #include "game/ui/pages/AbstractPage.h"
 
-/// Keeps fingers off the world map for a moment.
+/// Blocks the world map for a moment.
 class MapMaskPage : public AbstractPage {
 protected:
     void OnBringIn() override;

@@ -32,7 +32,7 @@ namespace {
 constexpr auto GameScope = SGData::DataScope::Game;
 constexpr const char* Mask = "MapMaskPage";
 
-/// The map shows it after the player has heard of it.
+/// Shows a position on the map after the player has been told of it.
 void LookAt(const Text& posId) {
     if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(posId, 10);
 }
@@ -81,7 +81,7 @@ Routine MapUIPage::DelayPopMsg() {
     SGData::Pop(Constant::Mark_DefeateBoss, GameScope);
 }
 
-/// The player sees how the boss's base becomes his own.
+/// Waits until the map has shown how the boss's base becomes the player's.
 Routine MapUIPage::AwaitCapturedBase() {
     co_await Seconds(1);
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
@@ -89,7 +89,7 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Seconds(2);
 }
 
-/// The page of an event that owes the player something.
+/// Opens the page of an event with rewards that wait.
 AbstractPage* MapUIPage::ShowWaitingReward() {
     if (ProfileMgr::GM_ColSatoProfile().NeedRemindReceive()) return PageMgr::ShowPopPage<PopPage_ColSato>();
     if (ProfileMgr::GM_LtGenVictorProfile().NeedRemindReceive())
@@ -144,7 +144,7 @@ bool MapUIPage::CheckDialog_OpenDrGhost() {
                        [] { LocalUserProfile::Inst()->SetIsOpenDrGhost(true); });
 }
 
-/// Then the map shows where it is. He hears of it once he can go there.
+/// Tells of a new event once the player can take part, and then shows its place on the map.
 bool MapUIPage::TellOfEvent(const char* page, const char* drama, FigureTextureEnum speaker, const char* posId,
                             const std::function<void()>& markSeen) {
     return PageMgr::Exists(page) && Tell(StoryDramaMgr::Inst()->GetDialogTextList(drama), speaker, [=] {

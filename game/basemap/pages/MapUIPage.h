@@ -4,11 +4,11 @@
 #include "game/tutorial/DialogText.h"
 #include "game/tutorial/FigureTextureEnum.h"
 
-/// Over the world map, which is seen as long as this page is shown. What has happened there is told when it
-/// comes: one story at a time.
+/// The page over the world map, which is visible as long as the page is shown. It tells the player what has
+/// happened on the map, one story at a time.
 class MapUIPage : public ProfilePage {
 public:
-    /// Back to the hangar.
+    /// Returns to the hangar.
     void ClickBack();
 
 protected:
@@ -22,7 +22,7 @@ private:
     engine::Routine AwaitCapturedBase();
     static AbstractPage* ShowWaitingReward();
 
-    // Each answers whether there was something to tell.
+    // These return whether there was something to tell.
     bool CheckDialog_NewBossOpen();
     bool CheckDialog_DefeatColSato();
     bool CheckDialog_DefeatLtGenVictor();

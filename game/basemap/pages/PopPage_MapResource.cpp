@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// Steps in so many hours: "12/1 hours", or "1/2 hours" for slow ones.
+/// How fast a base produces, as steps in so many hours: "12/1 hours", or "1/2 hours" for slow ones.
 Text SpeedOf(int interval) {
     constexpr int Hour = 3600;
     const Text speed = interval < Hour ? Format("{0}/1", Hour / interval) : Format("1/{0}", interval / Hour);

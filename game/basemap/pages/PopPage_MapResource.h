@@ -4,7 +4,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// What a base of the player's makes, how fast, and how much it holds.
+/// Shows what one of the player's bases produces, how fast, and how much it can hold.
 class PopPage_MapResource : public AbstractPage {
 public:
     struct Params {

@@ -27,7 +27,7 @@ void UGUIMapDialog_Common::OnRefreshInFact() {
     allowTweenOnDismiss = told.tweenOnDismiss;
     changePivot = true;
     if (!Param.ContainsKey("pos") || !Param.ContainsKey("size")) return HideOnceShown();
-    // It is too high to stand above or below.
+    // The bubble is too high to stand above or below the base.
     const bool isLeft = told.pos.x > PageMgr::UIParent()->Position().x;
     SetFinalPos(told.pos, told.size, isLeft ? BubbleDirection::Left : BubbleDirection::Right);
 }
@@ -42,7 +42,7 @@ void UGUIMapDialog_Common::ShowRewards(const std::vector<Cost>& rewards) {
 }
 
 void UGUIMapDialog_Common::OnTapAttackBtn() {
-    // It may be tapped again while it goes.
+    // The button may be tapped again while the bubble closes.
     if (const auto attack = std::exchange(onTapBtnCallback, {})) attack();
     Hide();
     Messenger::Broadcast(MessengerName::MSG_TapAttackMapCommon);

@@ -4,14 +4,15 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// A picture and how much of it.
+/// A reward of the mission: its picture and amount.
 class MapRewardItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Icon;
     UIBinding::IntProperty Amount;
 };
 
-/// The bubble beside an enemy's base: what waits there, and the button that attacks it. "MapDialog_Common".
+/// The bubble beside an enemy's base: it shows the mission and the button that starts it. Its template is
+/// "MapDialog_Common".
 class UGUIMapDialog_Common : public AbstractBubble {
 public:
     struct Params {
@@ -21,10 +22,10 @@ public:
         engine::Text goal = "";
         engine::Text terrain = "";
         std::vector<Cost> reward;
-        engine::Text btnTxt = nullptr;  // "Attack"
+        engine::Text btnTxt = nullptr;  // by default "Attack"
         engine::Callable<void()> btnHandle;
         bool tweenOnDismiss = true;
-        // The place and size of what was tapped. Without them there is no bubble.
+        // The place and size of the tapped base. Without them no bubble appears.
         engine::Vector3 pos;
         engine::Vector2 size;
     };

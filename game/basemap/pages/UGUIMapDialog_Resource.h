@@ -5,11 +5,12 @@
 #include "game/basemap/buildings/UGUIMapBuilding_Resource.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// The bubble beside a base of the player's: "MapDialog_Resource". Its picture blinks while nothing is ready.
+/// The bubble beside one of the player's bases. Its template is "MapDialog_Resource". The picture blinks
+/// while nothing can be collected.
 class UGUIMapDialog_Resource : public AbstractBubble {
 public:
     struct Params {
-        // The place and size of the base. Without them there is no bubble.
+        // The place and size of the base. Without them no bubble appears.
         engine::Vector3 pos;
         engine::Vector2 size;
     };
@@ -18,7 +19,7 @@ public:
 
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Icon;
-    UIBinding::Property<engine::Text> Stock;  // "7 / 100"
+    UIBinding::Property<engine::Text> Stock;  // a text such as "7 / 100"
 
     void BindBuilding(UGUIMapBuilding_Resource* building);
     void OnTapCollect();

@@ -3,10 +3,10 @@
 #include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 
-/// A model of the world map: only the map's camera sees it.
+/// A model on the world map, which only the map's camera draws.
 class MapLand : public engine::Component {
 public:
-    engine::Ref<engine::Material> material;  // for all of it; none leaves each part its own
+    engine::Ref<engine::Material> material;  // used for all parts; without one, each part keeps its own
 
     void OnCreated() override;
 };

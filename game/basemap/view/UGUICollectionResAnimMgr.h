@@ -4,18 +4,18 @@
 #include "game/common/Cost.h"
 #include "game/common/MonoSingleton.h"
 
-/// Celebrates on the world map.
+/// Plays the animations for rewards and victories on the world map.
 class UGUICollectionResAnimMgr : public MonoSingleton<UGUICollectionResAnimMgr> {
 public:
-    /// "x25" with the resource's picture rises from a place on the map.
+    /// Shows "x25" with the resource's picture, which rises from a place on the map.
     void CollectAt(CostType costType, int amount, const engine::Vector3& place);
 
-    /// Where the player has just won. What comes after that waits until it is finished.
+    /// Shows the victory at the position where the player has just won. Other news wait until that has ended.
     void DisplayMissionCompleteAnim(const engine::Text& posId);
     static void ExpectMissionCompleteAnim() { *isMissionCompleteAnimAwaited = true; }
     static bool IsMissionCompleteAnimFinished() { return !*isMissionCompleteAnimAwaited; }
 
-    /// Nobody waits for what will not be seen.
+    /// Ends the animation, since others would wait for it in vain.
     void OnDisabled() override { FinishMissionCompleteAnim(); }
 
 protected:

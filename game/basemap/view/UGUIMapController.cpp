@@ -14,15 +14,15 @@ using namespace engine;
 namespace {
 
 constexpr auto GameScope = SGData::DataScope::Game;
-constexpr float NearestSize = 4;  // of the base from which the player comes back
+constexpr float NearestSize = 4;  // the view's size at the base from which the player returns
 constexpr float Give = 1.2f;      // how far the view can be pulled over the edge of the land
 constexpr float BelowBar =
-    1;  // how far it rests over the upper edge, where the profile bar would cover bases
-constexpr float BelowSigns = 1.6f;    // what is written below the lowest buildings
-constexpr float HotSeconds = 0.2f;    // after a finger has moved the map
+    1;  // how far the view may rest beyond the upper edge, where the profile bar would cover bases
+constexpr float BelowSigns = 1.6f;    // room for the texts below the lowest buildings
+constexpr float HotSeconds = 0.2f;    // how long taps are ignored after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
 
-/// Which part of the rest of a way is done in this time, whatever the frame rate is.
+/// Which share of a way is done in this time. It does not depend on the frame rate.
 float Part(float speed, float seconds) { return 1 - std::exp(-speed * seconds); }
 
 Vector2 PlaceOf(const Text& posId) {
@@ -48,7 +48,7 @@ bool UGUIMapController::IgnorFinger() const {
 
 bool UGUIMapController::IsHotOperate() const { return Time::Now() - _lastOperateTime < HotSeconds; }
 
-/// At first he sees where he is needed.
+/// Shows the place first where the player is needed.
 void UGUIMapController::Start() {
     const Text battle = SGData::PopString(Constant::Mark_FocusBuilding, nullptr, GameScope);
     if (!battle.IsNone())
@@ -78,7 +78,7 @@ void UGUIMapController::OnDrag(DragGesture* gesture) {
         _dragged += way;
         _lastOperateTime = Time::Now();
     } else if (wasDragged) {
-        // It glides on as fast as the finger was.
+        // After a drag the map glides on, as fast as the finger was.
         targetPosition = ClampTargetPosition(Middle() + _speed / moveSpringSpeed);
     }
 }
@@ -86,7 +86,7 @@ void UGUIMapController::OnDrag(DragGesture* gesture) {
 void UGUIMapController::OnPinch(PinchGesture* gesture) {
     _isPinched = IsMovable() && gesture->phase != GesturePhase::Ended && !TutorialMgr::Inst()->IsWork();
     if (!_isPinched) return;
-    // The wheel has no gap.
+    // Zooming by the mouse wheel has no gap between fingers.
     const float gap = gesture->gap > 0 ? gesture->gap : static_cast<float>(Screen::Height()) / 4;
     const float change = gesture->step / std::max(gap, std::abs(gesture->step) * 2);
     const float wanted = curOrthographicSize * (1 - change);
@@ -161,7 +161,7 @@ void UGUIMapController::FocusMissionBuilding(const Text& posId, float tgtOrthogr
 
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
     if (_flight) _flight->Kill();
-    _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // its middle
+    _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // the screen's middle
     const auto apply = [=, this, from = Middle(), fromSize = mapCam->halfHeight](float progress) {
         curOrthographicSize = mapCam->halfHeight = fromSize + (size - fromSize) * progress;
         SetMapCameraPosition(from + (place - from) * progress);
@@ -170,7 +170,7 @@ void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Eas
     _flight->SetEase(ease)->SetDelay(delay);
 }
 
-/// From near he sees the base where he fought, then all around it, and what he has won.
+/// Shows the base of the last battle from near, then its surroundings, and what the player has won.
 Routine UGUIMapController::ReturnFromBattle(Text posId) {
     const bool hasWon = !SGData::Pop(Constant::Mark_CompleteMission, GameScope).IsNone();
     const float size = SGData::Pop(Constant::Mark_OrthographicSize, GameScope).Or(10.0f);

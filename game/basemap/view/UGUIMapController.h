@@ -7,44 +7,44 @@
 #include "game/common/MonoSingleton.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// How the player looks at the world map: he drags and zooms it, and it flies to where something happens. Its
-/// sizes are half the height of what is seen, in units of the map.
+/// Moves the camera of the world map: the player drags and zooms it, and it flies to places where something
+/// happens. Its sizes are half the height of the view, in units of the map.
 class UGUIMapController : public MonoSingleton<UGUIMapController> {
 public:
     engine::Ref<engine::Canvas> MapCanvas;
-    engine::Ref<engine::Rectangle> Map;  // as large as the land; the view stays within it
+    engine::Ref<engine::Rectangle> Map;  // the rectangle of the land; the view stays within it
     engine::Ref<engine::Camera> mapCam;
 
-    // Fingers may go a little beyond.
+    // Fingers can zoom a little beyond these limits.
     float minOrthographicSize = 6;
     float maxOrthographicSize = 15;
-    // How fast the view follows, as part of the rest of its way a second: the fingers' zoom, back to the
-    // limits, and to where a finger has pushed it.
+    // How fast the camera follows, as the share of the rest of the way in a second: when fingers zoom, when
+    // it returns to the limits, and when a finger has pushed the map.
     float scaleSpeed = 16;
     float endScaleSpringSpeed = 6;
     float moveSpringSpeed = 4.5f;
 
-    /// Whether the player sees the map.
+    /// Whether the map is visible.
     static bool InMap();
 
-    /// As long as this page is shown, fingers don't move the map and tap nothing on it.
+    /// While this page is shown, fingers neither move the map nor tap anything on it.
     static void IgnoreFinger(AbstractPage* page);
     bool IgnorFinger() const;
-    /// The finger has just moved the map, and means nothing that it touches.
+    /// Whether a finger has just moved the map, so that its touch is no tap.
     bool IsHotOperate() const;
     bool IsBlockBuildingTap() const { return IgnorFinger() || IsHotOperate(); }
 
-    /// Flies to a position, so near; a negative size comes nearer than now. Who comes back from a battle
-    /// there is shown it again.
+    /// Flies to a position, until the view has this size; with a negative one it comes a little nearer than
+    /// now. When the player returns from a battle there, the map shows the position again.
     void FocusMissionBuilding(const engine::Text& posId, float tgtOrthographicSize = -1);
     bool IsMovingToFocus() const { return _flight && _flight->IsPlaying(); }
-    /// Looks there at once.
+    /// Moves the camera to this place immediately.
     void SetMapCameraPosition(const engine::Vector2& place);
 
-    // Where something on the map is seen among the pages, and how large: for what points at it there.
+    // The place and size of something on the map, in units of the pages, for elements that point at it.
     engine::Vector3 PlaceOnPages(const engine::Vector3& place) const;
     engine::Vector2 SizeOnPages(const engine::Rectangle& element) const;
-    /// How large one of the pages' units is on the map now.
+    /// The size of one unit of the pages on the map, at the present zoom.
     float PageUnit() const { return PixelSize() * MapCanvas->ScaleFactor(); }
 
     void Start() override;
@@ -65,21 +65,21 @@ private:
     void FollowPosition(float seconds);
 
     engine::Vector2 Middle() const { return mapCam->Object()->Position().XY(); }
-    /// What lies beyond the land resists.
+    /// Moves the view. Beyond the land's edge it moves less than the finger.
     void MoveTo(const engine::Vector2& middle);
-    /// The nearest place from which only land is seen.
+    /// The nearest place from which only land is visible.
     engine::Vector2 ClampTargetPosition(const engine::Vector2& place) const;
     float PixelSize() const;
 
-    // Where the view is going.
+    // Where the camera is flying to.
     float curOrthographicSize = 10;
     engine::Vector2 targetPosition;
-    engine::Vector2 _zoomPoint;  // the pixel under which the map stands still while it is zoomed
+    engine::Vector2 _zoomPoint;  // the pixel under which the map stands still during a zoom
 
     bool _isDragged = false;
     bool _isPinched = false;
-    engine::Vector2 _dragged;  // since the last frame, in units of the map
-    engine::Vector2 _speed;    // of the finger, smoothed
+    engine::Vector2 _dragged;  // how far the map was dragged since the last frame, in its units
+    engine::Vector2 _speed;    // the finger's speed, smoothed
     double _lastOperateTime = -1;
 
     engine::Ref<engine::Tween> _flight;

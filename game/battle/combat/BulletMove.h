@@ -9,8 +9,8 @@ class BulletMove : public engine::Component {
 public:
     engine::Ref<engine::BoxCollider> MyCollider;
 
-    /// Sends one off that just came from the pool. Only local ones hit anything: what other devices' units
-    /// shoot, these tell.
+    /// Fires this bullet, which has just left the pool. Only bullets of this device's units hit anything:
+    /// other devices tell what theirs have hit.
     void InitBullet(UnitManager* attacker, CannonProperty* cannonProperty, int fireId, bool isLocal);
 
     void Update() override;
@@ -22,9 +22,9 @@ private:
     float GetDamage() const;
     void Destroy();
 
-    float _flyTime = 0;  // that is left
+    float _flyTime = 0;  // seconds that are left
     engine::Ref<CannonProperty> _cannonProperty;
     int _fireId = 0;
     engine::Ref<UnitManager> _attacker;
-    RoomTable _applyDamageParameters;  // filled again for each hit
+    RoomTable _applyDamageParameters;  // kept, so that no hit needs a new table
 };

@@ -5,8 +5,7 @@
 #include "engine/scene/Routine.h"
 #include "game/common/MonoSingleton.h"
 
-/// Shows and sounds explosions, by what explodes. It belongs into the battle's scene; without it nothing is
-/// seen.
+/// Shows explosions and plays their sounds. It stands in the battle's scene; without it no explosion is seen.
 class ExplosionManager : public MonoSingleton<ExplosionManager> {
 public:
     using Vector3 = engine::Vector3;
@@ -14,12 +13,12 @@ public:
 
     // Planes leave debris, which flies in the direction that is given.
     static void BigExplosion(const Vector3& position, const Vector3& originDirection);
-    /// The own plane, seen from behind it.
+    /// The explosion of the player's own plane, which the camera sees from behind.
     static void BigExplosionPlayer(const Vector3& position, const Vector3& originDirection);
 
     static void MissileExplosionShort(const Vector3& position);
     static void MissileExplosionLong(const Vector3& position);
-    // These go with what was hit, for a moment.
+    // These explosions move along with what was hit for a moment.
     static void MissileExplosionShort(engine::SceneObject* bindTrans);
     static void MissileExplosionLong(engine::SceneObject* bindTrans);
     static void MissileToTerrainExplosion(const Vector3& position);

@@ -11,7 +11,8 @@ class ExplosionParticlesControl : public engine::Component {
 public:
     float lastTime = 1;
 
-    /// At first it goes with `bindTrans`, if there is one. What no camera sees is not played.
+    /// The explosion first moves along with `bindTrans`, if there is one. It does not play where no camera
+    /// sees it.
     void Play(std::string_view poolName, engine::SceneObject* bindTrans);
     void End();
 

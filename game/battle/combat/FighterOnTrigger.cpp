@@ -33,7 +33,7 @@ void FighterOnTrigger::Update() {
     if (passedThrough || Object()->Position().y < _minY) ApplyDamage();
 }
 
-/// Whether there is land or sea between here and its place in the last frame.
+/// Whether the plane has passed through land or sea since the last frame.
 bool FighterOnTrigger::RaycastCheck() {
     const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
     const Vector3 from = std::exchange(_lastPosition, Object()->Position());
@@ -45,7 +45,7 @@ void FighterOnTrigger::OnContactEnter(const Contact& other) {
     if (isWater || other.layer == LayerMgr::Layer_Terrain()) ApplyDamage();
 }
 
-/// Throws up the sea where the plane falls into it.
+/// Shows the splash where the plane falls into the sea.
 void FighterOnTrigger::Splash() const {
     const Vector3 position = Object()->Position();
     const auto sea = Physics::Line(position + 30 * Vector3::Up, position - 10 * Vector3::Up,

@@ -5,9 +5,9 @@
 /// Makes the player's plane crash into land and sea, also when it was too fast to touch them.
 class FighterOnTrigger : public engine::Component {
 public:
-    bool AntiPenetration = true;  // looks at the way between two frames, too
+    bool AntiPenetration = true;  // also finds what a fast plane has passed through between two frames
 
-    /// It crashes. The room's server is told until it answers.
+    /// Lets the plane crash, and tells the room's server until that answers.
     void ApplyDamage();
 
     void OnCreated() override;
@@ -21,7 +21,7 @@ private:
 
     float _minY = 0;
     engine::Ref<UnitManager> _unitManager;
-    engine::Vector3 _lastPosition;  // zero when it was not there
+    engine::Vector3 _lastPosition;  // of the plane in the last frame; zero when there was none
     RoomTable _applyDamageParameters;
     int _uniqIndex = 0;
 };

@@ -17,7 +17,7 @@ float EaseOutCubic(float start, float end, float value) {
     return (end - start) * (std::pow(value - 1, 3.0f) + 1) + start;
 }
 
-/// When something meets its target that flies on as it does now; none when it is too slow.
+/// In how many seconds something meets its target, if that keeps its course; none when it is too slow.
 std::optional<float> TimeToMeet(const Vector3& way, const Vector3& targetVelocity, float speed) {
     const float away = Vector3::Dot(targetVelocity, way.Normalized());
     const float across = targetVelocity.SquaredLength() - away * away;

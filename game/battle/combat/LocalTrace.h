@@ -13,10 +13,10 @@ class LocalTrace {
 public:
     struct Launch {
         float targetDistance = 0;   // 0 without a target
-        float beginRotateTime = 0;  // until then it flies straight on
-        float downTime = 0;         // and until then it drops
+        float beginRotateTime = 0;  // in seconds of the flight; until then the missile flies straight on
+        float downTime = 0;         // in seconds of the flight; until then the missile drops from its plane
         float startSpeed = 0;
-        engine::Vector3 rotateSpeed;  // it goes on turning as its plane did
+        engine::Vector3 rotateSpeed;  // the missile goes on turning as its plane did
         float traceAbility = 0;       // degrees a second
     };
 
@@ -29,7 +29,7 @@ private:
     void FlyStraight(float flyTime, float deltaTime);
     void SpeedUp(float flyTime);
     void Follow(float deltaTime);
-    /// None while the target is too fast to be met.
+    /// Where the missile will meet its target; none while the target is too fast.
     std::optional<engine::Vector3> AimPoint(float deltaTime) const;
     bool HasLostTarget() const;
 
@@ -42,5 +42,5 @@ private:
     float _nowSpeed = 0;
     float _realMaxSpeed = 0;
     float _maxRotateAngle = 0;
-    float _lastDisMul = 1;  // what is left of the way to the target; it never grows
+    float _lastDisMul = 1;  // the share of the way to the target that is left; it never grows
 };

@@ -10,9 +10,9 @@ public:
 
     void OnFilled() override { ParticleSystem = Object()->Get<engine::ParticleSystem>(); }
 
-    /// Hangs it on a missile.
+    /// Fastens the smoke to a missile.
     void Init(engine::SceneObject* parent);
-    /// Lets go of the missile. It is pooled again when the smoke has dissolved.
+    /// Leaves the missile. The smoke returns to its pool when it has dissolved.
     void DelayDestroy();
 
 private:

@@ -143,7 +143,7 @@ void MissileTrace::MeetMissile(const Contact& other) {
         _observeMissileCollider = other.collider;
         return;
     }
-    // Both meet each other, but one explosion is enough.
+    // Both missiles get this call, but one explosion is enough.
     if (missile->Object()->Id() < Object()->Id())
         ExplosionManager::MissileExplosionLong(Object()->Position());
     Destroy();
@@ -156,12 +156,13 @@ void MissileTrace::MeetUnit(UnitManager* unit) {
         ExplosionManager::MissileExplosionLong(Object()->Position());
     DescribeHit(unit);
     const bool isTold = IsJudgedHere(unit->ActorNr);
-    // Whoever hears of the hit may fire this missile anew.
+    // The missile returns to its pool first: whoever hears of the hit may fire it anew.
     Destroy();
     if (isTold) Game::CloudContainer().MsgBridge().ApplyDamage(_applyDamageParameters);
 }
 
-/// Who fired it and whom it is after see how it goes. For all others it only looks so.
+/// The devices of the attacker and of the target decide whether the missile hits. On all others its flight is
+/// only shown.
 bool MissileTrace::IsJudgedHere(int targetActorNr) const {
     return Photon::Unit::IsDrivenHere(AttackerActorNr) || Photon::Unit::IsDrivenHere(targetActorNr);
 }

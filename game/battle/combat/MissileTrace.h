@@ -12,11 +12,11 @@ public:
     engine::Ref<MissileModelManager> ModelManager;
     engine::Ref<engine::BoxCollider> MyCollider;
 
-    // Attacker and fire id name it on all devices.
+    // The attacker and the fire id identify a missile on all devices.
     engine::Ref<UnitManager> Attacker;
     int AttackerActorNr = 0;
     int FireId = 0;
-    engine::Ref<UnitManager> TargetUnitManager;  // none when it flies straight on
+    engine::Ref<UnitManager> TargetUnitManager;  // none when the missile flies straight on
     engine::Ref<::MissileProperty> MissileProperty;
     float FlyTime = 0;
     float LiveTime = 0;
@@ -27,18 +27,18 @@ public:
     void OnTriggerStay(const engine::Contact& other) override;
     void OnTriggerExit(const engine::Contact& other) override;
 
-    /// Fires it from where it is.
+    /// Fires the missile from where it is.
     void SetUp(int fireId, UnitManager* attackerUnitManager, ::MissileProperty* missileProperty,
                float startSpeed, const engine::Vector3& rotateSpeed, UnitManager* targetUnitManager);
-    /// The end of its flight.
+    /// Ends the missile's flight.
     void Destroy();
 
-    /// It flies straight on from now on. The other devices can be told.
+    /// The missile loses its target and flies straight on. The other devices are told if they need to know.
     void SetTaregtNullFromTrace(bool needSendMsg);
-    /// Another device tells so.
+    /// Another device tells that the missile has lost its target.
     void SetTaregtNullFromRemote() { _localTrace.SetTargetNull(false); }
 
-    /// How much it hurts, and how many times the usual that is: 2 for a hit from the front.
+    /// The damage of a hit, and how many times the usual damage that is: 2 for a hit from the front.
     float GetDamage(const engine::Vector3& missileForward, const engine::Vector3& targetForward,
                     float& critMultiplier) const;
 
@@ -53,11 +53,11 @@ private:
     engine::Ref<MissileChunk> _chunk;
     Camp _camp = Camp::Null;
     float _targetInitDiatance = 0;  // 0 without a target
-    // Launchers stand on land: it counts only when the missile has once left it.
+    // Launchers stand on land: touching land ends the flight only when the missile has once left it.
     int _landsTouched = 0;
     bool _hasLeftLand = false;
-    engine::Ref<engine::Collider> _observeMissileCollider;  // of an enemy missile that is not near enough yet
-    // Filled again for each message.
+    engine::Ref<engine::Collider> _observeMissileCollider;  // an enemy missile that is not near enough yet
+    // Kept, so that no message needs a new table.
     RoomTable _missileTargetNullParameters;
     RoomTable _applyDamageParameters;
 };

@@ -9,7 +9,7 @@
 /// A burning piece of a plane. It falls, fades and goes back to its pool.
 class PlaneDebris : public engine::Component {
 public:
-    /// The player's own plane is nearer: its pieces are larger, and fall sooner.
+    /// The pieces of the player's own plane, which is nearer to the camera, are larger, and fall sooner.
     void StartMove(std::string_view poolName, const engine::Vector3& startSpeed, bool isOnPlayer);
 
     void OnCreated() override;
@@ -25,7 +25,7 @@ private:
     void SetAlpha(float alpha);
     void SetSize(float sizeScale);
 
-    std::vector<Part> _parts;  // with their sizes as they were made
+    std::vector<Part> _parts;  // with the sizes that they have in the template
     std::string_view _poolName;
     engine::Vector3 _speed;
     float _vertAcc = 0;

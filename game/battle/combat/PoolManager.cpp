@@ -28,7 +28,7 @@ constexpr Kind kinds[] = {
     {Constant::POOL_PlayerPlaneDebris, "PlayerPlaneDebris", 3, 3},
 };
 
-/// None when there is no such pool.
+/// The pool of that name; none when there is none.
 template <class Pools>
 ObjectPool* PoolOf(const Pools& pools, std::string_view poolName) {
     const auto found = pools.find(poolName);

@@ -12,17 +12,18 @@
 /// with the first login and serves all battles from then on.
 class PoolManager : public MonoSingleton<PoolManager> {
 public:
-    /// Placed, and playing from its beginning. None when there is no such pool.
+    /// Takes an effect from its pool, places it and plays it from its beginning. None when there is no such
+    /// pool.
     engine::SceneObject* Spawn(std::string_view poolName, const engine::Vector3& position,
                                const engine::Quaternion& rotation);
-    /// One that is back already stays there.
+    /// Returns an effect to its pool, unless it is back already.
     void Unspawn(std::string_view poolName, engine::SceneObject* effect);
-    /// How many are out; 0 when there is no such pool.
+    /// How many effects of a pool are in use; 0 when there is no such pool.
     int GetActiveCount(std::string_view poolName) const;
-    /// Takes back what a battle leaves behind. What ground units leave goes on until its own end.
+    /// Takes back the effects that a battle leaves behind. Those of ground units play to their end.
     void UnspawnObjectPoolWhenLeaveBattlefield();
 
-    /// Each login brings another one: only the first stays.
+    /// Each login creates another PoolManager: only the first one stays.
     void Start() override;
 
 protected:

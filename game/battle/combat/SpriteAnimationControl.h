@@ -8,7 +8,7 @@ public:
     void OnCreated() override;
     void Update() override;
 
-    /// From the first picture on.
+    /// Plays the pictures from the first one on.
     void Play();
 
 private:

@@ -11,11 +11,11 @@ public:
     void OnFilled() override { UnitManager = Object()->Get<::UnitManager>(); }
     void OnDisabled() override { UnLock(); }
 
-    /// The plane carries other missiles now.
+    /// Takes over the values of the missiles that the plane carries now.
     void SetPara(MissileProperty* airMissileProperty);
-    /// Goes on with this target for a frame; none ends it.
+    /// Goes on locking on to this target for a frame; none ends it.
     void SearchTargets(const ::UnitManager* globalTarget);
-    /// The one that is locked, or none.
+    /// The unit that is locked on to, or none.
     ::UnitManager* GetTarget() const;
 
 private:
@@ -23,5 +23,5 @@ private:
     void UnLock();
 
     engine::Ref<MissileProperty> _missile;
-    engine::Ref<MissileTarget> _target;  // the one that is being locked, or is
+    engine::Ref<MissileTarget> _target;  // the one that is being locked on to, or already is
 };

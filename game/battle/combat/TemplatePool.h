@@ -14,7 +14,7 @@
 template <class Self, class T>
 class TemplatePool : public MonoSingletonAC<Self> {
 public:
-    /// None when there is none to be had: the application quits.
+    /// Takes a copy from the pool. None when the application quits.
     static T* CreatePooled(const engine::Vector3& position, const engine::Quaternion& rotation) {
         Self* pool = Self::Inst();
         return pool ? pool->_pool->Instantiate(position, rotation, engine::Vector3::One) : nullptr;

@@ -7,9 +7,9 @@ enum class AerobaticType { None, Climbout, FlipFlop, RollLeft, RollRight };
 
 namespace MessengerName {
 
-/// Also whether it goes to the left.
+/// A manoeuvre begins; the flag says whether it goes to the left.
 inline constexpr GameEvent<AerobaticType, bool> MSG_StartAerobatic{"StartAerobatic"};
-/// Also how many seconds are left.
+/// A roll comes to its end, in so many seconds.
 inline constexpr GameEvent<AerobaticType, float> MSG_EndingAeroHorizRoll{"EndingAeroHorizRoll"};
 
 }  // namespace MessengerName

@@ -22,7 +22,7 @@ void AirportTrigger::OnDestroyed() {
 void AirportTrigger::OnTriggerEnter(const Contact& other) {
     SceneObject* plane = other.root;
     if (plane != BattlefieldUnitsMgr::Inst()->Player()) return;
-    other.collider->SetEnabled(false);  // it does not come in twice
+    other.collider->SetEnabled(false);  // the plane does not land a second time
     Log::Info("Landing!!!");
     canLanding&& IsGoodApproach(plane) ? Land(plane) : LandingFailed(plane);
 }

@@ -23,7 +23,7 @@ private:
     void Land(engine::SceneObject* plane);
     void RollOut();
 
-    engine::Ref<engine::SceneObject> _player;  // while it rolls out
+    engine::Ref<engine::SceneObject> _player;  // the plane that rolls out on it
     float _speed = 0;
     engine::Quaternion _level;
 };

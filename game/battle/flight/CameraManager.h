@@ -8,7 +8,7 @@
 /// free one after his death.
 class CameraManager : public MonoSingleton<CameraManager> {
 public:
-    // Of all its cameras.
+    // The view's limits, for all of its cameras.
     static float FarClipPlane;
     static float NearClipPlane;
     static float NormalFieldView;
@@ -18,18 +18,18 @@ public:
     engine::Ref<engine::Camera> movieCamera;
     engine::Ref<engine::Camera> UICamera;
 
-    /// The current one; the scene's main camera where there is no battle.
+    /// The current camera of the battle; the scene's main camera where there is no battle.
     static engine::Camera* BattleCamera() {
         return Exist() ? Inst()->CurrentCamera() : engine::Camera::Main();
     }
 
-    /// The free one when there is no other.
+    /// The camera that shows the battle now: the free one when there is no other.
     engine::Camera* CurrentCamera();
     void ChangToCamera(engine::Camera* newCamera);
     /// The player's plane is gone: the free camera takes over where the view is, and then looks around.
     void ChangeToTempCamera(bool cameraShake);
     void ShowMovieCamera();
-    /// Nothing when another camera has taken over meanwhile.
+    /// Ends the scripted scene's view, unless another camera has taken over meanwhile.
     void UnShowMovieCamera();
 
 protected:

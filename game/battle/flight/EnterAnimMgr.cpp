@@ -18,7 +18,7 @@ Routine EnterAnimMgr::PlayPlayerBeginAnim(bool revive) {
         FadeControl::Inst()->FadeOutThenFadeIn(true);
         co_await RealSeconds(0.5f);
         const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
-        if (!player || !player->Action->IsAlive()) {  // shot down again
+        if (!player || !player->Action->IsAlive()) {  // the plane was shot down before it was shown
             IsPlaying = false;
             co_return;
         }

@@ -16,10 +16,10 @@ public:
     bool IsPlaying = false;
     bool WasPlayedOnce = false;  // in this battle
 
-    /// False, too, where there is no manager.
+    /// Whether the film plays; false where there is no manager.
     static bool IsPlayingNow() { return Exist() && Inst()->IsPlaying; }
 
-    /// For the player's plane, which may be shot down meanwhile.
+    /// Plays the film. It ends early when the plane is shot down meanwhile.
     engine::Routine PlayPlayerBeginAnim(bool revive);
     void ResetHierarchy();
     void FinishPlayerBeginAnim();
@@ -33,11 +33,11 @@ private:
     void CarryCamera();
     void PlayClip();
 
-    // Where both belong when nothing plays.
+    // Where plane and camera belong when no film plays.
     engine::Ref<engine::SceneObject> _player;
     engine::Ref<engine::SceneObject> _playerParent;
     engine::Ref<engine::SceneObject> _cameraParent;
     float _nearClipPlaneBackup = 0;
-    /// The place of the camera behind the plane, for which the clips are made.
+    /// Where the camera stands behind the plane at the film's end, for which the clips are made.
     engine::Vector3 _animMovieCameraEnd = {0, 2.5f, -16.5f};
 };

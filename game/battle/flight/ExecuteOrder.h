@@ -29,7 +29,7 @@ public:
     engine::Ref<PlayerAutoPilot> playerAutoPilot;
     engine::Ref<SpeedLineManager> speedLineManager;
 
-    // One inside the other, from the model's tilt to its mounting.
+    // The nodes of the plane's model, one inside the other, from its tilt to its mounting.
     engine::SceneObject* FightRotate() const { return _fightRotate; }
     engine::SceneObject* AeroRotate() const { return _aeroRotate; }
     engine::SceneObject* LayerX() const { return _layerX; }
@@ -38,9 +38,9 @@ public:
 
     void OnFilled() override;
 
-    /// Once, when the plane is set up.
+    /// Runs once, when the plane is set up.
     void AwakeExecuteOrder();
-    /// At the beginning of each life.
+    /// Runs whenever the plane begins a life.
     void StartOfExecuteOrder();
     void ResetModelAnchor();
 

@@ -12,9 +12,9 @@ public:
     static const engine::Vector3& maxAcceleration() { return _state->max; }
     static void SetMaxAcceleration(const engine::Vector3& angles) { _state->max = angles; }
 
-    /// Part of the control's frame.
+    /// Reads the device's tilt anew in each frame of the flight.
     static void OnUpdate() { _state->current = getFighterAcceleration(); }
-    /// As the device is held now, the plane flies straight on.
+    /// Makes the device's present pose the neutral one, in which the plane flies straight on.
     static void setNeutralVector();
 
 private:

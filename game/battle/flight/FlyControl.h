@@ -20,7 +20,7 @@ public:
     FlyControl(engine::SceneObject* thisTF, engine::SceneObject* modelTF);
     void initTransfomrAndScript(const ExecuteOrder* executeOrder);
 
-    // Each frame:
+    // The steps of a frame:
 
     void OnUpdate(const Vector3& input) { _input = input; }
     void setGravityMove(const Vector3& input, bool isAutoAdjust);
@@ -28,17 +28,17 @@ public:
     void DoGeneralFollow() { setCameraOffset(); }
     void setCameraOffset();
 
-    /// The plane stops turning at once.
+    /// Stops the plane's turning in this frame.
     void ResetGravityParams();
 
     /// How hard the player pushes the stick, from 0 to 1.
     float GravityMovePro() const { return _gravityMovePro; }
 
-    /// Between -180 and 180, without the remains of rounding.
+    /// The same angle between -180 and 180; tiny ones become 0.
     static float CorrectRot(float angle);
 
 private:
-    // From -1 to 1.
+    // How far the stick is pushed, from -1 to 1.
     static float CalcInputProgressX(const Vector3& input);
     static float CalcInputProgressY(const Vector3& input);
     float Shaped(float progress) const;

@@ -8,7 +8,7 @@ class PlayerControl5;
 /// How the player's plane feels: flycontrolparam.json. What it leaves out stays as it is in the code.
 class FlyControllerParam : public DataMgrSingleton<FlyControllerParam> {
 public:
-    /// A plane begins a life. A script has the last word.
+    /// Gives a plane that begins a life its values. A script can change them last.
     void UpdateParams(PlayerControl5* playControl, float rotateSpeed) const;
 
 protected:

@@ -12,44 +12,48 @@ class FlyCtlParams : public engine::Shared {
 public:
     using EaseType = EasingCurvesUtil::EaseType;
 
-    // The plane turns. The first frames are those that make it feel obedient, the last part of the way gives
-    // it weight: that goes by a fixed share each sixtieth of a second. 0.1 is a fly, 0.03 a bomber.
+    // How the plane turns. The first frames make it feel obedient, the last part of the way gives it weight:
+    // there it turns by a fixed share of the rest in each sixtieth of a second. With 0.1 it feels like a fly,
+    // with 0.03 like a bomber.
     float gravityMoveVProS = 0.06f;
     float gravityMoveAccTimeMin = 0.06f;
     float gravityMoveAccTimeMax =
-        0.2f;  // more of it, and small corrections come late: one aims past the target
+        0.2f;  // with more, small corrections come late, and one aims past the target
     EaseType gravityMoveAccTimeEaseType = EaseType::easeOutCubic;
 
-    // It banks, which is what one sees of a turn. Slower than the turn itself it looks as if it slid.
-    float maxAngleZ = 60;       // beyond 70 the wings hide what lies ahead
-    float modelRotZMul = 1.1f;  // above 1 the whole bank comes before the stick's end
+    // How the plane banks, which is what one sees of a turn. If it banked more slowly than it turns, it would
+    // seem to slide.
+    float maxAngleZ = 60;       // above 70 the wings hide what lies ahead
+    float modelRotZMul = 1.1f;  // above 1 it is fully banked before the stick is fully pushed
     float modelRotZVProS = 1.0f / 30;
     float modelRotZAccTimeMin = 0.06f;
     float modelRotZAccTimeMax = 0.2f;
     EaseType modelRotZAccTimeEaseType = EaseType::easeOutCubic;
-    EaseType modelRotateValueZEaseType = EaseType::easeOutCubic;  // easing out banks for small turns, too
+    // Easing out makes it bank in small turns, too.
+    EaseType modelRotateValueZEaseType = EaseType::easeOutCubic;
 
-    // Its nose leads the turn, and the camera swings out of it, so that one sees more of where it goes.
-    engine::Curve SX = engine::Curve::Linear(0, 0, 1, 1);  // how much of both, by the stick
+    // The plane's nose points into the turn, and the camera swings out of it, so that one sees more of where
+    // the plane goes.
+    engine::Curve SX = engine::Curve::Linear(0, 0, 1, 1);  // how much of both, by how far the stick is pushed
     float maxAngleX = 14;
     float modelMaxRotateY = 3;
-    float zoomCameraX = 2.9f;  // far more, and the plane leaves the middle where the cannon aims
+    float zoomCameraX = 2.9f;  // with much more, the plane leaves the middle, where the cannon aims
     float modelRotYTimeMin = 0.1f;
     float modelRotYTimeMax = 0.11f;
     EaseType modelRotYTimeEaseType = EaseType::easeOutCubic;
 
-    // All of this hurries when it has far to go, or when the stick has moved evenly for a while.
-    float modelRotYTimeMainPro = 0.1f;       // how much the one of the two counts that has got further
-    float zoomCamereXContinusAccPro = 0.1f;  // how evenly is evenly
+    // Nose and camera move faster when they have far to go, or when the stick has moved evenly for a while.
+    float modelRotYTimeMainPro = 0.1f;       // the weight of the stronger one of these two reasons
+    float zoomCamereXContinusAccPro = 0.1f;  // how evenly the stick has to move for that
 
-    // The engine pushes at once and then less and less.
+    // How the plane gets to another speed: the engine pushes hard at once, and then less and less.
     EaseType speedControlUpEaseType = EaseType::easeOutSine;
     EaseType speedControlUpRetEaseType = EaseType::easeOutQuad;
     EaseType speedControlDownEaseType = EaseType::easeOutCubic;
     float speedControlExceedTimePro =
-        0.25f;  // from slow to fast, the way back to normal takes only this part
+        0.25f;  // the part of that time for getting back to normal, on the way from slow to fast
 
     engine::Vector3 _maxRadiusGap{0.4144478f, 0.4144478f, 0};  // the tilt that steers fully, in radians
-    float fieldOfView = 60;         // a wider one makes everything faster, and targets smaller
-    engine::Vector3 modelRotation;  // for models that do not look forward
+    float fieldOfView = 60;         // a wider one makes everything look faster, and targets smaller
+    engine::Vector3 modelRotation;  // turns models that do not look forward
 };

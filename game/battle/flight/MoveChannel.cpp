@@ -11,7 +11,7 @@ using namespace engine;
 
 float MoveChannel::getMoveValue(float current, float target, float span, const AccDecParams& params) {
     const float distance = target - current;
-    const float pace = 60 * params.VProS * distance;  // the speed that fits what is left of the way
+    const float pace = 60 * params.VProS * distance;  // the speed for the rest of the way
     const bool isFastEnough = _velocity * distance >= 0.95f * pace * distance;
     if (distance == 0 || !isFastEnough) return getBDMoveValue(current, target, span, params);
     const float step = Time::SmoothDelta();

@@ -10,15 +10,15 @@ class PlayerAutoPilot : public engine::Component {
 public:
     /// The middle of the battlefield.
     static constexpr engine::Vector3 CenterPoint{0, 1500, 0};
-    static constexpr float AutoPilotingPersistTime = 2.5f;  // at least
-    static constexpr float HorizLimit = 7200;               // to each side
+    static constexpr float AutoPilotingPersistTime = 2.5f;  // seconds that the autopilot flies at least
+    static constexpr float HorizLimit = 7200;               // how far the player may fly from the middle
     static constexpr float MaxHeigh = 4500;
 
     bool IsAutoPiloting = false;
 
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void StartOfPlayerAutoPilot();
-    /// A frame of flight.
+    /// Runs in each frame of the flight.
     void UpdateOfPlayerAutoPilot();
 
     static bool IsOutHorizLimit(const engine::Vector3& position);
@@ -29,9 +29,9 @@ private:
     void EndAutoPiloting();
     void FlyBack();
 
-    /// How the plane moves when the player flies.
+    /// The velocity of the plane while the player flies it.
     engine::Vector3 FlightVelocity() const;
-    /// The player has the plane back, which still is faster than it flies by itself.
+    /// Gives the plane back to the player. It is still faster than usual, and slows down.
     void Drift();
 
     void AutoPilotPosition();

@@ -8,7 +8,7 @@ class PlayerBalanceKeeper {
 public:
     explicit PlayerBalanceKeeper(engine::SceneObject* plane) : _plane(plane) {}
 
-    /// Each frame, with what the player does.
+    /// Levels the wings a little, in each frame in which the player does not turn.
     void AutoKeepBalance(const engine::Vector3& input);
 
 private:
@@ -16,11 +16,11 @@ private:
 
     bool NeedAdjustBalance(const engine::Vector3& input);
     void Level();
-    float Roll() const;  // without its sign
+    float Roll() const;  // how far the plane is banked to either side, in degrees
     float CalcRotateSpeedToKeepBalance() const;
 
     engine::Ref<engine::SceneObject> _plane;
     KeepBalanceState _state = KeepBalanceState::None;
     engine::Vector3 _lastInput;
-    int _calls = 0;  // since the last look at the wings
+    int _calls = 0;  // calls since the wings were last looked at
 };

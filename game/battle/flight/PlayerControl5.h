@@ -9,24 +9,25 @@ class ExecuteOrder;
 /// How the player flies the plane: by the stick, or by a manoeuvre that has taken over.
 class PlayerControl5 : public engine::Component {
 public:
-    bool IsAerobatic = false;        // a manoeuvre flies
-    bool AerobaticLastStep = false;  // it has given the plane back and finishes beside the stick
-    float maxFighterAngle = 60;      // how far the model banks
+    bool IsAerobatic = false;  // a manoeuvre flies the plane
+    // The manoeuvre has given the plane back, and only brings the camera home.
+    bool AerobaticLastStep = false;
+    float maxFighterAngle = 60;  // how far the model banks
     engine::Ref<ExecuteOrder> executeOrder;
     engine::Ref<FlyControl> flyControl;
 
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void StartOfPlayerControl();
-    /// A frame of flight.
+    /// Runs in each frame of the flight.
     void UpdateOfPlayerControl();
-    /// Its last step needs no player.
+    /// Runs the end of a manoeuvre, during which the player flies again.
     void FinishManoeuvre();
 
     void StartAerobatic(AerobaticType aerobaticType, bool isHorizontalLeft);
-    /// The manoeuvre gives the plane back.
+    /// The manoeuvre gives the plane back to the player.
     void SetSpecialReset();
 
-    /// The one that flies, or flew last.
+    /// The manoeuvre that is being flown, or was flown last.
     ::AerobaticType AerobaticType() const { return _aerobaticType; }
     FlyCtlParams* GetFlyCtrParams() const { return flyControl->flyControlParams; }
 

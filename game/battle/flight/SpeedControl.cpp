@@ -121,7 +121,8 @@ bool SpeedControl::IsClimbingOut() const {
 }
 
 void SpeedControl::FeelGravity() {
-    const float dive = Vector3::Angle(Object()->Forward(), Vector3::Up) / 90 - 1;  // -1 straight up
+    // -1 when it flies straight up
+    const float dive = Vector3::Angle(Object()->Forward(), Vector3::Up) / 90 - 1;
     _currentGravitySpeed = SmoothDamp(_currentGravitySpeed, dive * UtilArgs::Inst()->GravityArg * playerSpeed,
                                       _gravitySpeedVelocity, 0.5f, Time::Delta());
 }

@@ -11,12 +11,12 @@ class ExecuteOrder;
 /// the speed.
 class SpeedControl : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> FlyAudioSource;  // the engine
-    // The camera trembles when the plane speeds up.
+    engine::Ref<engine::AudioSource> FlyAudioSource;  // plays the engine's sound
+    // How the camera trembles when the plane speeds up.
     engine::Vector3 cameraMove = {15, 20, 25};
     float cameraMoveTime = 0.75f;
 
-    float playerSpeed = 180;  // without what diving adds
+    float playerSpeed = 180;  // without what diving adds to it
     bool isSpeedUp = false;
     engine::Vector3 rotateSpeed = {40, 40, 0};  // degrees a second
 
@@ -25,11 +25,11 @@ public:
     void OnFilled() override;
     void OnCreated() override;
 
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void StartOfSpeedControl();
-    /// Takes over how agile the plane is.
+    /// Reads from the plane how agile it is.
     void InitAgilityData();
-    /// A frame of flight.
+    /// Runs in each frame of the flight.
     void UpdateOfSpeedControl();
 
     // The player presses a button, or lets it go.
@@ -65,7 +65,7 @@ private:
 
     engine::Ref<ExecuteOrder> _executeOrder;
 
-    // The plane's.
+    // Values of this plane.
     float _maxSpeed = 0;
     float _minSpeed = 0;
     float _originSpeed = 0;
@@ -77,7 +77,7 @@ private:
     bool _isUpReleased = true;
     bool _isDownReleased = true;
 
-    // How the plane gets to another speed, and the camera to the place that goes with it.
+    // The change of speed that is going on, and of the camera's distance with it.
     float _adjustSpeed = 0;
     float _adjustEndZoomForward = 0;
     float _adjustSpeedNeedTime = 0;
@@ -89,7 +89,7 @@ private:
     float _currentGravitySpeed = 0;
     float _orgPlaneVolome = 0;
 
-    // They keep each change smooth.
+    // For Maths::SmoothDamp, which changes each of these values gently.
     float _speedVelocity = 0;
     float _zoomForwardVelocity = 0;
     float _rotateSpeedVelocity = 0;

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// None when his side has no plane left.
+/// A living plane of the player's side, or none.
 SceneObject* FindTeammate() {
     for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetAllUnits())
         if (unit && Photon::GameRoomMgr::IsPlayerTeamate(unit->Camp)) return unit->Keeper->Model;

@@ -2,13 +2,13 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Shows a player who is out how his side fights on: flies along with one of its planes for some seconds,
-/// then lets it pass by.
+/// Shows a player who is out of the battle how his side fights on. The camera flies along with one of its
+/// planes for some seconds, then lets it pass by.
 class TeammateView {
 public:
     explicit TeammateView(engine::SceneObject* camera);
 
-    /// Each frame. False when there is nobody to be seen.
+    /// Moves the camera in each frame. False when no plane of his side is left.
     bool Update();
 
 private:
@@ -18,6 +18,6 @@ private:
     engine::Ref<engine::SceneObject> _camera;
     engine::Ref<engine::SceneObject> _plane;
     bool _fliesAlong = false;
-    engine::Vector3 _offset{0, 0, -50};  // from the plane, as it lies in the air
+    engine::Vector3 _offset{0, 0, -50};  // seen from the plane
     double _changedAt;
 };

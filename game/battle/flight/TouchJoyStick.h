@@ -11,7 +11,7 @@ public:
 
     /// What the finger moves; it hangs on the middle.
     engine::Ref<engine::Rectangle> Front;
-    /// The side of the area where a finger may land, as a part of the screen's width.
+    /// How far from the screen's edges a finger may land, as a part of the screen's width.
     float FixPositionScale = 0.2f;
     /// How far a finger moves for the full output, and how far the knob follows. In units of the canvas.
     float Radius = 170;
@@ -19,14 +19,14 @@ public:
 
     /// Where a finger may land, in pixels.
     engine::Rect RestrictRect;
-    /// Radians, as of a tilted device: x to the right, y down.
+    /// Where the stick is, in radians like the tilt of a device: x to the right, y down.
     engine::Vector2 Output;
 
     void OnCreated() override;
     void OnDisabled() override { ResetStick(); }
 
-    /// Reads the fingers. The control does it at the beginning of its frame, whenever the stick was switched
-    /// on.
+    /// Reads the fingers. ControlInputMgr calls it at the beginning of its frame, whichever of the two was
+    /// switched on first.
     void Follow();
 
 private:

@@ -9,14 +9,14 @@ class PlayerControl5;
 /// Places the camera behind the player's plane. Whatever moves it writes its offsets here.
 class ZoomCameraCombine : public engine::Component {
 public:
-    engine::Vector3 DefaultLocalPosition;  // at rest
+    engine::Vector3 DefaultLocalPosition;  // where the camera is when nothing moves it
 
-    // How far it is from there.
+    // How far the camera is from there.
     float CurrentZoomRight = 0;
     float CurrentZoomUp = 0;
     float CurrentZoomForward = 0;
 
-    // The offsets at the beginning of a life.
+    // Its offsets at the beginning of a life.
     float ZoomForward = 0;
     float ZoomUp = 0;
 
@@ -27,7 +27,7 @@ public:
     engine::Vector3 CameraZoomVelocity;
 
     void OnCreated() override;
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void StartOfZoomCameraCombine(const ExecuteOrder* executeOrder);
 
     void SetZoomCameraRight(float targetZoomRight, float zoomRightMax, AccDecParams params);

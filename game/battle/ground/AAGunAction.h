@@ -2,8 +2,8 @@
 
 #include "game/battle/ground/TurretAction.h"
 
-/// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nobody fill the sky
-/// around him.
+/// An anti-aircraft gun fires in bursts, a bit ahead of its target. Tracers that hit nothing fill the sky
+/// around it.
 class AAGunAction : public TurretAction {
 public:
     void UpdateUnitProperty(::UnitProperty* unitProperty) override;
@@ -19,10 +19,10 @@ private:
     void TrySpawnFakeBullet();
 
     engine::Ref<AAGunProperty> _property;
-    engine::Ref<engine::SceneObject> _preTarget;  // and its place in the last frame
+    engine::Ref<engine::SceneObject> _preTarget;  // the target of the last frame, and where it was
     engine::Vector3 _preTargetPos;
     bool _isCooling = true;
-    float _coolingCycle = 0;  // what is left of the pause or the burst
+    float _coolingCycle = 0;  // seconds that are left of the pause or the burst
     double _lastFireCannonTime = 0;
     double _nextSpawnFakeBulletTime = 0;
 };

@@ -26,7 +26,8 @@ void AAMissileAction::FireToTarget() {
     MissileFire();
 }
 
-/// A missile is wider than the line of sight: on decks it would end at the ship's own tower.
+/// Whether a missile can fly to the target. It is wider than the line of sight: on decks it would hit the
+/// ship's own tower.
 bool AAMissileAction::HasRoomToLaunch() const {
     constexpr float FreeWay = 200;
     const Vector3 muzzle = VirtualBarrel->muzzleTrans->Position(), way = target->Position() - muzzle;
@@ -35,7 +36,7 @@ bool AAMissileAction::HasRoomToLaunch() const {
                               muzzle, end, Layers::Mask(LayerMgr::Layer_Terrain()));
 }
 
-/// Its missiles start a little beside the line to the target, and never below it: there may be land.
+/// Missiles start a little beside the line to the target, and never below it, since there may be land.
 void AAMissileAction::MissileFire() {
     Random& chance = Random::Shared();
     const Vector3 muzzle = VirtualBarrel->muzzleTrans->Position(), way = target->Position() - muzzle;

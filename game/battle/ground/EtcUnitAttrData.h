@@ -4,18 +4,18 @@
 
 #include "engine/assets/Asset.h"
 
-// How strong units on the ground are, by grade. Gold is what the player gets for destroying one.
+// How strong units on the ground are, by grade. `gold` is what the player gets for destroying one.
 
 struct AAGunAttr {
     int level = 0;
     int hp = 0;
     float damage = 0;        // of a shell
-    float hotThreshold = 0;  // how long it fires at a stretch
+    float hotThreshold = 0;  // seconds of a burst
     float fireRange = 0;
     float frequency = 0;    // shells a second
     float speed = 0;        // of a shell
-    float precision = 0;    // how large it counts
-    float minInterval = 0;  // between two bursts
+    float precision = 0;    // the size of a shell when it looks for hits
+    float minInterval = 0;  // seconds between two bursts
     float maxInterval = 0;
     int gold = 0;
 };
@@ -24,14 +24,14 @@ struct AAMissileAttr {
     int level = 0;
     int hp = 0;
     float damage = 0;
-    float lockSpeed = 0;  // how often in a second
+    float lockSpeed = 0;  // locking on takes 1 / lockSpeed seconds
     float lockRange = 0;
-    float traceAbility = 0;  // degrees a second
+    float traceAbility = 0;  // degrees that a missile turns in a second
     float speed = 0;
     float acc = 0;
-    float traceAngMax = 0;         // then it loses its target
-    std::vector<float> reloadSpd;  // seconds; one of them is drawn each time
-    float precision = 0;           // how large a missile counts
+    float traceAngMax = 0;         // a missile that has turned farther loses its target
+    std::vector<float> reloadSpd;  // seconds; one of them is drawn for each missile
+    float precision = 0;           // the size of a missile when it looks for hits
     int gold = 0;
 };
 
@@ -45,14 +45,14 @@ struct BalloonBombAttr {
 struct RadarUnitAttr {
     int level = 0;
     int hp = 0;
-    // By which part others aim worse at it.
+    // By which share others lock on from less far, lock on more slowly, and steer worse.
     float iMissileLockRange = 0;
     float iMissileLockSpeed = 0;
     float iMissileTraceAbility = 0;
     int gold = 0;
 };
 
-/// EtcUnitAttrData.asset.
+/// All units on the ground: EtcUnitAttrData.asset.
 class EtcUnitAttrData : public engine::Asset {
 public:
     std::vector<AAGunAttr> AAGunAttrData;

@@ -15,7 +15,7 @@ public:
 
 class EtcUnitCoordMgr : public DataMgrSingleton<EtcUnitCoordMgr> {
 public:
-    /// High in the air, with a word in the log, for a place that the table lacks.
+    /// Where a unit stands. For a place that the table lacks it is high in the air, and the log says so.
     Coord GetUnitCoord(TerrainName scene, SpecificType specType, int idx) const;
 
 protected:

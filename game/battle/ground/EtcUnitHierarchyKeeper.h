@@ -5,28 +5,29 @@
 #include "engine/render/MeshRenderer.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 
-/// Of a unit that flies nowhere.
+/// The parts of a unit that flies nowhere.
 class EtcUnitHierarchyKeeper : public UnitHierarchyKeeper {
 public:
-    engine::Vector3 ModelOffset;  // of the model from its place
+    engine::Vector3 ModelOffset;  // where the model is, seen from the unit's place
 
     void OnCreated() override { Model->SetLocalPosition(Model->LocalPosition() + ModelOffset); }
     void Die() override;
 };
 
-/// Of one that burns for a while before it is gone.
+/// The parts of a unit that burns for a while before it is gone.
 class DelayDestroyUnitHierarchyKeeper : public EtcUnitHierarchyKeeper {
 public:
     engine::Ref<engine::Material> DieMaterial;
     std::vector<engine::Ref<engine::MeshRenderer>> Renderers;
-    std::vector<engine::Ref<engine::Material>> Materials;  // of each of them while it lives
+    // For each part, the material that it has while the unit lives.
+    std::vector<engine::Ref<engine::Material>> Materials;
 
     void ValidateNodes() override;
     void Born(bool revive) override;
     void Die() override;
 
 protected:
-    /// What is heard when it dies.
+    /// The sound of its destruction.
     virtual const char* Sound() const = 0;
 };
 
@@ -42,7 +43,7 @@ class RadarUnitHierarchyKeeper : public DelayDestroyUnitHierarchyKeeper {
     const char* Sound() const override { return "RadarUnit_exp"; }
 };
 
-/// A balloon has one of several colours, and bursts.
+/// The parts of a balloon, which has one of several colours, and bursts.
 class BalloonBombHierarchyKeeper : public EtcUnitHierarchyKeeper {
 public:
     std::vector<engine::Ref<engine::Material>> Materials;

@@ -2,16 +2,16 @@
 
 #include "game/battle/combat/TemplatePool.h"
 
-/// A tracer that only looks dangerous.
+/// A tracer that can't hit anything, and is only there to be seen.
 class FakeBullet : public engine::Component {
 public:
-    /// Nothing when there are enough in the air.
+    /// Shows a tracer, unless there are enough in the air.
     static void Spawn(const engine::Vector3& initPos, const engine::Vector3& targetPos);
 
     void Update() override;
 
 private:
-    float _flyTime = 0;  // that is left
+    float _flyTime = 0;  // seconds that are left
 };
 
 class FakeBulletPool : public TemplatePool<FakeBulletPool, FakeBullet> {

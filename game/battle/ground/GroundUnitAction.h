@@ -14,5 +14,5 @@ private:
     int _grade = 0;
 };
 
-/// A radar only stands there, but missiles find it hard to aim at: see RadarUnitAttr.
+/// A radar does nothing, but makes it harder to aim missiles: see RadarUnitAttr.
 class RadarUnitAction : public GroundUnitAction {};

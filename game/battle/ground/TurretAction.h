@@ -3,8 +3,8 @@
 #include "game/battle/ground/GroundUnitAction.h"
 #include "game/battle/ground/VirtualBarrel.h"
 
-/// What a unit on the ground does that shoots: it picks the nearest enemy in its range whom no land hides,
-/// and goes on with him until he is gone.
+/// A unit on the ground that shoots: it picks the nearest enemy in its range whom no land hides, and goes on
+/// with him until he is gone.
 class TurretAction : public GroundUnitAction {
 public:
     void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;
@@ -12,7 +12,7 @@ public:
 
 protected:
     virtual float Range() const = 0;
-    /// A frame with a target.
+    /// Runs in each frame in which there is a target.
     virtual void FireToTarget() = 0;
 
     bool CanAct() const;

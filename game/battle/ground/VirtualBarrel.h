@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns a turret, and raises its barrel, towards what it is to hit.
+/// Turns a turret, and raises its barrel, towards its target.
 class VirtualBarrel : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> turretTrans;

@@ -35,6 +35,6 @@ bool ArrowBehaviour::OnUpdate() {
 float ArrowBehaviour::DirectionOnScreen() const {
     const SceneObject* camera = CameraManager::Inst()->CurrentCamera()->Object();
     Vector3 way = camera->PointToLocal(_target->Position());
-    if (way.z < 0) way.x *= 3;  // what comes from behind is shown at the side from which it comes
+    if (way.z < 0) way.x *= 3;  // moves what is behind the camera to the side of the screen
     return std::atan2(way.y, way.x) * ToDegrees - 90;
 }

@@ -16,11 +16,12 @@ public:
     void Point(engine::SceneObject* from, engine::SceneObject* at);
     /// Points from the player at a missile.
     void SetMissileArrow(const UnitManager* playerUnit, engine::SceneObject* missile);
-    /// False, and hidden, when one of the two is gone.
+    /// Turns the arrow in each frame. It is hidden, and the answer is false, when one of the two objects is
+    /// gone.
     bool OnUpdate();
 
 private:
-    /// Degrees from the top of the screen, to the left.
+    /// In degrees from the top of the screen, to the left.
     float DirectionOnScreen() const;
 
     engine::Ref<engine::SceneObject> _src;

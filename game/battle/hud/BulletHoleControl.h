@@ -6,12 +6,12 @@
 /// Cracks in the glass, where shots have hit the player's plane.
 class BulletHoleControl : public engine::Component {
 public:
-    /// Switched off while they are not seen.
+    /// They are switched off while they are not seen.
     std::vector<engine::Ref<engine::Image>> Holes;
 
     void OnDisabled() override;
 
-    /// Nothing when all are seen already.
+    /// Shows one more hole, until all are seen.
     void ShowBulletHole();
 
 private:

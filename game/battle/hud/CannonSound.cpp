@@ -15,7 +15,8 @@ void CannonSound::Update() {
     if (!plane || !plane->IsAlive() || BattleManager::IsGameOver()) return _source->Stop();
 
     _source->loop =
-        plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();  // else it plays to its end
+        // When the firing ends, the sound still plays to its end.
+        plane->IsCannonFiring() && ProfileMgr::LocalSettings().SoundOn();
     if (!_source->loop) return;
     if (_weapon != plane->CannonProperty->WeaponName) {
         _weapon = plane->CannonProperty->WeaponName;

@@ -3,10 +3,10 @@
 #include "engine/ui/Image.h"
 #include "game/battle/net/PlayerAgent.h"
 
-/// Beside another player's plane: his connection is slow, or lost.
+/// A sign beside another player's plane: his connection is slow, or lost.
 class ConnectionBadge : public engine::Component {
 public:
-    /// None for what no player flies.
+    /// Watches this player's connection; none for a unit that no player flies.
     void Watch(PlayerAgent* player);
 
     void Update() override;
@@ -20,7 +20,7 @@ private:
 
     engine::Ref<PlayerAgent> _playerAgent;
     Health _shown = Health::Good;
-    // His plane was late; that stays to be seen for some time.
+    // His plane was late, which is shown for some seconds.
     bool _hasPeak = false;
     float _peakDuration = 0;
 };

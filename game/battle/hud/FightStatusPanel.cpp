@@ -14,7 +14,7 @@ namespace {
 const Color Red(0.94f, 0.29f, 0.24f, 1);
 const Color White(1, 1, 1, 1);
 
-/// Warns when the time comes, and again only when it has gone and comes anew.
+/// Warns when `isTime` becomes true, once each time.
 void WarnOnce(bool& isWarned, bool isTime, const char* text, float duration) {
     if (isTime && !isWarned) TextManager::Inst()->ShowWarnningTime(LanguageManager::GetValue(text), duration);
     isWarned = isTime;
@@ -36,7 +36,7 @@ void FightStatusPanel::WarnAt(int seconds) {
     WarnOnce(_warnedGameEndIn, seconds <= 12, "LeftIn", 1.55f);
 }
 
-/// The clock blinks in the end.
+/// The clock blinks in a round's last seconds.
 void FightStatusPanel::WarnInRounds(int seconds) {
     const bool isEnding = seconds <= 30;
     clock->SetColor(isEnding && seconds % 2 == 0 ? Red : White);

@@ -8,8 +8,8 @@
 class FightStatusPanel : public MonoSingleton<FightStatusPanel> {
 public:
     engine::Ref<engine::Label> clock;
-    std::vector<engine::Ref<engine::SceneObject>> lines;  // each has an icon and a text
-    engine::Ref<engine::SceneObject> overtime;            // seen while the battle goes on beyond its time
+    std::vector<engine::Ref<engine::SceneObject>> lines;  // each with an icon and a text
+    engine::Ref<engine::SceneObject> overtime;            // shown while the battle goes on beyond its time
 
     void UpdateTime(float seconds);
     void ShowLine(int line, const engine::Text& icon, const engine::Text& text);

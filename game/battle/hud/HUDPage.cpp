@@ -97,7 +97,7 @@ void HUDPage::OnCreate() {
 
 void HUDPage::OnDestroyed() {
     AbstractPage::OnDestroyed();
-    if (PageName().IsEmpty()) return;  // it was never shown
+    if (PageName().IsEmpty()) return;  // the page was never shown
     Messenger::RemoveListener(MessengerName::MSG_ToggleHUD, this, &HUDPage::ToggleHUD);
     ExtGestures::OnPresentSwipeEvt->Remove({this, &HUDPage::OnPresentSwipeEvt});
     ExtGestures::OnTapEvt->Remove({this, &HUDPage::OnTapEvt});
@@ -135,7 +135,7 @@ void HUDPage::TellCritHit(const RoomTable& hit) {
     BattleEventsCollector::Inst()->CritHit();
 }
 
-/// The pilot sees and feels what hits him.
+/// Shows and sounds what hits the pilot's plane.
 void HUDPage::FeelHit(const RoomTable& hit) {
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
     if (source == DamageSource::Cannon) {
@@ -164,7 +164,8 @@ void HUDPage::Update() {
     IsWatching = Photon::BattlefieldMgr::Exist() && Photon::BattlefieldMgr::Inst()->IsInWatching();
 
     const bool isControlPad = ProfileMgr::LocalUserProfile().IsControlPad();
-    if (isControlPad != IsControlPad) ReleaseSpeed();  // other buttons come under his thumbs
+    // The other controls have other buttons under his thumbs.
+    if (isControlPad != IsControlPad) ReleaseSpeed();
     IsControlPad = isControlPad;
 }
 
@@ -182,7 +183,7 @@ void HUDPage::ShowPlane() {
     IsMissileReady = !isAlive || plane.IsMissileReady();
 
     if (!isAlive) InSpeedDown = false;
-    if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // it ends without energy, too
+    if (!isAlive || !plane.IsSpeedUp()) InSpeedUp = false;  // the boost also ends when the energy is used up
 }
 
 bool HUDPage::CanCommand() const {
@@ -266,7 +267,7 @@ void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {
         WarnEnergyNotEnough();
 }
 
-/// Whether the stroke is for the plane, which can follow it now.
+/// Whether the swipe is a command for the plane, which can follow it now.
 bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     if (BattleManager::IsGameOver() || TimeEx::IsPaused() || EnterAnimMgr::IsPlayingNow()) return false;
     if (!_planeAction || !_planeAction->IsAlive()) return false;
@@ -275,7 +276,7 @@ bool HUDPage::IsMeant(const PresentSwipeGesture& gesture) const {
     return !IsControlPad || !TouchJoyStick->RestrictRect.Contains(gesture.InitPosition);
 }
 
-/// A player who only watches can leave.
+/// A tap lets a player leave who only watches.
 void HUDPage::OnTapEvt(TapGesture* gesture) {
     if (IsWatching && !BattleManager::IsGameOver() && Shown() && !Selection::Current())
         FightFinishPageController::ShowWatchingPage();

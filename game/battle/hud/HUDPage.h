@@ -9,10 +9,11 @@
 
 class TouchJoyStick;
 
-/// Lies over the battle: what the pilot has to know at a glance, and what he flies and fires with.
+/// The page over the battle: it shows what the pilot has to know at a glance, and has the buttons with which
+/// he flies and fires.
 class HUDPage : public AbstractPage {
 public:
-    // What its elements show. Shares go from 0 to 1.
+    // What the page's elements show. Shares go from 0 to 1.
     UIBinding::FloatProperty HPProgress;
     UIBinding::FloatProperty EnergyProgress;
     UIBinding::ColorProperty EnergyBarColor;
@@ -22,25 +23,25 @@ public:
     UIBinding::BoolProperty IsMissileReady;
     UIBinding::Property<engine::Text> CannonLeftAmount;
     UIBinding::Property<engine::Text> MissileLeftAmount;
-    UIBinding::BoolProperty IsWatching;    // he is out while his side fights on
-    UIBinding::BoolProperty IsControlPad;  // he steers with the stick, and does not tilt the device
-    // The buttons that were tapped and stay pressed.
+    UIBinding::BoolProperty IsWatching;    // the player is out while his side fights on
+    UIBinding::BoolProperty IsControlPad;  // the player steers with the stick, and does not tilt the device
+    // Whether these buttons are held down by a tap.
     UIBinding::BoolProperty InSpeedUp;
     UIBinding::BoolProperty InSpeedDown;
-    UIBinding::BoolProperty HasScorePage;  // there are other players to compare oneself with
+    UIBinding::BoolProperty HasScorePage;  // whether there are other players to compare oneself with
 
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
     engine::Ref<BulletHoleControl> CannonDamageEffect;
 
-    // Buttons that are held.
+    // These buttons act as long as they are held.
     void SpeedUpPress();
     void SpeedUpRelease();
     void SpeedDownPress();
     void SpeedDownRelease();
     void CannonPress();
     void CannonRelease();
-    // Buttons that are tapped.
+    // These buttons are tapped.
     void ClickSpeedUp();
     void ClickSpeedDown();
     void ClickMissileFire();
@@ -48,7 +49,7 @@ public:
     void ClickFightStatus();
 
     void Update() override;
-    /// The battle waits for a player who is called away.
+    /// Pauses the battle when the player is called away.
     void OnApplicationPause(bool paused) override;
     void OnDestroyed() override;
 
@@ -65,7 +66,7 @@ private:
     engine::Routine ShowTexts();
     void ShowPlane();
 
-    /// Whether there is a plane that was seen to arrive.
+    /// Whether there is a plane whose entrance was shown.
     bool CanCommand() const;
     bool CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
     SpeedControl& Speeds() const { return *_planeAction->ExeOrder()->speedControl; }

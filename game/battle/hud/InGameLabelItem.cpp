@@ -17,7 +17,7 @@ void InGameLabelItem::DismissText() {
     if (Object()->IsActive()) StartRoutine(FadeOut(1));
 }
 
-/// The HUD may be hidden in the middle of a text.
+/// The HUD may be hidden in the middle of a text, which then must not stay.
 void InGameLabelItem::OnDisabled() { SetAlpha(0); }
 
 Routine InGameLabelItem::Show(float fadeinTime, float sustainTime, float fadeoutTime) {

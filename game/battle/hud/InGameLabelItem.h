@@ -8,9 +8,9 @@
 class InGameLabelItem : public engine::Component {
 public:
     engine::Ref<engine::Label> hint;
-    engine::Ref<engine::Label> subHint;  // none for most
+    engine::Ref<engine::Label> subHint;  // a second line, which most texts lack
 
-    /// Begins anew, whatever it shows. All times are in seconds.
+    /// Shows this text in place of the one before. All times are in seconds.
     void ShowText(float fadeinTime, float sustainTime, float fadeoutTime, const engine::Text& hintTxt,
                   const engine::Text& subHintTxt = "");
     void DismissText();

@@ -4,7 +4,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/Label.h"
 
-/// What a kill has earned; it floats up and fades.
+/// Shows what a kill has earned; it floats up and fades.
 class InGameRewardGoldItem : public engine::Component {
 public:
     engine::Ref<engine::Label> text;

@@ -7,12 +7,12 @@
 class KillInfo : public engine::Component {
 public:
     engine::Ref<engine::Label> Info;
-    float comesFrom = 0;  // so far to the right of its place, which is the edge of its parent
+    float comesFrom = 0;  // distance to the right at which the line starts, at the edge of its parent
 
     void OnCreated() override { Hide(); }
     void OnDisabled() override { Hide(); }
 
-    /// In place of the text before.
+    /// Shows this text in place of the one before.
     void Show(const engine::Text& text);
     void Hide();
 

@@ -12,7 +12,7 @@ using Photon::GameRoomMgr;
 
 namespace {
 
-/// Empty for what is no plane.
+/// The name of a plane's pilot; empty for other units.
 Text NameOf(const Photon::Unit* unit) {
     if (const auto* player = dynamic_cast<const PlayerAgent*>(unit)) return player->NickName();
     if (!dynamic_cast<const NPCPlaneAgent*>(unit)) return "";
@@ -20,7 +20,7 @@ Text NameOf(const Photon::Unit* unit) {
     return LanguageManager::GetValue(isWingman ? "Wingman" : "EnemyPlane");
 }
 
-/// Empty when no player has part in it.
+/// The line for this loss; empty when no player has part in it.
 Text TextOf(const Photon::Unit* victim, const RoomTable& hit) {
     const bool isPlayer = dynamic_cast<const PlayerAgent*>(victim);
     const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);

@@ -3,7 +3,8 @@
 #include "game/battle/hud/KillInfo.h"
 #include "game/battle/net/BattlefieldMgr.h"
 
-/// Says who has shot down whom, in battles with other players: losses of his own side on the right.
+/// Tells who has shot down whom, in battles with other players. Losses of the player's own side stand on the
+/// right.
 class KillInfoMgr : public MonoSingleton<KillInfoMgr> {
 public:
     engine::Ref<KillInfo> LeftKillInfo;

@@ -11,12 +11,12 @@ constexpr float MinDis = 100;
 constexpr float MaxRadius = 70;
 constexpr float MinRadius = 20;
 constexpr int MaxPointCnt = 11;
-constexpr float FlashTime = 0.165f;  // one way
+constexpr float FlashTime = 0.165f;  // seconds from dark to light
 
 const Color Red(1, 0, 0, 1);
 const Color White(1, 1, 1, 1);
 
-/// From the value of a far target to that of a near one.
+/// A value between `far` and `near`, by how far away the target is.
 float ByDistance(float distance, float far, float near) {
     return Lerp(far, near, Clamp01((MaxDis - distance) / (MaxDis - MinDis)));
 }
@@ -26,7 +26,7 @@ Vector2 Turned(const Vector2& point, float degrees) {
     return {point.x * cosine - point.y * sine, point.x * sine + point.y * cosine};
 }
 
-/// On a smooth way through all points; beyond its ends it goes straight on.
+/// A point on a smooth curve through all points. Beyond its ends the curve goes straight on.
 Vector2 PointOn(const std::vector<Vector2>& path, float part) {
     const int segments = static_cast<int>(path.size()) - 1;
     const int j = std::min(static_cast<int>(part * segments), segments - 1);
@@ -54,7 +54,7 @@ void LockRectMove::CalcPoints(float distance) {
     _path = {_fixedPos + length * _fixedPos.Normalized(), _fixedPos};
 }
 
-/// The arrows unwind as from a spool.
+/// The arrows fly in on spirals.
 void LockRectMove::GenerateCurvePathPoints(float radius) {
     const auto unwound = [radius](int i) {
         const float angle = 30.0f * static_cast<float>(i + 1) * ToRadians;

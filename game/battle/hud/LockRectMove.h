@@ -7,13 +7,13 @@ enum class RadarPathType { Curve, Straight };
 /// Arrows that fly in on a unit while the player's missile locks on to it, and flash when it has.
 class LockRectMove : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Image>> ArrowObjs;  // spread evenly round the middle
+    std::vector<engine::Ref<engine::Image>> ArrowObjs;  // they stand evenly round the middle
     RadarPathType PathType = RadarPathType::Curve;
-    int PointCnt = 8;  // of a curved path
+    int PointCnt = 8;  // points of a curved path
     float MaxStraightLen = 300;
     float MinStraightLen = 100;
 
-    /// The farther the target, the shorter the way; it takes so many seconds.
+    /// Lets the arrows fly in for so many seconds. The farther the target, the shorter their way.
     void StartMove(float distance, float time);
 
 private:
@@ -24,7 +24,7 @@ private:
     void SetColor(const engine::Color& color);
     void SetScale(float scale);
 
-    /// Of the first arrow; the others fly on the same one, turned round the middle.
+    /// The path of the first arrow; the others fly on the same one, turned round the middle.
     std::vector<engine::Vector2> _path;
-    engine::Vector2 _fixedPos;  // where it rests
+    engine::Vector2 _fixedPos;  // where the first arrow comes to rest
 };

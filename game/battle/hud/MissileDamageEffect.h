@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/battle/net/RoomTable.h"
 
-/// The edges of the screen light up when a missile hits the player. Its times are real ones.
+/// Lights up the edges of the screen when a missile hits the player. It follows the real time.
 class MissileDamageEffect : public engine::Component {
 public:
     void OnEnabled() override;

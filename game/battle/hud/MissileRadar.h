@@ -6,7 +6,7 @@
 #include "game/common/MonoSingleton.h"
 
 /// Knows all missiles in flight, and warns the player of those that come at him: by an arrow for each, and by
-/// an alarm that is the faster the nearer they are.
+/// an alarm that beeps faster when they come near.
 class MissileRadar : public MonoSingleton<MissileRadar> {
 public:
     engine::Ref<::MissileWarning> MissileWarning;

@@ -3,13 +3,13 @@
 #include "engine/ui/Label.h"
 #include "game/ui/widgets/TwinkleCanvasGroup.h"
 
-/// Writes on the screen that a missile comes, and blinks with each alarm. Its times are real ones.
+/// Writes on the screen that a missile comes, and blinks with each alarm. It follows the real time.
 class MissileWarning : public engine::Component {
 public:
     engine::Ref<engine::Label> text;
     engine::Ref<TwinkleCanvasGroup> twinkleCanvasGroup;
 
-    /// Goes on for so many seconds, and for one at least.
+    /// Shows the warning for so many seconds, but at least for one.
     void ShowWarning(float sustain);
 
     void OnCreated() override;

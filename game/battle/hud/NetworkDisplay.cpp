@@ -11,7 +11,7 @@ using namespace engine;
 
 void NetworkDisplay::OnCreated() { Object()->SetActive(Photon::GameRoomMgr::Inst()->IsOnlineGame()); }
 
-/// The routine ends here.
+/// Switching the object off ends the routine that animates the icon.
 void NetworkDisplay::OnDisabled() {
     _isWifiAnimationPlaying = false;
     ShowIcon(3);

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
-/// How good the way to the room's server is, in battles on one.
+/// Shows how good the connection to the room's server is, in battles that have one.
 class NetworkDisplay : public engine::Component {
 public:
     engine::Ref<engine::Label> ping;

@@ -10,15 +10,16 @@ public:
         return DataAsset<NetworkDisplayParams>("NetworkDisplayParams");
     }
 
-    // The sign searches when it was longer than this, and grew by so much since the last frame.
+    // The sign shows that it searches for the server when the round trip is longer than this, and has grown
+    // by so much since the last frame.
     float PlayAnimationBasePing = 300;
     float PlayAnimationDiffPing = 50;
     float MaxShowPing = 600;
     float WorsePing = 300;
     float WorstPing = 600;
 
-    /// For so many seconds at least a player's connection is shown to be slow.
+    /// For how many seconds at least a player's connection is shown as slow.
     float PeakFlagDuration = 3;
-    /// After so many frames without news of his plane it is.
+    /// After how many frames without news of his plane a player's connection counts as slow.
     int ContinuousExtrapolationTimes = 3;
 };

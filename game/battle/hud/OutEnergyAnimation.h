@@ -3,12 +3,12 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Graphic.h"
 
-/// Flashes when there is not enough energy for what the player wants.
+/// Flashes when the player wants something for which he has not enough energy.
 class OutEnergyAnimation : public engine::Component {
 public:
-    // Both are transparent at rest.
+    // Both are transparent when nothing flashes.
     engine::Ref<engine::Graphic> BarSprite;    // covers the bar of energy
-    engine::Ref<engine::Graphic> LightSprite;  // spreads from it
+    engine::Ref<engine::Graphic> LightSprite;  // light that spreads from the bar
     float ToScale = 4;
 
     void Start() override;

@@ -2,8 +2,8 @@
 
 #include "game/ui/pages/AbstractPage.h"
 
-/// A page for which the battle stands still. Those with others go on meanwhile, but cannot be heard. However
-/// the page goes, the battle goes on, unless another such page follows.
+/// A page during which the battle is paused. Battles with other players go on meanwhile, but cannot be heard.
+/// However the page closes, the battle continues, unless another such page follows.
 class PausingPage : public AbstractPage {
 public:
     static void StopPause();
@@ -12,7 +12,7 @@ protected:
     void OnBringIn() override;
     void OnDismiss() override;
 
-    /// Makes way for another page while the battle still stands.
+    /// Opens another page in place of this one, while the battle stays paused.
     void GoTo(std::string_view pageName);
 
 private:

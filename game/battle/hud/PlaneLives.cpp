@@ -1,8 +1,8 @@
 #include "game/battle/hud/PlaneLives.h"
 
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Messenger.h"
+#include "game/config/GameModeHelper.h"
 
 void PlaneLives::OnCreated() {
     Object()->SetActive(IsMultiLife());
@@ -17,7 +17,7 @@ bool PlaneLives::IsMultiLife() {
     return GameModeHelper::IsPVPMode(mode) || mode == GameMode::Map_Duel;
 }
 
-/// The HUD may be hidden meanwhile.
+/// The lives are set even while the HUD is hidden.
 void PlaneLives::PlayerInit(UnitManager* player) {
     for (const auto& icon : TweenPlaneDestroyIcons) icon->Play(player->Action->LifeCount);
 }

@@ -3,8 +3,7 @@
 #include "game/battle/hud/PausingPage.h"
 #include "game/ui/binding/Property.h"
 
-/// Counts down while the player finds a comfortable pose. As he holds the device then, the plane flies
-/// straight on.
+/// Counts down while the player finds a comfortable pose. In the pose at the end the plane flies straight on.
 class PopPage_CalibratePage : public PausingPage {
 public:
     static constexpr float TotalTime = 5;  // seconds

@@ -3,7 +3,7 @@
 #include "game/battle/hud/PausingPage.h"
 #include "game/ui/binding/Property.h"
 
-/// How the player steers: with the stick on the screen or by tilting the device. What he taps holds at once,
+/// How the player steers: with the stick on the screen or by tilting the device. His choice holds at once,
 /// and is kept on the device. In the tutorial he has to choose before he flies on.
 class PopPage_ControlPage : public PausingPage {
 public:

@@ -3,7 +3,7 @@
 #include "game/battle/hud/InGameLabelItem.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// How the battle has ended, in a word. It goes by itself.
+/// Tells in a word how the battle has ended, and closes by itself.
 class PopPage_GameOverMsgPage : public AbstractPage {
 public:
     struct Params {

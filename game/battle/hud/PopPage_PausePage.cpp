@@ -18,7 +18,7 @@ void PopPage_PausePage::OnTapClose() {
     if (IsFinishedBringIn()) Hide();
 }
 
-/// In the tutorial the player has just chosen how to steer, and can only correct the tilt.
+/// In the tutorial the player has just chosen how to steer, so he can only correct the tilt.
 void PopPage_PausePage::Click_Setting() {
     if (!TutorialMgr::Inst()->IsWork()) return GoTo("PopPage_ControlPage");
     Log::Warning("Click_Setting 引导中不响应.");

@@ -1,10 +1,10 @@
 #include "game/battle/hud/PopPage_ScorePage.h"
 
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/RoundChallengeCtl.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
+#include "game/config/GameModeHelper.h"
 #include "game/settings/LocalizeUtils.h"
 
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// A player in the table; without one it stays empty.
+/// A player in the table of scores. The entry stays empty without one.
 class ScorePlayer : public engine::Shared {
 public:
     UIBinding::BoolProperty IsThere;
@@ -20,14 +20,14 @@ public:
 
     void Init(PlayerAgent* player);
     void Refresh();
-    /// Shows his tag, or hides it.
+    /// Shows or hides the player's tag.
     void OnTapName() { PlayerTagVisible = !PlayerTagVisible; }
 
 private:
     engine::Ref<PlayerAgent> _player;
 };
 
-/// A row: somebody of the player's side, and somebody of the other.
+/// A row of the table: somebody of the player's side, and somebody of the other.
 class ScoreItem : public UIBinding::ItemContext {
 public:
     engine::Ref<ScorePlayer> Left = engine::Make<ScorePlayer>();
@@ -35,17 +35,17 @@ public:
     UIBinding::Property<engine::Text> ScoreSprite;
 };
 
-/// Who has done what so far in a battle of two sides.
+/// Shows who has done what so far in a battle of two sides.
 class PopPage_ScorePage : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Score;
-    // In battles of rounds.
+    // For battles in rounds.
     UIBinding::Property<engine::Text> Stage;
     UIBinding::Property<engine::Text> TotalScore;
     UIBinding::Collection<ScoreItem> Scores;
 
-    engine::Ref<engine::Rectangle> window;  // as high as it has rows
+    engine::Ref<engine::Rectangle> window;  // grows with the number of rows
     float rowHeight = 0;
 
     void OnTapClose();

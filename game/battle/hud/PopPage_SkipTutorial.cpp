@@ -6,7 +6,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 
-/// One still hears who speaks.
+/// The tutorial's speaker goes on while the page is open.
 void PopPage_SkipTutorial::OnBringIn() {
     TimeEx::PauseTime();
     Title = LanguageManager::GetValue("SkipTutorial");

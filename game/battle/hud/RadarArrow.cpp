@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/assets/Loader.h"
@@ -16,29 +17,13 @@ namespace {
 constexpr Color Green(0.24f, 0.73f, 0.38f, 0.61f);
 constexpr Color Red(0.94f, 0.29f, 0.24f, 0.61f);
 
-/// None for those that are known without one.
+/// The sprite of a unit's kind; none for units that need no icon.
 Text IconOf(const UnitManager& unit) {
     if (unit.SpecificType == SpecificType::BossPlanes) return "Icon_Target_Boss";
-    if (!BattleManager::IsFlagTarget(&unit)) return {};
-    switch (unit.SpecificType) {
-        case SpecificType::Planes:
-            return "Plane_Versus_E";
-        case SpecificType::BalloonBomb:
-            return "Icon_Balloonbomb";
-        case SpecificType::AAGun:
-            return "Icon_Anti-aircraft_guns";
-        case SpecificType::AAMissile:
-            return "Icon_Anti-aircraft_empty_missile";
-        case SpecificType::RadarUnit:
-            return "Icon_Radar";
-        case SpecificType::Pilotless:
-            return "Icon_UAV";
-        default:
-            return {};
-    }
+    return BattleManager::IsFlagTarget(&unit) ? UnitIcon(unit.SpecificType) : nullptr;
 }
 
-/// What is behind the camera stands further out, and what is near, a little.
+/// How far from the middle an arrow stands: further out for what is behind the camera.
 float RadiusAt(float depth) {
     constexpr float Near = 500;
     if (depth > 0) return depth < Near ? 303 : 253;

@@ -9,7 +9,7 @@ public:
     engine::Ref<engine::Image> IconSprite;
 
     void SetUpRadarArrow(UnitManager* unit);
-    /// Whether the unit still lives.
+    /// Points at the unit again. False when the unit is dead.
     bool FollowUnit();
 
 private:

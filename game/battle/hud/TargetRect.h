@@ -9,23 +9,23 @@
 /// locked on to it.
 class TargetRect : public engine::Component {
 public:
-    // One of these is shown.
+    // One of these frames is shown.
     engine::Ref<engine::SceneObject> RectNormal;
     engine::Ref<engine::SceneObject> RectBoss;
     engine::Ref<engine::SceneObject> RectBattery;
     engine::Ref<engine::SceneObject> RectFriend;
 
-    engine::Ref<engine::SceneObject> RankIconObj;     // of the enemies' bosses
-    engine::Ref<engine::SceneObject> TriangleTarget;  // of those that the mission is about
+    engine::Ref<engine::SceneObject> RankIconObj;     // for the enemies' bosses
+    engine::Ref<engine::SceneObject> TriangleTarget;  // for units that the mission is about
     engine::Ref<ConnectionBadge> NetworkState;
     engine::Ref<engine::Label> AliasText;
     engine::Ref<engine::Image> BloodBarBKG;
     engine::Ref<engine::Image> BloodBar;
-    std::vector<engine::Color> BloodColors;  // of friends, from no armour to all of it
+    std::vector<engine::Color> BloodColors;  // for friends, from no armour to all of it
     engine::Color OpponentColor;
 
     void InitTarget(UnitManager* unit);
-    /// Whether the unit still lives.
+    /// Follows the unit on the screen. False when the unit is dead.
     bool UpdateTargetRect();
 
     void Locking(float distance, float time);

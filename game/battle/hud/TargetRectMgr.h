@@ -4,7 +4,7 @@
 #include "game/battle/hud/UnitMarkers.h"
 #include "game/common/MonoSingleton.h"
 
-/// The frames round the other units.
+/// Keeps a frame for each of the other units.
 class TargetRectMgr : public MonoSingleton<TargetRectMgr> {
 public:
     /// None for a unit that has no frame.

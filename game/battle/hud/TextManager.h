@@ -4,7 +4,7 @@
 #include "game/battle/hud/InGameRewardGoldItem.h"
 #include "game/common/MonoSingleton.h"
 
-/// The short texts in the middle of a battle. Each kind has a place of its own, where the last one counts.
+/// Shows short texts in the middle of a battle. Each kind has a place of its own, and shows its newest text.
 class TextManager : public MonoSingleton<TextManager> {
 public:
     engine::Ref<InGameLabelItem> gameModeItem;

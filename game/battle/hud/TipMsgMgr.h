@@ -7,19 +7,19 @@
 class TipMsgMgr : public MonoSingleton<TipMsgMgr> {
 public:
     struct Options {
-        // In seconds.
+        // All times are in seconds.
         float fadein = 0.1f;
         float sustain = 5.5f;
         float fadeout = 1.5f;
         engine::Color color = engine::Color32{255, 122, 102};
     };
 
-    /// In any order.
+    /// The labels of the lines; their order does not matter.
     std::vector<engine::Ref<engine::Label>> TextArr;
 
-    /// Without a place for it the log says so.
+    /// Shows a line. In a scene without TipMsgMgr only the log says so.
     static void PopTxtMsg(const engine::Text& text, const Options& options);
-    /// When all lines are taken, the oldest one makes room.
+    /// Shows a line. When all are taken, it replaces the oldest one.
     void PopMsg(const engine::Text& text, const Options& options);
 
 protected:

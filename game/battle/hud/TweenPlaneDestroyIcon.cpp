@@ -16,7 +16,7 @@ void TweenPlaneDestroyIcon::Play(int lifeCount) {
     SpriteCrash->SetColor(Color::White.WithAlpha(LostOpacity));
 }
 
-// They wait until the next plane has been seen to arrive.
+// The icons wait until the new plane's entrance is over.
 
 void TweenPlaneDestroyIcon::TweenLiveIcon() {
     Animate::Scale(SpriteLive->Object(), 2 * Vector3::One, 0.25f)->SetDelay(1.5f);

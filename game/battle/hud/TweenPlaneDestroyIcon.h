@@ -2,14 +2,15 @@
 
 #include "engine/ui/Image.h"
 
-/// One of the planes that the player has for a battle: it flies, was just lost, or was lost before.
+/// An icon for one of the planes that the player has for a battle: it flies, was just lost, or was lost
+/// before.
 class TweenPlaneDestroyIcon : public engine::Component {
 public:
-    int LifeIndex = 0;  // the last life is 1
+    int LifeIndex = 0;  // 1 for the last life
     engine::Ref<engine::Image> SpriteLive;
     engine::Ref<engine::Image> SpriteCrash;
 
-    /// With so many lives left, the present one among them.
+    /// Shows the icon for so many lives, the present one included.
     void Play(int lifeCount);
 
 private:

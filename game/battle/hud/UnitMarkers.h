@@ -6,7 +6,7 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/assets/Loader.h"
 
-/// One marker of a kind for each living unit but the player's own. Those of the dead serve others.
+/// Keeps a marker for each living unit but the player's own. Markers of dead units are used again.
 template <class Marker, void (Marker::*Bind)(UnitManager*), bool (Marker::*Follow)()>
 class UnitMarkers {
 public:
@@ -16,7 +16,7 @@ public:
         for (int i = 0; i < PreInitSize; ++i) AddFree();
     }
 
-    /// None for a unit without one.
+    /// The marker of a unit; none for a unit without one.
     Marker* Find(int actorNr) const { return engine::FindOr(_bound, actorNr, nullptr); }
 
     void Update() {
@@ -26,7 +26,7 @@ public:
             marker->Object()->SetActive(false);
             _free.push_back(marker);
             _bound.erase(actorNr);
-            return;  // the others follow in the next frame
+            return;  // the other markers follow in the next frame
         }
     }
 

@@ -2,10 +2,11 @@
 
 #include <cmath>
 
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/common/Debugger.h"
+#include "game/config/GameModeHelper.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 
 using namespace engine;
 using A = PlaneAttrType;
@@ -62,11 +63,11 @@ float MatchFactorCalc::GetAgilityFactor(const PlaneAttrCalc& plane, GameMode gam
     return (plane.GetAttr(A::EnergyRec) + 16) * energy / 20;
 }
 
-/// The plainest weapons stand for all.
+/// Every plane counts with the plainest weapons.
 float MatchFactorCalc::GetAttackFactor(PlaneAttrCalc plane, GameMode gameMode) {
-    plane.SetWeapon("M1");
+    plane.SetWeapon(WeaponPropertyMgr::FreeMissile());
     const float missile = GetMissileFactor(plane, gameMode);
-    plane.SetWeapon("C1");
+    plane.SetWeapon(WeaponPropertyMgr::FreeCannon());
     const float cannon = GetCannonFactor(plane, gameMode);
     if (!IsDuel(gameMode)) return 0.7f * missile + 0.3f * cannon;
     return 0.6f * std::max(missile, cannon) + 0.4f * std::min(missile, cannon);

@@ -8,17 +8,17 @@
 /// counts for more than in battles of teams.
 class MatchFactorCalc {
 public:
-    /// Grows with his medals and with the stage: his wins so far in a challenge. 0 for battles without
-    /// opponents, and for challenges that all play with the same plane.
+    /// The strength grows with the player's medals and with the stage: his wins so far in a challenge. 0 for
+    /// battles without opponents, and for challenges that all play with the same plane.
     static float GetMatchFactor(const engine::Text& plane, GameMode gameMode, int medal, int stage);
 
-    /// Of the plane as he has built it. Weapons, boosts and what is being strengthened don't count: they come
-    /// and go.
+    /// How strong a plane is as the player has built it. Weapons, boosts and unfinished improvements don't
+    /// count, since they change often.
     static float CombatPower(const engine::Text& plane, GameMode gameMode);
 
-    /// Boosts included.
+    /// How agile a plane is, boosts included.
     static float GetCurrentAgility(const engine::Text& plane);
-    /// Whom he accepts in a duel; with more medals he is more particular.
+    /// How agile an opponent may be in a duel. The more medals the player has, the narrower it is.
     static Threshold GetAgilityThreshold(float agility, int medal);
 
     // The parts of the combat power. Those of weapons are for the weapon that is set.

@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-/// Of the plane that he flies, also while the hangar shows another one.
+/// The category of the plane that the player flies, also while the hangar shows another one.
 PlaneCategory CurrentCategory() {
     return PlaneEtcInfoMgr::Inst()->GetPlaneCategory(PlaneRecordMgr::Inst()->CurrentPlane());
 }
@@ -61,7 +61,7 @@ void PopPage_ChoosePvp::ShowReward() {
     VictoryExp = misc.PvpWinRwdExp;
 }
 
-/// The lesser S planes fight among the others.
+/// The weaker S planes fight among the planes of other categories.
 Text PopPage_ChoosePvp::GetPvpIntro() {
     const PlaneCategory category = CurrentCategory();
     const PlaneCategory field = category == PlaneCategory::S2 ? PlaneCategory::S : category;

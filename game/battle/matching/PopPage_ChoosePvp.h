@@ -9,22 +9,23 @@ class PopPage_ChoosePvp : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Msg;
-    UIBinding::Property<engine::Text> Area;  // the battlefield for his plane
+    UIBinding::Property<engine::Text> Area;  // the battlefield's name for his plane
     UIBinding::Property<engine::Text> BtnSprite_2v2;
     UIBinding::Property<engine::Text> BtnSprite_4v4;
-    // Empty for what is open.
+    // Why a battle is not open yet; empty for those that are.
     UIBinding::Property<engine::Text> LockedHint_2v2;
     UIBinding::Property<engine::Text> LockedHint_4v4;
 
-    // What a victory over an equal brings, besides a chest. Gold only so often in a day: 0 when it is enough.
+    // What a victory over an equal opponent brings, besides a chest. Gold is paid only so often in a day, and
+    // is 0 after that.
     UIBinding::IntProperty VictoryGold;
     UIBinding::IntProperty VictoryMedals;
     UIBinding::IntProperty VictoryExp;
 
-    /// From where the page itself is not open yet.
+    /// Says on a page of its own from which level battles against others are open.
     static void ExplainLock(int level, const char* hint);
 
-    // What is not open yet is explained.
+    // These start a battle, or explain why it is locked.
     void OnTap1v1();
     void OnTap2v2();
     void OnTap4v4();

@@ -4,7 +4,6 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "game/basemap/view/UGUIMapController.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonPlugin.h"
@@ -14,6 +13,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameModeHelper.h"
 #include "game/hangar/hall/Han.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -27,7 +27,7 @@ namespace {
 constexpr int EmblemFrames = 8;
 constexpr float EmblemFrame = 0.08333325f;  // seconds
 
-/// The player himself, as his room will know him.
+/// The player's own data, as the room will get it.
 Ref<PlayerGameData> Myself() {
     const RoomPlayer& player = *RoomClient::Inst()->LocalPlayer();
     const auto text = [&](const char* key) {
@@ -73,7 +73,7 @@ void PopPage_Versus::OnBringIn() {
     HearConnection(true);
     Listen(MessengerName::MSG_PlayerGameStateChanged, &PopPage_Versus::RefreshPage);
     Listen(MessengerName::MSG_PlayerLeaveGameBeforStart, &PopPage_Versus::PlayerLeaveGameBeforStart);
-    // The search may have failed before anybody could hear it.
+    // The search may have failed before this page listened.
     if (RoomClient::Inst()->ConnectionState() == ConnectionState::Disconnected)
         OnOnDisconnectedFromPhotonEvent();
 }
@@ -105,7 +105,7 @@ void PopPage_Versus::PreparePlaces(int playersPerSide) {
     Enemy.KeepFirst(playersPerSide);
 }
 
-/// Who has a place keeps it; others take the first free one.
+/// Players who have a place keep it, others take the first free one.
 void PopPage_Versus::RefreshPage() {
     const GameRoomMgr& room = *GameRoomMgr::Inst();
     const auto players = room.PlayerGameDatas();
@@ -150,7 +150,7 @@ void PopPage_Versus::HearConnection(bool hears) {
 }
 
 void PopPage_Versus::OnOnDisconnectedFromPhotonEvent() {
-    StopRoutines();  // there is no battle to count down to
+    StopRoutines();  // no battle comes that one could count down to
     UGUIDialogPage::Show("ConnectFailed", "ConnectFailedMsg", nullptr,
                          {"Back", {this, &PopPage_Versus::ClickBack}},
                          {.closeVisible = false, .cancelable = false});

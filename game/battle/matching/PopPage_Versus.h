@@ -7,31 +7,31 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Who fights against whom: players take their places as they come, until all are there and the battle
-/// begins. It is shown as soon as one is searched for.
+/// Shows who fights against whom. Players take their places as they come, until all are there and the battle
+/// begins. The page opens as soon as the search begins.
 class PopPage_Versus : public AbstractPage {
 public:
     struct Params {
-        /// That of the room when it is left out, for those who fight once more.
+        /// Left out by players who fight once more: they keep the room's.
         ::GameMode GameMode = ::GameMode::Null;
     };
 
     engine::Ref<engine::TweenAnimation> VSText;  // plays with each number of the count-down
 
     UIBinding::Property<engine::Text> Title;
-    /// His own side, with himself in the first place, and the other one.
+    /// The player's own side, with himself in the first place, and the other side.
     UIBinding::Collection<UGUIVersusItem> Friend;
     UIBinding::Collection<UGUIVersusItem> Enemy;
     UIBinding::Property<engine::Text> VersusIcon;
     UIBinding::Property<engine::Text> MatchBeginText;
     UIBinding::BoolProperty Is4V4;
-    UIBinding::Vector3Property PlaneSize;  // where there are few, they have more room
+    UIBinding::Vector3Property PlaneSize;  // larger in battles of few players
     UIBinding::BoolProperty Cancelable;
 
     void ClickBack();
 
     void Update() override;
-    /// The battle's scenes take its place.
+    /// The page goes when the battle's scenes are opened.
     void OnDestroyed() override;
 
 protected:

@@ -12,7 +12,7 @@ using Key = Photon::RoomSearchKey;
 
 namespace {
 
-/// The conditions that a room must meet.
+/// Builds the text with the conditions that a room must meet.
 class Filter {
 public:
     template <class T>
@@ -61,7 +61,7 @@ std::vector<Text> RoomSearch::Filters(const GameSetupParam& gsParam, const Match
                         .And(Key::GameModeKey, "=", static_cast<int>(mode));
     if (mode == GameMode::ColSato || mode == GameMode::LtGenVictor)
         return {filter.And(Key::StageKey, "=", gsParam.MissionID).text};
-    if (mode == GameMode::CLG_SDW) return {filter.text};  // all have the same plane there
+    if (mode == GameMode::CLG_SDW) return {filter.text};  // all players have the same plane there
     if (mode == GameMode::CLG_SC || mode == GameMode::PHOTON_VER_1V1)
         filter = filter.Around(match.CurrentAgility, Key::MinAgilityKey, Key::MaxAgilityKey);
     if (gsParam.ActMode != ActMode::None)

@@ -3,7 +3,7 @@
 #include "game/battle/net/GameSetupParam.h"
 #include "game/common/Threshold.h"
 
-/// Which opponents suit a player. All is 0 in rooms that nobody searches for.
+/// Which opponents suit a player. All values are 0 in rooms that nobody searches for.
 struct MatchParam {
     int CurArea = 0;
     float CurrentFactor = 0;
@@ -11,15 +11,16 @@ struct MatchParam {
     float CurrentAgility = 0;
     Threshold AgilityThreshold;
 
-    /// Of a player who wants to fight so.
+    /// The values for a player who wants to fight in this way.
     static MatchParam Of(const GameSetupParam& gsParam);
 };
 
-/// How a player searches for a room: texts for the server's lobby, each one less particular than the last.
+/// How a player searches for a room: the conditions for the server's lobby, each set less strict than the one
+/// before.
 class RoomSearch {
 public:
-    // Up to so many medals he fights those with the same category of plane; then also those near to it, and
-    // then all.
+    // Up to Medal1 medals he fights against planes of the same category, up to Medal2 also against similar
+    // ones, and with more against all.
     static constexpr int Medal1 = 800;
     static constexpr int Medal2 = 1500;
 

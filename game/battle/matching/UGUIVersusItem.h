@@ -18,15 +18,15 @@ public:
     UIBinding::Property<engine::Text> CannonName;
     UIBinding::Property<engine::Text> Missile;
     UIBinding::Property<engine::Text> MissileName;
-    UIBinding::BoolProperty Readying;  // he agrees to start
-    /// Nobody is there, or not any more.
+    UIBinding::BoolProperty Readying;  // he has agreed to start
+    /// Whether the place is empty, perhaps because its player has left before the rematch.
     UIBinding::BoolProperty RematchMemLeave;
-    /// Whether anybody is seen: who leaves the others before they fight once more still is.
+    /// Whether a player is shown. One who left before a rematch still is.
     UIBinding::BoolProperty Visible;
 
-    /// None empties the place; who was there can still be read.
+    /// Shows a player. None empties the place, but who was there can still be asked.
     void Setup(PlayerGameData* player, bool isFriend, bool isRematch);
-    /// 0 for an empty place.
+    /// The player's number in the room; 0 for an empty place.
     int ActorNr() const { return _playerGameData ? _playerGameData->ActorNr : 0; }
 
 private:

@@ -5,10 +5,10 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// Runs a kind of battle: makes its planes, and decides when it is over.
+/// Runs a battle of one kind: creates its planes, and decides when it is over.
 class BaseMissionController : public engine::Component {
 public:
-    /// Each kind begins with this one.
+    /// Starts the battle. Subclasses call this first.
     virtual void MissionStart();
 
     int MissionID() const { return _missionID; }

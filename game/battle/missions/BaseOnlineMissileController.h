@@ -4,10 +4,10 @@
 #include "engine/scene/Routine.h"
 #include "game/battle/missions/BaseMissionController.h"
 
-/// Shows how a battle of two sides stands that a server leads: its rules are there, not here.
+/// Shows how a battle between two sides stands whose rules the room's server applies.
 class BaseOnlineMissileController : public BaseMissionController {
 public:
-    /// What is told of the whole battle, by CloudMsgKey.
+    /// What the room tells of the whole battle, by CloudMsgKey.
     using Info = engine::OrderedMap<uint8_t, int>;
 
     /// "3:1", the player's side first.
@@ -20,18 +20,18 @@ public:
     void Update() override;
     void MissionStart() override;
 
-    /// What the room tells of the whole battle, whenever it changes.
+    /// Reads what the room tells of the whole battle, whenever that changes.
     virtual void UpdateBattlefieldInfo(const Info& info);
-    /// Everything that is told in the room: PlaneEventCode, its content, and who tells it.
+    /// Gets every event of the room: its PlaneEventCode, its content, and who sent it.
     virtual void OnEventCall(uint8_t eventCode, const engine::Boxed& content, int sender);
 
-    /// What is counted, as a sprite's name.
+    /// The sprite for what is counted.
     virtual const char* ScoreIcon() const = 0;
 
 protected:
     virtual void ShowScore() const;
 
-    /// Two numbers that the room tells as the score's text.
+    /// The score's text, such as "3:1", from two numbers that the room tells.
     static engine::Text Compare(const Info& info, uint8_t redKey, uint8_t blueKey);
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What happens in a battle, by the server's numbers.
+/// The events of a battle, with the numbers that the server knows them by.
 enum BattleEventsCode {
     UnitDestroy_AIPlane = 1,
     UnitDestroy_RadarUnit,
@@ -10,7 +10,7 @@ enum BattleEventsCode {
     UnitDestroy_Pilotless,
     PassWave = 30,
     MissionResult = 50,
-    // Only rooms on a server tell these.
+    // Only rooms on a server send these.
     ShootDownPlayerPlane = 100,
     ShootDownNpcPlane
 };

@@ -8,10 +8,10 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// What a battle's result depends on, and what the server is told of it.
+/// Collects what a battle's result depends on, and what the server is told of it.
 class BattleEventsCollector : public Singleton<BattleEventsCollector> {
 public:
-    /// Forgets the battle before.
+    /// Forgets the last battle and begins to collect.
     void StartBattle(GameMode gameMode, TerrainName terrain, int missionID, const engine::Text& planeCode,
                      const engine::Text& mapPosID);
 
@@ -28,9 +28,9 @@ public:
     void CritHit() { ++_critHit; }
     void PlayerPlaneDestroy() { ++_playerPlaneDestroyCnt; }
 
-    /// Whole seconds since the battle began; one that has begun counts.
+    /// Seconds since the battle began, rounded up.
     int GetTime() const;
-    /// The battle status: all of this for the server, by its names.
+    /// The battle status: all that was collected, by the names that the server knows.
     engine::Json CollectEvents() const;
 
 private:

@@ -10,7 +10,6 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/missions/GameCtl_DrGhost.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapCtl_AirRaid.h"
 #include "game/battle/missions/MapCtl_Blitz.h"
 #include "game/battle/missions/MapCtl_Boss.h"
@@ -31,6 +30,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
+#include "game/config/GameModeHelper.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/PageMgr.h"
@@ -40,7 +40,7 @@ using namespace engine;
 
 namespace {
 
-/// As the others in the room see the player; none when he has not come to fight.
+/// The player's data in the room; none when he has not come to fight.
 PlayerGameData* MyGameData() {
     const auto* field = Photon::BattlefieldMgr::Exist() ? Photon::BattlefieldMgr::Inst() : nullptr;
     if (!field || !field->Player) return nullptr;
@@ -63,7 +63,7 @@ Routine BattleManager::StartBattle() {
     FightStatusDataMgr::Inst()->StartBattle();
 }
 
-/// Battles in rooms with others have theirs from the battlefield.
+/// Battles in rooms with others get their controller from the battlefield.
 void BattleManager::AddController(GameMode mode) {
     if (Photon::GameRoomMgr::Inst()->IsOnlineGame()) return SetEnabled(false);
     switch (mode) {
@@ -115,7 +115,7 @@ void BattleManager::CalcGameResult_Online(const Text& battleStatusJsonContent) {
     GameOver();
 }
 
-/// An error must not keep the battle from ending.
+/// Catches errors of the sum: they must not keep the battle from ending.
 void BattleManager::Analyse(const std::function<Json()>& reckon) {
     Contain([&] { FightStatusDataMgr::Inst()->AnalyseGameResult(reckon()); }, this);
 }

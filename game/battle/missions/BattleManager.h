@@ -9,32 +9,32 @@
 
 class UnitManager;
 
-/// The life of a battle: adds the controller of its kind once all is loaded, and ends it. There is one while
-/// a battle's scene is loaded.
+/// Leads a battle from its beginning to its end: adds the controller for its kind once all is loaded, and
+/// finishes it. It lives as long as a battle's scene is loaded.
 class BattleManager : public MonoSingleton<BattleManager> {
 public:
-    /// The battle is over and its result can be shown.
+    /// Whether the battle is over and its result can be shown.
     bool OverPageReady = false;
 
-    /// False outside of battles, too.
+    /// Whether the battle is over; false outside of battles.
     static bool IsGameOver() { return Exist() && Inst()->_isFinished; }
     bool IsFinished() const { return _isFinished; }
-    /// The player leaves; nothing else happens.
+    /// The player leaves the battle, without a result.
     void ManualFinish() { _isFinished = true; }
     bool IsRequested() const { return _isRequested; }
 
-    /// The end of a battle on this device.
+    /// Ends a battle that this device leads, and reckons its result.
     void CalcGameResult_Local();
-    /// The end of a battle in a room, with what its server says of it.
+    /// Ends a battle that a server leads, with the result that it has sent.
     void CalcGameResult_Online(const engine::Text& battleStatusJsonContent);
-    /// Tells the server how the battle on this device went, once. That is on the disk before anything is
-    /// shown.
+    /// Sends the result of a battle on this device to the server, once. The message is on the disk before
+    /// anything is shown.
     void DoPostGameResult();
 
-    /// Whether the player is to shoot it down in this mission.
+    /// Whether the mission's goal is to shoot this unit down.
     static bool IsFlagTarget(const UnitManager* unit);
     static void StopAllLoopAudio();
-    /// All that lies over the battle while the player fights.
+    /// Closes all pages that are open over the battle.
     static void HideBattlePages();
 
     void Start() override { StartRoutine(StartBattle()); }

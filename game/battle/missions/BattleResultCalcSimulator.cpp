@@ -8,7 +8,6 @@
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCode.h"
 #include "game/battle/missions/DeviceBattleRecords.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/units/UnitKinds.h"
@@ -16,6 +15,7 @@
 #include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/GameModeHelper.h"
 #include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
@@ -30,16 +30,14 @@ GameMode ModeOf(const Json& status) {
     return mode ? static_cast<GameMode>(mode->value) : GameMode::Null;
 }
 
-bool IsOfficerMission(GameMode mode) { return mode == GameMode::ColSato || mode == GameMode::LtGenVictor; }
-
-// What is earned.
+// Adding up rewards.
 
 void Merge(CostType type, int amount, Json& result) {
     const Text name = ToText(type);
     result.Set(name, Int(result, name) + amount);
 }
 
-/// Answers how much of it is gold.
+/// Adds a reward to the result. Answers how much of it is gold.
 int Merge(const std::vector<Cost>& reward, Json& result) {
     int gold = 0;
     for (const Cost& cost : reward) {
@@ -51,7 +49,7 @@ int Merge(const std::vector<Cost>& reward, Json& result) {
 
 bool IsPlane(int code) { return code == UnitDestroy_AIPlane || code == UnitDestroy_Pilotless; }
 
-/// For destroying a unit, before the mission's scale.
+/// The gold for destroying a unit, before the mission's scale.
 int KillGold(int code, int grade) {
     constexpr SpecificType OnGround[] = {SpecificType::RadarUnit, SpecificType::BalloonBomb,
                                          SpecificType::AAGun, SpecificType::AAMissile};
@@ -79,7 +77,7 @@ void AddLevelUp(int exp, Json& result) {
     result.Set("#LevelUp", gained);
 }
 
-// What a victory changes.
+// Changes of the records after a victory.
 
 void WinBoss(Json& status, Json& result, IBattleRecords* records) {
     const Text posId = status["PosID"].ToText();
@@ -107,7 +105,7 @@ void Win(GameMode mode, Json& status, Json& result, IBattleRecords* records) {
     } else if (GameModeHelper::IsPVPMode(mode) && Int(status, "FB") != 1) {
         const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(Int(status, "Med"));
         WinChest(league, "pvp", -1, status, result, records);
-    } else if (IsOfficerMission(mode)) {
+    } else if (GameModeHelper::IsOfficerMode(mode)) {
         records->CompleteStage(mode);
     }
 }
@@ -124,14 +122,14 @@ void AddScores(const Json& status, Json& result) {
     result.Set("#OpponentScore", theirs);
 }
 
-/// The gold for a victory, only so often in a day: -1 when it is enough.
+/// The gold for a victory, which is paid only so often in a day: -1 after that.
 int PvpVictoryGold(const Json& status, const IBattleRecords& records) {
     if (records.DailyWins() >= CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay) return -1;
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
     return leagues.GetPvPWinRwdGold(leagues.GetRank(Int(status, "Med")));
 }
 
-/// Half as much again, rounded up. Answers how much it is.
+/// Adds the VIPs' half, rounded up. Answers how much that is.
 int AddVipGold(int& gold) {
     const int bonus = gold > 0 ? (gold + 1) / 2 : 0;
     gold += bonus;
@@ -170,7 +168,7 @@ Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords* records
         result = CalcResult_MapMode(status);
     else if (GameModeHelper::IsPVPMode(mode))
         result = CalcResult_Pvp(status, *records);
-    else if (IsOfficerMission(mode))
+    else if (GameModeHelper::IsOfficerMode(mode))
         result = CalcResult_OfficerMission(status, *records);
     else if (GameModeHelper::IsCLGMode(mode))
         result = CalcResult_LimitedTimeActivity(status);
@@ -243,7 +241,8 @@ Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status, const IBattle
     return result;
 }
 
-/// A room says who shot down whom, and who has won. On this device alone the battle's own events do.
+/// In a room its status says who shot down whom, and who has won. On this device alone, the battle's own
+/// events do.
 Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status, const IBattleRecords& records) {
     int gold = 0, kills = 0, outcome = Int(status, "#Win");
     const auto countKill = [&](int grade) {
@@ -266,7 +265,7 @@ Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& statu
     return result;
 }
 
-/// Only as many enemies count as he can have met.
+/// No more enemies count than can have come in these waves.
 Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& status) {
     Json result = Json::Object();
     int wave = 0, kills = 0;

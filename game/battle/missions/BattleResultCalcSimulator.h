@@ -12,16 +12,18 @@
 /// "#TeammateScore", "#OpponentScore"; "@RawParam" is the status. It is empty for a mode that earns nothing.
 class BattleResultCalcSimulator {
 public:
-    /// For battles on this device. A captured base's resource is noted in the status, for the server.
+    /// The result of a battle on this device. The resource of a captured base is also written into the
+    /// status, for the server.
     static engine::Json CalcResult(engine::Json& status);
     static engine::Json CalcResult(engine::Json& status, IBattleRecords* records);
-    /// For battles on a server, with its closing battle status.
+    /// The result of a battle on a server, from its closing battle status.
     static engine::Json HandlePhotonRequest(const engine::Json& closingStatus);
     static engine::Json CalcPhotonResult(const engine::Json& closingStatus, IBattleRecords* records);
 
-    /// The outcome is 1, 0 or -1; the other side's medals are an average.
+    /// The medals that a battle brings or costs. The outcome is 1, 0 or -1; the other side's medals are an
+    /// average.
     static int CalcRewardMedal(int outcome, float medal, float opponentMedal);
-    /// For shooting down a player who has so many medals.
+    /// The gold for shooting down a player who has so many medals.
     static int PvpKillGold(GameMode mode, int medal);
 
 private:

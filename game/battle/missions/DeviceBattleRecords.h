@@ -2,7 +2,7 @@
 
 #include "game/battle/missions/IBattleRecords.h"
 
-/// The records on the device: the player sees what he has won before the server answers.
+/// Changes the records on the device, so that the player sees what he has won before the server answers.
 class DeviceBattleRecords : public IBattleRecords {
 public:
     int UserId() const override;

@@ -5,7 +5,6 @@
 #include "game/battle/hud/PopPage_GameOverMsgPage.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/Utils.h"
 #include "game/common/Constant.h"
@@ -13,6 +12,7 @@
 #include "game/common/RealTimeInvoker.h"
 #include "game/common/SGData.h"
 #include "game/common/TimeEx.h"
+#include "game/config/GameModeHelper.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/GameWatchdog.h"
 #include "game/settings/UIDataUtils.h"
@@ -33,7 +33,7 @@ Text OutcomeText() {
     return room->GameMode == GameMode::DrGhost ? "GAMEOVER" : "Result_MapFailed";
 }
 
-/// None for a mode without one.
+/// The page with the result of this mode; none for a mode without one.
 const char* ResultPage(GameMode mode) {
     if (GameModeHelper::IsPVPMode(mode))
         return Photon::GameRoomMgr::ActMode() != ActMode::None ? "PopPage_GameOverLevelChallenge"
@@ -44,7 +44,7 @@ const char* ResultPage(GameMode mode) {
     return mode == GameMode::LtGenVictor ? "PopPage_GameOverLtGenVictor" : nullptr;
 }
 
-/// The map will show what the victory has changed.
+/// Tells the world map which victory to show.
 void TellMap() {
     const auto tell = [](const char* mark, Boxed what) {
         SGData::Put(mark, std::move(what), SGData::DataScope::Game);
@@ -87,7 +87,7 @@ Routine FightFinishPageController::ShowOverPage() {
     SetOverPageReady();
     if (Photon::GameRoomMgr::Inst()->IsOnlineGame()) GameWatchdog::SeekEvent_RequestUpdateUserProfile();
     IsBlocked = false;
-    if (page) co_return;  // its button leads back
+    if (page) co_return;  // its button leads back to the hangar
     Log::Error(ToText(mode) + " 结束界面未制作.");
     ZQ::Utils::LoadLevel("Level2_3D");
 }
@@ -117,7 +117,7 @@ Routine FightFinishPageController::ShowGameResultBanner() {
     co_await RealSeconds(2);
 }
 
-/// The player reads the page for a moment, however little there is on it.
+/// Leaves the player a moment to read the page, even when there is little on it.
 Routine FightFinishPageController::WaitForRewards(PopPage_GameOverPage* page) {
     const double shown = Time::SinceStart();
     co_await Until([page = Ref(page)] { return !page || !page->Shown() || page->IsAnimationFinished; });

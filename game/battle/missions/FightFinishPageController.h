@@ -5,15 +5,15 @@
 
 class PopPage_GameOverPage;
 
-/// What the player sees between the end of a battle and his way back: a story after a boss, the outcome in a
-/// word, all that he has earned, and his new level. Game time soon stands still.
+/// Leads the player from the end of a battle to his way back: a story after a boss, the outcome in a word,
+/// all that he has earned, and his new level. Soon after it begins, the game's time stops.
 class FightFinishPageController : public MonoSingletonAC<FightFinishPageController> {
 public:
-    /// There is more to come: the result's page does not let him go yet.
+    /// Whether more is to be shown before the result's page lets the player go.
     bool IsBlocked = false;
 
     void GameOver();
-    /// The player is out while his side fights on: the page on which he will see the result lets him leave.
+    /// Lets a player leave who is out while his side fights on, on the page that will show the result.
     static void ShowWatchingPage();
 
 protected:

@@ -3,12 +3,12 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/analytics/GameAnalysis.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Constant.h"
 #include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/ProfileMgr.h"
@@ -40,7 +40,7 @@ const EventStages* GrowingChest(const Json& status) {
     return mode == GameMode::LtGenVictor ? &ProfileMgr::GM_LtGenVictorProfile() : nullptr;
 }
 
-/// All of them, even if the day's limit is reached with the first.
+/// Counts all planes of a battle, even if the first one reaches the day's limit.
 int CalcTeamChestContributeScore(int kills) {
     const auto* room = Photon::GameRoomMgr::Inst();
     const auto* rules = TeamPvpBonusDataMgr::Inst();
@@ -95,7 +95,7 @@ void FightStatusDataMgr::ReadRewards(const Json& result) {
     TeamChestContributeScore = CalcTeamChestContributeScore(Int(result, "#KillPlaneCnt"));
 }
 
-/// General Victor's chest has counted this victory already; those of battles against others grow with the
+/// General Victor's chest has already counted this victory. Chests of battles against others grow with the
 /// server's answer.
 void FightStatusDataMgr::ReadChestUpgrade(const Json& status) {
     const EventStages* event = GrowingChest(status);
@@ -111,7 +111,7 @@ void FightStatusDataMgr::ReadChestUpgrade(const Json& status) {
     ChestIncreaseBlueprint = more.blueprintNum;
 }
 
-/// The hangar shows a new league.
+/// Counts the medals, and lets the hangar show a new league.
 void FightStatusDataMgr::ApplyMedals() const {
     MedalRecordMgr& medals = *MedalRecordMgr::Inst();
     const int before = medals.GetMilitaryRank();

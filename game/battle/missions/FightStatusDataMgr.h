@@ -7,39 +7,39 @@
 #include "game/battle/missions/GameResult.h"
 #include "game/common/MonoSingleton.h"
 
-/// What the last battle has brought. The pages at its end show it.
+/// Keeps what the last battle has brought, for the pages at its end.
 class FightStatusDataMgr : public MonoSingletonAC<FightStatusDataMgr> {
 public:
     ::GameResult GameResult = ::GameResult::Planish;
-    // Of battles with a score.
+    // For battles with a score.
     int TeammateScore = 0;
     int OpponentScore = 0;
 
-    int RewardGold = 0;     // all of it
-    int VictoryGold = 0;    // the part for the victory; -1: no more of that today
+    int RewardGold = 0;     // the sum of all gold
+    int VictoryGold = 0;    // the part for the victory; -1 when none is paid today any more
     int VipGold = 0;        // the part that only VIPs get
-    int RewardDiamond = 0;  // with those for new levels
+    int RewardDiamond = 0;  // with the diamonds for new levels
     int RewardExp = 0;
-    int LevelUpCnt = 0;   // new levels, each with its diamonds
-    int RewardMedal = 0;  // can be lost, too
+    int LevelUpCnt = 0;   // how many levels the player has gained, each with its diamonds
+    int RewardMedal = 0;  // below 0 when they are lost
     int Reputation = 0;
     int MaxWave = 0;
     /// 0 for none, -1 when all slots are taken.
     int RewardChestId = 0;
-    /// Planes that were shot down, for the team's chest.
+    /// Planes that were shot down, which count for the team's chest.
     int TeamChestContributeScore = 0;
 
-    // What an event's chest has grown by.
+    // By how much an event's chest has grown.
     bool IsChestUpgrade = false;
     int ChestIncreaseGold = 0;
     int ChestIncreaseChip = 0;
     int ChestIncreaseBlueprint = 0;
 
-    /// Planes that are open to the player since the last battle.
+    /// Planes that the player can get since the last battle.
     static const std::vector<engine::Text>& NewUnlockedAndOwnedPlane() { return *_newPlanes; }
 
     void StartBattle() {}
-    /// Takes what BattleResultCalcSimulator has reckoned, and gives the player experience and medals.
+    /// Keeps what BattleResultCalcSimulator has reckoned, and gives the player experience and medals.
     void AnalyseGameResult(const engine::Json& result);
 
 protected:

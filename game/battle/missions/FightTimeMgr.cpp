@@ -38,7 +38,7 @@ void FightTimeMgr::Restart() {
     StartRoutine(Tick(), Ticking);
 }
 
-/// The film at the plane's entrance takes none of the player's time.
+/// The clock waits while the plane's entrance is shown.
 Routine FightTimeMgr::Tick() {
     while (_timing) {
         if (!EnterAnimMgr::IsPlayingNow()) ++_gameTime;

@@ -6,20 +6,20 @@
 /// The clock of a battle: counts whole seconds of game time, down to a limit or up without one.
 class FightTimeMgr : public MonoSingletonAC<FightTimeMgr> {
 public:
-    /// Starts it afresh.
+    /// Starts the clock at zero.
     void Timing(float limitTime = NoLimit);
-    /// While it runs: so many seconds from now.
+    /// Gives the running clock so many seconds from now.
     void ReTiming(float limitTime);
-    /// The same, once more after the end.
+    /// Lets the clock go on after its end, for so many seconds.
     void Overtime(float extraTime);
     void StopTiming() { _timing = false; }
     void ResumeTiming() { _timing = true; }
 
     bool IsCountDown() const { return _limitTime > 0; }
     bool IsTimeOut() const { return IsCountDown() && _limitTime <= _gameTime; }
-    /// What the player sees.
+    /// The seconds that the player sees.
     float DisplayTime() const { return _displayTime; }
-    /// With the rounds before.
+    /// The seconds of all rounds so far.
     float TotalFightTime() const { return _gameTime + _storedTime; }
     int OvertimeIndex() const { return _overtimeIndex; }
 

@@ -21,7 +21,7 @@ const DrGhostMissionWave& GameCtl_DrGhost::Wave() const {
     return *CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(_currentWave);
 }
 
-/// How many there are is a secret.
+/// The player does not learn how many waves there are.
 void GameCtl_DrGhost::ShowWave(int wave) const {
     BattlefieldMsgNotifier::Inst()->ShowFightStatus(0, "Icon_Wave", std::to_string(wave));
 }

@@ -4,6 +4,7 @@
 #include "game/battle/ground/EtcUnitCoordMgr.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/Map_AirRaidUnitCoordMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
@@ -13,17 +14,9 @@ using namespace engine;
 
 namespace {
 
-Text Icon(SpecificType type) {
-    switch (type) {
-        case SpecificType::RadarUnit:
-            return "Icon_Radar";
-        case SpecificType::AAGun:
-            return "Icon_Anti-aircraft_guns";
-        case SpecificType::AAMissile:
-            return "Icon_Anti-aircraft_empty_missile";
-        default:
-            return "Icon_Score";
-    }
+const char* Icon(SpecificType target) {
+    const bool isOnGround = target >= SpecificType::AAGun && target <= SpecificType::RadarUnit;
+    return isOnGround ? UnitIcon(target) : "Icon_Score";
 }
 
 }  // namespace

@@ -20,6 +20,6 @@ private:
 
     const Map_AirRaidData* _levelData = nullptr;
     engine::OrderedMap<SpecificType, int> _killedAmt;
-    int _restAiPlaneAmt = 0;       // that may still come
-    engine::Vector3 _aiBasePoint;  // the first target; planes come from there
+    int _restAiPlaneAmt = 0;       // how many planes may still come
+    engine::Vector3 _aiBasePoint;  // where the first target stands; planes come from there
 };

@@ -2,6 +2,7 @@
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/MapLevelTables.h"
 
 using namespace engine;
@@ -31,7 +32,7 @@ void MapCtl_Blitz::Begin() {
 }
 
 void MapCtl_Blitz::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _kills, _targetAICnt);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _kills, _targetAICnt);
 }
 
 Routine MapCtl_Blitz::CreateAIFirstWave() {

@@ -10,7 +10,7 @@ protected:
     void OnAIDestroy() override;
 
     void SetSwarm(int grade, int atOnce, int toShootDown);
-    /// False when another one would be too many.
+    /// Adds an enemy. False when there are enough.
     virtual bool CreatAI(int idxInWave);
 
     int _targetAICnt = 0;
@@ -26,7 +26,7 @@ private:
     int _kills = 0;
 };
 
-/// The same with a limited number of enemies.
+/// A Map_Blitz with a limited number of enemies.
 class MapCtl_Defence : public MapCtl_Blitz {
 protected:
     const Map_BasicLevelData* InitLevelData() override;

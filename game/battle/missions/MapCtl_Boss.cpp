@@ -34,7 +34,7 @@ void MapCtl_Boss::CreateAI() {
     if (BossGrade() > 0) CreateBoss();
 }
 
-/// He comes level.
+/// The boss comes in level flight.
 void MapCtl_Boss::CreateBoss() {
     UnitPos boss = Attacker(SpecificType::BossPlanes, BossGrade(), 1);
     boss.alias = _bossName;

@@ -13,10 +13,10 @@ protected:
     void AnnounceWave() override;
     void CreateAI() override;
 
-    /// Of the boss who comes with this wave; 0 for none.
+    /// The grade of the boss who comes with this wave; 0 for none.
     virtual int BossGrade() const { return IsLastWave() ? _bossData->bossID : 0; }
     virtual void CreateBoss();
-    /// He says it once he is there.
+    /// Shows what the boss says, once he is there.
     engine::Routine Talk(std::vector<DialogText> lines, FigureTextureEnum boss);
 
     engine::Text _bossName;

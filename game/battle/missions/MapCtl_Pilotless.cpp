@@ -2,6 +2,7 @@
 
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 
@@ -42,7 +43,7 @@ void MapCtl_Pilotless::CreateOne(Targets& targets, bool isMarked) {
     Game::CloudContainer().CreateUnit(unit);
 }
 
-/// No more get a mark than there are still to be shot down.
+/// Adds new enemies. No more of them get a mark than the player still has to shoot down.
 void MapCtl_Pilotless::Replace(Targets& targets) {
     CreateOne(targets,
               targets.alive < targets.marksAtOnce && targets.alive + targets.shotDown < targets.toShootDown);
@@ -65,6 +66,8 @@ void MapCtl_Pilotless::OnAIDestroyByMission(UnitManager* unit) {
 }
 
 void MapCtl_Pilotless::UpdateFightStatus() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _planes.shotDown, _planes.toShootDown);
-    BattlefieldMsgNotifier::Inst()->ShowProgress(1, "Icon_UAV", _drones.shotDown, _drones.toShootDown);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _planes.shotDown,
+                                                 _planes.toShootDown);
+    BattlefieldMsgNotifier::Inst()->ShowProgress(1, UnitIcon(SpecificType::Pilotless), _drones.shotDown,
+                                                 _drones.toShootDown);
 }

@@ -18,7 +18,7 @@ private:
         int toShootDown = 0;
         int marksAtFirst = 0;
         int marksAtOnce = 0;
-        int shotDown = 0;  // with a mark, as the next one
+        int shotDown = 0;  // how many with a mark are shot down
         int alive = 0;
 
         bool IsDone() const { return shotDown >= toShootDown; }

@@ -2,6 +2,7 @@
 
 #include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/PropertyCfg.h"
@@ -17,11 +18,11 @@ void MapCtl_Spy::Begin() {
 }
 
 void MapCtl_Spy::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Plane_Versus_E", _kills,
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::Planes), _kills,
                                                  static_cast<int>(_spyData->aiPlaneList.size()));
 }
 
-/// The plane is as good as those of its real pilots, whatever the player's own are like.
+/// The player's plane is as good as those of its real pilots, whatever the player's own are like.
 void MapCtl_Spy::CreatePlayer() {
     MapModeBasicCtl::CreatePlayer(_spyData->playerPlane, 1);
     auto* player = BattlefieldUnitsMgr::Inst()->Player()->Get<PlayerPlaneAction>();

@@ -38,7 +38,7 @@ void MapCtl_Survival::CreateAI() {
         for (int i = 0; i < unit.amount; ++i) CreateAttacker(unit.level, ++place);
 }
 
-/// Between the waves friends may fall, too.
+/// Friends may also fall between two waves, when nothing is to be counted.
 void MapCtl_Survival::OnAIDestroy() {
     if (!isFighting || !_isWaveThere || BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) return;
     _isWaveThere = false;

@@ -13,7 +13,7 @@ protected:
     virtual void ShowWave(int wave) const;
     virtual void AnnounceWave();
     virtual void CreateAI();
-    /// All of it is down.
+    /// Runs when all enemies of a wave are shot down.
     virtual void PassWave();
     void AwaitNextWave();
 
@@ -21,7 +21,7 @@ protected:
     int MaxWave() const { return static_cast<int>(_waveList->size()); }
 
     const std::vector<AiWave>* _waveList = nullptr;
-    int _currentWave = 0;  // from 1
+    int _currentWave = 0;  // the first is 1
 
 private:
     void NextWave();

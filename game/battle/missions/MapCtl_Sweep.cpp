@@ -3,6 +3,7 @@
 #include "engine/maths/Random.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/hud/TextManager.h"
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
@@ -54,7 +55,7 @@ void MapCtl_Sweep::Begin() {
 }
 
 void MapCtl_Sweep::ShowKills() const {
-    BattlefieldMsgNotifier::Inst()->ShowProgress(0, "Icon_Balloonbomb", _currentKillCnt,
+    BattlefieldMsgNotifier::Inst()->ShowProgress(0, UnitIcon(SpecificType::BalloonBomb), _currentKillCnt,
                                                  _sweepData->killTgtAmt);
 }
 
@@ -91,7 +92,7 @@ void MapCtl_Sweep::OnAIDestroyByMission(UnitManager* unit) {
     CallLater({this, &MapCtl_Sweep::CreateAfterAIDestroy}, ReviveTime);
 }
 
-/// After a plane comes a balloon, and the other way round, as long as there are not too many.
+/// Replaces a plane with a balloon and a balloon with a plane, as long as there are not too many of them.
 void MapCtl_Sweep::CreateAfterAIDestroy() {
     const bool wasPlane = _destroyAiTypeQueue.front() == SpecificType::Planes;
     _destroyAiTypeQueue.pop_front();

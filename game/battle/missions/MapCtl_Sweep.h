@@ -21,5 +21,5 @@ private:
 
     const Map_SweepData* _sweepData = nullptr;
     int _currentKillCnt = 0;
-    std::deque<SpecificType> _destroyAiTypeQueue;  // for whom others are coming
+    std::deque<SpecificType> _destroyAiTypeQueue;  // the kinds of destroyed units that will be replaced
 };

@@ -9,7 +9,7 @@
 template <class Manager, class Data>
 class MapLevelTable : public DataMgrSingleton<Manager> {
 protected:
-    /// None for a level that the table lacks.
+    /// The row of a level; none when the table lacks it.
     const Data* Find(int level) const {
         const auto row = std::ranges::find(_rows, level, &Data::level);
         return row != _rows.end() ? &*row : nullptr;

@@ -12,7 +12,7 @@
 /// So many enemies in all, a few of them at a time.
 struct Map_DefenceData : Map_BasicLevelData {
     int aiLev = 0;     // the pilots' grade
-    int maxAiAmt = 0;  // at once
+    int maxAiAmt = 0;  // enemies at once
     int tgtAiAmt = 0;
 
     void Read(const ConfigRow& row);
@@ -21,8 +21,8 @@ struct Map_DefenceData : Map_BasicLevelData {
 /// One rival, and several planes for each side.
 struct Map_DuelData : Map_BasicLevelData {
     int aiLev = 0;
-    engine::Text aiID;     // his plane
-    int revivalTimes = 0;  // how many planes each side has beside the first
+    engine::Text aiID;     // the rival's plane
+    int revivalTimes = 0;  // how many planes each side has after the first
 
     void Read(const ConfigRow& row);
 };
@@ -38,7 +38,7 @@ struct Map_SurvivalData : Map_BasicLevelData {
 /// A swarm that is filled up again until enough of it are shot down.
 struct Map_BlitzData : Map_BasicLevelData {
     int aiLev = 0;
-    int maxAiAmt = 0;  // at once
+    int maxAiAmt = 0;  // enemies at once
     int tgtAiAmt = 0;
 
     void Read(const ConfigRow& row);
@@ -47,8 +47,8 @@ struct Map_BlitzData : Map_BasicLevelData {
 /// The player flies a plane that is not his, against enemies who come all at once.
 struct Map_SpyData : Map_BasicLevelData {
     int aiPlaneLev = 0;
-    std::vector<engine::Text> aiPlaneList;  // an enemy for each
-    int playerPlaneLev = 0;                 // his plane is as good as that of a pilot of this grade
+    std::vector<engine::Text> aiPlaneList;  // there is an enemy for each of them
+    int playerPlaneLev = 0;                 // the player's plane is as good as that of a pilot of this grade
     engine::Text playerPlane;
 
     void Read(const ConfigRow& row);
@@ -57,12 +57,12 @@ struct Map_SpyData : Map_BasicLevelData {
 /// A hunt for balloon bombs among planes.
 struct Map_SweepData : Map_BasicLevelData {
     int aiPlaneLev = 0;
-    int aiPlaneAmt1 = 0;  // at first
-    int aiPlaneAmt2 = 0;  // at most
+    int aiPlaneAmt1 = 0;  // planes at first
+    int aiPlaneAmt2 = 0;  // planes at most
     SpecificType tgtType = SpecificType::BalloonBomb;
     int tgtLev = 0;
-    int tgtAmt1 = 0;  // at first
-    int tgtAmt2 = 0;  // at most
+    int tgtAmt1 = 0;  // balloons at first
+    int tgtAmt2 = 0;  // balloons at most
     float tgtProb = 0;
     int killTgtAmt = 0;
 
@@ -72,12 +72,12 @@ struct Map_SweepData : Map_BasicLevelData {
 /// Planes and drones. Only those with a mark count.
 struct Map_PilotlessData : Map_BasicLevelData {
     int aiPlaneLev = 0;
-    int aiPlaneAmt = 0;  // at any time
+    int aiPlaneAmt = 0;  // planes at any time
     int pilotlessPlaneLev = 0;
     int pilotlessPlaneAmt = 0;
-    int targetPlaneAmt = 0;  // to shoot down
+    int targetPlaneAmt = 0;  // planes that the player has to shoot down
     int targetPilotlessAmt = 0;
-    int aiTgtPlaneInitAmt = 0;  // with a mark at first, and at most at once later
+    int aiTgtPlaneInitAmt = 0;  // planes with a mark at first, and later the most at once
     int aiTgtPlaneMaxAmt = 0;
     int pilotlessTgtInitAmt = 0;
     int pilotlessTgtMaxAmt = 0;
@@ -88,7 +88,7 @@ struct Map_PilotlessData : Map_BasicLevelData {
 /// Targets on the ground, which Map_AirRaidUnitCoordMgr places, and planes that defend them.
 struct Map_AirRaidData : Map_BasicLevelData {
     int aiPlaneLev = 0;
-    int aiPlaneMaxAmt = 0;  // in all
+    int aiPlaneMaxAmt = 0;  // planes in the whole mission
     int aiPlaneInitAmt = 0;
     engine::OrderedMap<SpecificType, int> tagetAmt;  // how many of each kind to destroy
 
@@ -97,10 +97,10 @@ struct Map_AirRaidData : Map_BasicLevelData {
 
 /// Waves come, and with the last one a boss.
 struct Map_BossData : Map_BasicLevelData {
-    int bossID = 0;                // his grade
-    int displayLev = 0;            // what the player reads
+    int bossID = 0;                // the boss's grade
+    int displayLev = 0;            // the level that the player reads
     int box = 0;                   // the league of the chest that he leaves
-    std::vector<Cost> bossReward;  // beside the mission's reward
+    std::vector<Cost> bossReward;  // what the boss brings, beside the mission's reward
     std::vector<AiWave> waveList;
 
     int MaxWave() const { return static_cast<int>(waveList.size()); }

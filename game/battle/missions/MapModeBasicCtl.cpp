@@ -92,7 +92,7 @@ void MapModeBasicCtl::RewardAfterAiDestroy(const UnitManager* unit) {
     if (gold >= 1) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(static_cast<int>(gold));
 }
 
-/// Its gold, before the mission's scale.
+/// Notes a kill. Answers its gold, before the mission's scale.
 int MapModeBasicCtl::RecordKill(const UnitManager* unit) {
     const auto* pilot = dynamic_cast<const INpcAction*>(unit->Action.Get());
     const int grade = pilot ? pilot->GetGrade() : 0;
@@ -123,7 +123,7 @@ int MapModeBasicCtl::RecordKill(const UnitManager* unit) {
     return EtcUnitAttrMgr::Inst()->GetKillEtcUnitRewardGold(unit->SpecificType, grade);
 }
 
-/// Only the first end counts.
+/// Ends the battle, unless it has ended already.
 void MapModeBasicCtl::Finish(GameResult result) {
     if (!isFighting) return;
     isFighting = false;

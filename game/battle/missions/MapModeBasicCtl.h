@@ -16,17 +16,17 @@ public:
     void MissionStart() override;
 
 protected:
-    /// Before a destroyed unit is replaced.
+    /// Seconds before a destroyed unit is replaced.
     static constexpr float ReviveTime = 3;
 
     /// The row of the mission's level; none when the table lacks it.
     virtual const Map_BasicLevelData* InitLevelData() = 0;
-    /// Everything is set up: enemies may be ordered, and the player told what to do.
+    /// Runs when everything is set up, to order the enemies and to tell the player what to do.
     virtual void Begin() = 0;
     virtual void CreatePlayer() { CreatePlayer(1); }
     virtual void Timeout() { MissionFailed(); }
 
-    /// Any unit but the player's, whoever destroyed it.
+    /// Runs when any unit but the player's is destroyed, by whomever.
     virtual void OnAIDestroy() {}
     virtual void OnAIDestroyByMission(UnitManager* unit) { RewardAfterAiDestroy(unit); }
     virtual void OnPlayerDestroy() { MissionFailed(); }
@@ -37,11 +37,11 @@ protected:
 
     void CreatePlayer(int lifeCount);
     void CreatePlayer(const engine::Text& planeCode, int lifeCount);
-    /// An enemy who comes for the player, and looks at him.
+    /// Where an enemy starts who comes for the player.
     UnitPos Attacker(SpecificType type, int grade, int idxInWave) const;
     void CreateAttacker(int grade, int idxInWave);
 
-    /// Until the player has read what the mission is about.
+    /// The seconds before the first wave, in which the player reads what the mission is about.
     static float FirstWaveDelay();
     void ShowGameMode();
 

@@ -26,7 +26,7 @@ std::vector<const Map_AirRaidUnitCoordMgr::EtcUnitPack*> Map_AirRaidUnitCoordMgr
     return packs;
 }
 
-/// "3_2": {"ut": "AAGun", "ul": 1, "p": "HL:1,2,3#HY:4"}
+/// Reads a row such as "3_2": {"ut": "AAGun", "ul": 1, "p": "HL:1,2,3#HY:4"}
 Map_AirRaidUnitCoordMgr::EtcUnitPack Map_AirRaidUnitCoordMgr::ReadPack(const ConfigRow& row) {
     EtcUnitPack pack;
     const auto name = Split(row.Name(), '_');

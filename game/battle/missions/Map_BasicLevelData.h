@@ -2,10 +2,10 @@
 
 #include "game/config/ConfigTable.h"
 
-/// What all missions on the world map have.
+/// What the levels of all missions on the world map have in common.
 struct Map_BasicLevelData {
     int level = 0;
-    float rewardScale = 1;  // of the gold for each enemy
+    float rewardScale = 1;  // multiplies the gold for each enemy
     int time = 0;           // seconds
     std::vector<Cost> reward;
 

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// Names the first two kinds of targets.
+/// Names the kinds of targets, but no more than two.
 Text DescribeTargets(const OrderedMap<SpecificType, int>& targets) {
     LocalizeUtils::Arguments arguments;
     for (const auto& [type, amount] : targets) {
@@ -18,7 +18,7 @@ Text DescribeTargets(const OrderedMap<SpecificType, int>& targets) {
     return LanguageManager::Fill(targets.size() == 1 ? "Map_AirRaid_Info1" : "Map_AirRaid_Info2", arguments);
 }
 
-/// The numbers in the text of the mode.
+/// The numbers that the mode's text mentions.
 LocalizeUtils::Arguments NumbersOf(GameMode mode, const Map_BasicLevelData& level) {
     switch (mode) {
         case GameMode::Map_Survival:

@@ -6,7 +6,7 @@
 /// What a mission on the world map is about, in a few words.
 class MissionBriefing {
 public:
-    /// Those of bosses have the boss's name.
+    /// The name of a mission; those against bosses have the boss's name.
     static engine::Text GetName(GameMode mode, int level);
     /// What the player has to do there.
     static engine::Text GetGoal(GameMode mode, int level);

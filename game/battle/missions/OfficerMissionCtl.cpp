@@ -27,7 +27,7 @@ void OfficerMissionCtl::Begin() {
     if (_levelData->collaborate > 0) CallLater({this, &OfficerMissionCtl::CreatePartner}, 5);
 }
 
-/// The stage says which kind of plane may fly, so it is often not the one that stands in the hangar.
+/// The stage says which category of plane may fly, so it is often not the plane in the hangar.
 void OfficerMissionCtl::CreatePlayer() {
     const auto& player = Photon::RoomClient::Inst()->LocalPlayer()->CustomProperties;
     MapCtl_Boss::CreatePlayer(
@@ -36,7 +36,7 @@ void OfficerMissionCtl::CreatePlayer() {
 }
 
 void OfficerMissionCtl::CreatePartner() {
-    constexpr int Grade = 4444;  // the computer's weakest: the player is to be the hero
+    constexpr int Grade = 4444;  // the weakest pilot there is, so that he takes no victory from the player
     UnitPos partner = Attacker(SpecificType::RobotPlanes, Grade, 1);
     partner.unitCode = "S08";
     partner.camp = Camp::Blue;

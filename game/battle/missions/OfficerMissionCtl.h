@@ -15,7 +15,7 @@ protected:
     void PassWave() override;
 
     virtual const OfficerMissionCfgData& Stages() const = 0;
-    /// What he says when he comes.
+    /// What the officer says when he comes.
     virtual std::vector<DialogText> Lines() const = 0;
     virtual FigureTextureEnum Figure() const = 0;
 

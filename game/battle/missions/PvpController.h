@@ -13,8 +13,8 @@ public:
     const char* ScoreIcon() const override { return "Icon_Score"; }
 
 private:
-    /// The gold that the result will pay for it flies in at once.
+    /// Shows at once the gold that the result will pay for this kill.
     void ShowKillGold(const RoomTable& hit) const;
-    /// One who only watches from now on sees his result already.
+    /// A player who only watches from now on can see his result.
     void UnitDie(int actorNr, int lifeCount);
 };

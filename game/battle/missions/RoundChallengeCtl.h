@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/hud/UnitIcon.h"
 #include "game/battle/missions/BaseOnlineMissileController.h"
 #include "game/battle/net/CloudMsgKey.h"
 
@@ -7,7 +8,7 @@
 class RoundChallengeCtl : public BaseOnlineMissileController {
 public:
     int RoundIdx = 1;
-    /// The rounds that each side has won; the score is that of this round.
+    /// The rounds that each side has won. ScoreText is the score of the present round.
     engine::Text TotalScoreText = "0:0";
 
     void UpdateBattlefieldInfo(const Info& info) override;
@@ -15,13 +16,13 @@ public:
 
 protected:
     void ShowScore() const override;
-    /// Under which keys the room tells what the sides have shot down in this round: red's, and blue's.
+    /// The keys under which the room tells what each side has shot down in this round: red's, and blue's.
     virtual std::pair<uint8_t, uint8_t> RoundKeys() const = 0;
 };
 
 class GameCtl_BalloonBombChallenge : public RoundChallengeCtl {
 public:
-    const char* ScoreIcon() const override { return "Icon_Balloonbomb"; }
+    const char* ScoreIcon() const override { return UnitIcon(SpecificType::BalloonBomb); }
 
 protected:
     std::pair<uint8_t, uint8_t> RoundKeys() const override {

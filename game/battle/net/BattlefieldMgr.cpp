@@ -149,7 +149,7 @@ void BattlefieldMgr::AddUnit(Unit* unit) {
     if (!unit->IsMyself()) OtherUnits.push_back(unit);
 }
 
-/// Planes tell how they move.
+/// Planes also send how they move.
 void BattlefieldMgr::AddPhotonView(Unit* unit) {
     if (auto* plane = dynamic_cast<PlaneAgent*>(unit))
         RoomClient::Inst()->Observe(UnitStates::ViewId(unit->ActorNr), plane);

@@ -16,47 +16,47 @@ inline constexpr GameEvent<RoomTable> MSG_UnitDecreaseHP{"UnitDecreaseHP"};
 
 namespace Photon {
 
-/// The battle's scene as its room knows it: all units, and the clock. It loads the terrain.
+/// The battle's scene as its room knows it: it has all units and the clock, and loads the terrain.
 class BattlefieldMgr : public MonoSingleton<BattlefieldMgr> {
 public:
-    /// What is told of the whole battle, by CloudMsgKey.
+    /// What the room tells of the whole battle, by CloudMsgKey.
     using Info = BaseOnlineMissileController::Info;
 
     // In milliseconds.
     int GameTimeFromServer = 0;
     int GameTime() const { return GameTimeFromServer + SinceServerTime(); }
     void SetGameTime(int value);
-    /// -1 in a battle without limit.
+    /// Seconds until the battle's end; -1 in a battle without limit.
     int LeftTime() const;
 
-    /// Shows how the battle stands; none in one that this device leads.
+    /// Shows how the battle stands. There is none when this device leads the battle.
     engine::Ref<BaseOnlineMissileController> GameController;
 
     bool InOvertime = false;
     static bool IsGameOver();
-    /// The player is out, and watches his side fight on.
+    /// Whether the player is out and watches how his side fights on.
     bool IsInWatching() const;
 
-    /// His own, when it has joined.
+    /// The player's own agent, once he has joined.
     engine::Ref<PlayerAgent> Player;
     std::vector<engine::Ref<PlayerAgent>> AllPlayers;
     std::vector<engine::Ref<Unit>> AllUnits;
     std::vector<engine::Ref<Unit>> OtherUnits;
 
-    // None for others.
+    // None for numbers that no unit has.
     Unit* GetUnit(int actorNr) const;
     UnitGameData* GetGameData(int actorNr) const;
     PlaneAgent* GetPlayer(int actorNr) const { return dynamic_cast<PlaneAgent*>(GetUnit(actorNr)); }
     PlayerAgent* GetPlayerAgent(int actorNr) const { return dynamic_cast<PlayerAgent*>(GetUnit(actorNr)); }
 
-    // What the room tells.
+    // What happens when the room tells these events.
     void PlayerJoinBattlefiled(int actorNr) { SetInactive(actorNr, false); }
     void PlayerLeaveBattlefiled(int actorNr) { SetInactive(actorNr, true); }
     void UnitJoinedBattlefield(const std::vector<RoomTable>& units);
     void UpdateUnitDatas(const std::vector<RoomTable>& units);
     void UpdateDamageContent(const RoomTable& damage);
     void UpdateBattlefieldInfo(const Info& info);
-    /// The result, as the server writes it.
+    /// Ends the battle with the result that the server has written.
     void CloseBattlefield(const engine::Text& battleStatusJsonContent);
 
 protected:

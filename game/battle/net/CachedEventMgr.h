@@ -5,14 +5,14 @@
 #include "game/battle/net/RoomTable.h"
 #include "game/common/MonoSingleton.h"
 
-/// Tells the server again what it must not miss, until it answers: the player's own crash. It belongs into
+/// Repeats messages that the server must not miss, until it answers: the player's own crash. It belongs into
 /// the battle's scene.
 class CachedEventMgr : public MonoSingleton<CachedEventMgr> {
 public:
-    /// The event has been raised once already, with this number in it.
+    /// Keeps an event that has been raised once already, with this number in it.
     void Cache(int actorNr, uint8_t eventCode, int uniqueIndex, const RoomTable& parameters);
     void Remove(int actorNr, uint8_t eventCode, int uniqueIndex);
-    /// The server's answer to one.
+    /// Forgets the event that the server has answered.
     void OnResponse(const RoomTable& response);
 
     void Update() override;
@@ -27,9 +27,9 @@ private:
         RoomTable Parameters;
         int ActorNr;
         int UniqueIndex;
-        double NextSendTime;  // in real seconds
+        double NextSendTime;  // real seconds
     };
 
-    /// Only the first one is raised: the server gets them in their order.
+    /// Only the first event is repeated: the server gets them in their order.
     std::deque<CacheEvent> _cachedParameters;
 };

@@ -2,7 +2,8 @@
 
 #include "game/battle/net/CloudContainer.h"
 
-/// Nobody else has to know: only hits matter, and they hurt at once.
+/// In a battle on this device nobody else hears what units do: only hits have an effect, and they hurt at
+/// once.
 class CloudMsgBridge_Offline : public ICloudMsgBridge {
 public:
     void MissileFire(const RoomTable& shot) override {}

@@ -2,7 +2,7 @@
 
 #include "game/battle/net/CloudContainer.h"
 
-/// Tells the room's server and the other players.
+/// Tells the room's server and the other players what units do.
 class CloudMsgBridge_Online : public ICloudMsgBridge {
 public:
     void MissileFire(const RoomTable& shot) override;

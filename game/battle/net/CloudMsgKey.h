@@ -2,7 +2,8 @@
 
 #include <cstdint>
 
-/// The keys of a RoomTable: what is told of units, shots, hits and the battle. Servers know them by number.
+/// The keys of a RoomTable, which tells of units, shots, hits and the battle. Servers know the keys by
+/// number.
 class CloudMsgKey {
 public:
     static constexpr uint8_t actorNr = 0;

@@ -82,7 +82,7 @@ struct CustomTypes::Type {
     void (*write)(const Boxed& record, FieldStream& stream);
     Boxed (*read)(FieldStream& stream);
 
-    /// Of a shared record. Classes that derive from it have types of their own.
+    /// The type of a shared record. Classes that derive from the record have types of their own.
     template <class T>
     static constexpr Type Of(char code) {
         return {code,

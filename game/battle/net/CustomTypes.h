@@ -5,15 +5,15 @@
 
 namespace Photon {
 
-/// The game's own records as they travel. Each has a letter, by which servers know it, too.
+/// Turns the game's own records into bytes and back. Each type of record has a letter that servers know, too.
 class CustomTypes {
 public:
-    /// None for what is no such record.
+    /// The letter of the record's type; none when it is no such record.
     static char CodeOf(const engine::Boxed& record);
     static bool IsCode(char code);
 
     static void Serialize(const engine::Boxed& record, Bytes& target);
-    /// Takes exactly these bytes: too few or too many are an error.
+    /// Reads a record. Too few or too many bytes are an error.
     static engine::Boxed Deserialize(char code, ByteView bytes);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Photon {
 
-/// Goes through the fields of a record, and writes or reads them: their order stands in one place.
+/// Writes or reads the fields of a record. One function lists them for both directions:
 ///
 ///     stream(coord.position, coord.angle);
 class FieldStream {
@@ -19,9 +19,9 @@ public:
     void operator()(Fields&... fields) {
         (Pass(fields), ...);
     }
-    /// A list of unknown length, at the end of its record.
+    /// Passes a list of unknown length, at the end of its record.
     void Rest(std::vector<float>& list);
-    /// Bytes at the end of a record that say nothing.
+    /// Skips bytes at the end of a record that have no meaning.
     void Reserve(int count);
 
 private:

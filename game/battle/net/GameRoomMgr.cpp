@@ -5,7 +5,6 @@
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Preferences.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PhotonClient.h"
@@ -17,6 +16,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 
@@ -26,7 +26,7 @@ namespace {
 constexpr const char* LastRoomKey = "LastPhotonRoom";
 constexpr uint8_t Yes = 1;
 
-/// In units of 100 nanoseconds.
+/// The present time, in units of 100 nanoseconds.
 int64_t Ticks() { return (DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime()).Milliseconds() * 10'000; }
 
 }  // namespace
@@ -102,8 +102,8 @@ bool GameRoomMgr::IsPVPOrCLGMode() const {
     return GameModeHelper::IsPVPMode(GameMode) || GameModeHelper::IsCLGMode(GameMode);
 }
 bool GameRoomMgr::IsOnlineGame() const {
-    const bool isAgainstOfficer = GameMode == ::GameMode::ColSato || GameMode == ::GameMode::LtGenVictor;
-    return IsPVPOrCLGMode() || GameMode == ::GameMode::Test || (isAgainstOfficer && !IsOfflineMode());
+    return IsPVPOrCLGMode() || GameMode == ::GameMode::Test ||
+           (GameModeHelper::IsOfficerMode(GameMode) && !IsOfflineMode());
 }
 bool GameRoomMgr::IsOfflineMode() { return RoomClient::Inst()->IsOffline(); }
 bool GameRoomMgr::RoomVisible() {
@@ -206,7 +206,7 @@ void GameRoomMgr::ReadBattle(const RoomTable& battle) {
     MissionID = Extensions::TryGet(battle, CloudMsgKey::missionId, MissionID);
 }
 
-/// The battle's own scene loads the terrain, and then all is there.
+/// The battle has loaded when its own scene is there and the terrain, which that scene loads.
 void GameRoomMgr::OnSceneLoaded(const Text& name, LoadMode mode) const {
     if (name != ToText(TerrainName)) return;
     RoomClient::Inst()->ResumeEvents();
@@ -217,7 +217,7 @@ void GameRoomMgr::OnJoinedBattlefield() {
     if (!LoadingSceneUnloaded) LeaveLoadingScene();
 }
 
-/// The room may ask for it several times.
+/// Leaves the loading scene once, though the room may ask for it several times.
 RoutineRun* GameRoomMgr::LeaveLoadingScene() {
     if (!_leaving || _leaving->IsFinished()) _leaving = StartRoutine(UnloadLoadingScene());
     return _leaving;
@@ -247,7 +247,7 @@ Routine GameRoomMgr::CloseGame(Text battleStatus) {
     for (const auto& [actorNr, player] : _players) player->IsAgreeStart = 0;
     if (GameClosed) co_return;
     co_await Ref<RoutineRun>(LeaveLoadingScene());
-    ManualClose();  // first: who leaves the room now has not lost it
+    ManualClose();  // first, so that leaving the room does not count as a lost connection
     if (BattlefieldMgr::Exist()) BattlefieldMgr::Inst()->CloseBattlefield(battleStatus);
 }
 

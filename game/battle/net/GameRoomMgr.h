@@ -13,17 +13,17 @@
 
 namespace Photon {
 
-/// The battle's room: who fights, how, and where. It brings the player from there into the battle.
+/// Knows the battle's room: who fights, how, and where. It brings the player from there into the battle.
 class GameRoomMgr : public MonoSingletonAC<GameRoomMgr> {
 public:
-    /// A battle that the player has left without its end.
+    /// A battle that the player has left before its end.
     struct LastRoom {
         engine::Text serverAddress;
         int port = 0;
         engine::Text roomName;
     };
 
-    // The battle's settings. Times are in milliseconds; without a limit the battle's is below 1.
+    // The battle's settings. Times are in milliseconds; a battle without limit has a MaxGameTime below 1.
     ::GameMode GameMode = ::GameMode::Null;
     int MaxGameTime = 0;
     int OvertimeTime = 0;
@@ -33,21 +33,21 @@ public:
     bool IsFriendlyBattle = false;
     bool IsInvitational = false;
     int MissionID = 0;
-    /// The base on the world map for which is fought; none for others.
+    /// The base on the world map that the battle is for; none in other battles.
     engine::Text MapPosId;
 
-    // How far the battle is. It starts when its scenes begin to load.
+    // How far the battle's start is. GameStarted becomes true when its scenes begin to load.
     bool GameStarted = false;
     bool GameClosed = false;
     bool FinishLoadBattlefield = false;
     bool LoadingSceneUnloaded = false;
-    /// Seconds until the start; -1 while nobody counts.
+    /// Seconds until the start; -1 while there is no countdown.
     float BeforStartGameCountDown = -1;
-    /// A page that still has something to show holds this back.
+    /// Set to false by a page that still has something to show before the battlefield is loaded.
     bool CanLoadBattlefield = true;
-    /// The loading scene has shown all that it has to show.
+    /// Whether the loading scene has shown all that it has to show.
     bool LoadingScnenDisplyEnd = true;
-    /// The same players fight again.
+    /// Whether the same players fight again.
     bool IsRematch = false;
     bool NeedReloadTerrainScene = false;
 
@@ -58,34 +58,35 @@ public:
     bool InRoom() const;
     bool IsEveryoneHere() const;
     bool IsRoomFull() const { return IsEveryoneHere(); }
-    /// Somebody to fight with or against.
+    /// Whether there are other players in the room.
     bool HasOthers() const { return _players.size() > 1; }
     Camp MyCamp();
     static bool IsTeammate(Camp campA, Camp campB) { return campA != Camp::Null && campA == campB; }
     static bool IsPlayerTeamate(Camp camp) { return Exist() && IsTeammate(camp, Inst()->MyCamp()); }
     static ::ActMode ActMode();
     bool IsPVPOrCLGMode() const;
-    /// Fought in rounds.
+    /// Whether the battle is fought in rounds.
     bool IsRoundMode() const { return GameMode == ::GameMode::CLG_BB || GameMode == ::GameMode::CLG_SDW; }
-    /// Fought on a server, also when nobody else comes. Battles against officers can also run on this device.
+    /// Whether the battle runs on a server, even when nobody else joins. Battles against officers can also
+    /// run on this device.
     bool IsOnlineGame() const;
-    /// The room is on this device.
+    /// Whether the room is on this device.
     static bool IsOfflineMode();
     static bool RoomVisible();
     static bool RoomOpen();
     std::vector<PlayerGameData*> PlayerGameDatas() const;
-    /// None for a stranger.
+    /// None for a number that no player of the room has.
     PlayerGameData* GetPlayerGameData(int actorNr) const;
 
     /// Forgets the room.
     void Reset();
-    /// The same players are to fight again.
+    /// Prepares another battle of the same players.
     void Rematch();
     void StartGame();
     /// The player has left the battle for good.
     void ManualClose();
 
-    // What the room tells.
+    // These run when the room tells something.
     void UpdateRoomProperty();
     void UpdatePlayerGameStates(const std::vector<engine::Ref<PlayerGameData>>& players);
     void UpdatePlayerGameState(PlayerGameData* data);
@@ -97,7 +98,7 @@ public:
     void OnJoinedBattlefield();
     engine::Routine CloseGame(engine::Text battleStatus);
 
-    // The last battle on a server is remembered, so that the player can return to it after a restart.
+    // Remember the last battle on a server, so that the player can return to it after a restart.
     void SaveLastRoom(int leftTime) const;
     static void ClearLastPhotonRoom();
     static std::optional<LastRoom> HasUnfinishedBattle();

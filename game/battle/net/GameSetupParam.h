@@ -6,7 +6,7 @@
 #include "game/config/PlaneCategory.h"
 #include "game/config/TerrainName.h"
 
-/// What a new room has to know of the player, as he is now, and of the battle.
+/// What a new room has to know of the battle, and of the player as he is now.
 class GameSetupParam {
 public:
     explicit GameSetupParam(::GameMode gameMode = ::GameMode::Null);
@@ -17,7 +17,7 @@ public:
     int MissionID = 0;
 
     const engine::Text& Plane() const { return _plane; }
-    /// Its category follows.
+    /// Sets the plane, and its category with it.
     void SetPlane(const engine::Text& planeCode);
     ::PlaneCategory PlaneCategory = ::PlaneCategory::C;
     engine::Text Cannon;
@@ -29,7 +29,7 @@ public:
     engine::Text NickName;
     engine::Text PlayerTag;
     engine::Text UserId;
-    // None outside of a team.
+    // These are absent for a player who is in no team.
     engine::Text TeamName;
     engine::Text TeamAvatar;
 

@@ -5,11 +5,11 @@
 
 namespace Photon {
 
-/// How far the way into a room has led.
+/// The steps of a connection, on the way into a room.
 enum class ClientState {
     Created,
     Connecting,
-    ConnectedToMaster,  // of the server that knows the rooms
+    ConnectedToMaster,  // the server that knows the rooms
     Joining,
     Joined,
     Leaving,
@@ -17,7 +17,7 @@ enum class ClientState {
     Disconnected
 };
 
-/// The same, seen from afar.
+/// A summary of ClientState.
 enum class ConnectionState { Disconnected, Connecting, Connected, Disconnecting };
 
 /// Why a request has failed.
@@ -28,12 +28,12 @@ struct RoomError {
     engine::Text Message;
 };
 
-/// Hears what happens to the connection and to the room, as it happens.
+/// Hears what happens to the connection and to the room.
 class IRoomListener {
 public:
     virtual ~IRoomListener() = default;
 
-    /// Every change, in order.
+    /// Runs for every change, in order.
     virtual void OnClientStateChanged(ClientState state) = 0;
 
     virtual void OnConnectedToPhoton() = 0;
@@ -62,11 +62,12 @@ public:
     virtual void OnPhotonPlayerPropertiesChanged(RoomPlayer* player, const RoomProperties& changed) = 0;
 };
 
-/// A unit of which its driver's device tells the others several times a second how it moves.
+/// A unit whose state its driver's device sends to the others several times a second.
 class IObserved {
 public:
     virtual ~IObserved() = default;
-    /// Writes its state there, and reads it here; that was sent at a time of the server in milliseconds.
+    /// Writes the unit's state into the stream, or reads it from there. The state was sent at `sentAt`, in
+    /// milliseconds of the server's clock.
     virtual void SerializeState(FieldStream& stream, uint32_t sentAt) = 0;
 };
 

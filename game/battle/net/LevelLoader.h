@@ -3,7 +3,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 
-/// Knows whether the battlefield is there: the room says so, if there is one.
+/// Knows whether the battlefield has loaded: the room says so, if there is one.
 class LevelLoader : public MonoSingleton<LevelLoader> {
 public:
     bool FinishLoadBattlefield() const {

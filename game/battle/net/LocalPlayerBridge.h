@@ -3,7 +3,7 @@
 #include "game/battle/net/PlaneBridge.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 
-/// Leads to the plane of this device's player.
+/// Connects the room with the plane of this device's player.
 class LocalPlayerBridge : public PlaneBridge {
 public:
     using PlaneBridge::PlaneBridge;

@@ -15,7 +15,7 @@ public:
     void Disconnect() override;
     bool CreateRoom(const engine::Text& name, const RoomOptions& options, const engine::Text& lobby) override;
     bool LeaveRoom() override;
-    // Nobody else has one.
+    // No other device has a room to join.
     bool JoinRoom(const engine::Text& name, bool isReturn) override { return false; }
     bool JoinRandomRoom(const engine::Text& lobby, const engine::Text& sqlLobbyFilter) override {
         return false;
@@ -25,7 +25,7 @@ public:
     virtual void ChangeRoomProperties(const RoomProperties& changed);
     void ChangePlayerProperties(const RoomProperties& changed) override;
 
-    // There are no others, and no clock but that of the device.
+    // There are no other players, and no clock but that of the device.
     void SetMasterClient(int actorNr) override {}
     void FetchServerTimestamp() override {}
     void Observe(int viewId, IObserved* unit) override {}

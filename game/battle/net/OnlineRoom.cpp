@@ -11,12 +11,12 @@ using namespace engine;
 namespace Photon {
 namespace {
 
-/// The server's clock is asked so often, and believed when it answers quickest.
+/// How often the server is asked for its time. The quickest answer is believed.
 constexpr int ClockTries = 5;
 
 int Milliseconds(double seconds) { return static_cast<int>(static_cast<int64_t>(seconds * 1000)); }
 
-/// Whether something that happens so often a second is to happen now; then it has.
+/// Whether something that happens so many times a second is due now. If so, `last` becomes the present time.
 bool IsDue(double& last, int timesPerSecond) {
     const double now = Time::SinceStart();
     if (now - last < 1.0 / timesPerSecond) return false;
@@ -86,7 +86,7 @@ void OnlineRoom::ChangePlayerProperties(const RoomProperties& changed) {
     Tell(&IRoomListener::OnPhotonPlayerPropertiesChanged, Ref<RoomPlayer>(LocalPlayer()), changed);
 }
 
-/// The server has said so to all.
+/// Makes a player the master when the server has told so.
 void OnlineRoom::SetMasterClient(int actorNr) {
     RoomPlayer* master = _room ? _room->FindPlayer(actorNr) : nullptr;
     if (!master) return;
@@ -108,7 +108,7 @@ double OnlineRoom::ServerTime() const { return Time::SinceStart() + _serverAhead
 
 void OnlineRoom::Update() {
     const auto host = _host;
-    while (host && host == _host) {  // what is heard may end this connection
+    while (host && host == _host) {  // a message's listener may end this connection
         const auto news = host->Next();
         if (!news) break;
         Contain([&] { Receive(*news); });
@@ -261,7 +261,7 @@ void OnlineRoom::ChangeProperties(const RoomMessage& message) {
     Tell(&IRoomListener::OnPhotonPlayerPropertiesChanged, player, properties);
 }
 
-/// The next request may be made while this is told.
+/// The request counts as ended before anybody hears of its failure, so that a listener can make the next one.
 void OnlineRoom::TellFailure(const RoomMessage& message) {
     const auto [request, code, text] = message.Read<uint8_t, int, Text>();
     _isAsking = false;
@@ -276,7 +276,7 @@ void OnlineRoom::TellFailure(const RoomMessage& message) {
     }
 }
 
-/// The answer was on its way half as long as both ways took.
+/// Sets the clock by the server's. The answer is assumed to have taken half of the time for both ways.
 void OnlineRoom::FollowClock(const RoomMessage& message) {
     const auto [asked, server] = message.Read<int, int>();
     const double now = Time::SinceStart();

@@ -34,7 +34,7 @@ private:
         IObserved* observed;
     };
 
-    /// For a room. The server has to know first who comes.
+    /// Asks for a room, once the server knows who the player is.
     template <class... Values>
     bool Ask(RoomOperation request, const Values&... values);
     template <class... Values>
@@ -60,15 +60,15 @@ private:
 
     engine::Ref<engine::PacketHost> _host;
     int _server = 0;
-    bool _isAsking = false;  // for a room
+    bool _isAsking = false;  // whether a request for a room is not answered yet
 
     std::vector<Bytes> _unsent;
     double _lastSent = 0;
     double _lastStates = 0;
-    Bytes _state, _states;  // kept for their memory
+    Bytes _state, _states;  // kept, so that sending needs no new memory
     engine::OrderedMap<int, View> _views;
 
-    double _serverAhead = 0;  // of this device's clock, in seconds
+    double _serverAhead = 0;  // seconds by which the server's clock is ahead of this device's
     double _quickestClock = 0;
     int _clocksLeft = 0;
 };

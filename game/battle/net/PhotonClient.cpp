@@ -22,7 +22,7 @@ class Attempt : public RoomResult {
 public:
     explicit Attempt(Judgement judge) : _judge(std::move(judge)) {}
 
-    /// Makes the request. Refused, it has failed.
+    /// Judges a request to get into a room.
     static Result Make(Judgement judge, const std::function<bool()>& request) {
         const auto attempt = engine::Make<Attempt>(std::move(judge));
         attempt->Listen(true);
@@ -54,7 +54,7 @@ private:
     Judgement _judge;
 };
 
-/// Of a request to get into a room.
+/// Judges a request to connect to a server. On its way it also takes the next step there.
 std::optional<bool> JudgeEntry(ClientState state) {
     if (state == ClientState::Joined) return true;
     const bool isLost = RoomClient::ConnectionOf(state) == ConnectionState::Disconnected;
@@ -79,7 +79,7 @@ std::optional<bool> JudgeWay(ClientState state, const Text& server) {
     }
 }
 
-/// The names that servers choose.
+/// Whether the server has chosen the room's name.
 bool IsGuid(const Text& roomName) {
     static const Regex guid(
         "^(\\{{0,1}([0-9a-fA-F]){8}-([0-9a-fA-F]){4}-([0-9a-fA-F]){4}-([0-9a-fA-F]){4}-([0-9a-fA-F]){12}\\}{"

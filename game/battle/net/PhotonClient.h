@@ -5,13 +5,13 @@
 
 namespace Photon {
 
-/// Leads into rooms, with one result for the whole way, and tells things there.
+/// Connects to servers and enters rooms, with one result for the whole way, and sends events there.
 class PhotonClient {
 public:
     using Result = engine::Ref<RoomResult>;
 
-    /// Leaves the room in which the player is. When he is connected to another server, this fails, and the
-    /// next try succeeds.
+    /// Connects to the server, and leaves the present room for that. While the player is connected to another
+    /// server, this fails, but the next try succeeds.
     static Result ConnectToPhotonAsync(const engine::Text& serverAddress, int port);
 
     // Without a name the server chooses one.
@@ -22,7 +22,7 @@ public:
     static Result CreatRoomAsync(const engine::Text& roomName, const RoomOptions& roomOptions,
                                  const engine::Text& lobby = {});
 
-    /// Tries one to three searches in turn, then makes a room.
+    /// Tries one to three searches in turn, and creates a room when none succeeds.
     static Result ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
         const engine::Text& serverAddress, int port, const engine::Text& lobby,
         const std::vector<engine::Text>& sqlLobbyFilters, const engine::Text& roomName,
@@ -31,10 +31,10 @@ public:
 
     static Result ConnectToPhotonAndJoinRoomAsync(const engine::Text& serverAddress, int port,
                                                   const engine::Text& roomName);
-    /// Into a room that he has left.
+    /// Returns to a room that the player has left.
     static Result ConnectToPhotonAndRejoinRoomAsync(const engine::Text& serverAddress, int port,
                                                     const engine::Text& roomName);
-    /// After the connection was lost: into the room on the last server.
+    /// Returns to a room on the last server, after the connection was lost.
     static Result ReconnectAndRejoinRoomAsync(const engine::Text& roomName);
     static Result JoinRoomAsync(const engine::Text& roomName, bool reJoin);
 

@@ -5,7 +5,6 @@
 #include "engine/data/Texts.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
@@ -15,7 +14,7 @@
 #include "game/common/Debugger.h"
 #include "game/common/Extensions.h"
 #include "game/common/GameConfig.h"
-#include "game/config/CfgDataCollection.h"
+#include "game/config/GameModeHelper.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -42,48 +41,10 @@ std::vector<int> ActivePremiums() {
 
 constexpr const char* Lobby = "myLobby";
 
-/// In seconds; 0 for battles that end by themselves.
-struct BattleLength {
-    int time = 0;
-    int overtime = 0;
-};
-
-const OfficerMissionLevelData* OfficerStage(const GameSetupParam& gsParam) {
-    if (gsParam.GameMode == GameMode::ColSato)
-        return CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(gsParam.MissionID);
-    if (gsParam.GameMode == GameMode::LtGenVictor)
-        return CfgDataCollection::GetLtGenVictorMissionCfgData().GetLevelData(gsParam.MissionID);
-    return nullptr;
-}
-
-BattleLength LengthOf(const GameSetupParam& gsParam) {
-    switch (gsParam.GameMode) {
-        case GameMode::PHOTON_VER_1V1:
-        case GameMode::CLG_SC:
-        case GameMode::CLG_BB:
-        case GameMode::CLG_SDW:
-            return {150, 60};
-        case GameMode::PHOTON_VER_2V2:
-            return {180, 60};
-        case GameMode::PHOTON_VER_4V4:
-            return {300, 60};
-        case GameMode::Test:
-            return {1200, 60};
-        default:
-            const OfficerMissionLevelData* stage = OfficerStage(gsParam);
-            return {stage ? stage->time : 0, 0};
-    }
-}
-
-int PlayersOf(const GameSetupParam& gsParam) {
-    const OfficerMissionLevelData* stage = OfficerStage(gsParam);
-    return stage && stage->collaborate < 1 ? 1 : GameModeHelper::GetPlayerNumber(gsParam.GameMode);
-}
-
-/// Whether others can join.
+/// Whether other players can join this kind of battle.
 bool IsForSeveral(GameMode mode) {
-    return GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode) || mode == GameMode::ColSato ||
-           mode == GameMode::LtGenVictor || mode == GameMode::Test;
+    return GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode) ||
+           GameModeHelper::IsOfficerMode(mode) || mode == GameMode::Test;
 }
 
 }  // namespace
@@ -106,7 +67,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameMode gameMode, ActMode actMode, cons
 
 Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam& match) {
     if (!IsForSeveral(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
-    // The room's server has records of its own: what the device has not told yet would not count.
+    // The room's server reads the player's records, so it must know all changes first.
     Server::Inst()->Flush();
     const Ref<RoomClient> client = Make<OnlineRoom>();
     RoomClient::Use(client);
@@ -120,7 +81,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
     const auto found = PhotonClient::ConnectToPhotonAndJoinRandomOrCreateRoomAsync(
         params.BestServerAddress(), params.Port, Lobby, filters, DrawRoomName(1'000'000, 100'000'000),
         options);
-    // Whoever waits for the room hears only of the connection.
+    // Pages that wait for the room notice its failure by the lost connection.
     found->WhenDone([client](bool succeeded) {
         if (!succeeded) client->Disconnect();
     });
@@ -196,9 +157,9 @@ void PhotonHelper::SetPlayerProperties(const GameSetupParam& gsParam, const Matc
 
 RoomOptions PhotonHelper::SetUpRoomOptions(const GameSetupParam& gsParam, const MatchParam& match) {
     *_temporaryGameSetupParam = gsParam;
-    const BattleLength length = LengthOf(gsParam);
+    const BattleLength length = GameModeHelper::GetBattleLength(gsParam.GameMode, gsParam.MissionID);
     RoomOptions options;
-    options.MaxPlayers = PlayersOf(gsParam);
+    options.MaxPlayers = GameModeHelper::GetPlayerNumber(gsParam.GameMode, gsParam.MissionID);
     options.IsVisible = IsForSeveral(gsParam.GameMode);
     options.EmptyRoomTtl = 3000;
     options.PlayerTtl = -1;

@@ -6,24 +6,24 @@
 
 namespace Photon {
 
-/// Begins battles: all pages that start one ask here. What then happens, the room tells.
+/// Starts battles, for all pages that offer one. After that, the room decides what happens.
 class PhotonHelper {
 public:
-    /// Finds a battle with others, for the plane that the player flies or has chosen for a weekly battle. The
-    /// stage is what he has won so far in a challenge. An error for modes without other players.
+    /// Searches for a battle with others, for the plane that the player flies or has chosen for a weekly
+    /// battle. The stage is what he has won so far in a challenge. An error for modes without other players.
     static engine::Ref<RoomResult> NormalAutoMatch(GameMode gameMode, ActMode actMode, int stage);
     static engine::Ref<RoomResult> AutoMatch(GameMode gameMode, ActMode actMode, const engine::Text& plane,
                                              int stage);
     static engine::Ref<RoomResult> AutoMatch(GameSetupParam gsParam, const MatchParam& match);
 
-    /// A battle without other players, with the plane that the player flies. The extra properties replace
-    /// those of the same keys. An error for modes of several players.
+    /// Starts a battle without other players, with the plane that the player flies. The extra properties
+    /// replace those of the same keys. An error for modes of several players.
     static engine::Ref<RoomResult> CreatSinglePlayerRoomForGameMode(
         GameMode gameMode, TerrainName terrainName, const RoomProperties& extraRoomProperties = {});
     static engine::Ref<RoomResult> CreatSinglePlayerRoomForGameMode(
         const GameSetupParam& gsParam, const RoomProperties& extraRoomProperties = {});
 
-    /// Of the last room that was asked for; none before the first.
+    /// The settings of the last room that was asked for; none before the first.
     static const GameSetupParam* TemporaryGameSetupParam() {
         return *_temporaryGameSetupParam ? &**_temporaryGameSetupParam : nullptr;
     }

@@ -16,18 +16,19 @@ namespace {
 
 constexpr const char* AddressKey = "PhotonAddress";
 
-/// Of one try; a server that never answers counts as taking so long.
+/// The time limit of a try; a server that never answers counts as taking so long.
 constexpr int MaxMilliseconsPerPing = 800;
-/// The first one only wakes up who is on the way.
+/// Each server is tried so often. The first try does not count, since it may have to wake up parts of the
+/// network.
 constexpr int Attempts = 5;
 
-/// How long each server takes, in milliseconds, and who finds it out.
+/// The measured times of all servers in milliseconds, and the threads that measure them.
 struct Pings {
     explicit Pings(size_t count) : times(count) {}
 
     std::vector<std::atomic<int>> times;
     std::atomic<int> running = 0;
-    std::vector<std::jthread> workers;  // last: they write into all of the above
+    std::vector<std::jthread> workers;  // last, so that they end first: they write into all of the above
 };
 PerRun<std::unique_ptr<Pings>> pings;
 
@@ -37,7 +38,7 @@ struct Target {
     bool hasChecksums;
 };
 
-/// None when nobody has answered in time.
+/// Measures one answer in milliseconds; none when it did not come in time.
 std::optional<int> Probe(const Target& target, const std::stop_token& stop) {
     using Clock = std::chrono::steady_clock;
     const auto start = Clock::now();
@@ -86,7 +87,7 @@ Text PhotonParams::BestServerAddress() const {
 
 Routine PhotonParams::Ping(std::vector<Text> addresses) {
     *pings = std::make_unique<Pings>(std::max(addresses.size(), size_t{1}));
-    if (addresses.size() < 2) co_return;  // there is no choice
+    if (addresses.size() < 2) co_return;  // with one server there is nothing to choose
     Pings& all = **pings;
     all.running = static_cast<int>(addresses.size());
     for (size_t i = 0; i < addresses.size(); ++i) {

@@ -5,39 +5,41 @@
 #include "engine/scene/Routine.h"
 #include "game/common/Threshold.h"
 
-/// Where the servers of the battle rooms are, what to ask of them, and how units travel there.
+/// The addresses of the battle rooms' servers, and how devices exchange data with them.
 class PhotonParams : public engine::Asset {
 public:
-    /// Leads the battle there. The names of rooms begin with it.
+    /// The server's part that leads the battles. The names of rooms begin with it.
     engine::Text PluginName = "ZN4_V2";
     /// Players of different versions don't meet.
     int MatchVersion = 1;
     int Port = 5055;
     std::vector<engine::Text> AvailableAddress;
-    // How often a player who has lost his connection is led back by himself, and again when he asks for it.
+    // How often the game reconnects by itself after a lost connection, and again when the player asks for it.
     int FirstReconnectTime = 3;
     int SecondReconnectTime = 1;
-    /// Packets damaged on their way are dropped. The server must be of the same mind.
+    /// Whether packets that were damaged on their way are dropped. The server must have the same setting.
     bool CrcCheckEnabled = true;
-    /// How many times a second anything is sent.
+    /// How many times a second data is sent.
     int SendRate = 30;
 
-    /// How many times a second a unit's state travels when the way there and back takes up to so many
-    /// milliseconds, and when it takes longer than any of these.
+    /// How many times a second a unit's state is sent, by the longest round trip in milliseconds for which
+    /// that holds; MaxSendRateSerialize is for longer ones.
     engine::OrderedMap<int, int> SendRateSerializeOfPing = {
         {100, 8}, {150, 10}, {200, 12}, {300, 15}, {500, 20}};
     int MaxSendRateSerialize = 30;
 
-    // So much later than they were planes of other devices are shown, in seconds: always, for so many states
-    // of theirs, and for the way, as far as it lies within these bounds.
+    // Planes of other devices are shown later than they were there. The delay in seconds is the sum of
+    // BaseDelay, the time between PlayBackModulus states, and the time of the way within
+    // PlayBackPingThreshold.
     float BaseDelay = 0.3f;
     float PlayBackModulus = 4;
     Threshold PlayBackPingThreshold{0.1f, 2};
-    /// In about so many seconds that delay changes.
+    /// In about so many seconds the delay adapts to a change.
     float InterpolationDelaySmoothTime = 1;
-    /// In each frame a plane makes up for this share of what it is away from where it should be.
+    /// The share of its distance from its true place that a plane makes up for in each frame.
     float InterpolationLerpValue = 0.5f;
-    /// So many times that way it would cover in a second, when nothing newer is known of it.
+    /// How many times its distance from the newest place a plane would fly in a second, when nothing newer is
+    /// known of it.
     float ExtrapolationLerpModulus = 10;
 
     static PhotonParams& Inst();
@@ -46,8 +48,8 @@ public:
     /// there is no server.
     engine::Text BestServerAddress() const;
 
-    /// Measures how long the servers take to answer, beside the game.
+    /// Measures in the background how long the servers take to answer.
     static engine::Routine Ping(std::vector<engine::Text> addresses);
-    /// The place of the quickest one among them; -1 as long as that is not known.
+    /// The index of the quickest one among AvailableAddress; -1 as long as it is not known.
     static int GetMinPingIndex();
 };

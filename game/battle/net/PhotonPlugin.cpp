@@ -18,7 +18,7 @@ using namespace engine;
 namespace Photon {
 namespace {
 
-/// Seconds between two looks at the server's clock that are not urgent.
+/// Seconds between two comparisons with the server's clock that are not urgent.
 constexpr double FetchTimeInterval = 10;
 
 Text NameOf(const RoomPlayer& player) { return Format("{0}({1})", player.NickName, player.ActorNr); }
@@ -142,7 +142,8 @@ void PhotonPlugin::OnEventCall(uint8_t eventCode, const Boxed& content, int send
     Dispatch(eventCode, content, senderId);
 }
 
-/// Content of another type than the event's is an error, and then nothing has happened.
+/// Hands an event to whom it concerns. Content of another type than the event's is an error, and changes
+/// nothing.
 void PhotonPlugin::Dispatch(uint8_t eventCode, const Boxed& content, int senderId) {
     using Code = PlaneEventCode;
     using Players = std::vector<Ref<PlayerGameData>>;
@@ -209,13 +210,13 @@ void PhotonPlugin::DispatchToBattlefield(uint8_t eventCode, const Boxed& content
     }
 }
 
-/// None when somebody else than its driver tells of it.
+/// The unit that has fired; none when the message does not come from its driver.
 Unit* PhotonPlugin::FindFiring(const Boxed& shot, int senderId) {
     const int actorNr = Extensions::Get<int>(shot.As<RoomTable>(), CloudMsgKey::actorNr);
     return senderId == Unit::DriverNr(actorNr) ? BattlefieldMgr::Inst()->GetUnit(actorNr) : nullptr;
 }
 
-/// Many players may be asked at once.
+/// Asks for the server's time, but not too often, since many players may be asked at once.
 void PhotonPlugin::FetchTimestamp() {
     if (Time::SinceStart() - _lastFetchTime <= FetchTimeInterval) return;
     _lastFetchTime = Time::SinceStart();

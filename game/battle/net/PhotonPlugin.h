@@ -7,17 +7,17 @@ namespace Photon {
 
 class Unit;
 
-/// Stands between the room and the game as long as the player is logged in: hands what is told in the room to
-/// whom it concerns, and tells everybody what happens to the connection.
+/// Connects the room with the game as long as the player is logged in: it hands the room's events to whom
+/// they concern, and tells everybody what happens to the connection.
 class PhotonPlugin : public engine::Component, public IRoomListener {
     template <class... Values>
     using News = engine::PerRun<engine::Event<Values...>>;
 
 public:
-    /// Makes the object when there is none: with it, rooms can be entered.
+    /// Creates the object when there is none. Without it no room can be entered.
     static void Create();
 
-    /// Writes all events to the log.
+    /// Whether all events are written to the log.
     bool ShowLog = false;
 
     inline static News<ClientState> OnClientStateChangedEvent;

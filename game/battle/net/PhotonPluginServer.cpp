@@ -15,7 +15,7 @@ using namespace engine;
 namespace Photon {
 namespace {
 
-/// A change of any property makes the room manager read them all.
+/// Makes the room manager read all properties, which it does when any of them changes.
 void TellRoomProperties() {
     dynamic_cast<OfflineRoom&>(*RoomClient::Inst()).ChangeRoomProperties({{"OnlyForTiggerEvent", 0}});
 }
@@ -57,7 +57,7 @@ void PhotonPluginServer::PlayerJoinGame() {
 
 void PhotonPluginServer::StartLoadBattlefield() {
     const Room* room = RoomClient::Inst()->Room();
-    if (!room) return;  // left meanwhile
+    if (!room) return;  // the player has left the room meanwhile
     const auto terrain = Extensions::Get<uint8_t>(room->CustomProperties, RoomPropertyKey::Terrain);
     BroadcastEventToAll(PlaneEventCode::StartLoadBattlefield, RoomTable{{CloudMsgKey::terrainName, terrain}});
 }

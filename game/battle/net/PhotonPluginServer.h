@@ -5,11 +5,11 @@
 
 namespace Photon {
 
-/// Answers in the server's place in a battle without other players. It belongs to the room's object, so that
-/// it serves the hangar and the battle.
+/// Answers in the server's place in a battle without other players. It is a component of the PhotonPlugin's
+/// object, and so serves the hangar and the battle.
 class PhotonPluginServer : public MonoSingleton<PhotonPluginServer> {
 public:
-    /// The player has told the room something.
+    /// Answers what the player has sent to the room.
     void OnRaiseEvent(uint8_t eventCode, const engine::Boxed& eventContent);
 
 protected:

@@ -3,12 +3,12 @@
 #include "engine/scene/Component.h"
 #include "game/battle/net/PhotonParams.h"
 
-/// Chooses how often units' states travel, by how long their way is.
+/// Chooses how often the states of units are sent, by the connection's round trip.
 class PhotonSettings : public engine::Component {
 public:
     void OnCreated() override;
 
-    /// Times a second. The ping is in milliseconds.
+    /// How many times a second states are sent. The ping is in milliseconds.
     static int GetSendRateOnSerialize(int ping, const PhotonParams& params);
 
 private:

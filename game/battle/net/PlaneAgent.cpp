@@ -21,7 +21,7 @@ void PlaneAgent::Update() {
         if (IsMirror()) UpdateMirrorState();
         return;
     }
-    // Its next life begins elsewhere, and until then it has nothing to tell.
+    // The next life begins elsewhere, so old states are useless.
     _bufferedState.Clear();
     _lastPlace.reset();
     _lastDataCommingTime = Time::SinceStart();
@@ -70,7 +70,7 @@ void PlaneAgent::Take(const Message& message, uint32_t sentAt) {
         CheckNetworkHealth();
 }
 
-/// How late it has to be shown, so that there is nearly always something newer.
+/// Adapts the delay with which the plane is shown, so that there is nearly always a newer state.
 void PlaneAgent::CheckNetworkHealth() {
     const PhotonParams& params = PhotonParams::Inst();
     const int itsPing = _bufferedState.Newest().ping;
@@ -81,7 +81,7 @@ void PlaneAgent::CheckNetworkHealth() {
     if (_currentInterpolationDelay == 0) _currentInterpolationDelay = _lastInterpolationDelay;
 }
 
-// What is seen of one that is driven elsewhere
+// How a plane is shown that is driven elsewhere
 
 void PlaneAgent::UpdateMirrorState() {
     if (_bufferedState.Count() == 0) return;
@@ -93,7 +93,8 @@ void PlaneAgent::UpdateMirrorState() {
     if (!_bufferedState.IsKnownAfter(time)) return FollowNewest(time);
     _continuousExtrapolationTimes = 0;
     const auto [position, rotation] = _bufferedState.At(time);
-    // It moves as it did there. What a gap in the news has left, it makes up for bit by bit.
+    // The plane moves as it did on its driver's device. What it has missed while nothing arrived, it makes up
+    // for bit by bit.
     const Vector3 moved =
         Bridge->Position() + position - std::exchange(_lastPlace, position).value_or(position);
     Bridge->SetPositionAndRotation(Vector3::Lerp(moved, position, params.InterpolationLerpValue), rotation);

@@ -3,7 +3,7 @@
 #include "game/battle/net/UnitBridge.h"
 #include "game/battle/units/MirrorPlaneAction.h"
 
-/// Leads to a plane.
+/// Connects the room with a plane.
 class PlaneBridge : public UnitBridge {
 public:
     using UnitBridge::UnitBridge;
@@ -15,7 +15,7 @@ public:
         if (auto* plane = Mirror()) plane->CannonFireRemote(shot);
     }
 
-    // What other devices show of it.
+    // What other devices have to know of the plane.
     virtual bool IsActive() const { return true; }
     virtual bool IsAerobatic() const { return false; }
     virtual bool IsSpeedUp() const { return false; }

@@ -4,7 +4,7 @@
 
 namespace Photon {
 
-/// What happens in a room. Servers know it by number.
+/// The events of a room. Servers know them by number.
 class PlaneEventCode {
 public:
     static constexpr uint8_t PlayerJoinBattlefiled = 0;
@@ -45,7 +45,7 @@ public:
     static constexpr uint8_t ChangeMasterClient = 103;
     static constexpr uint8_t Debug = 150;
 
-    /// Whether players have no say in it.
+    /// Whether only the server may send the event.
     static constexpr bool IsServersOnly(uint8_t code) {
         switch (code) {
             case PlayerJoinBattlefiled:

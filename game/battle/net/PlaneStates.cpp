@@ -22,14 +22,14 @@ bool PlaneStates::IsBelievable(const State& state) const {
     const Vector3& position = state.position;
     if (!VectorUtils::IsValid(position) || !VectorUtils::IsValid(state.rotation)) return false;
     if (_count == 0) return true;
-    // One that says nothing has zeros.
+    // Empty states have zeros.
     const bool isEmpty =
         Approximately(position.x, 0) || Approximately(position.y, 0) || Approximately(position.z, 0);
     return state.timestamp >= Newest().timestamp && !isEmpty &&
            !IsPositionException(position, Vector3::Zero, MaxPositionValue);
 }
 
-/// Of a plane that was elsewhere for a moment.
+/// Removes a state that is far from those before and after it.
 void PlaneStates::RemoveSpike() {
     constexpr int MinCountForCheckPosition = 5;
     constexpr Vector3 MaxDeltaPositionValue{1000, 1000, 1000};

@@ -4,16 +4,16 @@
 
 #include "engine/maths/Quaternion.h"
 
-/// What was last told of a plane that is driven elsewhere. What cannot be true is not believed.
+/// The last states of a plane that is driven elsewhere. Impossible ones are not added.
 class PlaneStates {
 public:
     static constexpr int Capacity = 60;
 
     struct State {
-        double timestamp = 0;  // by the room's clock, in seconds
+        double timestamp = 0;  // seconds of the room's clock
         engine::Vector3 position;
         engine::Quaternion rotation;
-        int ping = 0;  // of the driver, in milliseconds
+        int ping = 0;  // the driver's round trip, in milliseconds
 
         friend bool operator==(const State&, const State&) = default;
     };
@@ -22,19 +22,19 @@ public:
         engine::Quaternion rotation;
     };
 
-    /// False when it was not taken.
+    /// False when the state is impossible or too old, and was not added.
     bool Add(const State& state);
     void Clear() { _count = 0; }
 
     int Count() const { return _count; }
-    const State& operator[](int place) const { return _states[place]; }  // the newest is the first
+    const State& operator[](int place) const { return _states[place]; }  // 0 is the newest one
     const State& Newest() const { return _states.front(); }
-    /// Whether there was something newer at that time.
+    /// Whether there is a state from after that time.
     bool IsKnownAfter(double time) const { return _count > 0 && Newest().timestamp > time; }
-    /// Where it was then; before the oldest one that is known, there.
+    /// Where the plane was at that time; for times before the oldest state, where it was then.
     Pose At(double time) const;
 
-    /// Whether the places are further apart than that, on any axis.
+    /// Whether two places are further apart than that, on any axis.
     static bool IsPositionException(const engine::Vector3& a, const engine::Vector3& b,
                                     const engine::Vector3& limit);
 

@@ -8,7 +8,7 @@ class PlayerAgent : public PlaneAgent {
 public:
     int Score = 0;
 
-    // What he shows of himself; empty until the room has told it.
+    // What the player shows of himself; empty until the room has told it.
     int Level() const { return _playerGameData->Level; }
     int Medal() const { return _playerGameData->Medal; }
     const engine::Text& Avatar() const { return _playerGameData->Avatar; }

@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "game/battle/net/UnitGameData.h"
 
-/// Who a player is to his room, and what the others see of him.
+/// What the room and the other players know of a player.
 class PlayerGameData : public Photon::UnitGameData {
 public:
     uint8_t IsAgreeStart = 0;
@@ -18,11 +18,11 @@ public:
     engine::Text PlayerTag = "";
     engine::Text TeamName = "";
     engine::Text TeamAvatar = "";
-    engine::Text UserId = "";  // Identifys::PublicId
+    engine::Text UserId = "";  // his Identifys::PublicId
 
     engine::Text Cannon() const { return "C" + std::to_string(CannonCode); }
     engine::Text Missile() const { return "M" + std::to_string(MissileCode); }
-    /// Everybody is one outside of a room.
+    /// Whether he is on the player's side. Outside of a room that is always true.
     bool IsPlayerTeamate() const;
     bool IsMyself() const;
 };

@@ -9,20 +9,20 @@
 namespace Photon {
 
 using Bytes = std::vector<uint8_t>;
-/// Bytes that have arrived, from the next one to be read to the last.
+/// Received bytes that are still to be read.
 using ByteView = std::span<const uint8_t>;
 
-/// Numbers and texts as bytes: the highest byte first, texts in UTF-8 behind their length. Reading takes the
-/// bytes from the view; more than there are is an error.
+/// Writes numbers and texts as bytes: the highest byte first, texts in UTF-8 after their length. Reading
+/// removes the bytes from the view. When there are too few, it is an error.
 class Protocol {
 public:
     static void Serialize(uint8_t value, Bytes& target) { target.push_back(value); }
     static void Serialize(int16_t value, Bytes& target);
     static void Serialize(int value, Bytes& target);
     static void Serialize(float value, Bytes& target);
-    /// Up to 32767 bytes.
+    /// Writes up to 32767 bytes.
     static void Serialize(ByteView value, Bytes& target);
-    /// An absent text becomes an empty one.
+    /// Writes a text. An absent one becomes an empty one.
     static void Serialize(const engine::Text& value, Bytes& target);
 
     static void Deserialize(uint8_t& value, ByteView& source);

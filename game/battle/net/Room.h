@@ -4,24 +4,24 @@
 
 namespace Photon {
 
-/// How a room is made.
+/// The settings of a new room.
 struct RoomOptions {
     int MaxPlayers = 0;
-    /// Whether strangers find it, and may still come.
+    /// Whether strangers find the room, and whether players may still come.
     bool IsVisible = true;
     bool IsOpen = true;
-    /// How long it waits empty, and for one who has lost his connection, in milliseconds. -1 is until its
-    /// end.
+    /// How long the room waits when it is empty, and for a player who has lost his connection, in
+    /// milliseconds. -1 means until its end.
     int EmptyRoomTtl = 0;
     int PlayerTtl = 0;
-    /// Who leads the battle on the server.
+    /// The server's parts that lead the battle.
     std::vector<engine::Text> Plugins;
     RoomProperties CustomRoomProperties;
-    /// Those of them by which strangers search.
+    /// Which of the properties strangers can search by.
     std::vector<engine::Text> CustomRoomPropertiesForLobby;
 };
 
-/// The room as all in it know it.
+/// What all players of a room know of it.
 class Room : public engine::Shared {
 public:
     engine::Text Name;
@@ -30,7 +30,7 @@ public:
     bool IsOpen = true;
     RoomProperties CustomProperties;
     std::vector<engine::Ref<RoomPlayer>> Players;
-    /// The player whose device moves the units that no player drives.
+    /// The player whose device drives the units that no player drives.
     int MasterActorNr = 0;
 
     RoomPlayer* FindPlayer(int actorNr) const;

@@ -12,15 +12,15 @@ class RoomClient : public engine::Shared {
 public:
     using EventCalls = engine::Event<uint8_t, const engine::Boxed&, int>;
 
-    /// The number of the room itself among those who tell something.
+    /// The sender's number in events that come from the room itself.
     static constexpr int RoomActorNr = 0;
 
-    /// The one in use; a room of this device until somebody wants another one.
+    /// The client in use. It has a room of this device until somebody calls Use.
     static engine::Ref<RoomClient> Inst();
-    /// The last one disconnects first, and is not heard any more.
+    /// Replaces the client in use, which disconnects, and is not heard any more.
     static void Use(const engine::Ref<RoomClient>& client);
     static void SetListener(IRoomListener* listener) { *_listener = listener; }
-    /// What is told in the room: PlaneEventCode, its content, and who tells it.
+    /// Calls for each event of the room, with its PlaneEventCode, its content, and its sender.
     static EventCalls& OnEventCall() { return *_eventCalls; }
 
     RoomClient();
@@ -31,49 +31,50 @@ public:
     static Photon::ConnectionState ConnectionOf(ClientState state);
     bool IsConnected() const { return ConnectionState() == Photon::ConnectionState::Connected; }
     bool IsInRoom() const { return _state == ClientState::Joined; }
-    /// "127.0.0.1:5055"; empty before the first connection.
+    /// For example "127.0.0.1:5055"; empty before the first connection.
     const engine::Text& MasterServerAddress() const { return _masterServerAddress; }
-    /// The player of this device, also outside of a room.
+    /// The player of this device. He also exists outside of a room.
     RoomPlayer* LocalPlayer() const { return _localPlayer; }
     /// None outside of a room.
     Photon::Room* Room() const { return _room; }
     bool IsMaster() const { return _room && _room->MasterActorNr == _localPlayer->ActorNr; }
 
-    // Requests. False when one cannot be made now; else the listener hears how it ends, perhaps before this
-    // returns.
+    // Requests are false when they cannot be made now. Otherwise the listener hears how they end, perhaps
+    // before this returns.
     virtual bool Connect(const engine::Text& serverAddress, int port) = 0;
     virtual void Disconnect() = 0;
-    /// None as name lets the server choose one, none as lobby takes the usual one.
+    /// Without a name the server chooses one, and without a lobby the room is in the usual one.
     virtual bool CreateRoom(const engine::Text& name, const RoomOptions& options,
                             const engine::Text& lobby) = 0;
     virtual bool JoinRoom(const engine::Text& name, bool isReturn) = 0;
     virtual bool JoinRandomRoom(const engine::Text& lobby, const engine::Text& sqlLobbyFilter) = 0;
-    /// The player stays in it as an inactive one, and may come back.
+    /// The player leaves the room, but counts as inactive there and may come back.
     virtual bool LeaveRoom() = 0;
 
-    /// Tells the room something. All of it arrives, in order.
+    /// Sends an event to the room. All events arrive, in order.
     virtual void Raise(uint8_t code, const engine::Boxed& content) = 0;
     virtual void ChangePlayerProperties(const RoomProperties& changed) = 0;
     virtual void SetMasterClient(int actorNr) = 0;
     virtual void FetchServerTimestamp() = 0;
 
-    /// From now on, as long as it lives and the player is in the room, the unit's state travels between the
-    /// devices, under a number that all of them give it.
+    /// Sends the unit's state to the other devices, or receives it from its driver, as long as the unit lives
+    /// and the player is in the room. All devices know it by this number.
     virtual void Observe(int viewId, IObserved* unit) = 0;
-    /// How many times a second it travels.
+    /// How many times a second states are sent.
     int SerializeRate = 10;
-    /// How many times a second anything is sent.
+    /// How many times a second data is sent.
     int SendRate = 30;
-    /// How long the way to the server and back takes, in milliseconds.
+    /// The time for the way to the server and back, in milliseconds.
     virtual int RoundTripTime() const = 0;
-    /// In seconds, the same for all in the room.
+    /// The room's clock in seconds, the same for all players.
     virtual double ServerTime() const = 0;
-    /// Every frame: hears what has arrived, and sends what is due.
+    /// Receives what has arrived, and sends what is due. Runs in every frame.
     virtual void Update() {}
 
-    /// Something told in the room has arrived. What only the server may tell is not believed of players.
+    /// Hands over an event that has arrived. Events of players are dropped when only the server may send
+    /// them.
     virtual void CallEvent(uint8_t code, const engine::Boxed& content, int senderId);
-    /// What arrives meanwhile waits.
+    /// Events that arrive during a pause wait for its end.
     void PauseEvents() { _isPaused = true; }
     bool IsPaused() const { return _isPaused; }
     void ResumeEvents();

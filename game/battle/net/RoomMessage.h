@@ -7,41 +7,41 @@
 
 namespace Photon {
 
-/// What players' devices and the server of the rooms have to say to each other, and the values that belong to
-/// it. Of players, rooms know the numbers.
+/// The messages between players' devices and the server of the rooms, with the values that belong to each.
+/// Rooms know their players by number.
 enum class RoomOperation : uint8_t {
     // Requests of a device.
     LogIn,           // user id, version of the game: the first one
-    Introduce,       // his name and properties in the next room
+    Introduce,       // the player's name and properties in the next room
     CreateRoom,      // name, number of players, visible, open, empty time, player time, properties, lobby,
                      // properties by which strangers search
-    JoinRoom,        // name, whether he returns
+    JoinRoom,        // name, whether the player returns
     JoinRandomRoom,  // lobby, filter
     LeaveRoom,
 
     // Answers.
     LoggedIn,
-    Refused,   // why; the connection ends
+    Refused,   // the reason; the connection ends
     Failed,    // the request, error code, message
     Entering,  // name, number of players, visible, open, properties, number of the player and of the master;
                // then come all players
-    Entered,   // whether he has made the room
-    Left,      // also when he is sent away
+    Entered,   // whether the player has created the room
+    Left,      // also when the player is sent away
 
     // News of a room.
-    Player,            // number, name, inactive, properties: he is there, perhaps again
+    Player,            // number, name, inactive, properties: a player has come, perhaps again
     PlayerLeft,        // number, whether he may come back
-    PlayerProperties,  // number, all of them; a device leaves out the number of its player
-    RoomProperties,    // whether players may still come, what has changed
+    PlayerProperties,  // number, all properties; a device leaves out the number, which is its player's
+    RoomProperties,    // whether players may still come, changed properties
 
-    // What is told in a room.
+    // What players and the server tell in a room.
     Event,   // code, content, the sender's number; a device leaves it out
     States,  // see UnitStates
 
     Clock  // the device's clock in milliseconds; the answer adds the server's
 };
 
-/// An operation with its values as bytes.
+/// A RoomOperation with its values as bytes.
 class RoomMessage {
 public:
     template <class... Values>
@@ -51,12 +51,13 @@ public:
         return bytes;
     }
 
-    /// An error when it is empty.
+    /// Reads a message that has arrived; an empty one is an error.
     explicit RoomMessage(ByteView bytes);
 
     RoomOperation Operation() const { return _operation; }
     ByteView Content() const { return _content; }
-    /// Exactly these values, or an error: `const auto [number, name] = message.Read<int, Text>();`
+    /// Reads the values. More, fewer or other ones are an error:
+    /// `const auto [number, name] = message.Read<int, Text>();`
     template <class... Values>
     std::tuple<Values...> Read() const {
         ByteView rest = _content;

@@ -7,13 +7,13 @@ namespace Photon {
 /// A player in a room, on this device or another one.
 class RoomPlayer : public engine::Shared {
 public:
-    /// -1 outside of a room.
+    /// His number in the room; -1 outside of one.
     int ActorNr = -1;
-    /// Others are not told of it.
+    /// Other players don't get this id.
     engine::Text UserId;
     engine::Text NickName;
     RoomProperties CustomProperties;
-    /// He has lost his connection, or has left and may come back.
+    /// Whether he has lost his connection, or has left and may come back.
     bool IsInactive = false;
 };
 

@@ -2,10 +2,10 @@
 
 namespace Photon {
 
-/// What rooms tell of themselves. Servers know it by these keys.
+/// The properties of rooms. Servers know them by these keys.
 class RoomPropertyKey {
 public:
-    // In milliseconds.
+    // Times are in milliseconds.
     static constexpr const char* MaxGameTime = "GT";
     static constexpr const char* OvertimeTime = "OT";
 
@@ -15,11 +15,11 @@ public:
     static constexpr const char* Invitational = "IVT";
     static constexpr const char* MissionID = "MSI";
     static constexpr const char* CfgDataVersion = "DV";
-    /// The base on the world map for which is fought.
+    /// The base on the world map that the battle is for.
     static constexpr const char* MapPosId = "MapPosId";
 };
 
-/// By which players find a room that suits them.
+/// The properties by which players find a room that suits them.
 class RoomSearchKey {
 public:
     static constexpr const char* MatchVersionKey = "C0";
@@ -27,7 +27,8 @@ public:
     static constexpr const char* StageKey = "C2";
     static constexpr const char* MedalKey = "C3";
     static constexpr const char* MinAgilityKey = "C4";
-    static constexpr const char* ActModeKey = MinAgilityKey;  // of battles in teams
+    // In battles of teams the same key has this meaning.
+    static constexpr const char* ActModeKey = MinAgilityKey;
     static constexpr const char* MaxAgilityKey = "C5";
     static constexpr const char* GameModeKey = "C6";
     static constexpr const char* PlaneCategoryKey = "C7";
@@ -35,7 +36,7 @@ public:
     static constexpr const char* MaxFactorKey = "C9";
 };
 
-/// What players tell of themselves.
+/// The properties of players.
 class PlayerPropertyKey {
 public:
     static constexpr const char* Id = "ID";

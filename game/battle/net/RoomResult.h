@@ -5,7 +5,7 @@
 
 namespace Photon {
 
-/// Whether a request to the room has led where it should. It is known once and for all, at once or later:
+/// Tells whether a request to the room has succeeded, as soon as that is known:
 ///
 ///     const auto joined = PhotonClient::JoinRoomAsync(name, false);
 ///     co_await joined;
@@ -18,14 +18,14 @@ public:
 
     bool IsDone() const override { return _isDone; }
     bool Succeeded() const { return _succeeded; }
-    /// Only the first time counts.
+    /// Sets the result. Only the first call counts.
     void Complete(bool succeeded);
-    /// Calls when it is known; at once when it is already.
+    /// Calls back when the result is known, or immediately when it is already.
     void WhenDone(engine::Callable<void(bool)> call);
 
-    /// What a second request leads to, made when this one has succeeded.
+    /// Makes a second request when this one has succeeded. The answer is the result of both.
     engine::Ref<RoomResult> AndThen(Next next) { return Continue(true, std::move(next)); }
-    /// The same when it has failed.
+    /// Makes a second request when this one has failed. The answer is the result of both.
     engine::Ref<RoomResult> OrElse(Next next) { return Continue(false, std::move(next)); }
 
 private:

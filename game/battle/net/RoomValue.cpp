@@ -12,7 +12,7 @@ using namespace engine;
 namespace Photon {
 namespace {
 
-/// Tables may hold tables, but not without end.
+/// How deep tables may lie in tables.
 constexpr int DeepestValue = 16;
 thread_local int depth = 0;
 
@@ -29,7 +29,7 @@ struct Deeper {
 void Put(const Boxed& value, Bytes& target);
 void Take(Boxed& value, ByteView& source);
 
-// Of each type that a value may have, and of what lies in lists and tables.
+// How each type of value is written and read, also inside of lists and tables.
 
 template <class T>
 void Put(const T& value, Bytes& target) {

@@ -11,11 +11,11 @@ namespace Photon {
 class RoomValue {
 public:
     static Bytes Write(const engine::Boxed& value);
-    /// Behind what is there.
+    /// Appends the value to `target`.
     static void Write(const engine::Boxed& value, Bytes& target);
-    /// More or fewer bytes than the value has are an error.
+    /// Reads one value. More or fewer bytes than it has are an error.
     static engine::Boxed Read(ByteView bytes);
-    /// The next of several.
+    /// Reads the next one of several values.
     static engine::Boxed Take(ByteView& source);
 };
 

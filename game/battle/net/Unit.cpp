@@ -86,7 +86,8 @@ void Unit::UpdateUnitData(const RoomTable& data) {
 
 void Unit::UpdateCoreData() { HP = Extensions::Get<float>(UnitData, CloudMsgKey::hp); }
 
-/// Several may wait: the first one does it.
+/// Waits until the scene is ready, then creates the object. Several of these routines may wait; the first one
+/// does it.
 Routine Unit::InitBoot() {
     co_await Until([] { return GameRoomMgr::Inst()->FinishLoadBattlefield; });
     if (Bridge) co_return;

@@ -7,11 +7,11 @@
 
 namespace Photon {
 
-/// What the room knows of a unit. It outlives the unit's deaths.
+/// What the room knows of a unit. It stays when the unit dies.
 class Unit : public engine::Component {
 public:
     engine::Ref<UnitGameData> GameData;
-    /// To the unit in the scene; none as long as that is not there.
+    /// Leads to the unit in the scene; none as long as there is no such unit.
     engine::Ref<UnitBridge> Bridge;
     int ActorNr = 0;
     engine::Text UserId;
@@ -21,7 +21,7 @@ public:
     ::Coord Coord;
     int LifeCount = 0;
     int TotalLifeCount = 0;
-    /// All that was told of it, the last of each.
+    /// The newest value of everything that the room has told of the unit.
     RoomTable UnitData;
 
     bool IsAlive() const { return HP > 0; }
@@ -29,14 +29,14 @@ public:
     ::PhotonUnitType UnitType() const {
         return GameData ? GameData->PhotonUnitType : ::PhotonUnitType::Player;
     }
-    /// Also for a dead one that will be revived.
+    /// Whether the unit needs an object in the scene. A dead one that will be revived does, too.
     bool NeedCreateObj() const { return GameData && (HP > 0 || LifeCount > 1); }
     bool IsMyself() const;
-    /// Another device drives it.
+    /// Whether another device drives the unit.
     bool IsMirror() const;
-    /// Not a player's.
+    /// Whether the number is not a player's.
     static bool IsVirtual(int actorNr);
-    /// The player whose device drives it.
+    /// The player whose device drives the unit.
     static int DriverNr(int actorNr);
     static bool IsDrivenHere(int actorNr);
     /// The kind of unit that the computer drives; None for a player.
@@ -51,7 +51,7 @@ public:
     virtual void MissileFire(const RoomTable& shot);
 
 protected:
-    /// With the UnitData, which say nearly all of it. None when that is not possible.
+    /// Creates the unit from its UnitData. None when that is not possible.
     virtual UnitHierarchyKeeper* CreateObject() = 0;
     virtual engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const = 0;
 

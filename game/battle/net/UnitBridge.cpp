@@ -14,7 +14,8 @@ UnitBridge::UnitBridge(UnitHierarchyKeeper* keeper)
       _unitManager(keeper->UnitManager) {}
 
 void UnitBridge::UpdateUnitData(Photon::Unit& unit) {
-    const Ref<UnitBridge> held = this;  // whoever hears of a death may end the battle
+    // Whoever hears of a death may end the battle, and with it this object.
+    const Ref<UnitBridge> held = this;
     const bool comes = !std::exchange(_isInited, true) || _isDie;
     if (Action) Action->UpdateUnitData(unit.UnitData);
     if (!unit.IsAlive()) {

@@ -5,7 +5,7 @@
 
 namespace Photon {
 
-/// Who a unit is to its room.
+/// What the room and the others know of a unit.
 class UnitGameData : public engine::Shared {
 public:
     int ActorNr = 0;

@@ -6,7 +6,7 @@
 
 void AIActionParaMgr::LoadConfig() {
     _actionData = FindDataAsset<AIActionData>("AIActionData");
-    if (_actionData->Paras.empty()) _actionData->Paras.emplace_back();  // stands in for missing ones
+    if (_actionData->Paras.empty()) _actionData->Paras.emplace_back();  // stands in for missing grades
 }
 
 const AIActionPara& AIActionParaMgr::GetAIActionPara(int aiID) const {

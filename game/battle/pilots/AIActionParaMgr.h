@@ -3,10 +3,10 @@
 #include "game/battle/pilots/AIActionPara.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// What the computer's pilots can do.
+/// Knows what the computer's pilots can do.
 class AIActionParaMgr : public DataMgrSingleton<AIActionParaMgr> {
 public:
-    /// The first grade's for one that the table lacks.
+    /// For a grade that the table lacks, the answer is that of the first one.
     const AIActionPara& GetAIActionPara(int aiID) const;
 
 protected:

@@ -51,7 +51,7 @@ void AIControl::SetIntelligent(int grade) {
 
 void AIControl::Update() {
     if (!_entity || TimeEx::IsPaused() || !IsDriving()) return;
-    const Ref<AIEntity> held = _entity;  // what he does may end his life
+    const Ref<AIEntity> held = _entity;  // what the pilot does may end his plane's life
     _entity->sm.machineExcute();
     const float speed = _entity->aiPlaneAction->PlaneProperty->NowSpeed;
     const bool isBoss = Keeper->UnitManager->SpecificType == SpecificType::BossPlanes;
@@ -59,14 +59,15 @@ void AIControl::Update() {
     held->AIObj->Move({0, 0, speed * Time::Delta()});
 }
 
-/// The room may get another master at any time.
+/// Whether this device flies the plane now. The room may get another master at any time.
 bool AIControl::IsDriving() {
     const bool isDriving = Photon::RoomClient::Inst()->IsMaster();
     if (std::exchange(_isDriving, isDriving) != isDriving) isDriving ? TakeOver() : HandOver();
     return isDriving;
 }
 
-/// The room has turned the whole plane to how its model was seen. A pilot only leans the model over.
+/// This device begins to fly a plane that it has only shown so far. Until now the whole plane was turned as
+/// its model was seen. A pilot turns the plane, and only banks the model.
 void AIControl::TakeOver() {
     const Quaternion seen = Keeper->Root->Rotation();
     Keeper->Root->SetRotation(Quaternion::LookRotation(Keeper->Root->Forward()));

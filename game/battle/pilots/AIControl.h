@@ -10,7 +10,7 @@ class AIControl : public engine::Component {
 public:
     engine::Ref<AIPlaneHierarchyKeeper> Keeper;
 
-    /// None before the plane has its first pilot.
+    /// The present pilot; none before the plane has its first one.
     AIEntity* Entity() const { return _entity; }
 
     void OnFilled() override;
@@ -18,15 +18,15 @@ public:
 
     /// Gives the plane a new pilot.
     void Init();
-    /// What he can do; he begins to fly.
+    /// Gives the pilot the abilities of this grade, and lets him fly.
     void SetIntelligent(int grade);
-    /// Missiles call it by its name when they are launched at the plane.
+    /// Missiles send this message, by its name, when they are launched at the plane.
     void SetBeFiring(engine::SceneObject* missile);
     void SetAgility(float rotateSpeed) { _entity->setAgility(rotateSpeed); }
     void SetLockRange(float lockDistance) { _entity->lockDistance = lockDistance; }
 
 private:
-    /// Robots and bosses do.
+    /// Whether the pilot flies like a player, as robots and bosses do.
     bool FliesLikePlayer() const;
     bool IsDriving();
     void TakeOver();

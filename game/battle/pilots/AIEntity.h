@@ -9,20 +9,20 @@
 
 class AIPlaneAction;
 
-/// A computer's pilot: what he can do, and what he has in mind. Each life of his plane has another one.
+/// A computer's pilot: what he can do, and what he is doing. Each life of his plane has a new one.
 class AIEntity : public engine::Shared {
 public:
     engine::Ref<AIPlaneAction> aiPlaneAction;
-    engine::Ref<engine::SceneObject> AIObj;      // he turns and moves it
-    engine::Ref<engine::SceneObject> fighterTF;  // the model that is seen; it only leans over
+    engine::Ref<engine::SceneObject> AIObj;      // the plane, which he turns and moves
+    engine::Ref<engine::SceneObject> fighterTF;  // the plane's model; it only banks
     AIStateMachine sm{this};
 
-    // What he can do. Turn rates are in degrees a second.
-    int intelligent = 0;     // the level of what he does
-    bool isRobotAI = false;  // he flies like a player
+    // The pilot's abilities. Turn rates are in degrees a second.
+    int intelligent = 0;     // the level of his manoeuvres
+    bool isRobotAI = false;  // whether he flies like a player
     bool dynamicAgility = false;
-    float searchTime = 3;      // how long he goes for his target
-    float canSearchTime = 30;  // the pause between two attacks
+    float searchTime = 3;      // how many seconds he follows his target
+    float canSearchTime = 30;  // seconds between two attacks
     float searchRotateSpeed = 40;
     float otherRotateSpeed = 30;
     float fireProb = 0.7f;
@@ -35,26 +35,27 @@ public:
     float enterAerobaticProb = 0.2f;
     float beFiringAwareDistance = 900 * 900;  // squared: he evades missiles that are nearer
 
-    // When he did what, in game time.
+    // The times of his last actions, in game time.
     double lastEnterStateTime = 0;
-    double lastEnterTime = 0;  // ended his last attack
+    double lastEnterTime = 0;  // when his last attack ended
     double lastFireMissileTime = 0;
     double lastSearchSpecialBackTime = 0;
     double lastAerobaticFinishTime = 0;
 
-    // How he flies now.
+    // How he flies at present.
     engine::Quaternion lastRunAwayQuaternion;  // the heading of the present manoeuvre
-    engine::Vector3 turnVelocity;              // of the plane around the world's axes, degrees a second
-    float rotateZVelocity = 0;                 // of the leaning model
+    // How the plane turns around the world's axes, in degrees a second.
+    engine::Vector3 turnVelocity;
+    float rotateZVelocity = 0;  // how fast the model banks
     float speedUpVelocity = 0;
-    std::span<const AIMoveStateType> ignoreStateList;  // he does not like these at present
+    std::span<const AIMoveStateType> ignoreStateList;  // manoeuvres that he avoids at present
     double lastChangeDirectionTime = 0;
     float changeDirectionTime = 30;
 
     // The missile that is after him, and how he evades it.
     bool isBeFiring = false;
     engine::Ref<engine::SceneObject> beFiringMissileTF;
-    bool isBeLocked = false;  // he has noticed
+    bool isBeLocked = false;  // whether he has noticed the missile
     double aerobaticAwareTime = 0;
     bool isInAerobatic = false;
     AIAerobaticType currentSpecialBehaviour = AIAerobaticType::none;

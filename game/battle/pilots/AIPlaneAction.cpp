@@ -29,7 +29,7 @@ void AIPlaneAction::Revive() {
 }
 
 void AIPlaneAction::FrameUpdate() {
-    if (Photon::RoomClient::Inst()->IsMaster()) return;  // the pilot flies and shoots
+    if (Photon::RoomClient::Inst()->IsMaster()) return;  // here the pilot himself flies and shoots
     MirrorPlaneAction::FrameUpdate();
     PlaneProperty->NowSpeed = MirrorPlaneAction::GetSpeed();
 }

@@ -4,7 +4,7 @@
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/MirrorPlaneAction.h"
 
-/// A plane with a computer's pilot. On other devices it does what the room tells.
+/// A plane that the computer flies. Devices that don't run its pilot do what the room tells.
 class AIPlaneAction : public MirrorPlaneAction, public INpcAction {
 public:
     void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;
@@ -15,7 +15,7 @@ public:
     int GetGrade() const override { return _grade; }
     void FrameUpdate() override;
 
-    // The pilot shoots. The others in the room hear of it.
+    // The pilot shoots, and the others in the room are told.
     void MissileFire();
     void CannonFire();
     void CannonFireStop();

@@ -16,7 +16,7 @@ Text AIPlaneAttr::GetPlaneCode() const {
 
 void AIPlaneAttrMgr::LoadConfig() {
     _attrData = FindDataAsset<AIPlaneAttrData>("AIPlaneAttrData");
-    if (_attrData->AttrData.empty()) _attrData->AttrData.emplace_back();  // stands in for missing ones
+    if (_attrData->AttrData.empty()) _attrData->AttrData.emplace_back();  // stands in for missing grades
 }
 
 const AIPlaneAttr& AIPlaneAttrMgr::GetAttr(int id) const {

@@ -3,12 +3,12 @@
 #include "game/battle/pilots/AIPlaneAttrData.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// The planes of the computer's pilots.
+/// Knows the planes of the computer's pilots.
 class AIPlaneAttrMgr : public DataMgrSingleton<AIPlaneAttrMgr> {
 public:
-    /// The first grade's for one that the table lacks.
+    /// For a grade that the table lacks, the answer is that of the first one.
     const AIPlaneAttr& GetAttr(int id) const;
-    /// What a plane's nature makes of the attribute; 1 when it changes nothing.
+    /// By how much a plane's nature multiplies the attribute; 1 when it changes nothing.
     float GetExtraAttrScale(PlaneNature nature, PlaneAttrType type) const;
     int GetAIPlaneGold(int aiID) const;
 

@@ -12,7 +12,7 @@
 using namespace engine;
 
 void AIPlaneHierarchyKeeper::ValidateNodes() {
-    // What it found in a template may be another thing in the one that copies it.
+    // A template that was copied into this one may have set Model to a node that is not the model here.
     if (!Model || Model == Object()) Model = Object()->Find("Fighter");
     PlaneHierarchyKeeper::ValidateNodes();
     if (!Control) Control = Object()->Get<AIControl>();

@@ -3,13 +3,13 @@
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 
-/// Of a plane that the player of this device doesn't fly.
+/// The parts of a plane that the player of this device doesn't fly.
 class AIPlaneHierarchyKeeper : public PlaneHierarchyKeeper {
 public:
     engine::Ref<AIControl> Control;
 
     void ValidateNodes() override;
-    /// Fits the plane out for the battle.
+    /// Gives the plane its equipment for the battle.
     void SetUp(const engine::Text& planeCode, const engine::Text& planeName, const engine::Text& templateName,
                SpecificType specificType, const engine::Text& cannon, const engine::Text& missile);
     void Update() override;

@@ -9,24 +9,25 @@
 
 class AIMoveStateBeta;
 
-/// What a computer's pilot watches all the time, and the one thing that he does meanwhile.
+/// Decides what a computer's pilot does: some states watch all the time, and one other is what he does
+/// meanwhile.
 class AIStateMachine {
 public:
     explicit AIStateMachine(AIEntity* ownerEntity);
     ~AIStateMachine();
 
-    /// The earlier ones go first.
+    /// Adds a state that watches. Those that were added earlier run first.
     void AddGlobalState(std::unique_ptr<State> state) { _globalStateList.push_back(std::move(state)); }
     void EnterAllGlobalState();
 
-    /// A frame. What is watched may claim it.
+    /// Runs a frame. A state that watches can claim the frame for itself.
     void machineExcute();
 
     void ChangeState(State* state);
     State* getCurrentState() const { return _currentState; }
-    /// The manoeuvre, or its mirror image when that suits the side on which he is.
+    /// Begins the manoeuvre, or its mirror image when that suits the side on which the pilot is.
     void ChangeMoveToState(AIMoveStateType type);
-    /// He goes for his target.
+    /// Lets the pilot follow his target.
     void EnterSearchTargetState() { ChangeState(_searchTargetState.get()); }
     void EnterFireCannonState() { ChangeState(_fireCannonState.get()); }
     void EnterFireMissileState() { ChangeState(_fireMissileState.get()); }

@@ -4,6 +4,6 @@
 class INpcAction {
 public:
     virtual ~INpcAction() = default;
-    /// How strong it is: a row of the tables of its kind.
+    /// The unit's grade: a row of the tables for its kind.
     virtual int GetGrade() const = 0;
 };

@@ -7,7 +7,7 @@ class State {
 public:
     virtual ~State() = default;
     virtual void AIEnter(AIEntity* entity) = 0;
-    /// A frame of it. One that is always watched answers true when nothing else is to happen in this frame.
+    /// Runs a frame. A state that watches answers true when nothing else is to happen in this frame.
     virtual bool AIExcute(AIEntity* entity) = 0;
     virtual void AIExit(AIEntity* entity) = 0;
 };

@@ -47,7 +47,7 @@ void DisconnectProcessor::StopReconnect() {
     _canReconnect = false;
 }
 
-/// It may have been lost while the battle was loading.
+/// Looks once at the beginning, since the connection may have been lost while the battle was loading.
 Routine DisconnectProcessor::CheckConnection() {
     co_await Until([] { return !RoomClient::Inst()->IsPaused(); });
     if (GameRoomMgr::Inst()->IsOnlineGame() && !RoomClient::Inst()->IsConnected()) OnLeftRoomEvent();
@@ -59,7 +59,7 @@ void DisconnectProcessor::OnLeftRoomEvent() {
     if (!Reconnecting) StartRecoonect();
 }
 
-/// The server may not have noticed that the player was gone. A new connection tells it.
+/// Perhaps the server has not noticed yet that the player was gone. A new connection tells it.
 void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
     constexpr int StillActive = 32746;
     const auto client = RoomClient::Inst();
@@ -89,7 +89,8 @@ void DisconnectProcessor::Reconnect() {
     }
     Debugger::Log("Begin Reconnecting");
     Reconnecting = true;
-    if (Scenes::IsLoaded("Level3")) {  // it would cover what follows, and stands still with the game's time
+    // The loading scene would cover the pages that follow, and is paused with the game.
+    if (Scenes::IsLoaded("Level3")) {
         room->LoadingScnenDisplyEnd = true;
         Scenes::Unload("Level3");
     }

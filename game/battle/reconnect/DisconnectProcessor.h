@@ -20,7 +20,7 @@ public:
     void StopReconnect();
     void Reset();
 
-    /// Forgets the battle.
+    /// Gives up the battle and goes to the login.
     static void BackToLevel1();
 
     void OnCreated() override;

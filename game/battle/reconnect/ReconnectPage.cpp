@@ -33,7 +33,7 @@ void ReconnectPage::Update() {
     if (static_cast<int>(_ellipsisValue) != before) ShowAttempt();
 }
 
-/// With as many dots as seconds have gone by, so that the player sees that something happens.
+/// Shows as many dots as seconds have gone by, so that the player sees that something happens.
 void ReconnectPage::ShowAttempt() {
     constexpr const char* Ellipsis[] = {"   ", ".  ", ".. ", "..."};
     ReconnectText =

@@ -20,7 +20,7 @@ protected:
 private:
     void ShowAttempt();
 
-    float _ellipsisValue = 0;  // seconds since it was shown
+    float _ellipsisValue = 0;  // seconds since the page was shown
     int _reconnectCount = 0;
     int _maxReconnectCount = 0;
 };

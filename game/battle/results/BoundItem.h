@@ -11,21 +11,21 @@ public:
     UIBinding::Property<engine::Text> IconName;
     UIBinding::Property<engine::Text> RewardNum;
     UIBinding::ColorProperty RewardNumColor;
-    UIBinding::Property<engine::Text> TopText;  // what it is for
+    UIBinding::Property<engine::Text> TopText;  // what the reward is for
     UIBinding::ColorProperty WorthColor;
 
     void Show(const engine::Text& icon, RewardWorth worth, const engine::Text& topText = "");
-    /// The amount is still to be counted.
+    /// Sets the amount, which is not counted up yet.
     void SetAmount(int amount);
 
-    /// Counts up to the amount.
+    /// Counts up to the amount on the screen.
     void CountUp();
-    /// Shows all of it at once.
+    /// Shows the whole amount immediately.
     void Complete();
 
 private:
     void ShowAmount(int amount);
 
-    int _amount = 0;  // 0 with a word
+    int _amount = 0;  // 0 when there is a word instead
     engine::Ref<engine::Tween> _counting;
 };

@@ -12,11 +12,11 @@ public:
     engine::Ref<AnchorProgressBar> bar;
     engine::Ref<engine::Label> hint;
 
-    /// As it was before the battle.
+    /// Shows the level as it was before the battle.
     void Begin(int gained);
-    /// Fills up, through all new levels.
+    /// Fills the bar up, through all new levels.
     engine::Routine Fill();
-    /// At once.
+    /// Shows the new level immediately.
     void Complete();
 
 private:
@@ -24,6 +24,6 @@ private:
 
     int _before = 0;
     int _now = 0;
-    int _level = 0;  // the one that is shown
+    int _level = 0;  // the level that is shown now
     engine::Ref<engine::Tween> _filling;
 };

@@ -3,15 +3,15 @@
 #include "game/battle/results/PopPage_GameOverHorizontal.h"
 #include "game/battle/results/PopPage_GameOverVertical.h"
 
-// The result of each kind of battle.
+// The pages with the result of each kind of battle.
 
-/// Of missions on the world map and of waves.
+/// The result of missions on the world map and of waves.
 class PopPage_GameOverMap : public PopPage_GameOverHorizontal {
 protected:
     void ShowBattle() override;
 };
 
-/// His rewards wait on the map.
+/// The result of a battle whose rewards wait on the map.
 class PopPage_GameOverColSato : public PopPage_GameOverPage {
 protected:
     void ShowBattle() override;
@@ -19,13 +19,13 @@ protected:
 
 class PopPage_GameOverLtGenVictor : public PopPage_GameOverVertical {};
 
-/// Of challenges against another player.
+/// The result of challenges against another player.
 class PopPage_GameOverLimitActivity : public PopPage_GameOverVertical {
 protected:
     void ShowBattle() override;
 };
 
-/// Of the cups, two against two.
+/// The result of the cups, two against two.
 class PopPage_GameOverLevelChallenge : public PopPage_GameOverVertical {
 protected:
     void ShowBattle() override;

@@ -29,7 +29,7 @@ void PopPage_GameOverHorizontal::AddChest(int chestId) {
         AddBound("Icon_NOChest", RewardWorth::Common)->RewardNum = LanguageManager::GetValue("ChestFull");
 }
 
-/// The gold for victories may be used up for today: -1.
+/// Adds the gold; -1 says that no more of it is paid today.
 void PopPage_GameOverHorizontal::AddGold(int gold, const char* what, RewardWorth worth) {
     if (gold == 0) return;
     BoundItem* item = AddBound("Icon_Gold_Big", worth, LanguageManager::GetValue(what));

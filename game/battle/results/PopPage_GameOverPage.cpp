@@ -69,7 +69,7 @@ BoundItem* PopPage_GameOverPage::AddBound(const Text& icon, RewardWorth worth, c
 
 Routine PopPage_GameOverPage::PlayRewards() {
     IsAnimationFinished = false;
-    for (auto* entrance : Entrances()) entrance->Hide();  // they were seen after the battle before
+    for (auto* entrance : Entrances()) entrance->Hide();  // all were visible after the last battle
     if (VictoryVisible) UnitsAudioHelper::PlayeUIClip("WinSound");
     co_await RealSeconds(0.2f);
     const auto entrances = Entrances();
@@ -103,7 +103,7 @@ void PopPage_GameOverPage::OnTapMenu() {
     StartRoutine(Return());
 }
 
-/// They fight on, and the player hears of the result in the hangar.
+/// The player leaves while the others fight on. He hears of the result in the hangar.
 void PopPage_GameOverPage::LeaveOthers() {
     Photon::GameRoomMgr::Inst()->ManualClose();
     BattleManager::Inst()->ManualFinish();
@@ -111,7 +111,7 @@ void PopPage_GameOverPage::LeaveOthers() {
     ZQ::Utils::LoadLevel("Level2_3D");
 }
 
-/// There may be a new level to be shown first, after which he taps again.
+/// Leads back to the hangar. When a new level is shown first, the player has to tap again.
 Routine PopPage_GameOverPage::Return() {
     constexpr float Patience = 1.5f;
     for (float waited = 0; FightFinishPageController::Inst()->IsBlocked; waited += Time::UnscaledDelta()) {

@@ -6,37 +6,38 @@
 #include "game/battle/results/TweenGameResultRewardItem.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// How a battle has ended and what it has brought: the rewards come one after another. The button leads back
-/// to the hangar.
+/// Shows how a battle has ended and what it has brought: the rewards come one after another. The button leads
+/// back to the hangar.
 ///
-/// A player whose side fights on without him sees it too: then it says how to watch, and a tap on the battle
-/// behind it leads there.
+/// A player whose side fights on without him sees this page, too. Then it says how to watch, and a tap on the
+/// battle behind the page leads there.
 class PopPage_GameOverPage : public AbstractPage {
 public:
     UIBinding::BoolProperty ResultVisible;  // false while the battle goes on
     UIBinding::BoolProperty VictoryVisible;
     UIBinding::Property<engine::Text> Result;
     UIBinding::ColorProperty ResultColor;
-    UIBinding::Property<engine::Text> SubTitle;        // the kind of battle, or the boss
-    UIBinding::Property<engine::Text> Score;           // "3:1", where there is one
-    UIBinding::Property<engine::Text> ReputationText;  // after battles against other players
-    UIBinding::Property<engine::Text> WatchingTip1;    // empty once the battle is over
+    UIBinding::Property<engine::Text> SubTitle;        // the kind of battle, or the boss's name
+    UIBinding::Property<engine::Text> Score;           // such as "3:1"; absent in battles without a score
+    UIBinding::Property<engine::Text> ReputationText;  // only after battles against other players
+    // Instructions for watching; empty once the battle is over.
+    UIBinding::Property<engine::Text> WatchingTip1;
     UIBinding::Property<engine::Text> WatchingTip2;
     UIBinding::Collection<BoundItem> Bounds;
-    UIBinding::Property<engine::Text> BoundsTip;  // in place of rewards
+    UIBinding::Property<engine::Text> BoundsTip;  // a text in place of rewards
 
     engine::Ref<ExpGainBar> expBar;
 
-    /// All is shown that was to come.
+    /// Whether everything has been shown.
     bool IsAnimationFinished = false;
 
     void OnTapMenu();
-    /// The battle behind the page was tapped.
+    /// The player has tapped the battle behind the page.
     void ClickMask();
 
 protected:
     void OnRefresh() override;
-    /// What there is to say of the battle, once it is over. Rewards are added with AddBound.
+    /// Shows what there is to say of the battle once it is over. Subclasses add rewards with AddBound.
     virtual void ShowBattle() = 0;
     void ShowScore();
     void ShowReputation();

@@ -15,7 +15,7 @@ using namespace Photon;
 
 namespace {
 
-/// To ask for a rematch, in seconds.
+/// Seconds in which players can ask for a rematch.
 constexpr float TimeToRematch = 20;
 
 }  // namespace

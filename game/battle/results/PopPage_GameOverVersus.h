@@ -2,8 +2,8 @@
 
 #include "game/battle/results/PopPage_GameOverHorizontal.h"
 
-/// Of battles against other players, who may want to meet again: for a while, all who are still there can ask
-/// for it.
+/// The result of battles against other players, who may want to meet again: for a while, all who are still
+/// there can ask for a rematch.
 class PopPage_GameOverVersus : public PopPage_GameOverHorizontal {
 public:
     UIBinding::BoolProperty RematchVisible = true;

@@ -2,7 +2,7 @@
 
 #include "game/battle/results/PopPage_GameOverPage.h"
 
-/// Lists what the chest of an event has grown by.
+/// The result of battles that fill an event's chest: it lists by how much the chest has grown.
 class PopPage_GameOverVertical : public PopPage_GameOverPage {
 public:
     UIBinding::BoolProperty HasBounds;

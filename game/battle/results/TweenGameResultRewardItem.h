@@ -4,15 +4,15 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/GroupOpacity.h"
 
-/// Lets a reward come close, out of nothing. It cannot be seen before.
+/// Lets a reward appear and grow to its size. Before that, it is invisible.
 class TweenGameResultRewardItem : public engine::Component {
 public:
     void OnCreated() override { Hide(); }
 
     void Hide();
-    /// Ends when it is there.
+    /// Ends when the reward has appeared.
     engine::Routine PlayEntrance();
-    /// At once.
+    /// Shows the reward immediately.
     void Complete();
 
 private:

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Looks over the shoulder of a plane.
+/// Keeps the camera behind and above a plane.
 class ChaseView : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> plane;

@@ -9,7 +9,7 @@ public:
     float radius = 150;
     float speed = 80;      // metres a second; negative flies the other way round
     float startAngle = 0;  // degrees
-    float climb = 6;       // how far it rises and falls
+    float climb = 6;       // how many metres it rises and falls
     float lean = 35;
 
     void Start() override;

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// One unit wide, so that an object's scale is the size of its picture.
+/// Makes a picture one unit wide, so that an object's scale is its size.
 Ref<Sprite> WholePicture(Texture* texture) {
     auto sprite = Make<Sprite>();
     const auto width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());

@@ -12,12 +12,12 @@ public:
     void Start() override;
     void Update() override;
 
-    /// By the square of its distance.
+    /// How opaque a cloud is, by the square of its distance.
     static float OpacityAt(float distance);
 
 private:
     static constexpr float MaxAlpha = 0.9f;
-    // Squares of distances.
+    // These are squares of distances.
     static constexpr float ShowDis = 9'000'000;
     static constexpr float StandDis = 4'000'000;
     static constexpr float UnShowDis = 250'000;

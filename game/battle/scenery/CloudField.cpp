@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-/// Twice as wide as high, as clouds are drawn.
+/// A mesh that is twice as wide as high, like the pictures of clouds.
 Ref<Mesh> MakeSheet() {
     std::vector<MeshVertex> corners;
     for (const Vector2 uv : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)})
@@ -30,7 +30,7 @@ void CloudField::Start() {
 }
 
 void CloudField::AddCloud(Material* material, const Vector3& place, float width) {
-    static PerRun<Ref<Mesh>> sheet;  // all clouds share it
+    static PerRun<Ref<Mesh>> sheet;  // shared by all clouds
     if (!*sheet) *sheet = MakeSheet();
     SceneObject* cloud = SceneObject::Create("Cloud", Object());
     cloud->SetLocalPosition(place);

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Template.h"
 
-/// Sets off an explosion now and then, somewhere around its object.
+/// Shows an explosion now and then, somewhere around its object.
 class Fireworks : public engine::Component {
 public:
     engine::Ref<engine::Template> explosion;

@@ -12,7 +12,7 @@
 using namespace engine;
 
 namespace {
-// Of the flash, in a second.
+// How fast the flash appears and vanishes: brightness gained and lost in a second.
 constexpr float Rise = 13;
 constexpr float Fall = 8;
 }  // namespace
@@ -36,7 +36,7 @@ void LightningManager::Update() {
     if (Time::Now() > _lastLightningTime + 1) LightningInvoke();
 }
 
-/// In the upper half of what is seen, far away.
+/// Lightning strikes far away, in the upper half of the view.
 void LightningManager::RandomPosition() {
     const Camera* camera = CameraManager::BattleCamera();
     if (!camera) return;
@@ -100,7 +100,7 @@ void LightningManager::OnGameOver() {
     StartRoutine(FadeOutSound());
 }
 
-/// In real time: the game may be paused.
+/// The sound fades in real time, since the game may be paused.
 Routine LightningManager::FadeOutSound() {
     constexpr float Length = 1.5f;
     const float loud = SoundComponent->volume;

@@ -32,13 +32,13 @@ private:
 
     engine::Ref<engine::SceneObject> _bolt;
     std::vector<engine::Ref<engine::SpriteRenderer>> _lights;
-    // Of the air between the strikes.
+    // The scene's light between two strikes.
     engine::Color _skyLight;
     engine::Color _groundLight;
 
     engine::Vector3 _lightningPosition = {0, 2000, 0};
     bool _lightning = false;
-    int _count = 0;  // seconds
+    int _count = 0;  // seconds since the storm began
     int _nexLightningTime = 5;
     double _lastRandomTime = 0;
     double _lastLightningTime = 0;

@@ -7,7 +7,7 @@
 class ModelVisableCtrl : public engine::Component {
 public:
     std::vector<GameMode> displayInGameModes;
-    bool invert = false;  // in all others instead
+    bool invert = false;  // shows it in all other battles instead
 
     void OnCreated() override;
 };

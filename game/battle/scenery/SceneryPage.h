@@ -6,14 +6,15 @@
 #include "engine/ui/Label.h"
 #include "game/battle/scenery/Fireworks.h"
 
-/// A pilot of the show, as the page lists him.
+/// A pilot in the scenery's list.
 struct ShowPilot {
     engine::Text name;
     engine::Text plane;
     engine::Ref<engine::Sprite> icon;
 };
 
-/// The page over the scenery: who plays, who flies, and buttons to set off fireworks and to try a script.
+/// The page over the scene "Scenery": it shows who plays, who flies, and buttons to set off fireworks and to
+/// try a script.
 class SceneryPage : public engine::Component {
 public:
     engine::Ref<engine::Label> caption;
@@ -30,7 +31,7 @@ public:
     void OnTapFire() { fireworks->Explode(); }
     void OnTapScript();
 
-    /// The script replaces it.
+    /// The sample script scenery.lua replaces this method.
     engine::Text Caption(int count) const;
 
 private:

@@ -17,6 +17,6 @@ void ShowerEffect::Start() {
 /// The drops keep their size on every screen.
 void ShowerEffect::Update() {
     scrollPos = std::fmod(scrollPos + Time::Delta() * scrollSpeed, 1.0f);
-    constexpr float Repeats = 2;  // from top to bottom
+    constexpr float Repeats = 2;  // how often the picture repeats from top to bottom
     mat->SetVector("_OffsetScale", {0, scrollPos, Repeats * Screen::Aspect(), Repeats});
 }

@@ -2,11 +2,10 @@
 
 #include "engine/render/ObjectRenderer.h"
 
-/// Rain on the window through which the player sees the battle. The renderer beside it lies before the
-/// weather's camera: so the picture need not be drawn twice.
+/// how visible the water between the drops is
 class ShowerEffect : public engine::Component {
 public:
-    float alpha = 0.03f;  // how much water there is between the drops
+    float alpha = 0.03f;  // how bright the drops are
     float intensity = 1;  // how much the drops shine
     float scrollSpeed = 0.5f;
 

@@ -6,7 +6,7 @@
 /// Makes everything below its object part of the terrain: planes crash into it, and shots end there.
 class SolidGround : public engine::Component {
 public:
-    engine::Ref<engine::Material> material;  // for all of it; none leaves each part its own
+    engine::Ref<engine::Material> material;  // used for all parts; without one, each part keeps its own
 
     void Start() override;
 };

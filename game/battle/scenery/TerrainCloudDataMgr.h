@@ -5,7 +5,7 @@
 
 class TerrainCloudDataMgr : public DataMgrSingleton<TerrainCloudDataMgr> {
 public:
-    /// None, with an error in the log, for a terrain without clouds.
+    /// None, and an error in the log, for a terrain that the table lacks.
     const CloudData* GetCloudData(TerrainName terrain) const;
 
 protected:

@@ -3,8 +3,8 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 
-/// Snow or rain before the eyes of the player, wherever he flies: a camera of its own draws it over the
-/// battle, and turns as the view does.
+/// Shows snow or rain wherever the player flies: a camera of its own draws it over the battle, and turns as
+/// the view does.
 class WeatherController : public engine::Component {
 public:
     engine::Ref<engine::Camera> WeatherCamera;

@@ -4,10 +4,11 @@
 #include "game/battle/units/PlaneHierarchyKeeper.h"
 #include "game/planes/AppearanceData.h"
 
-/// Dresses the models of planes: flames, trails, streams of air, size and collider.
+/// Adds to the models of planes what their templates lack: flames, trails, streams of air, size and collider.
 class AppearanceControl {
 public:
-    /// A flame in the colours of the plane's nature, on the mount of this name; none when the model lacks it.
+    /// Puts a flame in the colours of the plane's nature on the mount of this name. None when the model lacks
+    /// the mount.
     static engine::SceneObject* EquipEngine(const engine::Text& planeCode, engine::SceneObject* model,
                                             std::string_view mountName);
     static void EquipEngineInBattlefield(const engine::Text& planeCode, engine::SceneObject* model);

@@ -5,8 +5,8 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/battle/missions/GameModeHelper.h"
 #include "game/common/DataAsset.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 
@@ -37,7 +37,8 @@ Vector3 PlayerBirthPoint::GetRandomPoint() const {
 
 void BirthPointMgr::LoadConfig() {
     _data = FindDataAsset<BirthPointData>("BirthPointData");
-    if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};  // the middle of every battlefield
+    // The middle of every battlefield, in case that the table is empty.
+    if (_data->Points.empty()) _data->Points = {{0, 1500, 0}};
 }
 
 Vector3 BirthPointMgr::GetRandomPoint() const { return _data->Points[Draw(_data->Points.size())]; }

@@ -5,7 +5,7 @@
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
 
-/// Where units enter the battle.
+/// Knows where units enter the battle.
 class BirthPointMgr : public DataMgrSingleton<BirthPointMgr> {
 public:
     using Point = engine::Vector3;
@@ -13,14 +13,14 @@ public:
     // Points of the battlefield
     Point GetDefaultPoint() const { return _data->Points.front(); }
     Point GetRandomPoint() const;
-    /// The first or the last one beyond the ends.
+    /// The point of this index; the first or the last one for an index beyond the ends.
     Point GetCfgBirthPoint(int idx) const;
-    /// Each of them once, in any order; then some again.
+    /// Some points by chance. Each comes once, before any comes again.
     std::vector<Point> GetRandomBirthPoints(int num) const;
 
-    /// Those that are farther away than the distance, the closest first.
+    /// The points that are farther away than the distance, the closest first.
     std::vector<Point> GetNearbyPositionList(const Point& position, float distance) const;
-    /// The last one when there are fewer; the default one when there is none.
+    /// One of these points; the last one when there are fewer, and the default one when there is none.
     Point GetNearbyPosition(const Point& position, float distance, int idx) const;
     Point GetClosetPostion(const Point& position, float distance) const {
         return GetNearbyPosition(position, distance, 0);
@@ -37,7 +37,7 @@ public:
 
     // The player
     Point GetPlayerPoint(GameMode gameMode, TerrainName terrain) const;
-    /// In degrees.
+    /// The direction in which he flies, in degrees.
     engine::Vector3 GetPlayerAngle(GameMode gameMode, TerrainName terrain) const;
 
     // A unit of a wave, which comes for the one at the base point

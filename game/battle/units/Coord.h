@@ -3,7 +3,7 @@
 #include "engine/core/Shared.h"
 #include "engine/maths/Vector3.h"
 
-/// Where a unit stands, and how it is turned, in degrees.
+/// The place of a unit, and its rotation in degrees.
 struct Coord {
     engine::Vector3 position;
     engine::Vector3 angle;

@@ -9,7 +9,7 @@
 
 using namespace engine;
 
-/// A life begins: how it has come here is no flight.
+/// In a new life the plane's speed is measured anew: the way to its new place was no flight.
 void MirrorPlaneAction::OnEnabled() {
     _lastMeasureSpeedTime = Time::Now();
     _lastPosition = Object()->Position();
@@ -47,7 +47,7 @@ void MirrorPlaneAction::CannonFireRemote(const RoomTable& payload) {
     const int fireId = Extensions::Get<int>(payload, CloudMsgKey::fireId);
     const float leftTime = Extensions::Get<float>(payload, CloudMsgKey::cannonLeftTime);
     const bool isPressed = Extensions::Get<bool>(payload, CloudMsgKey::isCannonPressed);
-    if (fireId < LastCannonFireId) return;  // news of an older burst
+    if (fireId < LastCannonFireId) return;  // the message belongs to an older burst
     LastCannonFireId = fireId;
     _cannonLeftTime = leftTime;
     _isRemoteCannonPressed = isPressed;
@@ -58,8 +58,8 @@ void MirrorPlaneAction::MissileFireRemote(const RoomTable& payload) {
     const int fireId = Extensions::Get<int>(payload, CloudMsgKey::fireId);
     const int targetActorNr = Extensions::Get<int>(payload, CloudMsgKey::targetActorNr);
     LastMissileFireId = fireId;
-    // A player's missile starts as fast as his plane flies: his device and this one see it meet its target
-    // at the same time.
+    // A player's missile starts with the speed of his plane, so that it meets its target at the same time on
+    // both devices.
     const float startSpeed = UnitManager->IsVirtual() ? 0 : GetSpeed();
     MissileFire_Base(fireId, UnitManager, MissileProperty, startSpeed, {}, Object()->Position(),
                      Object()->Rotation(), BattlefieldUnitsMgr::Inst()->GetUnitManager(targetActorNr));

@@ -3,16 +3,16 @@
 #include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/units/PlaneActionBase.h"
 
-/// A plane that is flown elsewhere: it repeats what its pilot shoots, and smokes when it is badly hit.
+/// A plane that is flown elsewhere: it repeats what its pilot fires, and smokes when it is badly hit.
 class MirrorPlaneAction : public PlaneActionBase {
 public:
     static constexpr int SmokeThresholdHP = 30;
 
-    // A pilot's shots, as the room tells of them.
+    // What the pilot fires, as the room tells it.
     void CannonFireRemote(const RoomTable& payload);
     void MissileFireRemote(const RoomTable& payload);
 
-    /// As it is seen to move; one that stands still has its normal speed.
+    /// The plane's speed as its movement shows it; the normal speed for one that stands still.
     float GetSpeed() const override;
     void UpdateUnitData(const RoomTable& data) override;
     void Die() override;

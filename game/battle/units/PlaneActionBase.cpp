@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-/// A boxed text takes memory of its own, so the one of the last shot stays while it is the same.
+/// Sets the weapon in the shot's table only when it has changed, since each boxed text takes new memory.
 void SetWeapon(RoomTable& shot, const Text& name) {
     Boxed& told = shot[CloudMsgKey::weaponName];
     if (told.Or(Text()) != name) told = name;

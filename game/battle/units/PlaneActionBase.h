@@ -2,17 +2,17 @@
 
 #include "game/battle/units/UnitManager.h"
 
-/// What a plane does, whoever flies it.
+/// What a plane does in battle, whoever flies it.
 class PlaneActionBase : public UnitActionBase {
 public:
-    engine::Ref<::PlaneProperty> PlaneProperty;  // the same as UnitProperty
+    engine::Ref<::PlaneProperty> PlaneProperty;  // the same object as UnitProperty
     engine::Text PlaneCode;
-    // What it was given for the battle: "M2", "C3".
+    // The codes of its weapons, such as "M2" and "C3".
     engine::Text Missile;
     engine::Text Cannon;
 
     void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager) override;
-    /// That of a plane.
+    /// Sets the values of this unit, which must be a PlaneProperty.
     void UpdateUnitProperty(::UnitProperty* unitProperty) override;
     virtual void UpdateMissileProperty(::MissileProperty* missileProperty) {
         MissileProperty = missileProperty;
@@ -20,7 +20,8 @@ public:
     virtual void UpdateCannonProperty(::CannonProperty* cannonProperty) { CannonProperty = cannonProperty; }
 
 protected:
-    // To the other devices. The burst can go on for so long, and has taken so many bullets.
+    // Tells the other devices that a burst begins or ends: how long it can go on, and how many bullets it has
+    // taken.
     void TellCannonFire(bool isPressed, float leftTime, int consumeCount);
     void TellMissileFire(const ::UnitManager* missileTarget, bool isLeft);
 };

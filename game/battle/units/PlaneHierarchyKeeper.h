@@ -5,21 +5,21 @@
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/planes/PlaneMaterialLoader.h"
 
-/// Of a plane in a battle. Missiles hang on the first mount of each side.
+/// The parts of a plane in a battle. Missiles hang on the first mount of each side.
 class PlaneHierarchyKeeper : public UnitHierarchyKeeper {
 public:
     using Nodes = std::vector<engine::Ref<engine::SceneObject>>;
 
     engine::Text PlaneCode;
-    engine::Text PlaneName;     // of its paint
-    engine::Text TemplateName;  // of its model
+    engine::Text PlaneName;     // the name of its paint
+    engine::Text TemplateName;  // the name of its model
     engine::Text MissileName;
     engine::Text CannonName;
     Nodes LeftMissiles = Nodes(2);
     Nodes RightMissiles = Nodes(2);
-    Nodes LeftMissileModes = Nodes(2);  // the missiles on these mounts
+    Nodes LeftMissileModes = Nodes(2);  // the missiles that hang on the mounts
     Nodes RightMissileModes = Nodes(2);
-    engine::Ref<engine::SceneObject> TL;  // the wing tips
+    engine::Ref<engine::SceneObject> TL;  // wing tips: left and right
     engine::Ref<engine::SceneObject> TR;
     engine::Ref<engine::AudioSource> FlyAudioSource;
     engine::Ref<::PlaneMaterialLoader> PlaneMaterialLoader;
@@ -29,9 +29,9 @@ public:
     void Born(bool revive) override;
     void Die() override;
 
-    /// Each model's rudders turn in their own way.
+    /// Gives the rudders the angles of this model.
     void SetUpRudders();
-    /// Hangs missiles of this kind below the wings. Those that hang there already stay.
+    /// Hangs missiles of this kind below the wings, unless they hang there already.
     void AssemblyMissile(const engine::Text& missileName);
     static engine::SceneObject* CreatMissileMode(const engine::Text& missileName,
                                                  const engine::SceneObject* missile,

@@ -121,7 +121,7 @@ void PlayerPlaneAction::CannonPress(bool isPressed) {
     }
 }
 
-/// Of each burst the others hear one end only, though the button may be held until long after it.
+/// Tells the end of a burst once, though the player may hold the button for longer.
 void PlayerPlaneAction::EndBurst() {
     if (std::exchange(_isInBurst, false)) TellCannonFire(false, _cannonLeftTime, _shotsOfBurst);
 }
@@ -139,7 +139,8 @@ void PlayerPlaneAction::CannonFire() {
 }
 
 void PlayerPlaneAction::FireBullet() {
-    // By how much this shot is late, the next one comes sooner: slow devices shoot as much as fast ones.
+    // When a shot comes late, the next one comes sooner by that much, so that slow devices shoot as often as
+    // fast ones.
     _lastCannonLanchTime =
         std::max(_lastCannonLanchTime + CannonProperty->SparkInterval, Time::Now() - Time::Delta());
     const bool isLeft = !_keeper->CannonGun2 || _isCannonFireLeft;
@@ -258,11 +259,8 @@ void PlayerPlaneAction::ApplyDamage(int attackerActorNr, float damage, DamageSou
 }
 
 float PlayerPlaneAction::ModifyDamage(float originDamage, DamageSource damageSource) const {
-    float reduction = 0;
-    if (damageSource == DamageSource::Cannon) reduction += PlaneProperty->CannonDmgReduce;
-    if (damageSource == DamageSource::Missile) reduction += PlaneProperty->MissileDmgReduce;
-    if (IsAerobatic()) reduction += PlaneProperty->Aero_DmgRdc;
-    if (IsSpecialAttrActive(PlaneAttrType::HighEnergy_DmgRdc)) reduction += PlaneProperty->HighEnergy_DmgRdc;
-    if (IsSpecialAttrActive(PlaneAttrType::LowArmor_DmgRdc)) reduction += PlaneProperty->LowArmor_DmgRdc;
-    return reduction > 0 ? std::max(originDamage - reduction * originDamage, 0.0f) : originDamage;
+    return PlaneProperty->Reduce(originDamage, damageSource,
+                                 {.IsAerobatic = IsAerobatic(),
+                                  .HasMuchEnergy = IsSpecialAttrActive(PlaneAttrType::HighEnergy_DmgRdc),
+                                  .HasLittleArmor = IsSpecialAttrActive(PlaneAttrType::LowArmor_DmgRdc)});
 }

@@ -3,10 +3,10 @@
 #include "game/battle/units/PlaneActionBase.h"
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 
-/// The plane that the player of this device flies: its weapons, its energy and what it takes.
+/// The plane that the player of this device flies: its weapons, its energy and its armour.
 class PlayerPlaneAction : public PlaneActionBase {
 public:
-    /// The missiles' next target.
+    /// The target of the next missile.
     engine::Ref<::UnitManager> MissileGlobalTarget;
     float NowEnergy = 0;
 
@@ -17,7 +17,7 @@ public:
     void Die() override;
     void Update() override;
 
-    // How it flies.
+    // The part that flies the plane.
     ::ExecuteOrder* ExeOrder() const;
     float GetSpeed() const override;
     bool IsSpeedUp() const override;
@@ -28,22 +28,22 @@ public:
     float GetEnergyProgress() const override;
     void RenewEnergy() { NowEnergy = PlaneProperty->MaxEnergy; }
     bool IsEnoughEnergyForSpecialMove(float needEnergy) const { return NowEnergy > CostOf(needEnergy); }
-    /// Spends it when there is enough.
+    /// Spends the energy if there is enough.
     bool CanDoSpecialMove(float needEnergy);
 
-    /// The player presses the button, or lets it go. A burst lasts until the cannon is hot.
+    /// The player presses the button, or lets it go. A burst lasts until the cannon is too hot.
     void CannonPress(bool isPressed);
     bool IsCannonFiring() const { return _isCannonButtonHoldOn && _cannonLeftTime > 0; }
-    /// How hot it is, from 0 to 1.
+    /// How hot the cannon is, from 0 to 1.
     float GetCannonProgress() const;
 
-    /// One at the locked target; without any, it flies straight on.
+    /// Fires a missile at the locked target. Without a target it flies straight on.
     void MissileFire();
     bool IsMissileReady() const { return LeftMissileReloaded() || RightMissileReloaded(); }
     bool LeftMissileReloaded() const { return IsReloaded(_leftMissileFireTime); }
     bool RightMissileReloaded() const { return IsReloaded(_rightMissileFireTime); }
 
-    /// What is left of a hit.
+    /// The damage of a hit that the plane's armour and attributes let through.
     float ModifyDamage(float originDamage, DamageSource damageSource) const;
 
 private:
@@ -51,7 +51,7 @@ private:
 
     void Aim();
     void ChangeGlobalTargetLikeLocker();
-    /// Its squared distance when missiles could be aimed at it.
+    /// The unit's squared distance; none when missiles can't be aimed at it.
     std::optional<float> DistanceToTarget(const ::UnitManager* unit) const;
 
     void CannonFire();
@@ -75,18 +75,18 @@ private:
     }
 
     engine::Ref<PlayerPlaneHierarchyKeeper> _keeper;
-    // They take over when the others are used up; none when those are free themselves.
+    // Free weapons that replace the others when those are used up; none when those are free themselves.
     engine::Ref<::CannonProperty> _freeCannonProperty;
     engine::Ref<::MissileProperty> _freeMissileProperty;
 
     bool _isCannonButtonHoldOn = false;
     bool _isCannonFireLeft = true;
     bool _isCannonColing = false;
-    float _cannonLeftTime = 0;  // until it is too hot
+    float _cannonLeftTime = 0;  // seconds until the cannon is too hot
     bool _isInBurst = false;
     int _shotsOfBurst = 0;
     double _lastCannonLanchTime = 0;
-    // In real time: launchers are loaded while the game is paused, too.
+    // In real time, since launchers are loaded while the game is paused, too.
     double _leftMissileFireTime = LongAgo;
     double _rightMissileFireTime = LongAgo;
 };

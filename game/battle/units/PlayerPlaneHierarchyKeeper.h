@@ -8,12 +8,12 @@
 
 class PlayerPlaneAction;
 
-/// Of the plane that the player of this device flies. Its nodes turn one inside the other: Fighter,
+/// The parts of the plane that the player of this device flies. Its nodes turn one inside the other: Fighter,
 /// FighterRotate, AeroRotate, LayerX, and in it the model.
 class PlayerPlaneHierarchyKeeper : public PlaneHierarchyKeeper {
 public:
-    engine::Ref<engine::SceneObject> EccentricWheel;  // here the model hangs
-    engine::Ref<engine::SceneObject> Master;          // and it turns with this one
+    engine::Ref<engine::SceneObject> EccentricWheel;  // the node that has the model
+    engine::Ref<engine::SceneObject> Master;          // the node that the model turns with
     engine::Ref<engine::SceneObject> CannonGun;
     engine::Ref<engine::SceneObject> CannonGun2;  // only some planes have two
     engine::Ref<engine::SceneObject> Wheel;
@@ -41,7 +41,7 @@ public:
     ::PlayerPlaneAction* PlayerPlaneAction() const;
 
     void ValidateNodes() override;
-    /// Fits the plane out for the battle.
+    /// Gives the plane its equipment for the battle.
     void SetUp(const engine::Text& planeCode, const engine::Text& planeName, const engine::Text& templateName,
                const engine::Text& cannonName, const engine::Text& missileName,
                const PlayerPlaneTemplateHierarchyKeeper* model);
@@ -49,7 +49,7 @@ public:
     void ShowWheel(bool isShown);
     void ResetFighter();
 
-    /// The same size on planes of any size.
+    /// A scale that gives missiles the same size on planes of any size.
     engine::Vector3 GetMissileScale(const engine::Text& missileName) const override;
     void Born(bool revive) override;
     void Die() override;

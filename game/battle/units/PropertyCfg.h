@@ -6,36 +6,37 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/hangar/PlaneAttrCalc.h"
 
-/// Reckons what a plane and its weapons are worth in a battle.
+/// Reckons the values of a plane and its weapons for a battle.
 class PropertyCfg {
 public:
     struct Properties {
         engine::Ref<PlaneProperty> plane;
         engine::Ref<MissileProperty> missile;
         engine::Ref<CannonProperty> cannon;
-        // The free weapons that take over when the others are used up; none when those are free themselves.
+        // Free weapons that replace the others when those are used up; none when those are free themselves.
         engine::Ref<MissileProperty> freeMissile;
         engine::Ref<CannonProperty> freeCannon;
     };
 
-    /// What the battle adds.
+    /// What the values of weapons depend on, beside the plane.
     struct Occasion {
-        /// How many shots of a weapon there are.
+        /// How many shots the player has for a weapon.
         std::function<int(const engine::Text& weaponCode)> ammunition;
-        /// Missiles lock on from further away then.
+        /// Missiles lock on from further away in battles against other players.
         bool isAgainstOthers = false;
 
-        /// This device's player in his room.
+        /// The values for this device's player, in the room where he is.
         static Occasion Here();
     };
 
-    /// What the player has done for the plane is in the calculation; its weapon doesn't matter.
+    /// The values of a plane. `plane` knows all of the player's improvements; the weapon that is set in it
+    /// doesn't matter.
     static Properties ConfigPlane(const PlaneAttrCalc& plane, const engine::Text& missileCode,
                                   const engine::Text& cannonCode,
                                   const Occasion& occasion = Occasion::Here());
-    /// The plane of a computer's pilot of this grade.
+    /// The values of a plane that a computer's pilot of this grade flies.
     static Properties ConfigAIPlane(int grade, const engine::Text& planeCode);
-    /// Makes a plane fly as that of a computer's pilot of this grade.
+    /// Gives a plane the agility, armour and speed of one that a computer's pilot of this grade flies.
     static void ConfigSpyPlane(int grade, PlaneProperty& plane);
 
     static engine::Ref<PlaneProperty> ConfigPlaneProperty(const PlaneAttrCalc& plane);

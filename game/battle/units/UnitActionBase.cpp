@@ -64,17 +64,16 @@ bool UnitActionBase::IsAlive() const { return HP > 0 && Keeper && Keeper->Root &
 float UnitActionBase::GetHpProgress() const { return std::clamp(HP / UnitProperty->OriginalHP, 0.0f, 1.0f); }
 
 bool UnitActionBase::IsSpecialAttrActive(PlaneAttrType attrType) const {
-    constexpr float Little = 0.3f, Much = 0.7f;
     switch (attrType) {
         case PlaneAttrType::LowEnergy_EnergyRec:
-            return GetEnergyProgress() < Little;
+            return GetEnergyProgress() < ::UnitProperty::Little;
         case PlaneAttrType::HighEnergy_DmgRdc:
         case PlaneAttrType::HightEnergy_Atk:
-            return GetEnergyProgress() > Much;
+            return GetEnergyProgress() > ::UnitProperty::Much;
         case PlaneAttrType::LowArmor_DmgRdc:
-            return GetHpProgress() < Little;
+            return GetHpProgress() < ::UnitProperty::Little;
         case PlaneAttrType::HighArmor_EnergyRec:
-            return GetHpProgress() > Much;
+            return GetHpProgress() > ::UnitProperty::Much;
         default:
             return false;
     }
@@ -91,7 +90,8 @@ void UnitActionBase::MissileFire_Base(int fireId, ::UnitManager* unitManager,
 void UnitActionBase::CannonFire_Base(::UnitManager* attacker, ::CannonProperty* cannonProperty,
                                      const Vector3& postion, const Quaternion& rotation, int fireId,
                                      bool isLocal) {
-    const Quaternion spread = Quaternion::Euler(Random::Shared().InSphere());  // a degree at most
+    // Turns the shot by a degree at most.
+    const Quaternion spread = Quaternion::Euler(Random::Shared().InSphere());
     if (BulletMove* bullet = BulletPool::CreatePooled(postion, rotation * spread))
         bullet->InitBullet(attacker, cannonProperty, fireId, isLocal);
 }

@@ -10,11 +10,11 @@ namespace MessengerName {
 // A unit enters the battle, for the first time or again.
 inline constexpr GameEvent<UnitManager*> MSG_PlayerInit{"PlayerInit"};
 inline constexpr GameEvent<UnitManager*> MSG_AIUnitInit{"AIUnitInit"};
-/// Any unit but the player of this device was destroyed.
+/// A unit was destroyed that is not this device's player.
 inline constexpr GameEvent<UnitManager*> MSG_AIDestroyByMission{"AIDestroyByMission"};
 }  // namespace MessengerName
 
-/// What a unit of the battle does, and how it fares.
+/// What a unit of the battle does, and what happens to it.
 class UnitActionBase : public engine::Component {
 public:
     engine::Ref<::UnitManager> UnitManager;
@@ -25,24 +25,24 @@ public:
     ::SpecificType SpecificType = ::SpecificType::None;
     engine::Text UnitAlias = "";
     engine::Ref<engine::SceneObject> target;
-    int LifeCount = 0;  // with the present one
+    int LifeCount = 0;  // lives that are left, including the present one
     float HP = 0;
     int ActorNr = 0;
     engine::Ref<UnitHierarchyKeeper> Keeper;
-    // Filled again for each shot.
+    // Kept, so that no shot needs a new table.
     RoomTable CannonFireParameters;
     RoomTable MissileFireParameters;
     int LastCannonFireId = 0;
     int LastMissileFireId = 0;
 
-    /// Takes what the table says of the unit. It is shared with the table's other readers, not copied.
+    /// Reads what the table says of the unit. Other units may use the same table, so it is not changed.
     virtual void InitUnitAction(const RoomTable& parameters, ::UnitManager* unitManager);
-    /// What is dead already stays as it is.
+    /// Hurts the unit. Dead ones stay as they are.
     virtual void ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource);
-    /// The room tells how it fares.
+    /// Applies what the room tells of the unit.
     virtual void UpdateUnitData(const RoomTable& data);
     virtual void UpdateUnitProperty(::UnitProperty* unitProperty);
-    /// From 0 to 1.
+    /// Its energy, from 0 to 1.
     virtual float GetEnergyProgress() const { return 1; }
     virtual float GetSpeed() const = 0;
     virtual bool IsSpeedUp() const { return false; }
@@ -52,17 +52,17 @@ public:
 
     bool IsAlive() const;
     void UpdateHp(float hp) { HP = hp; }
-    /// From 0 to 1.
+    /// Its armour, from 0 to 1.
     float GetHpProgress() const;
-    /// Whether an attribute counts that holds only with much or little energy or armour.
+    /// Whether an attribute has an effect now that needs much or little energy or armour.
     bool IsSpecialAttrActive(PlaneAttrType attrType) const;
 
-    // One shot.
+    // Each fires one shot.
     void MissileFire_Base(int fireId, ::UnitManager* unitManager, ::MissileProperty* missileProperty,
                           float startSpeed, const engine::Vector3& rotateSpeed,
                           const engine::Vector3& postion, const engine::Quaternion& rotation,
                           ::UnitManager* missileTarget);
-    /// Only those of this device's own units hit anything.
+    /// Bullets hit something only when the attacker is a unit of this device.
     void CannonFire_Base(::UnitManager* attacker, ::CannonProperty* cannonProperty,
                          const engine::Vector3& postion, const engine::Quaternion& rotation, int fireId,
                          bool isLocal);

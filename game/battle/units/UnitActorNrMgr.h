@@ -1,9 +1,9 @@
 #pragma once
 
-/// Gives numbers to the units that no player flies.
+/// Gives numbers to the units that the computer drives.
 class UnitActorNrMgr {
 public:
-    /// Players have numbers up to this one.
+    /// The highest number that a player can have.
     static constexpr int MinActorNr = 500;
 
     int GetActorNr() { return ++_lastUsedActorNr; }

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// Kinds that tables and servers know by name and number.
+// These kinds are known to tables and servers by name and number.
 
 enum class Camp : uint8_t { Null, Red, Blue };
 
@@ -11,7 +11,7 @@ enum class UnitType { PlayerPlane, RemotePlayerPlane, AIPlane, Etc };
 
 enum class DamageSource : uint8_t { Unknown, Cannon, Missile, Bomb, Plane, Terrain };
 
-/// What a unit is to the room's server.
+/// The kinds of units that the room's server distinguishes.
 enum class PhotonUnitType : uint8_t {
     Player,
     NPCPlane,

@@ -21,14 +21,15 @@ void UnitManager::OnFilled() {
 void UnitManager::InitUnitManager(const RoomTable& parameters) {
     UnitType = Extensions::Get<::UnitType>(parameters, CloudMsgKey::unitType);
     SpecificType = Extensions::Get<::SpecificType>(parameters, CloudMsgKey::specificType);
-    UnitFlag = Extensions::TryGet(parameters, CloudMsgKey::unitFlag, 0);  // no room tells it of ground units
+    // The room's message for ground units lacks it.
+    UnitFlag = Extensions::TryGet(parameters, CloudMsgKey::unitFlag, 0);
     ActorNr = Extensions::Get<int>(parameters, CloudMsgKey::actorNr);
     Camp = Extensions::Get<::Camp>(parameters, CloudMsgKey::camp);
     Action = AddAction();
     if (!Action) return;
     Action->InitUnitAction(parameters, this);
     if (!GameRoomMgr::IsOfflineMode()) return;
-    // In a duel each life is a plane of its own.
+    // In a duel each life is another plane, so one after the first begins like a revival.
     const bool isNextPlane = GameRoomMgr::Inst()->GameMode == GameMode::Map_Duel && Action->LifeCount < 3;
     isNextPlane ? Revive() : Born();
 }
@@ -85,7 +86,8 @@ void UnitManager::Revive() {
 void UnitManager::Die() {
     if (_isDie) return;
     _isDie = true;
-    const Ref<UnitManager> held = this;  // whoever hears of the death may end the battle
+    // Whoever hears of the death may end the battle, and with it this object.
+    const Ref<UnitManager> held = this;
     if (BattlefieldUnitsMgr::Exist()) BattlefieldUnitsMgr::Inst()->RemoveUnit(this);
     Action->Die();
     if (Keeper) Keeper->Die();

@@ -9,33 +9,33 @@
 class UnitActionBase;
 class UnitHierarchyKeeper;
 
-/// A unit of the battle: who it is, and the way by which it is born, hurt, revived and dies. Who it was can
-/// still be read after its end.
+/// A unit of the battle: who it is, and how it is born, hurt, revived and dies. Who it was can still be read
+/// after its end.
 class UnitManager : public engine::Component {
 public:
-    engine::Ref<UnitActionBase> Action;  // what it does; added by InitUnitManager
+    engine::Ref<UnitActionBase> Action;  // what the unit does; added by InitUnitManager
     ::UnitType UnitType = ::UnitType::Etc;
     ::SpecificType SpecificType = ::SpecificType::None;
     engine::Ref<UnitHierarchyKeeper> Keeper;
     ::Camp Camp = ::Camp::Null;
     int ActorNr = 0;
-    int UnitFlag = 0;  // 1 for those that count in the mission
+    int UnitFlag = 0;  // 1 for units that count in the mission
 
     void OnFilled() override;
 
-    /// Makes a new object the unit that the table describes; see UnitObjectCreator. In a battle on this
-    /// device it is born at once, else when the room says so.
+    /// Turns a new object into the unit that the table describes; see UnitObjectCreator. In a battle on this
+    /// device it is born immediately, otherwise when the room says so.
     void InitUnitManager(const RoomTable& parameters);
 
     void ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource);
     void Born();
     void Revive();
-    /// Once for each life.
+    /// Runs once in each life.
     void Die();
 
-    /// No player flies it.
+    /// Whether the computer drives the unit.
     bool IsVirtual() const { return ActorNr > UnitActorNrMgr::MinActorNr; }
-    /// The player of this device flies it.
+    /// Whether the player of this device drives the unit.
     bool IsMyself() const;
 
 private:

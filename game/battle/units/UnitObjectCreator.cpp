@@ -32,7 +32,7 @@ void SetKinds(RoomTable& parameters, UnitType unitType, SpecificType specificTyp
     parameters[CloudMsgKey::unitFlag] = 0;
 }
 
-/// None when there is no such template.
+/// Copies the template into the scene. None when there is no such template.
 template <class Keeper>
 Keeper* Place(const Loader::Template& unit, const Text& code, const Coord& coord) {
     if (!unit) {
@@ -92,7 +92,7 @@ UnitHierarchyKeeper* UnitObjectCreator::CreateNpcPlane(RoomTable& parameters) {
 
 UnitHierarchyKeeper* UnitObjectCreator::CreatEtcUnit(RoomTable& parameters) {
     parameters[CloudMsgKey::unitType] = UnitType::Etc;
-    // Templates have the names of the kinds.
+    // Templates are named after the kinds of units.
     const Text name = ToText(Extensions::Get<SpecificType>(parameters, CloudMsgKey::specificType));
     return Init(Place<UnitHierarchyKeeper>(Loader::EtcUnitTemplateLoader(name), name, CoordOf(parameters)),
                 parameters);

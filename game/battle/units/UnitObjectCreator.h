@@ -4,18 +4,18 @@
 #include "game/battle/units/Coord.h"
 #include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 
-/// Brings units into the battle. What they are is said in a table by CloudMsgKey, to which this adds what
-/// follows from the way a unit is made. None, with a word in the log, when there is no template for it.
+/// Creates the units of a battle from a table by CloudMsgKey that describes them, and adds to the table what
+/// it decides itself. When there is no template for a unit, the answer is none, and the log says so.
 class UnitObjectCreator {
 public:
-    /// The plane of this device's player.
+    /// Creates the plane of this device's player.
     static UnitHierarchyKeeper* CreateLocalPlayer(RoomTable& parameters);
-    /// Another player's plane.
+    /// Creates another player's plane.
     static UnitHierarchyKeeper* CreateMirrorPlayer(RoomTable& parameters);
-    /// That of a player whose place the computer takes.
+    /// Creates the plane of a player whose place the computer takes.
     static UnitHierarchyKeeper* CreateVirtualPlayer(RoomTable& parameters);
 
-    /// Any other unit.
+    /// Creates any other unit.
     static UnitHierarchyKeeper* CreateUnit(RoomTable& parameters);
     static UnitHierarchyKeeper* CreateNpcPlane(RoomTable& parameters);
     static UnitHierarchyKeeper* CreatEtcUnit(RoomTable& parameters);

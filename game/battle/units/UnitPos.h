@@ -5,20 +5,20 @@
 #include "game/battle/units/SpecificType.h"
 #include "game/battle/units/UnitKinds.h"
 
-/// A unit that the computer is to bring into the battle.
+/// Describes a unit that the computer drives, and that is to be created.
 struct UnitPos {
-    int actorNr = 0;  // CloudContainer gives it another one
+    int actorNr = 0;  // chosen by CloudContainer
     engine::Text unitCode;
     SpecificType specificType = SpecificType::Planes;
     int grade = 1;
     Camp camp = Camp::Red;
     engine::Vector3 position;
     engine::Vector3 angle;  // in degrees
-    int unitFlag = 0;       // 1 when it counts in the mission
+    int unitFlag = 0;       // 1 when the unit counts in the mission
     int lifeCount = 1;
     engine::Text alias = "";
 
     UnitPos() = default;
-    /// A plane that pilots of this grade fly.
+    /// Describes a plane whose pilot has this grade.
     UnitPos(SpecificType specificType, int grade);
 };

@@ -2,22 +2,25 @@
 
 #include "engine/core/Shared.h"
 #include "engine/maths/Random.h"
+#include "game/battle/units/UnitKinds.h"
 
-// What units are worth in a battle. Whoever is handed one of these shares it: a change counts for all.
-// A part of 0.2 is 20 %.
+// The values of a unit in battle. Whoever is handed one of these shares it: a change counts for all. A share
+// of 20 % is written as 0.2.
 
 class UnitProperty : public engine::Shared {
 public:
-    float OriginalHP = 0;  // unhurt
+    float OriginalHP = 0;  // the armour of an unhurt unit
 
-    // By which part others aim worse at it.
+    // By which share missiles steer worse towards the unit, lock on from less far, and lock on more slowly.
     float InterferMTraceAbility = 0;
     float InterferMLockRng = 0;
     float InterferMLockSpd = 0;
 
     float ArmorRecoverPerSec = 0;
 
-    // Hold only while it has much or little energy or armour.
+    // These have an effect only while the unit has much or little energy or armour: more or less than this
+    // share of all.
+    static constexpr float Much = 0.7f, Little = 0.3f;
     float LowEnergy_EnergyRec = 0;
     float HighEnergy_DmgRdc = 0;
     float LowArmor_DmgRdc = 0;
@@ -31,23 +34,32 @@ public:
     float MaxSpeed = 0;
     float NormalSpeed = 0;
     float MinSpeed = 0;
-    float NowSpeed = 0;  // of a computer's plane
+    float NowSpeed = 0;  // only for planes that the computer flies
     float RotateSpeed = 0;
     float Acceleration = 50;
     float EnergyAddPerSec = 0;
 
-    // By which part manoeuvres cost less energy, and hits hurt less.
+    // By which share manoeuvres cost less energy, and hits hurt less.
     float MotionConsumeReduce = 0;
     float MissileDmgReduce = 0;
     float CannonDmgReduce = 0;
 
     float DodgeMotionSpd = 0;
-    float Aero_DmgRdc = 0;  // during a manoeuvre
+    float Aero_DmgRdc = 0;  // by which share hits hurt less during a manoeuvre
+
+    /// The plane's state, on which it depends how much hits hurt.
+    struct Condition {
+        bool IsAerobatic;
+        bool HasMuchEnergy;
+        bool HasLittleArmor;
+    };
+    /// The damage of a hit that the plane's attributes let through.
+    float Reduce(float damage, DamageSource source, const Condition& now) const;
 };
 
 class AAGunProperty : public UnitProperty {
 public:
-    // The pause between two bursts.
+    // The pause between two bursts, in seconds.
     float MinInterval = 0;
     float MaxInterval = 0;
 

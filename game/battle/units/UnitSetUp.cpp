@@ -1,24 +1,12 @@
 #include "game/battle/units/UnitSetUp.h"
 
 #include "game/battle/ground/EtcUnitAttrMgr.h"
-#include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
-#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/PropertyCfg.h"
-#include "game/battle/units/UnitObjectCreator.h"
-#include "game/equipment/PremiumRecordMgr.h"
-
-// What the units of a battle on this device are made of.
 
 using namespace engine;
 
 namespace {
-
-PlaneAttrCalc PlayerPlane(const Text& planeCode) {
-    PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
-    plane.SetPremium(PremiumRecordMgr::Inst()->Snapshot());
-    return plane;
-}
 
 template <class Attr>
 const Attr& Need(const Attr* row, int grade) {
@@ -109,37 +97,4 @@ void AddProperties(RoomTable& parameters, const UnitPos& unit) {
         case SpecificType::None:
             return;
     }
-}
-
-void CloudContainer::CreatePlayerPlane(const Text& planeCode, const Text& cannonCode, const Text& missileCode,
-                                       const Vector3& position, const Vector3& rotation, int lifeCount) {
-    const PropertyCfg::Properties properties =
-        PropertyCfg::ConfigPlane(PlayerPlane(planeCode), missileCode, cannonCode);
-    RoomTable parameters{{CloudMsgKey::actorNr, 1},
-                         {CloudMsgKey::unitCode, planeCode},
-                         {CloudMsgKey::camp, Camp::Blue},
-                         {CloudMsgKey::position, position},
-                         {CloudMsgKey::rotation, rotation},
-                         {CloudMsgKey::unitProperty, properties.plane},
-                         {CloudMsgKey::cannonProperty, properties.cannon},
-                         {CloudMsgKey::missileProperty, properties.missile},
-                         {CloudMsgKey::lifeCount, lifeCount}};
-    if (properties.freeCannon) parameters[CloudMsgKey::freeCannonProperty] = properties.freeCannon;
-    if (properties.freeMissile) parameters[CloudMsgKey::freeMissileProperty] = properties.freeMissile;
-    UnitObjectCreator::CreateLocalPlayer(parameters);
-}
-
-void CloudContainer::CreateUnit(const UnitPos& unit) {
-    RoomTable parameters{{CloudMsgKey::actorNr, Photon::GameRoomMgr::Inst()->UnitActorNrMgr.GetActorNr()},
-                         {CloudMsgKey::specificType, unit.specificType},
-                         {CloudMsgKey::grade, unit.grade},
-                         {CloudMsgKey::position, unit.position},
-                         {CloudMsgKey::rotation, unit.angle},
-                         {CloudMsgKey::camp, unit.camp},
-                         {CloudMsgKey::unitFlag, unit.unitFlag},
-                         {CloudMsgKey::alias, unit.alias},
-                         {CloudMsgKey::unitCode, unit.unitCode},
-                         {CloudMsgKey::lifeCount, unit.lifeCount}};
-    AddProperties(parameters, unit);
-    UnitObjectCreator::CreateUnit(parameters);
 }

@@ -3,6 +3,6 @@
 #include "game/battle/net/RoomTable.h"
 #include "game/battle/units/UnitPos.h"
 
-/// What a computer's unit of this kind and grade is worth, for the table from which it is made. An error for
-/// a grade that its table lacks.
+/// Adds the values of a unit of this kind and grade to the table from which it is created. A grade that its
+/// own table lacks is an error.
 void AddProperties(RoomTable& parameters, const UnitPos& unit);

@@ -3,22 +3,22 @@
 #include "engine/core/Shared.h"
 #include "engine/core/Text.h"
 
-// What the weapons of a unit are worth in a battle. Whoever is handed one of these shares it: it counts the
-// ammunition, too.
+// The values of a unit's weapons in battle. Whoever is handed one of these shares it, including its count of
+// ammunition.
 
 class CannonProperty : public engine::Shared {
 public:
-    engine::Text WeaponName;  // "C7"
+    engine::Text WeaponName;  // such as "C7"
     float Damage = 0;
     float DistanceSqr = 0;
-    float ColliderSize = 0;  // of a bullet
+    float ColliderSize = 0;  // the size of a bullet
     float Speed = 0;
     float PierceDamage = 0;
     float PierceDamageProb = 0;
     int Count = 0;            // bullets left
-    float HotTime = 0;        // how long a cold cannon fires
-    float ColdTime = 0;       // how long a hot one cools
-    float SparkInterval = 0;  // between two bullets
+    float HotTime = 0;        // seconds that a cold cannon can fire
+    float ColdTime = 0;       // seconds that a hot cannon needs to cool
+    float SparkInterval = 0;  // seconds between two bullets
 
     int WeaponId() const { return _weaponId; }
     void SetWeaponId(int id) {
@@ -38,7 +38,7 @@ private:
 
 class MissileProperty : public engine::Shared {
 public:
-    engine::Text WeaponName;  // "M7"
+    engine::Text WeaponName;  // such as "M7"
     int Count = 0;            // missiles left
     float Damage = 0;
     float ColliderSize = 0;
@@ -52,8 +52,8 @@ public:
     float X2DamageProbability = 0;
     float ElecDamage = 0;
     float ElecDamageProb = 0;
-    float ParamY = 0;           // how soon it turns after its start
-    float TraceAbilityAdd = 0;  // against other players
+    float ParamY = 0;           // the higher it is, the sooner a missile turns after its start
+    float TraceAbilityAdd = 0;  // is added to TraceAbility against other players
     float ReloadTime = 0;
 
     int WeaponId() const { return _weaponId; }

@@ -8,7 +8,7 @@ using namespace engine;
 namespace CLI {
 namespace {
 
-/// A page in this machine's browser may post lines to any port here.
+/// Whether the line comes from a web browser: pages can send lines to any port of this machine.
 bool IsOfBrowser(std::string_view line) {
     const Text first = Trim(line.substr(0, line.find('\n')));
     return first.Str().ends_with(" HTTP/1.1") || first.Str().ends_with(" HTTP/1.0");

@@ -9,17 +9,18 @@
 
 namespace CLI {
 
-/// The console's end in the game: clients connect to it, and each of their lines is run and answered.
+/// The console's server in the game: clients connect to it, and it runs and answers each of their lines.
 class Bridge : public engine::Component {
 public:
-    /// Runs the lines; without it they are answered with an error.
+    /// Runs the lines. Without it each line is answered with an error.
     ExecuteJob Executer;
 
-    /// There is one: while it exists, it is what comes back, whatever the arguments. It stays across scenes.
+    /// Starts the server, which stays when scenes change. When there is one already, it is returned, whatever
+    /// the arguments are.
     static Bridge* TryInstall(int initialPort, engine::TcpOptions options);
     static void Uninstall();
 
-    /// Where it listens; 0 when it could not.
+    /// The port on which the server listens; 0 when it could not start.
     int Port() const { return _server ? _server->Port() : 0; }
 
     void OnDestroyed() override { _server = nullptr; }

@@ -105,7 +105,8 @@ Result CLIDebug::ExecuteCmd(const Job& job) {
     };
     try {
         const Command command = Command::Parse(job);
-        const bool isAssignment = command.Args.size() > 1 && command.Args[1] == "=";  // `da = 5`
+        // A line of Lua such as `da = 5`.
+        const bool isAssignment = command.Args.size() > 1 && command.Args[1] == "=";
         const auto builtIn = builtInCmd.find(command.Args.empty() ? "" : ToUpper(command.Args[0]));
         if (isAssignment || builtIn == builtInCmd.end()) return ExecuteJob(job);
         return (this->*builtIn->second)(command);
@@ -175,7 +176,7 @@ Result CLIDebug::LogAll(const Command& command) {
     return Result::Success(command.Data);
 }
 
-/// "1,0,1": whether messages, warnings and errors are shown.
+/// Takes flags such as "1,0,1": whether messages, warnings and errors are shown.
 Result CLIDebug::FilterLog(const Command& command) {
     bool* const shown[] = {&_showInfo, &_showWarning, &_showError};
     const std::vector<Text> flags = Split(command.Argument(1), ',');
@@ -206,7 +207,7 @@ Result CLIDebug::DeletePreferences(const Command& command) {
     return Result::Success(command.Data);
 }
 
-/// Phones hide the store itself.
+/// Copies the preferences to a folder that can be read from outside, which their own can't on phones.
 Result CLIDebug::CopyPreferences(const Command&) {
     const std::string path = Preferences::FilePath();
     const auto content = Files::Read(path);
@@ -243,7 +244,7 @@ Result CLIDebug::ListFolder(const Command&) {
     return Result::Success(files + folders);
 }
 
-/// In UTF-8, or in the encoding that is named after the file.
+/// Reads the file as UTF-8, or in the encoding that is named after it.
 Result CLIDebug::ReadFile(const Command& command) {
     const Text& file = command.Argument(1);
     const auto content = Files::Read(PathOf(file));

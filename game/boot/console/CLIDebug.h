@@ -5,12 +5,12 @@
 
 namespace CLI {
 
-/// A line cut into words, of which the first is the command's name.
+/// A line that was split into words. The first word is the command's name.
 struct Command : Job {
     std::vector<engine::Text> Args;
 
     static Command Parse(const Job& job);
-    /// An error when it was left out.
+    /// The argument at this index; a missing one is an error.
     const engine::Text& Argument(size_t index) const;
 };
 
@@ -19,9 +19,9 @@ struct Command : Job {
 class CLIDebug : public engine::Component {
 public:
     int Port = 4567;
-    engine::Text Eof = "\n";  // ends lines and answers
-    // Other machines reach the console only when both are set: the address at which it listens, and the key
-    // that clients send first. See TcpOptions.
+    engine::Text Eof = "\n";  // ends each line and each answer
+    // Other machines can reach the console only when both are set: the address at which it listens, and the
+    // key that clients send first. See TcpOptions.
     engine::Text Address;
     engine::Text AccessKey;
     bool LogEnabled = true;
@@ -31,16 +31,16 @@ public:
     void Start() override;
     void OnDestroyed() override { Uninit(); }
 
-    /// Switches the console on; once more changes nothing.
+    /// Switches the console on. A second call changes nothing.
     void InitIntranetDebug();
     void Uninit();
     bool Inited() const { return _inited; }
-    /// For the next start.
+    /// Sets whether the console is on after the next start.
     static void SetIntranetDebug(bool enable);
 
-    /// Runs a command, or anything else as ExecuteJob does.
+    /// Runs a command. Other lines are left to ExecuteJob.
     Result ExecuteCmd(const Job& job);
-    /// Whether clients that follow the log are told of such messages.
+    /// Whether clients that follow the log get messages of this type.
     bool ShowLog(engine::LogType type) const;
     void ToggleLog();
 

@@ -42,7 +42,8 @@ Text CLILuaDebug::Run(const Text& line) {
     return answer;
 }
 
-/// Statements end at ";" and line feeds, but not at those inside a text or a block.
+/// Remembers the definitions in a line. Statements end at ";" and line feeds, except inside a text or a
+/// block.
 void CLILuaDebug::Remember(std::string_view line) {
     size_t begin = 0;
     for (size_t end = 0; end <= line.size(); ++end) {
@@ -56,7 +57,7 @@ void CLILuaDebug::Remember(std::string_view line) {
     }
 }
 
-/// One after which others can follow.
+/// Whether the text is a complete statement, after which others can follow.
 bool CLILuaDebug::IsStatement(std::string_view text) {
     return !Env().Global<Boxed(Text)>("load")(Text(text) + "\nreturn").IsNone();
 }

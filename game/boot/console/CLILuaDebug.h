@@ -4,11 +4,11 @@
 #include "engine/script/LuaEnvironment.h"
 #include "game/boot/console/CLIDebug.h"
 
-/// The debug console with Lua: what is no command runs as a script, in an environment of the console's own
-/// that shows the private members of all classes too.
+/// The debug console with Lua: lines that are no command run as scripts, in an environment that also shows
+/// the private members of all classes.
 ///
-/// A line does not know the locals of the one before it. Their definitions are remembered, and run again
-/// before each line; "CC" forgets them, "PC" writes them to the log.
+/// A line does not know the locals of the lines before it, so their definitions are remembered and run again
+/// before each line. "CC" forgets them, "PC" writes them to the log.
 class CLILuaDebug : public CLI::CLIDebug {
 public:
     bool CacheLocalVariable = true;
@@ -29,5 +29,6 @@ private:
     engine::LuaEnvironment& Env();
 
     engine::Ref<engine::LuaEnvironment> _env;
-    engine::OrderedMap<engine::Text, engine::Text> _cachedLocalVariables;  // definitions by name
+    // Keys are the names of the variables.
+    engine::OrderedMap<engine::Text, engine::Text> _cachedLocalVariables;
 };

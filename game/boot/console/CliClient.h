@@ -8,13 +8,14 @@
 
 namespace CLI {
 
-/// The other way round: the game connects to a console elsewhere and runs the lines that come from there.
+/// Connects the game to a console that runs elsewhere, and runs the lines that come from there.
 class CliClient : public engine::Component {
 public:
-    /// Runs the lines; without it they are answered with an error.
+    /// Runs the lines. Without it each line is answered with an error.
     ExecuteJob Executer;
 
-    /// There is one: while it exists, it is what comes back, whatever the arguments. It stays across scenes.
+    /// Starts the client, which stays when scenes change. When there is one already, it is returned, whatever
+    /// the arguments are.
     static CliClient* TryInstall(const engine::Text& ip, int port, const engine::Text& greeting,
                                  const engine::Text& eof);
     static void Uninstall();

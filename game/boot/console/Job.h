@@ -6,7 +6,7 @@
 
 namespace CLI {
 
-/// A message to a client.
+/// An answer to a client.
 struct Result {
     engine::LogType _logType;
     engine::Text _msg;
@@ -14,19 +14,19 @@ struct Result {
     static Result Success(engine::Text text) { return {engine::LogType::Log, std::move(text)}; }
     static Result Error(engine::Text text) { return {engine::LogType::Error, std::move(text)}; }
 
-    /// With the time and its kind in a line above.
+    /// The message, below a line with the time and its kind.
     engine::Text ToString() const;
 };
 
 using ExecuteJob = engine::Callable<Result(const struct Job&)>;
 
-/// A line that came in, without blanks at its ends, and the connection that gets the answer.
+/// A received line, without blanks at its ends, and the connection that gets the answer.
 struct Job {
     engine::Ref<engine::TcpConnection> Stream;
     engine::Text Data;
 
-    /// Answers in any case: an error is logged, and its message sent back. Takes copies, for a line may end
-    /// its own console.
+    /// Runs the line and answers it. An error is logged, and its message is the answer. The arguments are
+    /// copies, since a line may end its own console.
     void Run(ExecuteJob execute, engine::Text eof) const;
 };
 

@@ -26,7 +26,7 @@ constexpr const char* StreamingAssetsSyncedKey = "StreamingAssetsSynced";
 constexpr const char* StreamingAssetsUncompressedKey = "StreamingAssetsUncompressed";
 constexpr const char* AssetsUpdateCheckPostDataKey = "AssetsUpdateCheckPostData";
 
-/// A full disk does not end the start here: the copying of files notices it and tells the player.
+/// A full disk is no error here: copying the files notices it and tells the player.
 void Save() { Contain(Preferences::Save); }
 
 void Forget(std::string_view key) {
@@ -34,7 +34,7 @@ void Forget(std::string_view key) {
     Save();
 }
 
-/// Relative paths, none when nothing is to be copied.
+/// The relative paths of the installed assets; empty when nothing is to be copied.
 std::vector<Text> InstalledAssets() {
     const auto manifest = Assets::Find<StreamingAssetsManifest>("StreamingAssetsManifest");
     return manifest ? manifest->Paths : std::vector<Text>();
@@ -93,7 +93,7 @@ bool AppUpdateMgr::CheckAssetIntegrity() {
 
 Routine AppUpdateMgr::CopyInstalledAssets() {
     if (ShowLog) Log::Info("SyncAssetManifest");
-    DeleteStreamingAssetsSyncedKey();  // whoever is killed from here on begins again
+    DeleteStreamingAssetsSyncedKey();  // a start that is interrupted after this line begins again
     const auto copying = Job::Run([paths = InstalledAssets()] {
         ClearPersistentDataPath();
         AssetStore::CopyInstalled(paths);
@@ -128,21 +128,22 @@ Routine AppUpdateMgr::LoadBundles() {
     OnAllBundleLoaded.InvokeContained();
 }
 
-/// What the installation does not have comes with the next update check.
+/// Repairs damaged assets from the installation. Those that it lacks come with the next update.
 Routine AppUpdateMgr::RepairAssets() {
     const auto lost = std::make_shared<std::set<Text>>();
     co_await Job::Run([lost, bundles = *ABManager::Manifest()] { *lost = AssetStore::Repair(bundles); });
     _distrustedFiles.merge(*lost);
 }
 
-/// With a part of them nothing would fit together. The next start takes the installed ones.
+/// Stops the start: an incomplete set of assets would not work together. The next start copies the installed
+/// ones again.
 Routine AppUpdateMgr::StopWithoutAssets() {
     DeleteStreamingAssetsSyncedKey();
     OnSyncAssetFailed.InvokeContained();
     co_await Until([] { return false; });
 }
 
-/// The reply stays null when there is none that can be read.
+/// Asks the update service. The reply stays null when there is none that can be read.
 Routine AppUpdateMgr::Ask(Text request, Text address, std::string body, Json* reply) {
     if (ShowLog) Log::Info(address + "\n" + body);
     if (!UpdateProtocol::IsSafe(address)) {
@@ -208,7 +209,7 @@ Routine AppUpdateMgr::OfferAssets(Json reply) {
     if (!Contain([&] { changes = UpdateProtocol::ReadDownloadList(reply, size); }) || changes.empty())
         co_return;
     PreProcessDownloadList(changes, size);
-    if (size > 0) {  // else the player has accepted it in an earlier run, which could not finish
+    if (size > 0) {  // otherwise the player has accepted the download in an earlier run
         DecidToDownloadAssetUpdate = false;
         OnAssetUpdate.InvokeContained(ShownSize(size));
         co_await Until([this] { return DecidToDownloadAssetUpdate; });
@@ -231,7 +232,7 @@ Routine AppUpdateMgr::DownloadAssets() {
     DeleteAssetsUpdateCheckPostDataKey();
     co_await ExecDownload(changes);
     const bool isComplete = std::ranges::all_of(_downloads, &AssetDownload::IsVerified);
-    _downloads.clear();  // the files stay for the next start
+    _downloads.clear();  // the downloaded files stay for the next start
     if (!isComplete) co_return Log::Error("the update cannot be downloaded: the game goes on without it");
     OnDownloadCompleted.InvokeContained();
 
@@ -275,8 +276,8 @@ void AppUpdateMgr::ReportProgress() {
                                        UDownloader::GetShownSize(speed) + "/s");
 }
 
-/// The service sends whole files in place of patches that did not fit. If that does not help either, the game
-/// goes on with its old assets.
+/// Asks for updates again after patches that did not fit: the service then sends whole files. If that does
+/// not help either, the game continues with its old assets.
 Routine AppUpdateMgr::CheckAgain(std::set<Text> failedFiles) {
     Log::Error("Diff Patch Has Some Failed CheckAssetUpdate Again");
     for (const Text& key : failedFiles) Files::Delete(AssetStore::DownloadPath(key));

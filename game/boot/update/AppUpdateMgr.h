@@ -16,65 +16,69 @@ namespace GameFramework {
 /// its events.
 class AppUpdateMgr : public engine::Component {
 public:
-    // A build that runs here for the first time. The one before it is known unless the game is new here.
+    // Whether this build runs here for the first time, and which one ran before it. The latter is known
+    // unless the game is new on this device.
     static bool IsFirstLaunchApp() { return _build->isFirstLaunch; }
     static const engine::Text& OldVersion() { return _build->oldVersion; }
     static int OldVersionCode() { return _build->oldVersionCode; }
 
-    /// The assets could not be copied or unpacked; the game does not go on. Its next start tries again.
+    /// The assets could not be copied or unpacked, so the game stops here. Its next start tries again.
     engine::Event<> OnSyncAssetFailed;
-    /// At the start, and again after an update.
+    /// All bundles are loaded: at the start, and again after an update.
     engine::Event<> OnAllBundleLoaded;
-    /// The game does not go on, for this reason.
+    /// The service does not let the game run, for this reason.
     engine::Event<engine::Text> OnAppUnavailable;
-    /// Where the new version is, and whether it is mandatory. DecidToDownloadVersionUpdate is the answer.
+    /// There is a new version, at this address; the flag says whether it is mandatory. The listener answers
+    /// with DecidToDownloadVersionUpdate.
     engine::Event<engine::Text, bool> OnAppVersionUpdate;
-    /// How much there is to download, such as "2.50MB". DecidToDownloadAssetUpdate is the answer.
+    /// There are new assets of this size, such as "2.50MB". The listener answers with
+    /// DecidToDownloadAssetUpdate.
     engine::Event<engine::Text> OnAssetUpdate;
-    /// The part that is done, from 0 to 1, and for people: what has come, the total, and the speed.
+    /// The progress from 0 to 1, and three texts: the received size, the total, and the speed.
     engine::Event<float, engine::Text, engine::Text, engine::Text> OnDownloadProgress;
     engine::Event<> OnDownloadCompleted;
-    /// The new files are in their places. Now all that was loaded from the old ones goes.
+    /// The new files are installed. Listeners have to let go of everything that was loaded from the old ones.
     engine::Event<> OnProcessAssetCompleted;
 
-    /// The start waits as long as this is set.
+    /// The start waits as long as this is true.
     bool DecidToDownloadVersionUpdate = true;
-    /// The start waits until this is set.
+    /// The start waits until this is true.
     bool DecidToDownloadAssetUpdate = false;
 
-    /// Finds the settings by name when they are first needed.
+    /// Finds the settings by their name, when they are first needed.
     engine::Callable<engine::Ref<AppUpdateSettings>(const engine::Text& name)> SettingsLoader;
-    /// Writes what is asked and answered to the log.
+    /// Whether requests and replies are written to the log.
     bool ShowLog = false;
 
     void OnCreated() override;
     void OnDestroyed() override { _downloads.clear(); }
 
-    // In this order at the start. Without an answer of the service the game goes on as it is.
+    // The start runs these routines in this order. When the service does not answer, the game continues with
+    // what it has.
 
-    /// Puts the assets in place and loads them.
+    /// Copies the installed assets and loads them.
     engine::Routine SyncAssetManifest();
     engine::Routine CheckAppState();
     engine::Routine CheckVersionAndAssetUpdate();
 
-    // Parts of them.
+    // These are steps of the routines above.
 
     engine::Routine UncompressAssets();
     engine::Routine LoadBundles();
     engine::Routine CheckVersionUpdate();
     engine::Routine CheckAssetUpdate();
-    /// Installs what the player has accepted.
+    /// Downloads and installs the update that the player has accepted.
     engine::Routine DownloadAssets();
-    /// Whether no installed file is missing.
+    /// Whether all files of the installed assets exist.
     static bool CheckAssetIntegrity();
     static void ClearPersistentDataPath() { AssetStore::Clear(); }
-    /// Leaves out what an earlier run has downloaded.
+    /// Removes files from the list that an earlier run has downloaded.
     static void PreProcessDownloadList(std::vector<AssetChange>& downloadList, int64_t& totalSize);
 
-    /// An error when there are none.
+    /// The settings; it is an error when there are none.
     const AppUpdateSettings& Settings();
 
-    // The next start does these again.
+    // After these, the next start copies or unpacks the assets again.
     static void DeleteStreamingAssetsSyncedKey();
     static void DeleteStreamingAssetsUncompressedKey();
     static void DeleteAssetsUpdateCheckPostDataKey();
@@ -102,7 +106,7 @@ private:
     engine::Ref<AppUpdateSettings> _appUpdateSettings;
     std::vector<AssetChange> _downloadList;
     std::vector<std::unique_ptr<AssetDownload>> _downloads;
-    std::set<engine::Text> _distrustedFiles;  // damaged ones, and those whose patches did not fit
+    std::set<engine::Text> _distrustedFiles;  // damaged files, and those whose patches did not fit
     bool _hasCheckedAgain = false;
 };
 

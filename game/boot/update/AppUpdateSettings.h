@@ -4,17 +4,17 @@
 
 namespace GameFramework {
 
-/// Where the update service is, and how it is asked.
+/// The addresses of the update service and its requests.
 class AppUpdateSettings : public engine::Asset {
 public:
     engine::Text _baseUrl = "";
-    // What follows it for each request.
+    // Paths for each request, which are added to the address.
     engine::Text _versionUpdate = "/update/versionupdate";
     engine::Text _assetUpdate = "/update/assetupdate";
     engine::Text _versionAndAssetUpdate = "/update/versionandassetupdate";
-    /// A whole address: this one may be on another server.
+    /// A complete address, since this service may be on another server.
     engine::Text AppState = "/state/checkappstate";
-    int Timeout = 20;  // seconds
+    int Timeout = 20;  // in seconds
 
     engine::Text VersionUpdate() const { return _baseUrl + _versionUpdate; }
     engine::Text AssetUpdate() const { return _baseUrl + _assetUpdate; }

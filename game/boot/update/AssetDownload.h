@@ -5,19 +5,19 @@
 
 namespace GameFramework {
 
-/// One file of an update on its way to the temporary folder. What fails or comes damaged is fetched again,
-/// after a pause that grows as long as that does not help.
+/// Downloads one file of an update to the temporary folder. After a failure, or when the file is damaged, it
+/// tries again, after pauses that become longer.
 class AssetDownload {
 public:
     explicit AssetDownload(const AssetChange& change);
 
-    /// Every frame, until the file is verified.
+    /// Runs in every frame until the file is verified.
     void Update();
     bool IsVerified() const { return _isVerified; }
-    /// Several tries in a row got no further than those before them.
+    /// Whether several tries in a row have received nothing new.
     bool IsHopeless() const { return _vainTries == MostVainTries; }
 
-    // In bytes. A total of 0 is not known yet.
+    // These are in bytes. A total of 0 means that it is not known yet.
     int64_t ReceiveSize() const { return _receiveSize; }
     int64_t TotalSize() const { return _totalSize; }
     float DownloadSpeed() const { return _downloadSpeed; }
@@ -34,13 +34,13 @@ private:
     const engine::Text _savePath;
     bool _isVerified = false;
 
-    int64_t _receivedBefore = 0;  // by tries that failed; the next one goes on after it
+    int64_t _receivedBefore = 0;  // received by the tries that failed; the next one continues after it
     int64_t _receiveSize = 0;
     int64_t _totalSize = 0;
     float _downloadSpeed = 0;
 
     double _startTime = 0;  // of the next try
-    int64_t _farthest = 0;  // that any try got
+    int64_t _farthest = 0;  // the most that any try has received
     int _vainTries = 0;
     UDownloader _downloader;
 };

@@ -33,11 +33,12 @@ Text KeyOf(std::string_view path) { return Replace(path, "/", DirectorySeparator
 
 std::string NameOf(const std::string& path) { return std::filesystem::path(path).filename(); }
 
-// In the store, as files can only be moved at once within one disk.
+// The folder in which an update's files are gathered. It lies in the store, since files can be moved at once
+// only within one disk.
 std::string GatheringFolder() { return InStore("Update.part"); }
 std::string CompleteFolder() { return InStore("Update"); }
 
-/// Empty when the list of bundles does not have it.
+/// The digest in the list of bundles; empty for a bundle that is not there.
 Text KnownSha1(std::string_view bundleName) {
     const BundleManifest* manifest = ABManager::Manifest();
     const auto* build = manifest ? manifest->Find(bundleName) : nullptr;

@@ -9,17 +9,17 @@
 
 namespace GameFramework {
 
-/// A file of the assets that the update service has anew.
+/// A file of the assets for which the update service has a newer version.
 struct AssetChange {
     engine::Text Key;
-    engine::Text Url;  // absent once the file is downloaded
-    engine::Text Md5;  // of the download
+    engine::Text Url;  // absent when the file is downloaded already
+    engine::Text Md5;  // the digest of the download
     int64_t Size = 0;
-    engine::Text NewSha1;  // what the old file becomes when the download is a patch for it, else absent
+    engine::Text NewSha1;  // the digest of the patched file, when the download is a patch; otherwise absent
 };
 
-/// The assets that the game runs with: a copy of the installed ones in the player's folder, which updates
-/// change. The update service calls a file by its path there with "_" between the folders: its key.
+/// Manages the assets that the game runs with: a copy of the installed ones in the player's folder, which
+/// updates change. The update service calls a file by its path there with "_" between the folders: its key.
 /// Everything but FileMap may run on other threads.
 class AssetStore {
 public:
@@ -27,35 +27,36 @@ public:
     static constexpr const char* CompressedAssets = "CompressedAssets";
     static constexpr const char* CompressedTextures = "CompressedTextures";
 
-    /// None for what is no asset: nothing else of the player's is ever replaced.
+    /// The path of a key. None when the key is no asset, so that no other file of the player can be replaced.
     static std::optional<std::string> PathOf(std::string_view key);
-    /// The SHA-1 of every file by its key. The list of bundles is trusted to know them, but for some files.
+    /// The SHA-1 of every file by its key. It is taken from the list of bundles, except for the distrusted
+    /// files.
     static engine::Json FileMap(const std::set<engine::Text>& distrusted);
 
-    /// By the paths of the installed assets.
+    /// Whether all files exist. The paths are those of the installed assets.
     static bool HasAll(const std::vector<engine::Text>& paths);
     static void Clear();
     static void CopyInstalled(const std::vector<engine::Text>& paths);
-    /// Copies damaged bundles from the installation where that has the same ones. Answers the keys of the
-    /// others: only the update service has them. What did not change since the last time costs nothing.
+    /// Replaces damaged bundles by those of the installation, if these are the same. Returns the keys of the
+    /// others, which only the update service has. Bundles that did not change since the last time are not
+    /// checked again.
     static std::set<engine::Text> Repair(const BundleManifest& bundles);
 
     static bool IsArchive(std::string_view name) { return name.starts_with("Compressed"); }
     static std::vector<std::string> Archives();
-    /// One that cannot be unpacked is deleted, so that it does not fail for ever.
+    /// Unpacks an archive. One that can't be unpacked is deleted, so that it does not fail at every start.
     static void Unpack(const std::string& archive);
 
-    // An update becomes the game's assets all at once, whenever the game is killed: its files are gathered in
-    // a folder, and renaming that folder says that they are complete. A start that finds the renamed one
-    // moves what is left in it to its place before anything is loaded.
+    // These install an update completely or not at all, even if the game is killed meanwhile: its files are
+    // gathered in a folder, which is renamed when they are complete. A start that finds the renamed folder
+    // moves the files that are left in it to their places before it loads anything.
 
     static std::string DownloadPath(const engine::Text& key);
     static void BeginInstall();
-    /// Adds a file as it was downloaded, or the old one with its patch. An error when the result is another
-    /// one than it should be.
+    /// Adds a downloaded file, or the old file with its patch. A wrong digest of the result is an error.
     static void Gather(const AssetChange& change);
     static void Install();
-    /// At every start; nothing to do but after a kill.
+    /// Finishes an installation that was interrupted. Every start calls it.
     static void FinishInstall();
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 
-/// Digests of files, in hexadecimal digits of upper case. A missing file has an empty one.
+/// Digests of files, as hexadecimal digits in upper case. The digest of a missing file is empty.
 class FileHashUtils {
 public:
     enum class HashMethod { SHA1, MD5 };
@@ -13,6 +13,6 @@ public:
     }
     static engine::Text HashFile(const engine::Text& fileName, HashMethod hashMethod);
     static engine::Text HashData(std::string_view data, HashMethod hashMethod);
-    /// Services may write digests in either case.
+    /// Whether two digests are the same. Services write them in upper or lower case.
     static bool IsSame(std::string_view hash, std::string_view other);
 };

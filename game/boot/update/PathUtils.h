@@ -6,14 +6,14 @@
 
 class PathUtils {
 public:
-    /// A second path that starts at the root is taken as it is.
+    /// Joins two paths. A second one that starts at the root is the result itself.
     static engine::Text PathCombine(std::string_view path1, std::string_view path2);
     template <class... More>
     static engine::Text PathCombine(std::string_view path1, std::string_view path2, const More&... more) {
         return PathCombine(PathCombine(path1, path2), more...);
     }
-    /// None for no parts.
+    /// Joins all parts; none when there are no parts.
     static engine::Text PathCombine(const std::vector<engine::Text>& paths);
-    /// "Assets/Linux/audio" for a path in the folder of the installed assets.
+    /// The path relative to the installed assets, such as "Assets/Linux/audio".
     static engine::Text GetRelativeAssetsPath(std::string_view path);
 };

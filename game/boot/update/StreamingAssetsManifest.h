@@ -9,7 +9,7 @@ namespace GameFramework {
 /// The files that are copied from the installation to the player's folder, where updates can replace them.
 class StreamingAssetsManifest : public engine::Asset {
 public:
-    /// Relative to the folder of the installed assets.
+    /// Paths relative to the folder of the installed assets.
     std::vector<engine::Text> Paths;
 };
 

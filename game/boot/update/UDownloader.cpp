@@ -48,7 +48,7 @@ void UDownloader::ReportProgress() {
 }
 
 void UDownloader::Finish() {
-    const AsyncTask task = _asyncTask;  // who hears of it may start the next one
+    const AsyncTask task = _asyncTask;  // a listener may start the next download
     Release();
     _asyncTask.State = AsyncTaskState::None;
     const auto seconds = static_cast<float>(Time::SinceStart() - task.StartTime);

@@ -3,15 +3,16 @@
 #include "engine/core/Callable.h"
 #include "game/common/AsyncTask.h"
 
-/// Downloads a file, on from where an earlier run ended. It tells its owner, who asks it every frame.
+/// Downloads a file, and continues where an earlier run has ended. Its owner calls it in every frame.
 class UDownloader {
 public:
-    // Each begins with the address and the file.
+    // The first arguments of these callbacks are the address and the file.
     engine::Callable<void(const engine::Text& url, const engine::Text& savePath, float seconds)>
         OnDownloadCompleted;
     engine::Callable<void(const engine::Text& url, const engine::Text& savePath, const engine::Text& error)>
         OnDownloadFailed;
-    /// Once the size is known. Both count only what this download asks for; the speed is in bytes a second.
+    /// Called when the size is known. The numbers count only what this download asks for; the speed is in
+    /// bytes a second.
     engine::Callable<void(const engine::Text& url, int64_t receivedBytes, int64_t totalBytes, float speed)>
         OnDownloadProgress;
 
@@ -20,14 +21,14 @@ public:
     ~UDownloader() { Release(); }
 
     const engine::Text& Url() const { return _asyncTask.Url; }
-    /// More bytes than the largest are an error.
+    /// Starts a download. More bytes than the limit are an error.
     void DownloadAsync(const engine::Text& url, const engine::Text& savePath, bool fromTheBeginning = false,
                        int64_t largest = engine::HttpRequest::LargestFile);
     void Update();
-    /// Ends the download; the file keeps what has come.
+    /// Ends the download; the file keeps what was received.
     void Release();
 
-    /// "2.50MB"
+    /// A size as players read it, such as "2.50MB".
     static engine::Text GetShownSize(float size);
 
 private:

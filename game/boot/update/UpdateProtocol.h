@@ -4,7 +4,7 @@
 
 namespace GameFramework {
 
-/// Whether the game may run now.
+/// Whether the update service lets the game run now.
 struct AppState {
     bool Available = true;
     engine::Text Reason;
@@ -14,26 +14,26 @@ struct AppState {
 struct VersionInfo {
     bool Upgrade = false;
     bool Mandatory = false;
-    engine::Text Url;  // its page in the store
+    engine::Text Url;  // its address in the store
 };
 
-/// What the game and its update service say to each other.
+/// Writes the game's requests to the update service, and reads the replies.
 class UpdateProtocol {
 public:
-    // Requests. The service compares the digests in the file map with its own.
+    // These write requests. The service compares the digests in the file map with its own.
     static std::string AppStateRequest();
     static std::string VersionRequest();
     static std::string AssetRequest(const engine::Json& fileMap);
     static std::string VersionAndAssetRequest(const engine::Json& fileMap);
 
-    // Replies. What they do not say is as by default.
+    // These read replies. Missing values have their defaults.
     static AppState ReadAppState(const engine::Json& reply);
     static VersionInfo ReadVersionInfo(const engine::Json& reply);
-    /// Nothing when nothing has changed. An error when one of the files cannot be taken: without it the
-    /// others would not fit together.
+    /// The changed files; empty when nothing has changed. It is an error when one of them can't be installed,
+    /// since the others would not work without it.
     static std::vector<AssetChange> ReadDownloadList(const engine::Json& reply, int64_t& totalSize);
 
-    /// Nobody between this device and the server can change what comes from there.
+    /// Whether nobody between this device and the server can change what comes from this address.
     static bool IsSafe(std::string_view address);
 };
 

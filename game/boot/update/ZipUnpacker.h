@@ -4,8 +4,9 @@
 
 class ZipUnpacker {
 public:
-    /// Into the archive's own folder when none is named. Replaces files. An error for a missing or damaged
-    /// archive, and for one with an entry that leads out of the folder; what was unpacked before it stays.
+    /// Unpacks an archive into a folder, by default its own, and replaces files there. A missing or damaged
+    /// archive is an error, and so is an entry that leads out of the folder. Files that were unpacked before
+    /// that stay.
     static void DecomparessFile(const engine::Text& sourceFile, const engine::Text& destinationDirectory = {},
                                 const engine::Text& password = {});
 };

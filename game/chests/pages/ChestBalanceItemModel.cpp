@@ -10,7 +10,7 @@ using namespace engine;
 void ChestBalanceItemModel::Show(const RewardContentItem& reward) {
     _reward = reward;
     const RewardLook look = RewardLook::Of(reward);
-    Icon = UIDataUtils::EmptySprite;  // in case it has none
+    Icon = UIDataUtils::EmptySprite;  // for rewards without a picture
     Icon = look.icon;
     FJIcon = look.plane;
     IsFJ = !look.plane.IsEmpty();

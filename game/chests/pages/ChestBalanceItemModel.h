@@ -5,11 +5,11 @@
 #include "game/ui/binding/ItemContext.h"
 #include "game/ui/binding/Property.h"
 
-/// A reward among all that the player got.
+/// A reward in the list of all that the player got.
 class ChestBalanceItemModel : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Icon;
-    UIBinding::Property<engine::Text> FJIcon;  // of a plane
+    UIBinding::Property<engine::Text> FJIcon;  // the picture of a plane
     UIBinding::BoolProperty IsFJ;
     UIBinding::Property<engine::Text> Num;
     UIBinding::BoolProperty IsBlueprint;

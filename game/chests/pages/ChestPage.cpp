@@ -17,6 +17,6 @@ void ChestPage::OnDismiss() {
 
 void ChestPage::OnFinishDismiss() {
     _isLeaving = false;
-    if (const Action handle = HandOver()) handle();  // it may open the next chest
+    if (const Action handle = HandOver()) handle();  // the action may open the next chest
     if (std::exchange(_comesAgain, false)) PageMgr::ShowPopPage(PageName(), PageParam(Param));
 }

@@ -2,19 +2,19 @@
 
 #include "game/ui/pages/AbstractPage.h"
 
-/// One of the pages that lead to what is in a chest. The one that ends the way, however that comes about,
-/// calls the action of whoever began it.
+/// Base of the pages that show one after another what is in a chest. The last of them, however it closes,
+/// calls the action that the caller of the first one has set.
 class ChestPage : public AbstractPage {
 protected:
     using Action = engine::Callable<void()>;
 
     void SetHandle(const Action& handle) { _handle = handle; }
-    /// For the next page, which then calls it.
+    /// Hands the action over to the next page, which then calls it.
     Action HandOver() { return std::exchange(_handle, {}); }
-    /// Nobody sees the hangar as long as the page is shown.
+    /// Doesn't draw the hangar as long as the page covers it.
     void CoverHangar();
 
-    /// Shown while it fades away, it comes once more.
+    /// When the page is shown again while it fades out, it opens once more.
     void OnRefresh() override { _comesAgain = _isLeaving; }
     void OnDismiss() override;
     void OnFinishDismiss() override;

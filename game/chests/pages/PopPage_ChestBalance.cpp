@@ -22,7 +22,7 @@ void PopPage_ChestBalance::OnBringIn() {
     StartRoutine(Create());
 }
 
-/// Once the rows are there.
+/// Plays the entrance, once the rows exist.
 Routine PopPage_ChestBalance::Create() {
     co_await EndOfFrame();
     list->Get<GroupOpacity>()->SetOpacity(1);

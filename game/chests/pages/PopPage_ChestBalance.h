@@ -7,14 +7,15 @@
 #include "game/chests/pages/ChestPage.h"
 #include "game/ui/binding/Collection.h"
 
-/// All that the player got, together: it comes one by one, faster with each tap. Then a tap closes the page.
+/// Shows all that the player got together. The rewards appear one by one, faster with each tap. Then a tap
+/// closes the page.
 class PopPage_ChestBalance : public ChestPage {
 public:
     struct Params {
         std::vector<RewardContentItem> rewardContent;
         engine::Callable<void()> handle = {};
         bool isChest = false;
-        bool rnd = false;  // drawn by lot
+        bool rnd = false;  // whether the rewards were drawn by chance
     };
 
     UIBinding::Collection<ChestBalanceItemModel> BalanceList;

@@ -23,11 +23,11 @@ using namespace engine;
 
 namespace {
 
-/// How long one waits for a card, by its worth.
+/// Seconds of tension before a card appears, by its worth.
 constexpr float Breaths[] = {0, 0, 0.35f, 0.8f, 1.2f};
-/// The chest has just burst open.
+/// Seconds before the first card, since the chest has just burst open.
 constexpr float FirstBreath = 0.5f;
-/// For the last one, whatever it is.
+/// Additional seconds before the last card.
 constexpr float LastBreath = 0.4f;
 
 bool HasCard(const RewardContentItem& reward, bool isChest) {
@@ -58,7 +58,7 @@ void PopPage_ChestInclude::OnBringIn() {
 
 void PopPage_ChestInclude::OnFinishBringIn() {
     if (displayRewardItems.empty()) return Finish();
-    // The light tells of the best that is in it.
+    // The light has the colour of the most precious reward.
     const Color color = UIDataUtils::GetWorthColor(RewardLook::Of(displayRewardItems.back()).worth);
     stageLight->SetColor(color.WithAlpha(0.3f));
     if (chest->Object()->IsActive()) {
@@ -111,7 +111,8 @@ Routine PopPage_ChestInclude::OpenChest() {
     ShowTip = true;
 }
 
-/// The card before goes, it gets dark, and what comes shakes the chest ever harder.
+/// Builds up tension before a card: the previous one leaves, it becomes dark, and the chest shakes harder and
+/// harder.
 Routine PopPage_ChestInclude::HoldBreath(float seconds) {
     if (seconds == 0 || !_isComing) co_return;
     card->Object()->SetActive(false);
@@ -126,7 +127,7 @@ Routine PopPage_ChestInclude::HoldBreath(float seconds) {
     }
 }
 
-/// The card flies out of the chest.
+/// Lets the card fly out of the chest.
 void PopPage_ChestInclude::Animation() {
     SceneObject* object = card->Object();
     object->SetActive(true);
@@ -143,7 +144,7 @@ void PopPage_ChestInclude::Animation() {
 
     IsPrecious ? Flash(WorthColor, 0.7f, 0.5f) : Flash(WorthColor, 0.2f, 0.25f);
 
-    // Each one is a little higher than the one before.
+    // The sound is a little higher for each card.
     AudioSource* sound = UnitsAudioHelper::PlayeUIClip(IsPrecious ? "ChestTreasure" : "BPout");
     if (sound && !IsPrecious) sound->pitch = 1 + 0.06f * static_cast<float>(curDisplayItemIdx);
     CountUp();
@@ -154,7 +155,7 @@ void PopPage_ChestInclude::Animation() {
 void PopPage_ChestInclude::RefreshContent() {
     const RewardContentItem& reward = Current();
     const RewardLook look = RewardLook::Of(reward);
-    Icon = UIDataUtils::EmptySprite;  // in case it has none
+    Icon = UIDataUtils::EmptySprite;  // for rewards without a picture
     Icon = look.icon;
     FJIcon = look.plane;
     IsFJ = !look.plane.IsEmpty();
@@ -215,7 +216,7 @@ void PopPage_ChestInclude::ShowTransform(CostType type, const char* tip, int amo
     TransformTip = LanguageManager::GetValue(tip, amount, LocalizeUtils::GetCostTypeName(type));
 }
 
-/// The amount, and with it what he has now.
+/// Counts up the amount on the card, and with it what the player has now.
 void PopPage_ChestInclude::CountUp() {
     const int amount = Current().k1 == "FJ" ? 0 : Current().amount;
     const int owned = CostValue;

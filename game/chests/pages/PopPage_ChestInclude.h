@@ -6,20 +6,20 @@
 #include "game/chests/pages/ChestPage.h"
 #include "game/ui/binding/Property.h"
 
-/// Shows what the player got as one card after the other, the rarest last: for that everybody holds his
-/// breath. Several rewards are then shown together.
+/// Shows what the player got as one card after the other, the rarest last. When there are several, the next
+/// page shows them all together.
 class PopPage_ChestInclude : public ChestPage {
 public:
     struct Params {
         std::vector<RewardContentItem> rewardContent;
         engine::Callable<void()> handle = {};
-        bool isChest = false;  // otherwise only planes, blueprints and equipment have cards
-        int chestId = 0;       // the one that is seen
-        bool rnd = false;      // drawn by lot
+        bool isChest = false;  // when false, only planes, blueprints and equipment get cards
+        int chestId = 0;       // the chest that is shown
+        bool rnd = false;      // whether the rewards were drawn by chance
     };
 
     UIBinding::Property<engine::Text> Icon;
-    UIBinding::Property<engine::Text> FJIcon;  // of a plane
+    UIBinding::Property<engine::Text> FJIcon;  // the picture of a plane
     UIBinding::BoolProperty IsFJ;
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Intro;
@@ -28,14 +28,14 @@ public:
     UIBinding::ColorProperty WorthColor;
     UIBinding::BoolProperty IsPrecious;
     UIBinding::IntProperty RemainingNum;
-    UIBinding::BoolProperty ShowTip;  // for those who don't know that they have to tap
+    UIBinding::BoolProperty ShowTip;  // shown when the player does not tap for a while
 
-    // Currencies and materials: what he has of it.
+    // For currencies and materials: how much the player has now.
     UIBinding::BoolProperty IsCost;
     UIBinding::Property<engine::Text> MyLabel;
     UIBinding::IntProperty CostValue;
 
-    // Blueprints: how far they bring their plane.
+    // For blueprints: how many the player has, and how many the plane needs.
     UIBinding::BoolProperty IsBlueprint;
     UIBinding::Property<engine::Text> BpName;
     UIBinding::Property<engine::Text> PlaneLevel;
@@ -46,7 +46,7 @@ public:
     UIBinding::Property<engine::Text> UpgradeBlueprintProgressHint;
     UIBinding::Property<engine::Text> BpTips;
 
-    // What he could not keep has become something else.
+    // For rewards that the player could not keep, and that were exchanged.
     UIBinding::BoolProperty HasTransform;
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::Property<engine::Text> TransformTip;
@@ -85,6 +85,6 @@ private:
     std::vector<RewardContentItem> displayRewardItems;
     size_t curDisplayItemIdx = 0;
     bool isChest = false;
-    bool _isComing = false;  // the next card; a tap brings it at once
+    bool _isComing = false;  // whether the next card is on its way; a tap shows it immediately
     engine::Ref<engine::Tween> _counting;
 };

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// Then the player may leave without an answer.
+/// The seconds after which the player can leave without an answer.
 constexpr int MaxWaitRequestSec = 10;
 
 bool IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->connecting; }
@@ -24,7 +24,7 @@ bool IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->con
 
 void PopPage_ChestOpen::OnBringIn() {
     CoverHangar();
-    SnapshotProfile::Inst()->FreeSnapshot(false);  // the request takes a new one
+    SnapshotProfile::Inst()->FreeSnapshot(false);  // now the request can store a new snapshot
     const auto told = Param.As<Params>();
     chestId = told.chestId;
     callChestContent = told.callChestContent;
@@ -47,7 +47,7 @@ Routine PopPage_ChestOpen::OpenChest() {
         chest->Tremble(gotResponse ? 1 : 0.45f);
 }
 
-/// Says what a tap does.
+/// Shows what a tap does.
 Routine PopPage_ChestOpen::ShowHint() {
     co_await Until([this] { return gotResponse || IsOverdue(); });
     if (!gotResponse) Hint = LanguageManager::GetValue("ChestStaysClosed");
@@ -59,7 +59,8 @@ bool PopPage_ChestOpen::IsOverdue() const { return Time::Now() - requestTime > M
 
 void PopPage_ChestOpen::OnUserProfileUpdate() {
     gotResponse = true;
-    SnapshotProfile::Inst()->FreeSnapshot(true);  // what was won is compared with it
+    // Kept, so that the pages can compare it with what the player has won.
+    SnapshotProfile::Inst()->FreeSnapshot(true);
 }
 
 void PopPage_ChestOpen::OnTapChest() {

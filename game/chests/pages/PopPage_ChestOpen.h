@@ -5,14 +5,14 @@
 #include "game/common/RewardContentItem.h"
 #include "game/ui/binding/Property.h"
 
-/// A chest falls down, and its content is asked for. Once the server has answered, a tap opens it.
+/// Lets a chest fall down and requests its content. Once the server has answered, a tap opens the chest.
 class PopPage_ChestOpen : public ChestPage {
 public:
     struct Params {
         int chestId = 0;
-        engine::Callable<void()> onShow = {};  // asks for the content
+        engine::Callable<void()> onShow = {};  // requests the content
         GetChestContentCallback callChestContent = {};
-        engine::Callable<void()> handle = {};  // called when the player has seen all
+        engine::Callable<void()> handle = {};  // called when the player has seen everything
     };
 
     UIBinding::Property<engine::Text> Hint;

@@ -76,7 +76,7 @@ void BattleChestModel::Click() {
     }
 }
 
-/// Who has too few diamonds hears so at once.
+/// Says immediately that the player has not enough diamonds.
 void BattleChestModel::OnTapPurchaseSlot() {
     const Cost price{CostType::diamond, SlotPrice};
     if (!CostHelper::IsMoneyEnough(price)) return PurchaseWorkflow::Inst()->StartPurchase(price, {});

@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// A slot for a won chest on the page that shows them all. A tap on it does what comes next.
+/// A slot on the page of the won chests. A tap does the next step: unlock, open or buy.
 class BattleChestModel : public UIBinding::ItemContext {
 public:
     enum State { NotOwned = -1, Vacant, Got, Timing, Ready };
@@ -15,16 +15,17 @@ public:
     UIBinding::Property<engine::Text> ChestIcon;
     UIBinding::Property<engine::Text> LeagueStr;
     UIBinding::Property<engine::Text> LeftTime;
-    // In diamonds: for the slot, and for what is in it before its time.
+    // The diamonds for the slot, and for opening its chest now.
     UIBinding::IntProperty SlotPrice;
     UIBinding::IntProperty AdvancePrice;
     UIBinding::BoolProperty MoneyEnough;
-    UIBinding::BoolProperty AnyCountdown;  // one at a time: this one has to wait
-    UIBinding::BoolProperty AnimEnable;    // its chest arrives
+    // Whether another chest is being unlocked, for which this one has to wait.
+    UIBinding::BoolProperty AnyCountdown;
+    UIBinding::BoolProperty AnimEnable;  // whether the chest's arrival is shown
 
-    /// Slots count from 0.
+    /// The first slot is 0.
     void Show(int index);
-    /// Some time has gone by.
+    /// Runs every second.
     void RefreshPerSec();
 
     void Click() override;

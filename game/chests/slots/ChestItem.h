@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// A chest in a list of what one can win. A tap tells what is in it.
+/// A chest in a list of prizes. A tap shows its content.
 class ChestItem : public UIBinding::ItemContext {
 public:
     int m_chestId = 0;

@@ -3,7 +3,7 @@
 #include "game/config/PlaneEtcInfo.h"
 #include "game/ui/binding/Collection.h"
 
-/// Blueprints of one category that are in a chest for certain.
+/// How many blueprints of one category are in a chest for certain.
 class LeastBpItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> BpName;
@@ -15,16 +15,16 @@ public:
     void Show(const engine::Text& category, int count);
 };
 
-/// What pages promise of a chest before it is opened.
+/// Says what is in a chest before it is opened.
 class ChestPreview {
 public:
     ChestPreview(int chestId, int league) : _chestId(chestId), _league(league) {}
 
-    /// Writes "120~300".
+    /// The range of gold, such as "120~300".
     engine::Text Gold() const;
     engine::Text Chips() const;
     engine::Text Blueprints() const;
-    /// Answers how many categories there are. Items beyond them stay.
+    /// Fills the items and returns their number. Items after them stay as they are.
     int ListLeast(UIBinding::Collection<LeastBpItem>& items) const;
 
 private:

@@ -15,7 +15,7 @@ void Infobar::SetUp(const IntValueRange& range, const Text& key, const Text& ico
 }
 
 void Infobar::SetUp(int amount, const Text& key, const Text& icon, const ValueFunc& valueFunc) {
-    LocalScale = Vector3::One / 2;  // amounts have large pictures
+    LocalScale = Vector3::One / 2;  // pictures of amounts are large
     Active = amount > 0;
     if (Active) Set(key, icon, valueFunc ? valueFunc() : Format("x{0}", amount));
 }
@@ -41,7 +41,7 @@ void PopPage_Chest_BubbleModel::SetUp(int chestId, int leagueLevel) {
     BpActive = least > 0;
 }
 
-/// It belongs to the element that was tapped. A second tap on that closes it.
+/// The bubble belongs to the element that was tapped. A second tap on that closes it.
 void PopPage_Bubble::OnRefresh() {
     StopRoutines();
     SceneObject* tapped = Selection::Current();
@@ -53,7 +53,7 @@ void PopPage_Bubble::OnRefresh() {
     StartRoutine(AfterRefresh(told));
 }
 
-/// It is seen once it has been measured and has its place.
+/// Places the bubble after its size is known, and then shows it.
 Routine PopPage_Bubble::AfterRefresh(Params told) {
     co_await EndOfFrame();
     co_await EndOfFrame();

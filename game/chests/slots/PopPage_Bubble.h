@@ -6,7 +6,7 @@
 #include "game/ui/pages/AbstractMode.h"
 #include "game/ui/pages/BubblePlace.h"
 
-/// A line of the bubble: what is in the chest, and how much. What it lacks has none.
+/// A line of the bubble: a kind of content and its amount. A kind that the chest lacks has no line.
 class Infobar : public UIBinding::ItemContext {
 public:
     using ValueFunc = engine::Callable<engine::Text()>;
@@ -17,7 +17,7 @@ public:
     UIBinding::Property<engine::Text> Value;
     UIBinding::Vector3Property LocalScale;
 
-    // The function writes the value in another way.
+    // `function` writes the amount in a way of its own.
     void SetUp(const IntValueRange& range, const engine::Text& key, const engine::Text& icon,
                const ValueFunc& valueFunc = {});
     void SetUp(int amount, const engine::Text& key, const engine::Text& icon,
@@ -29,14 +29,15 @@ private:
 
 class PopPage_Chest_BubbleModel : public AbstractMode {
 public:
-    UIBinding::Collection<Infobar> BubbleInfoItemList;  // gold, chips, blueprints
+    UIBinding::Collection<Infobar> BubbleInfoItemList;  // gold, chips and blueprints
     UIBinding::Collection<LeastBpItem> BlueprintItem;
     UIBinding::BoolProperty BpActive;
 
     void SetUp(int chestId, int leagueLevel);
 };
 
-/// What is in a chest, beside the element that was tapped. The next press closes it, wherever it is.
+/// A bubble with the content of a chest, beside the element that was tapped. The next press anywhere closes
+/// it.
 class PopPage_Bubble : public PageWith<PopPage_Chest_BubbleModel> {
 public:
     struct Params {
@@ -48,7 +49,7 @@ public:
         Direction FillDir = Direction::Top;
     };
 
-    engine::Ref<engine::Rectangle> rect;  // the bubble stays within it
+    engine::Ref<engine::Rectangle> rect;  // the area in which the bubble stays
     engine::Ref<engine::Rectangle> layout;
     engine::Ref<engine::Rectangle> arrow;
     engine::Ref<engine::GroupOpacity> canvasG;
@@ -65,5 +66,5 @@ private:
     engine::Routine AfterRefresh(Params told);
     void Place(const Params& told);
 
-    engine::Ref<engine::SceneObject> lastBubbleGo;  // the element that it belongs to
+    engine::Ref<engine::SceneObject> lastBubbleGo;  // the element that the bubble belongs to
 };

@@ -30,7 +30,7 @@ void PopPage_BuyStoreChestPageModel::Show(int chest) {
 }
 
 void PopPage_BuyStoreChestPageModel::OnTapPurchase() {
-    if (!Page->IsFinishedBringIn()) return;  // he has bought it
+    if (!Page->IsFinishedBringIn()) return;  // the player has already bought the chest
     PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &PopPage_BuyStoreChestPageModel::OnPaid});
 }
 

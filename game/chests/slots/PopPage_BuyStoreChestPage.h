@@ -25,7 +25,7 @@ private:
     void OnPaid();
 };
 
-/// A chest that the store sells: it is opened at once.
+/// Offers a chest that the store sells. It is opened right after the purchase.
 class PopPage_BuyStoreChestPage : public PageWith<PopPage_BuyStoreChestPageModel> {
 public:
     struct Params {

@@ -48,9 +48,9 @@ void PopPage_Chest::RefreshPerSec() {
     for (int i = 0; i < ChestList.Count(); ++i) ChestList.GetItem(i)->RefreshPerSec();
 }
 
-/// He is to see it, so it waits for the end of the loading page.
+/// The arrival of a chest begins after the loading page, so that the player sees it.
 Routine PopPage_Chest::PlayAnim(Ref<BattleChestModel> slot) {
-    constexpr float Fall = 0.45f, Fame = 5;  // seconds
+    constexpr float Fall = 0.45f, Fame = 5;  // in seconds
     co_await Until([] { return !Scenes::IsLoaded("Level3"); });
     slot->AnimEnable = true;
     co_await Seconds(Fall);

@@ -5,14 +5,14 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The chests that the player has won in battles, and how long each takes until it opens.
+/// Shows the chests that the player has won in battles, and how long each takes until it can be opened.
 class PopPage_Chest : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Collection<BattleChestModel> ChestList;
-    UIBinding::Property<engine::Text> KeyStr;  // "3/50"
+    UIBinding::Property<engine::Text> KeyStr;  // a text such as "3/50"
 
-    /// Beside it stands what explains the keys.
+    /// The element beside which the explanation of the keys appears.
     engine::Ref<engine::Rectangle> keyTran;
 
     void OnTapKeyInfo();

@@ -72,7 +72,7 @@ void PopPage_UnlockChest::RefreshPerSec() {
     if (chest->CanOpen()) Hide();
 }
 
-/// A page that is leaving has been answered.
+/// Whether the page still waits for an answer: when it closes, the player has given one.
 bool PopPage_UnlockChest::IsAsking() const { return IsFinishedBringIn() && Chest(); }
 
 void PopPage_UnlockChest::OnTapUnlock() {

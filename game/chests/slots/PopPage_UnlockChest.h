@@ -5,8 +5,8 @@
 
 struct BattleChest;
 
-/// What a won chest promises, and the ways to open it: in some time, or now for diamonds or keys. It closes
-/// when that time is over.
+/// Shows what a won chest contains, and the ways to open it: after some time, or now for diamonds or keys.
+/// The page closes when that time is over.
 class PopPage_UnlockChest : public AbstractPage {
 public:
     struct Params {
@@ -28,7 +28,8 @@ public:
 
     UIBinding::Property<engine::Text> UnlockTime;
     UIBinding::Property<engine::Text> LeftTime;
-    UIBinding::BoolProperty AnyCountdown;  // of another chest: this one has to wait
+    // Whether another chest is being unlocked, for which this one has to wait.
+    UIBinding::BoolProperty AnyCountdown;
     UIBinding::IntProperty AdvancePrice;
     UIBinding::BoolProperty MoneyEnough;
     UIBinding::Property<engine::Text> KeyVal;

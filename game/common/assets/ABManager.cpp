@@ -82,7 +82,7 @@ void ABManager::Load(std::string_view bundleName) {
             name, PlatformFolder(Files::PersistentFolder()) + "/" + name, DecoderOf(name));
 }
 
-/// One bundle a frame at most: what others do when it arrives has the rest of the frame.
+/// Finishes one bundle in a frame at most, since the work that follows needs time in the same frame.
 void ABManager::Update() {
     auto& inProgress = _state->inProgress;
     const auto loaded = std::ranges::find_if(inProgress, [](const auto& each) { return each.second->done; });
@@ -147,7 +147,7 @@ void ABManager::LoadAllInstalled() {
 void ABManager::LoadInstalled(std::initializer_list<std::string_view> bundleNames) {
     for (const std::string_view name : bundleNames) {
         if (Bundle::Find(name)) continue;
-        // It has the key of the enciphered ones.
+        // That bundle has the key of the encrypted ones.
         if (!name.starts_with("resources/")) LoadInstalled({"resources/config"});
         Bundle::LoadFile(name, InstalledFile(name), DecoderOf(name));
     }

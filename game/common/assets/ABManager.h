@@ -11,13 +11,13 @@
 
 namespace GameFramework {
 
-/// A bundle, and how often it was asked for. There is none in it when its file is damaged.
+/// A loaded bundle, and how often it was asked for. `bundle` is none when its file is damaged.
 struct LoadedBundle {
     engine::Ref<engine::Bundle> Bundle;
     int ReferencedCount = 1;
 };
 
-/// Done when the bundle and all that it needs are loaded.
+/// Ends when the bundle and all that it needs are loaded.
 class BundleLoadOperation : public engine::Operation {
 public:
     explicit BundleLoadOperation(engine::Text bundleName) : _bundleName(std::move(bundleName)) {}
@@ -27,13 +27,13 @@ protected:
     engine::Text _bundleName;
 };
 
-/// The same for one asset in it.
+/// Ends when the bundle of an asset is loaded.
 template <class T>
 class BundleLoadAssetOperation : public BundleLoadOperation {
 public:
     BundleLoadAssetOperation(engine::Text bundleName, engine::Text assetName)
         : BundleLoadOperation(std::move(bundleName)), _assetName(std::move(assetName)) {}
-    /// None while it is not done.
+    /// The asset; none until the operation has ended.
     engine::Ref<T> GetAsset() const;
 
 private:
@@ -49,27 +49,28 @@ inline constexpr std::initializer_list<std::string_view> DesignTables = {"encryp
 /// itself is in bundles named "resources/…", which are always there.
 class ABManager : public engine::Component {
 public:
-    /// Reads the list of the bundles; an error when there is none. Once, until everything is unloaded.
+    /// Reads the list of the bundles; a missing one is an error. After the first call it does nothing until
+    /// Unload.
     static void Initialize();
-    /// None before.
+    /// The list of the bundles; none before Initialize.
     static const BundleManifest* Manifest();
 
-    /// One after the other, so that the game goes on meanwhile.
+    /// Loads one bundle after another, while the game continues.
     static engine::Routine LoadAllBundles();
-    /// Whether that has ended.
+    /// Whether LoadAllBundles has ended.
     static bool Loaded() { return _state->loaded; }
 
-    /// With all that it needs; none without a list of bundles.
+    /// Loads a bundle with all that it needs; none without a list of bundles.
     static engine::Ref<BundleLoadOperation> LoadBundle(std::string_view bundleName);
-    /// None until what it needs is loaded too.
+    /// None until the bundle and all that it needs are loaded.
     static LoadedBundle* GetLoadedBundle(std::string_view bundleName);
-    /// The bundle goes when it was unloaded as often as it was asked for; what asks while it still loads does
-    /// not count. Its assets live on where they are used.
+    /// Unloads the bundle when it was unloaded as often as it was asked for. Requests while it still loads
+    /// don't count. Assets that are in use stay.
     static void UnloadBundle(std::string_view bundleName);
-    /// Everything, with the assets that are in use.
+    /// Unloads all bundles, even the assets that are in use.
     static engine::Ref<engine::Operation> Unload();
 
-    // From loaded bundles only. None when there is no such asset; a bundle that is missing is logged.
+    // These look only in loaded bundles. None when there is no such asset; a missing bundle is logged.
     template <class T>
     static engine::Ref<T> LoadAsset(std::string_view bundleName, std::string_view assetName) {
         engine::Bundle* bundle = FindBundle(bundleName);
@@ -80,7 +81,7 @@ public:
         engine::Bundle* bundle = FindBundle(bundleName);
         return bundle ? bundle->GetAll<T>() : std::vector<engine::Ref<T>>();
     }
-    /// Loads its bundle first.
+    /// Loads the asset's bundle first.
     template <class T>
     static engine::Ref<BundleLoadAssetOperation<T>> LoadAssetAsync(std::string_view bundleName,
                                                                    std::string_view assetName) {
@@ -88,9 +89,9 @@ public:
         return engine::Make<BundleLoadAssetOperation<T>>(bundleName, assetName);
     }
 
-    /// What comes with the application.
+    /// Loads the bundles that come with the application.
     static void LoadResources();
-    /// For tools and tests: at once, as they were installed, without updates.
+    /// Loads bundles immediately, as they were installed, without updates. Tools and tests use it.
     static void LoadInstalled(std::initializer_list<std::string_view> bundleNames);
     static void LoadAllInstalled();
 

@@ -6,14 +6,14 @@
 
 namespace GameFramework {
 
-/// What the bundles of a version are: a JSON file beside them.
+/// Describes all bundles of a version: a JSON file beside them.
 class BundleManifest {
 public:
     struct BundleBuild {
         engine::Text AssetBundleName;
-        std::vector<engine::Text> Dependency;  // the bundles that it needs itself
-        engine::Text Hash;                     // of its content
-        engine::Text Sha1;                     // of its file
+        std::vector<engine::Text> Dependency;  // the bundles that this one needs
+        engine::Text Hash;                     // the digest of its content
+        engine::Text Sha1;                     // the digest of its file
     };
 
     engine::Text Builder = "";
@@ -24,15 +24,15 @@ public:
     engine::Text Version = "";
     int VersionCode = 0;
 
-    /// What the text does not say stays as it is. An error for a text that is no manifest.
+    /// Reads a manifest. Values that the text lacks keep their defaults. Any other text is an error.
     void FromJson(std::string_view json);
     /// Indented, for people.
     std::string ToJson() const;
 
-    // Nothing for a bundle that it does not know.
+    // None for a bundle that is not in the list.
     const BundleBuild* Find(std::string_view bundleName) const;
     std::vector<engine::Text> GetDirectDependencies(std::string_view bundleName) const;
-    /// With what those need in turn, each once, in the order of their names.
+    /// The bundles that this one needs, and those that they need, each once, ordered by name.
     std::vector<engine::Text> GetAllDependencies(std::string_view bundleName) const;
 };
 

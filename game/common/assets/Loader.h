@@ -6,28 +6,28 @@
 #include "engine/scene/SceneObject.h"
 #include "game/common/assets/ABManager.h"
 
-/// Takes assets out of the game's bundles; each kind has a bundle of its own. None when there is no such
-/// asset.
+/// Takes assets out of the game's bundles, where each kind of asset has a bundle of its own. None when there
+/// is no such asset.
 class Loader {
 public:
     using Template = engine::Ref<engine::Template>;
     using Texture = engine::Ref<engine::Texture>;
     using File = engine::Ref<engine::TextAsset>;
 
-    // From "ui/sprites" and "ui/textures", unless the path names another bundle: "effects:smoke".
+    // These come from "ui/sprites" and "ui/textures", unless the path names another bundle: "effects:smoke".
     static engine::Ref<engine::Sprite> SpriteLoader(std::string_view path) {
         return LoadAt<engine::Sprite>("ui/sprites", path);
     }
     static Texture TextureLoader(std::string_view path) {
         return LoadAt<engine::Texture>("ui/textures", path);
     }
-    /// How large a texture was drawn that is stored smaller; zero when it is not.
+    /// The size in which a texture was drawn that is stored smaller; zero for others.
     static engine::Vector2 TextureSizeLoader(std::string_view textureName);
 
-    /// Pages, and parts of pages.
+    /// Templates of pages, and of parts of pages.
     static Template UITemplateLoader(std::string_view path);
 
-    // Planes, as they look and as they fly.
+    // The looks and the models of planes.
     static Texture ShadowTextureLoader(std::string_view path) {
         return Load<engine::Texture>("shadow/textures", path);
     }
@@ -44,7 +44,7 @@ public:
         return BundleTemplateLoader("plane/otherprefab", path);
     }
 
-    // What else is in a battle.
+    // Everything else that appears in battles.
     static Template MissileTemplateLoader(std::string_view path) {
         return BundleTemplateLoader("missile/prefab", path);
     }
@@ -60,7 +60,7 @@ public:
     static Template BundleTemplateLoader(std::string_view bundleName, std::string_view path) {
         return Load<engine::Template>(bundleName, path);
     }
-    /// The component of a template, to make copies of. The template has to be there.
+    /// The component on the template's root, to be copied. A missing template is an error.
     template <class T>
     static engine::Ref<T> ComponentLoader(std::string_view bundleName, std::string_view assetName) {
         const Template found = BundleTemplateLoader(bundleName, assetName);

@@ -6,7 +6,7 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Asks before a boost is bought.
+/// Asks the player before a boost is bought.
 class PopPage_BuyPremium : public AbstractPage {
 public:
     struct Params {

@@ -6,12 +6,13 @@
 /// An amount of prototype modules: a part of a boost's price, or what the player has.
 class PremiumCostModel : public UIBinding::ItemContext {
 public:
-    CostType costType = CostType::none;  // what a tap explains; prices are not to be tapped
+    // The module that a tap explains; none for prices, which can't be tapped.
+    CostType costType = CostType::none;
 
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Val;
     UIBinding::ColorProperty ValColor;
-    // Where it is on the screen: its template tells.
+    // The entry's place on the screen, which its template sets.
     UIBinding::Vector3Property Pos;
     UIBinding::Vector2Property Size;
 

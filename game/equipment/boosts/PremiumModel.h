@@ -10,22 +10,22 @@ class PremiumModel : public UIBinding::ItemContext {
 public:
     Premium data;
 
-    UIBinding::IntProperty Id;  // 0 when there is no offer
+    UIBinding::IntProperty Id;  // 0 when the boost is not offered
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Desc;
     UIBinding::Property<engine::Text> LeftTime;
-    UIBinding::Property<engine::Text> PurchaseTime;  // what a purchase adds
+    UIBinding::Property<engine::Text> PurchaseTime;  // the duration that a purchase adds
     UIBinding::BoolProperty HasTime;
     UIBinding::Collection<PremiumCostModel> PriceList;
     UIBinding::Collection<AttrGainItem> Gains;
 
     void Show(const Premium& offer);
-    /// Answers whether it has run out since the last time.
+    /// Refreshes the time that is left. True when the boost has ended since the last call.
     bool RefreshTime();
-    /// Asks whether the player wants to buy it, if he can.
+    /// Asks whether the player wants to buy the boost, if he can.
     void Click() override;
 
-    /// What a boost does for the plane that the hangar shows, with the weapons that it carries.
+    /// Lists what a boost improves on the plane in the hangar, with the weapons that it carries.
     static void ShowGains(PremiumType boost, UIBinding::Collection<AttrGainItem>& gains);
 };

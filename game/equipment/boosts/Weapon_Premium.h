@@ -4,7 +4,7 @@
 #include "game/equipment/boosts/PremiumModel.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The boosts on the weapon page, and the modules that they are made of.
+/// The tab for boosts on the weapon page. It also shows the player's prototype modules.
 class Weapon_Premium : public AbstractPage {
 public:
     UIBinding::Collection<PremiumModel> PremiumList;

@@ -4,7 +4,7 @@
 #include "game/hangar/hall/Han.h"
 #include "game/ui/binding/ItemContext.h"
 
-/// What the workshop shows of one type of equipment, for the plane that stands in the hangar.
+/// A type of equipment on a workshop page, for the plane in the hangar.
 class BaseEquipment : public UIBinding::ItemContext {
 public:
     EquipmentType equipType = EquipmentType::none;

@@ -10,6 +10,6 @@ public:
     UIBinding::BoolProperty HasNone;
 
     void SetUp(EquipmentType type);
-    /// A new one at the end when there are not so many.
+    /// The item at this index, or a new one at the end.
     InstallEquipItem* GetOrAddInstallEquip(int index);
 };

@@ -7,13 +7,13 @@ class EquipItem : public BaseEquipment {
 public:
     UIBinding::Property<engine::Text> EquipIdx;
     UIBinding::Property<engine::Text> EquipmentName;
-    UIBinding::Property<engine::Text> Attr;  // what it does
+    UIBinding::Property<engine::Text> Attr;  // the piece's effect
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Vector3Property IconLocalAngle;
     UIBinding::Property<engine::Text> EquippedBKG;
     UIBinding::Property<engine::Text> NatureIcon;
     UIBinding::BoolProperty NatureIconActive;
-    UIBinding::BoolProperty Active;  // false for one that is left over
+    UIBinding::BoolProperty Active;  // false for unused entries of the list
 
     void SetUp(const engine::Text& index, const EquipmentRecordIndexDetail& detail);
     void DeActive() { Active = false; }
@@ -22,6 +22,6 @@ public:
 /// A piece in the storage.
 class OwnEquipItem : public EquipItem {
 public:
-    /// Offers to take it apart.
+    /// Asks whether the player wants to take the piece apart.
     void OnTapOwnEquip();
 };

@@ -4,7 +4,7 @@
 #include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/ui/binding/ItemContext.h"
 
-/// A type and rarity of equipment that can be made.
+/// A type and rarity of equipment that the laboratory can make.
 class EquipmentItem : public UIBinding::ItemContext {
 public:
     EquipmentType equipmentType = EquipmentType::none;
@@ -17,13 +17,13 @@ public:
     UIBinding::IntProperty EquipmentPriceValue;
     UIBinding::ColorProperty EquipmentPriceColor;
     UIBinding::Property<engine::Text> BKG;
-    UIBinding::BoolProperty Ability;  // whether it can be one for planes of a certain nature
-    UIBinding::FloatProperty Best;    // how much the best piece does, as a part of the whole
+    UIBinding::BoolProperty Ability;  // whether the piece may be one for planes of a certain nature
+    UIBinding::FloatProperty Best;    // the effect of the best possible piece, as a share
 
     void SetUp(EquipmentType type, EquipmentRarity rarity);
     void Refresh();
 
-    /// Asks whether he wants to have it made, if there is room for it.
+    /// Asks whether the player wants to have a piece made, if there is room for it.
     void OnTapCreateEquipItem();
 
 private:

@@ -6,7 +6,7 @@
 
 class Equipment_CreateModel : public AbstractMode {
 public:
-    // From common to epic.
+    // Each list goes from common to epic.
     UIBinding::Collection<EquipmentItem> Engine;
     UIBinding::Collection<EquipmentItem> Armor;
     UIBinding::Collection<EquipmentItem> Crane;
@@ -17,7 +17,7 @@ public:
     void ShowInfoPage();
 };
 
-/// What the laboratory can make, and what it costs.
+/// The tab of the laboratory that shows what can be made, and the prices.
 class Equipment_Create : public PageWith<Equipment_CreateModel> {
 protected:
     void OnBringIn() override;

@@ -85,7 +85,7 @@ void Equipment_Install::OnStrengthened() {
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");
 }
 
-/// Ends with the page.
+/// Runs as long as the page is open.
 Routine Equipment_Install::CountDown() {
     while (true) {
         bool hasEnded = false;

@@ -5,7 +5,7 @@
 #include "game/hangar/pages/AttrGainItem.h"
 #include "game/ui/pages/AbstractMode.h"
 
-/// One type of equipment: what is in the plane, and what could be.
+/// A type of equipment on the page: the piece in the plane, and those that would fit.
 class EquipmentPlace : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Name;
@@ -22,12 +22,12 @@ public:
     UIBinding::Property<engine::Text> PlaneName;
     UIBinding::Property<engine::Text> PlanePicture;
     UIBinding::BoolProperty PlaneOwn;
-    /// All that equipment can improve.
+    /// All attributes that equipment can improve.
     UIBinding::Collection<AttrGainItem> Values;
 
     UIBinding::Collection<EquipmentPlace> Places;
 
-    // What these places have in the storage, and in the plane.
+    // For each type, the fitting pieces in the storage, and the one in the plane.
     engine::Ref<ComponentTypeItem> Engine;
     engine::Ref<ComponentTypeItem> Armor;
     engine::Ref<ComponentTypeItem> Radar;
@@ -39,16 +39,17 @@ public:
 
     void OnCreated() override;
     void Refresh() { ShowPlane(false); }
-    /// Its values can count from what they were.
+    /// Refreshes the plane's values. With `counts` they count up or down from the old ones.
     void ShowPlane(bool counts);
-    /// After a piece was fitted.
+    /// Refreshes the page after a piece was fitted.
     void ShowFitted();
 
 private:
     void ShowValues(bool counts);
 };
 
-/// What the plane in the hangar carries, what that does for it, and what else would fit.
+/// The tab of the laboratory that shows the equipment of the plane in the hangar, its effects, and other
+/// pieces that fit.
 class Equipment_Install : public PageWith<Equipment_InstallModel> {
 protected:
     void OnBringIn() override;

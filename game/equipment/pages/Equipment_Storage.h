@@ -9,11 +9,11 @@ public:
     UIBinding::Collection<OwnEquipItem> OwnEquipItemList;
     UIBinding::BoolProperty IsEmpty;
 
-    /// By type, level and effect, the strongest last.
+    /// Lists the pieces by type, level and effect, with the strongest at the end.
     void Refresh();
 };
 
-/// All equipment that is in no plane.
+/// The tab of the laboratory that shows all equipment in the storage.
 class Equipment_Storage : public PageWith<Equipment_StorageModel> {
 protected:
     void OnBringIn() override;

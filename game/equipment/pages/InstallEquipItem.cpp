@@ -20,7 +20,7 @@ Text Colour(const Text& text, bool isGood) {
     return Format("<color={0}>{1}</color>", isGood ? "#8FEBA8" : "#FF7A66", text);
 }
 
-/// With this piece in place of the plane's own.
+/// How the attribute changes when this piece replaces the plane's own.
 Text DescribeChange(const Text& plane, const Detail& piece) {
     const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(plane);
     PlaneAttrCalc then = now;

@@ -5,10 +5,10 @@
 /// A piece in the storage that fits the plane.
 class InstallEquipItem : public EquipItem {
 public:
-    /// What the plane has now, and would have then: "Speed: 412 → 428".
+    /// The attribute's value now and with this piece: "Speed: 412 → 428".
     UIBinding::Property<engine::Text> Change;
 
     void SetUp(const engine::Text& index, const EquipmentRecordIndexDetail& detail);
-    /// Asks, and fits it into an empty place.
+    /// Asks the player, then puts the piece into an empty place.
     void OnTapInstall();
 };

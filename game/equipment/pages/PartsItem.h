@@ -10,7 +10,7 @@ public:
     CostType PartType = CostType::none;
     UIBinding::IntProperty CostValue;
     UIBinding::Property<engine::Text> CostIcon;
-    UIBinding::BoolProperty Active;  // he has some
+    UIBinding::BoolProperty Active;  // whether the player has any
 
     void SetUp(CostType type, int val);
     void OnTapOwnPart();

@@ -107,14 +107,14 @@ void PopPage_EquipmentPage::TapPage() {
     StandardModel()->ClickButton(index);
 }
 
-/// The lists need some frames until everything stands in its place.
+/// Shows the lists after some frames, when all their elements have their places.
 Routine PopPage_EquipmentPage::ShowContent() {
     for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame();
     canvasGroup->SetOpacity(1);
 }
 
 void PopPage_EquipmentPage::OnDismiss() {
-    constexpr double Settled = 2;  // seconds
+    constexpr double Settled = 2;  // in seconds
     pageTotalDisplayTime += Time::Now() - enterPageTime;
     if (pageTotalDisplayTime < Settled) canvasGroup->SetOpacity(0);
 }
@@ -134,7 +134,7 @@ void PopPage_EquipmentPage::OnPartsItemClick(PartsItem* item) {
             rectTransform->Object()->Parent()->PointToLocal(lastBubbleGo->Position()) + bubbleOffset);
 }
 
-/// A touch beside the bubble closes it.
+/// A touch outside of the bubble closes it.
 void PopPage_EquipmentPage::LateUpdate() {
     if (!StandardModel()->BubbleActive || (!Input::PointerWentDown() && Input::Touches().empty())) return;
     const SceneObject* touched = Selection::Current();

@@ -11,14 +11,14 @@ public:
 
     UIBinding::Property<engine::Text> Title;
     UIBinding::Collection<PartsItem> PartsItemList;
-    UIBinding::Property<engine::Text> RepositoryStatus;  // how full the storage is: "12/60"
+    UIBinding::Property<engine::Text> RepositoryStatus;  // how full the storage is, such as "12/60"
 
-    // The bubble of the part that was tapped.
+    // The bubble of the part that was tapped last.
     CostType PartType = CostType::none;
     UIBinding::BoolProperty BubbleActive;
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Des;
-    UIBinding::BoolProperty ButtonActive;  // he can exchange it
+    UIBinding::BoolProperty ButtonActive;  // whether the player can exchange the part
 
     void OnCreated() override;
     void ClickButton(int index) override;
@@ -31,8 +31,8 @@ public:
     void Exchange(CostType part);
 };
 
-/// The laboratory: a tab of the workshop where parts become equipment and find their way into the plane.
-/// Above its own tabs stands what the player has of each part.
+/// The laboratory, a tab of the workshop: here the player has equipment made of parts, and puts it into his
+/// planes. Above its own tabs it shows how many of each part he has.
 class PopPage_EquipmentPage : public PageWith<PopPage_EquipmentPageModel> {
 public:
     struct Params {
@@ -43,7 +43,8 @@ public:
     engine::Ref<engine::GroupOpacity> canvasGroup;
     engine::Vector3 bubbleOffset{0, -40, 0};
 
-    /// Says that the storage is full, below a title that says what cannot be done, and shows the way there.
+    /// Says that the storage is full, and offers to open it. The title says what can't be done because of
+    /// that.
     static void ShowStorageFull(const char* title);
 
     void LateUpdate() override;
@@ -60,7 +61,7 @@ private:
     void OnPartsItemClick(PartsItem* item);
     engine::Routine ShowContent();
 
-    engine::Ref<engine::SceneObject> lastBubbleGo;  // what opened the bubble
+    engine::Ref<engine::SceneObject> lastBubbleGo;  // the element whose tap has opened the bubble
     double enterPageTime = 0;
     double pageTotalDisplayTime = 0;
 };

@@ -17,7 +17,7 @@ public:
     void OnTapExchange();
 };
 
-/// Offers better parts for all that the player has of a common one.
+/// Offers to exchange all that the player has of a common part for better ones.
 class PopPage_ExchangeParts : public PageWith<PopPage_ExchangePartsModel> {
 public:
     struct Params {

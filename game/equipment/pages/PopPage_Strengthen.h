@@ -6,7 +6,7 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Offers to make a piece of the plane in the hangar twice as good for some hours.
+/// Offers to double the effect of a piece in the hangar's plane for some hours.
 class PopPage_Strengthen : public AbstractPage {
 public:
     struct Params {
@@ -15,13 +15,13 @@ public:
 
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> Msg;
-    UIBinding::Property<engine::Text> Tip;  // what is missing
+    UIBinding::Property<engine::Text> Tip;  // says which resources are missing
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::IntProperty CostVal;
     UIBinding::BoolProperty MoneyEnough;
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> EquippedBKG;
-    // What the piece does now, and will do, and what the plane has then.
+    // The piece's effect now and when strengthened, and what the plane has then.
     UIBinding::Property<engine::Text> Attr;
     UIBinding::Property<engine::Text> StrengthenedAttr;
     UIBinding::Collection<AttrGainItem> Gains;

@@ -28,7 +28,7 @@ void EquipmentPress::Work() {
         _work->Append(MoveHead(1, 0.12f, Ease::InQuad))->AppendCall({this, &EquipmentPress::Strike});
         _work->AppendPause(0.1f)->Append(MoveHead(1 - rise, 0.3f, Ease::OutQuad));
     }
-    // What is it? The last time it stays closed for a moment.
+    // At the last strike the press stays closed for a moment, which builds up tension.
     _work->Append(MoveHead(1, 0.12f, Ease::InQuad))->AppendCall({this, &EquipmentPress::Strike});
     _work->AppendPause(0.4f)->AppendCall({this, &EquipmentPress::Open});
     _work->Append(MoveHead(0, 0.25f, Ease::OutCubic));

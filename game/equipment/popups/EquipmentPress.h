@@ -5,21 +5,21 @@
 #include "engine/ui/Rectangle.h"
 #include "game/ui/effects/UIParticleSystem.h"
 
-/// The press in which equipment is made, on a page.
+/// The animated press on the page that makes equipment.
 class EquipmentPress : public engine::Component {
 public:
     engine::Ref<engine::Rectangle> head;
     engine::Ref<engine::Rectangle> bed;
-    engine::Ref<engine::SceneObject> blank;  // what it works on
-    engine::Ref<engine::SceneObject> heat;   // how that glows
+    engine::Ref<engine::SceneObject> blank;  // the workpiece
+    engine::Ref<engine::SceneObject> heat;   // the glow of the workpiece
     engine::Ref<UIParticleSystem> sparks;
-    /// How far the head falls.
+    /// How far the head falls, in units of the page.
     float reach = 100;
     engine::Event<> Struck;
 
-    /// Strikes several times. At the end it is open, and nothing lies in it.
+    /// Strikes several times. At the end the press is open and empty.
     void Work();
-    /// It is open, with a new blank.
+    /// Opens the press, with a new workpiece in it.
     void Rest();
 
     void OnCreated() override;

@@ -23,7 +23,7 @@ using Model = PopPage_CreateEquipConfirmPageModel;
 
 namespace {
 
-/// The plane's value with this piece, and how much of it the piece brings.
+/// The plane's value with this piece, and the part of it that comes from the piece.
 Text DescribeGain(const Text& planeCode, const Detail& piece, EquipmentEffect effect) {
     const PlaneAttrType type = PlaneAttrCalc::EquipmentEffectToPlaneAttrType(effect);
     PlaneAttrCalc plane = PlaneStrength::Armed(planeCode, type);
@@ -84,7 +84,7 @@ void Model::OnPaid() {
 void Model::Refresh(Text index) {
     if (std::exchange(_isAwaitingPiece, false))
         Messenger::RemoveListener(MessengerName::MSG_CreateEquipmentSuccess, this, &Model::Refresh);
-    if (!Page) return;  // he has left the hangar meanwhile
+    if (!Page) return;  // the player has left the hangar meanwhile
     equipIdx = index;
     const Detail piece = Detail::DissectToDetail(index);
     Icon = UIDataUtils::GetEquipmentIcon(piece);

@@ -11,20 +11,20 @@ class PopPage_CreateEquipConfirmPageModel : public BaseCostModel {
 public:
     EquipmentType equipmentType = EquipmentType::none;
     EquipmentRarity equipmentRarity = EquipmentRarity::None;
-    engine::Text equipIdx = "";  // of the piece that was made last
+    engine::Text equipIdx = "";  // the piece that was made last
 
     UIBinding::Property<engine::Text> Title;
-    /// The piece has not been made yet.
+    /// Whether the piece is still to be made.
     UIBinding::BoolProperty IsBuy;
-    /// The player sees what it has become.
+    /// Whether the player sees the finished piece.
     UIBinding::BoolProperty IsRevealed;
 
-    // Until then: what it will be, and what it may do.
+    // Before that: its type, and its possible effects.
     UIBinding::Property<engine::Text> Kind;
     UIBinding::Property<engine::Text> Sketch;
     UIBinding::Collection<NameValueItem> Chances;
 
-    // The piece that was made.
+    // After that: the finished piece.
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Vector3Property IconScale;
     UIBinding::Property<engine::Text> TabIcon;
@@ -39,11 +39,11 @@ public:
     void OnCreated() override;
     void Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity);
     void OnTapPurchase();
-    /// The server has made this piece.
+    /// Shows the piece that the server has made.
     void Refresh(engine::Text index);
-    /// One of the things that it might have done is out of the question.
+    /// Removes one of the possible effects that the piece does not have.
     void RuleOut();
-    /// Takes it apart at once.
+    /// Takes the new piece apart immediately.
     void OnTapRecycle();
 
 private:
@@ -54,7 +54,8 @@ private:
     bool _isAwaitingPiece = false;
 };
 
-/// Makes a piece of equipment: what it costs and may become, and then what has come out of the press.
+/// Makes a piece of equipment: the page first shows its price and possible effects, and then the finished
+/// piece.
 class PopPage_CreateEquipConfirmPage : public PageWith<PopPage_CreateEquipConfirmPageModel> {
 public:
     struct Params {
@@ -64,7 +65,7 @@ public:
     };
 
     engine::Ref<EquipmentPress> press;
-    engine::Ref<engine::TweenAnimation> anim;  // brings in what was made
+    engine::Ref<engine::TweenAnimation> anim;  // the entrance of the finished piece
     engine::Ref<UIParticleSystem> burst;
 
     void Reveal();

@@ -19,7 +19,7 @@ public:
     void OnTapOK();
 };
 
-/// Asks before a piece of the storage is taken apart: what it does, and what remains of it.
+/// Asks before a piece in the storage is taken apart, and shows its effect and what the player gets for it.
 class PopPage_RecycleEquipPage : public PageWith<PopPage_RecycleEquipPageModel> {
 public:
     struct Params {

@@ -24,8 +24,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float LeastSwipeSpeed = 200;  // pixels a second
-constexpr float ArrivalTurn = -70;      // degrees
+constexpr float LeastSwipeSpeed = 200;  // in pixels a second
+constexpr float ArrivalTurn = -70;      // in degrees
 constexpr float ArrivalTime = 0.6f;
 
 int PlaceOf(const Text& plane, const std::vector<Text>& planes) {
@@ -38,7 +38,7 @@ bool IsOffered(const PlaneEtcInfo& plane) {
                             PlaneRecordMgr::Inst()->IsPlaneOwned(plane.ID));
 }
 
-/// It was made to fight; here it only stands.
+/// Switches off what a plane does in battles.
 void Calm(SceneObject* model) {
     for (Component* part : model->GetAllInChildren<Component>(true))
         if (!dynamic_cast<ObjectRenderer*>(part) && !dynamic_cast<PlaneComponentInHan*>(part))
@@ -113,7 +113,7 @@ void Han::Dress(const Text& planeCode) {
     if (shadowManager) shadowManager->UpdateShadow(planeCode, model);
 }
 
-/// The page marks it as new, this once.
+/// Lets the page mark the plane as new, but only once.
 void Han::TellOfNewPlane(const Text& planeCode) {
     LocalUserProfile& player = *LocalUserProfile::Inst();
     if (!player.IsNewUnlockPlane(planeCode)) return;
@@ -157,7 +157,8 @@ void Han::SortPlaneDisplayOrder(std::vector<Text>& planes) {
     std::ranges::stable_sort(planes, {}, &Han::CalcSortWeight);
 }
 
-/// By category. What the store sold him comes first in it, the latest before the others.
+/// Orders planes by category. In each category the planes that the store sold come first, beginning with the
+/// latest.
 int Han::CalcSortWeight(const Text& planeCode) {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane) return 0;
@@ -176,7 +177,7 @@ void Han::OnSwip(SwipeGesture* gesture) {
     PlaySwitchClip();
 }
 
-/// The plane comes from the side to which the finger did not go.
+/// Turns the new plane in, from the side opposite to the finger's movement.
 void Han::TurnIn(float side) {
     if (_arrival) _arrival->Kill();
     _arrival = Animate::Turn(PlanePivotTrans(), {0, side * ArrivalTurn, 0}, ArrivalTime);
@@ -196,7 +197,7 @@ void Han::OnChangeCategory(PlaneCategory category) {
     if (!planes.empty()) LoadPlane(planes.front());
 }
 
-/// The first place is 1.
+/// The first dot is 1.
 void Han::OnClickDotToChangePlane(int place) {
     const auto& planes = GetDisplayPlanes(currentCategory);
     if (place != PlaceOf(CurrentPlaneCode(), planes) + 1)

@@ -10,39 +10,39 @@
 #include "game/planes/ShadowManager.h"
 #include "game/player/RememberedNames.h"
 
-/// The stand in the hangar. It shows one plane at a time: those that the player has, and those that he could
-/// buy. What it shows is the plane that the hangar's pages are about; "ChangePlane" tells of the next one.
+/// The stand in the hangar. It shows one plane at a time, of those that the player has or could buy. The
+/// hangar's pages are about this plane, and hear "ChangePlane" when it changes.
 class Han : public MonoSingleton<Han> {
 public:
     engine::Ref<engine::SceneObject> stand;
     engine::Ref<ShadowManager> shadowManager;
     engine::Ref<::PlanePendantMgr> PlanePendantMgr;
 
-    /// Absent before the first plane is shown.
+    /// The plane that is shown; absent before the first one.
     engine::Text CurrentPlaneCode() const;
-    /// Shows a plane, also one that is new to the hangar.
+    /// Shows a plane, even if it was not in the hangar before.
     void FocusPlane(const engine::Text& planeCode);
     void LoadPlane(const engine::Text& planeCode);
 
-    /// What the hangar has of a category, in its order.
+    /// The planes of a category that the hangar shows, in its order.
     const std::vector<engine::Text>& GetDisplayPlanes(PlaneCategory category) const;
-    /// After the player got a plane.
+    /// Updates the list after the player got a plane.
     void RefreshShowPlaneNames();
     static void SortPlaneDisplayOrder(std::vector<engine::Text>& planes);
     static int CalcSortWeight(const engine::Text& planeCode);
 
-    /// Planes that he could buy and has looked at.
+    /// The planes that the player could buy and has looked at.
     const RememberedNames& GetSeenUnlockPlanes() const { return seenUnlockPlanes; }
 
-    /// Whether the close-up turns by itself.
+    /// Whether the plane turns by itself in the close-up.
     static bool AutoRotate() { return *_autoRotate; }
     static void SwitchAutoRotate();
 
     void SetVisibility(bool isVisible) { Object()->SetActive(isVisible); }
-    /// For pages that cover the hangar: each that switches it off has to switch it on again. It is on when
-    /// all have.
+    /// Switches the hangar's camera off and on, for pages that cover it. It is on again when each page that
+    /// has switched it off has switched it on.
     void Active3DCamera(bool isActive);
-    /// What the planes hang on.
+    /// The parent of the planes' models.
     engine::SceneObject* PlanePivotTrans();
 
     void OnEnabled() override;
@@ -73,10 +73,10 @@ private:
     RememberedNames seenUnlockPlanes{"SeenUnlockPlanes"};
     PlaneCategory currentCategory = PlaneCategory::None;
     engine::OrderedMap<PlaneCategory, std::vector<engine::Text>> CategoryAndPlanes;
-    std::vector<engine::Text> showPlanes;  // of all categories
+    std::vector<engine::Text> showPlanes;  // the planes of all categories
     engine::Ref<Keeper> currentPlaneKeeper;
     engine::Ref<engine::SceneObject> planePivotTrans;
-    std::unordered_map<engine::Text, engine::Ref<Keeper>> _planes;  // each is made when it is first shown
+    std::unordered_map<engine::Text, engine::Ref<Keeper>> _planes;  // each is created when it is first shown
     engine::Ref<engine::Camera> cam3D;
     int _covers = 0;
     engine::Ref<engine::Tween> _arrival;
@@ -84,7 +84,7 @@ private:
 
 namespace MessengerName {
 
-/// The player chose another category in the hangar.
+/// The player has chosen another category in the hangar.
 inline constexpr GameEvent<PlaneCategory> MSG_ChangeCategory{"ChangeCategory"};
 
 }  // namespace MessengerName

@@ -2,10 +2,10 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns its object in the close-up, if the player wants that, and back when it ends.
+/// Turns its object during the close-up if the player wants that, and back at its end.
 class RotatePlane : public engine::Component {
 public:
-    float rotateSpeed = -30;  // degrees a second
+    float rotateSpeed = -30;  // in degrees a second
     float returnTime = 0.5f;
 
     void OnCreated() override;

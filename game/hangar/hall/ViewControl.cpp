@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float WideAspect = 1.5f;
-constexpr float LeastGlide = 0.01f;  // degrees a frame
+constexpr float LeastGlide = 0.01f;  // in degrees a frame
 
 Vector2 LessGlide(const Vector2& step) {
     const auto less = [](float part) { return std::abs(part) > LeastGlide ? part * 0.9f : 0; };
@@ -27,7 +27,7 @@ Vector2 LessGlide(const Vector2& step) {
 void ViewControl::OnEnabled() { ExtGestures::OnDragEvt->Add({this, &ViewControl::OnFingerDrag}); }
 void ViewControl::OnDisabled() { ExtGestures::OnDragEvt->Remove({this, &ViewControl::OnFingerDrag}); }
 
-/// Narrow screens see the whole plane too.
+/// Adapts the field of view, so that narrow screens show the whole plane, too.
 void ViewControl::SetCameraFOV() {
     auto* camera = Object()->Need<Camera>();
     camera->fieldOfView = camera->Aspect() > WideAspect ? 35 : 40;
@@ -70,13 +70,13 @@ void ViewControl::SetViewStatus(ViewStatus status) {
     targetEuler = isNear ? focusEuler : initEuler;
 }
 
-/// Answers how far it has come, from 0 to 1.
+/// Moves the camera on. Returns how far it has come, from 0 to 1.
 float ViewControl::TweenToDest(float seconds) {
     const float done = Clamp01(static_cast<float>(Time::Now() - enterStateTime) / seconds);
     const float way = std::min(tweenToDestCurve.Evaluate(done), 1.0f);
     const Vector3& from = eulerBebeforeEnterState;
     const Vector3 angles(LerpAngle(from.x, targetEuler.x, way), LerpAngle(from.y, targetEuler.y, way), 0);
-    // There is room for the greater distance only before the stand.
+    // The camera moves away later than to the side, since there is room for it only in front of the stand.
     const float away = targetDistance > disBeforeEnterState ? way * way * way : way;
     Place(angles, Lerp(disBeforeEnterState, targetDistance, away));
     return way;
@@ -95,7 +95,7 @@ void ViewControl::Place(const Vector3& angles, float distance) {
 
 void ViewControl::OnFingerDrag(DragGesture* gesture) {
     if (Han::AutoRotate() || vStatus != ViewStatus::Focused || PageMgr::IsPageActice("SharePage")) return;
-    if (HitTester::Find(gesture->startPosition)) return;  // it moves something on the page
+    if (HitTester::Find(gesture->startPosition)) return;  // the finger moves something on the page
     if (gesture->phase == GesturePhase::Updated) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
         const Vector2 speed(cameraOribitParams.xSpeedScale, cameraOribitParams.ySpeedScale);

@@ -6,24 +6,24 @@
 
 /// How far and how fast a finger turns the camera about what it looks at.
 struct CameraOrbitParams {
-    engine::Ref<engine::SceneObject> target;  // the stand, from the first plane on
-    float yMinLimit = -20;                    // degrees
+    engine::Ref<engine::SceneObject> target;  // the stand, once a plane is shown
+    float yMinLimit = -20;                    // in degrees
     float yMaxLimit = 80;
-    float xSpeedScale = 0.5f;  // turns for a stroke over the whole screen
+    float xSpeedScale = 0.5f;  // turns for a movement across the whole screen
     float ySpeedScale = 0.25f;
 };
 
-/// The hangar's camera. It rests before the stand; in the close-up it is nearer, and a finger turns it about
-/// the plane.
+/// The hangar's camera. Usually it stands still before the plane; in the close-up it is nearer, and a finger
+/// turns it about the plane.
 class ViewControl : public engine::Component {
 public:
     enum class ViewStatus { Normal, Focusing, Focused, Backing };
 
     CameraOrbitParams cameraOribitParams;
-    int cacheDeltaCnt = 10;              // so many steps of a finger are averaged
-    int resetCacheAfterSequenceCnt = 5;  // after so many equal ones the average begins anew
-    float AutoRotateAfterDrag = 5;       // seconds
-    float autoRotateSpeed = 3.5f;        // degrees a second
+    int cacheDeltaCnt = 10;              // how many steps of a finger are averaged
+    int resetCacheAfterSequenceCnt = 5;  // after so many equal steps the average begins anew
+    float AutoRotateAfterDrag = 5;       // in seconds
+    float autoRotateSpeed = 3.5f;        // in degrees a second
     float initDistance = 25;
     float focusDistance = 19.6f;
     float enterFocusTweenSustain = 0.5f;
@@ -33,7 +33,7 @@ public:
     engine::Curve tweenToDestCurve{{{0, 0, 3.245f, 3.245f}, {1, 1, 0, 0}}};
 
     ViewStatus Status() const { return vStatus; }
-    /// Moves to the plane, or back, from wherever it is.
+    /// Moves the camera to the plane, or back, from wherever it is.
     void Focus(bool forward) { SetViewStatus(forward ? ViewStatus::Focusing : ViewStatus::Backing); }
 
     void OnEnabled() override;
@@ -55,7 +55,7 @@ private:
     bool TurnsByItself() const;
 
     ViewStatus vStatus = ViewStatus::Normal;
-    float x = 0;  // degrees in the close-up: to the side, and down
+    float x = 0;  // angles of the close-up, in degrees: to the side, and down
     float y = 0;
     double enterStateTime = 0;
     float targetDistance = 0;
@@ -65,7 +65,7 @@ private:
 
     bool isDraging = false;
     double finishDragingTime = -1;
-    engine::Vector2 cacheSmoothDelta;  // what the finger leaves the camera with when it lifts
+    engine::Vector2 cacheSmoothDelta;  // the finger's last speed, with which the camera goes on
     engine::Vector2 lastInputDelta;
     int cacheDeltaIndex = 0;
     int sameDeltaSequence = 0;

@@ -4,15 +4,15 @@
 #include "game/config/PlaneAttrType.h"
 #include "game/ui/binding/ItemContext.h"
 
-/// An attribute of a plane, and how much of it was added to it.
+/// An attribute of a plane, with the part that improvements have added to it.
 class AttrGainItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> Name;
     UIBinding::Property<engine::Text> Value;
-    UIBinding::Property<engine::Text> Gain;  // empty for nothing
+    UIBinding::Property<engine::Text> Gain;  // empty when nothing was added
 
-    /// It can count from what it showed to the new value.
+    /// Shows the values. With `counts` the number counts from the old one to the new one.
     void Show(PlaneAttrType type, float value, float gain, bool counts = false);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// One attribute of a plane as a bar: what every plane has, and what this one has. The template AttrBar shows
-/// it.
+/// One attribute of a plane as a bar, with the value that every plane has and that of this one. Its template
+/// is AttrBar.
 class AttrProgressModel : public UIBinding::ItemContext {
 public:
     UIBinding::FloatProperty BasicProgress;
@@ -11,10 +11,10 @@ public:
     UIBinding::Property<engine::Text> Icon;
     UIBinding::Property<engine::Text> AttrName;
     UIBinding::Property<engine::Text> AttrVal;
-    // Where the bar is on the screen: its template tells.
+    // The bar's place on the screen, which its template sets.
     UIBinding::Property<engine::Vector3> Pos;
     UIBinding::Property<engine::Vector2> SelfSize;
 
-    /// Says in a bubble what the bar stands for.
+    /// Explains the attribute in a bubble.
     void Click() override;
 };

@@ -15,13 +15,13 @@ using namespace engine;
 
 namespace {
 
-constexpr float Pause = 0.3f;  // seconds
+constexpr float Pause = 0.3f;  // in seconds
 
 struct DailyPage {
     const char* name;
     bool (*isWanted)();
 };
-/// One after the other.
+/// These pages open one after the other.
 constexpr DailyPage Pages[] = {
     {"PopPage_SeasonChest", [] { return MedalRecordMgr::Inst()->HasChestRewardInLastSeason(); }},
 };
@@ -42,7 +42,7 @@ void AutoPopPageManager::AutoPop() {
     StartRoutine(Show(), "Show");
 }
 
-/// "3/4" is what a battle leaves.
+/// Reads a text such as "3/4", which a battle has left: the old league and the new one.
 bool AutoPopPageManager::ShowLeagueChange() {
     const Text change = SGData::PopString(Constant::Mark_LeagueUpdate, "", SGData::DataScope::Game);
     if (change.IsEmpty() || UGUIMapController::InMap()) return false;

@@ -3,8 +3,8 @@
 #include "engine/core/Text.h"
 #include "engine/scene/Component.h"
 
-/// Shows what the player should see when he is back in the hangar: a new league, else what waits for him,
-/// once a day.
+/// Opens pages that the player should see when he returns to the hangar: a new league, or otherwise news and
+/// rewards, once a day.
 class AutoPopPageManager : public engine::Component {
 public:
     void AutoPop();

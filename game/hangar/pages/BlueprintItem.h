@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// A plane by its blueprints. A tap leads to its next level.
+/// A plane in the list of blueprints. A tap opens the page for its next level.
 class BlueprintItem : public UIBinding::ItemContext {
 public:
     UIBinding::BoolProperty Active;

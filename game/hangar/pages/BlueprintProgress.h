@@ -3,21 +3,21 @@
 #include "engine/core/Text.h"
 #include "engine/maths/Color.h"
 
-/// How far the player's blueprints of a plane bring its next level, and how pages show that.
+/// How many blueprints for a plane's next level the player has, and how pages show that.
 class BlueprintProgress {
 public:
-    /// With so many more than he has.
+    /// Counts `more` blueprints in addition to those that the player has.
     explicit BlueprintProgress(const engine::Text& planeCode, int more = 0);
 
     int Owned() const { return _owned; }
-    /// At the highest level: how many he could keep.
+    /// How many blueprints the next level needs; at the highest level, how many the player can keep.
     int Needed() const { return _needed; }
     bool IsLevelFull() const { return _isLevelFull; }
     bool IsEnough() const { return !_isLevelFull && _owned >= _needed; }
-    /// From 0 to 1.
+    /// The share of them that he has, from 0 to 1.
     float Share() const;
 
-    /// Grey for planes that are not his, green when they are enough, else blue.
+    /// The bar's pictures: grey for planes that he does not own, green when he has enough, otherwise blue.
     struct Look {
         const char* bar;
         const char* arrow;
@@ -25,9 +25,9 @@ public:
     };
     const Look& LookOf() const;
     engine::Color TextColor() const;
-    /// "7/10"
+    /// A text such as "7/10".
     engine::Text Count() const;
-    /// The same for labels that show marks.
+    /// The same text with colours, for labels that support them.
     engine::Text ColoredCount() const;
 
 private:

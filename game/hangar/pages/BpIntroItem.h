@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// Which blueprints two neighbouring ranks bring.
+/// The blueprints that two neighbouring leagues bring.
 class BpIntroItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Name;

@@ -35,7 +35,7 @@ void CloseUpPage::OnTapSwitch() {
     RefreshSwitchRotateModeBtnSprite();
 }
 
-/// From then on the plane is the finger's.
+/// Hides the buttons. From then on fingers turn the plane.
 void CloseUpPage::ClickHideUI() {
     ShowUI(false);
     if (Han::AutoRotate()) OnTapSwitch();
@@ -46,7 +46,7 @@ void CloseUpPage::ShowUI(bool isShown) {
     for (const auto& part : UIGos) part->SetActive(isShown);
 }
 
-/// The tap on a button is none on the plane.
+/// Taps on buttons don't count as taps on the plane.
 void CloseUpPage::OnTapEvt(TapGesture*) {
     if (!UIShown && !Selection::Current()) ShowUI(true);
 }

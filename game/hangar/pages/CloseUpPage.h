@@ -4,19 +4,19 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Over the close look at a plane. The player can hide it, and have nothing before his eyes but the plane.
+/// The page over the close-up of a plane. The player can hide its elements to see nothing but the plane.
 class CloseUpPage : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> CurrentPlaneName;
     UIBinding::Property<engine::Text> CurrentPlaneShortName;
     UIBinding::Property<engine::Text> SwitchRotateModeBtnSprite;
 
-    std::vector<engine::Ref<engine::SceneObject>> UIGos;  // what is hidden
+    std::vector<engine::Ref<engine::SceneObject>> UIGos;  // the elements that are hidden
 
     void ClickBack();
-    /// The plane turns by itself, or by the finger.
+    /// Switches between a plane that turns by itself, and one that fingers turn.
     void OnTapSwitch();
-    /// The next tap brings it back.
+    /// Hides the elements until the next tap.
     void ClickHideUI();
 
 protected:

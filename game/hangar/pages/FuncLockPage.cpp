@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 
 struct LockInfo {
-    const char* title;  // its key, and the feature's
+    const char* title;  // the keys of the title and of the feature's name
     const char* icon;
     const char* tip;
     int (*level)();

@@ -3,11 +3,11 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Stands in for the pages of a feature that is not open to the player yet.
+/// Opens in place of the pages of a feature that is not open to the player yet.
 class FuncLockPage : public AbstractPage {
 public:
     struct Params {
-        engine::Text Func;  // "Store", "Lab" or "Social"
+        engine::Text Func;  // the feature: "Store", "Lab" or "Social"
     };
 
     UIBinding::Property<engine::Text> Icon;

@@ -2,9 +2,10 @@
 
 #include "game/ui/widgets/BadgeMark.h"
 
-// What the hangar's buttons hint at. They are placed on the buttons themselves.
+// The hint marks on the hangar's buttons. Each class stands on its button.
 
-/// A new technology or level for the plane, or something to do in the laboratory.
+/// Shows that the plane can get a new technology or level, or that there is something to do in the
+/// laboratory.
 class Mark_Alteration : public UIMark::BadgeMark {
 protected:
     int Count() override;
@@ -16,25 +17,26 @@ protected:
     const char* Sign() const override { return Upgrade; }
 };
 
-/// Planes that can get better.
+/// Counts the planes that can get a new level.
 class Mark_Blueprint : public UIMark::BadgeMark {
 protected:
     int Count() override;
 };
 
-/// Enemy bases that nobody has attacked.
+/// Counts the enemy bases that the player has never attacked.
 class Mark_Map : public UIMark::BadgeMark {
 protected:
     int Count() override;
 };
 
-/// Kinds of battles against others that have opened.
+/// Counts the kinds of battles against others that have opened.
 class Mark_Pvp : public UIMark::BadgeMark {
 protected:
     int Count() override;
 };
 
-/// The laboratory has something for the plane. After a new level of the player it also shows, until he looks.
+/// Shows that the laboratory has something for the plane. After a new level of the player it is also shown
+/// until he has looked.
 class Mark_Equipment : public UIMark::BadgeMark {
 public:
     Mark_Equipment() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
@@ -53,16 +55,16 @@ protected:
     const char* Sign() const override { return CreateEquipment; }
 };
 
-/// Empty places of the plane on show that the player could fill.
+/// Counts the empty places of the hangar's plane that the player could fill.
 class Mark_InstallEquipment : public UIMark::BadgeMark {
 protected:
     int Count() override;
 };
 
-/// Chests that can be opened, else those that can be begun with.
+/// Counts the chests that can be opened, or otherwise those that can be unlocked.
 class Mark_BattleChest : public UIMark::BadgeMark {
 public:
-    /// They become ready while he looks on.
+    /// Chests become ready while the mark is visible.
     Mark_BattleChest() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
 
 protected:
@@ -73,7 +75,7 @@ private:
     bool _isReady = false;
 };
 
-/// A new kind of battle against others has opened.
+/// Shows that a new kind of battle against others has opened.
 class Mark_Fight : public UIMark::BadgeMark {
 public:
     Mark_Fight() { refreshType = With(refreshType, UIMark::RefreshType::LevelUp); }
@@ -97,7 +99,7 @@ private:
     bool _isSeen = false;
 };
 
-/// Rewards of the day's tasks, its free gifts, and the chest that they fill.
+/// Counts the rewards of the day's tasks, its free gifts, and the chest that they fill.
 class Mark_DailyTaskAndAchievement : public UIMark::BadgeMark {
 protected:
     int Count() override;

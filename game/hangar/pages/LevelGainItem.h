@@ -4,12 +4,12 @@
 #include "game/config/PlaneAttrType.h"
 #include "game/hangar/pages/AttrProgressModel.h"
 
-/// An attribute now (BasicProgress) and with the plane's next level (OwnProgress).
+/// An attribute of a plane, now (BasicProgress) and with its next level (OwnProgress).
 class LevelGainItem : public AttrProgressModel {
 public:
     UIBinding::Property<engine::Text> Gain;
 
-    /// After an upgrade it grows there from what it showed.
+    /// Shows the values. With `grows` the bar grows from the old ones, after an upgrade.
     void Show(PlaneAttrType type, float now, float next, bool grows);
 
 private:

@@ -38,7 +38,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float DotGrowth = 1;  // seconds
+constexpr float DotGrowth = 1;  // in seconds
 
 constexpr Color Owned{1, 1, 1, 0.67f};
 constexpr Color NotOwned{1, 1, 1, 0.32f};
@@ -129,7 +129,7 @@ void MainPage::RefreshWeapon() {
     ShowWeapon(*MissileRecordMgr::Inst(), MissileIcon, MissileNum, MissileAdvance);
 }
 
-/// The best category comes first.
+/// The best category stands first.
 void MainPage::RefreshPlaneCategory() {
     const auto news = MainUIHintMgr::Inst()->GetNewPlaneCounts();
     int count = 0;
@@ -146,7 +146,7 @@ void MainPage::RefreshPlaneCategory() {
 }
 
 void MainPage::OnPlaneCategorySelect(UIBinding::ItemContext* tab) {
-    PlaneCategoryList.SelectedItem = nullptr;  // the same one can be tapped again
+    PlaneCategoryList.SelectedItem = nullptr;  // so that the same category can be tapped again
     const PlaneCategory category = static_cast<PlaneCategoryModel*>(tab)->category;
     if (TutorialMgr::Inst()->IsWork() || category == CurCategoryIndex) return;
     Messenger::Broadcast(MessengerName::MSG_ChangeCategory, category);

@@ -7,7 +7,8 @@
 #include "game/hangar/pages/ProfilePage.h"
 #include "game/ui/binding/Collection.h"
 
-/// The hangar's own page: who plays, the plane on the stand, and the ways to everything else.
+/// The hangar's main page: it shows who plays and which plane is on the stand, and has the buttons to all
+/// other pages.
 class MainPage : public ProfilePage {
 public:
     // The plane on the stand
@@ -18,15 +19,15 @@ public:
     UIBinding::ColorProperty ClassTextColor;
     UIBinding::Property<engine::Text> CurPlaneType;
     UIBinding::Property<engine::Text> CurPlaneTypeIcon;
-    UIBinding::IntProperty CurPlaneState;  // a PlaneState
+    UIBinding::IntProperty CurPlaneState;  // a PlaneState as a number
     UIBinding::Property<engine::Text> PlaneLockCondition;
     UIBinding::IntProperty CostVal;
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::BoolProperty MoneyEnough;
-    UIBinding::BoolProperty NewUnlockPlane;  // he has never seen it
+    UIBinding::BoolProperty NewUnlockPlane;  // whether the player has never looked at the plane
     UIBinding::Collection<AttrProgressModel> AttrList;
 
-    // What it carries. Advanced weapons cost something.
+    // The plane's weapons. Advanced ones have a price for each battle.
     UIBinding::Property<engine::Text> MissileIcon;
     UIBinding::Property<engine::Text> MissileNum;
     UIBinding::BoolProperty MissileAdvance;
@@ -41,18 +42,18 @@ public:
     /// The plane on the stand.
     engine::Text CurrentPlane;
 
-    // The buttons
+    // These run when a button is tapped
     void ShowGameModePage();
-    /// Against others, for those whose reputation is good enough.
+    /// Opens the battles against others, if the player's reputation is good enough.
     void ShowChoosePvpPage();
     void OnTapCamera();
     void ShowAlterationPage();
     void OnTapPlaneInfo();
     void ShowBuyPlanePage();
     void ShowPlaneLockedPage();
-    /// The leagues, and the best players.
+    /// Opens the leagues and the best players.
     void OnTapRank();
-    /// 1 shows the missiles, 2 the cannons.
+    /// Opens the weapon page: tab 1 shows the missiles, 2 the cannons.
     void ClickWeapon(int tab);
 
 protected:

@@ -9,10 +9,10 @@ public:
     PlaneCategory category = PlaneCategory::None;
     UIBinding::Property<engine::Text> Label;
     UIBinding::BoolProperty Selected;
-    UIBinding::IntProperty SubscriptValue;  // planes that he could buy and has not looked at
+    UIBinding::IntProperty SubscriptValue;  // how many planes the player could buy and has not looked at
 };
 
-/// A plane of the category, as a dot.
+/// A plane of the category, shown as a dot.
 class IdxDotModel : public UIBinding::ItemContext {
 public:
     static constexpr engine::Vector3 DotSize = engine::Vector3::One;

@@ -5,30 +5,30 @@
 #include "game/common/Singleton.h"
 #include "game/config/PlaneCategory.h"
 
-/// What waits for the player behind the hangar's buttons, as his records say now. Hint marks ask.
+/// Counts what waits for the player behind the hangar's buttons. Hint marks ask it.
 class MainUIHintMgr : public Singleton<MainUIHintMgr> {
 public:
-    /// Planes that he could buy and has not looked at yet, of C, B, A and S.
+    /// How many planes of C, B, A and S the player could buy and has not looked at.
     engine::OrderedMap<PlaneCategory, int> GetNewPlaneCounts() const;
 
-    // The laboratory
+    // For the laboratory
 
     bool CurPlaneTechCanUpdate(const engine::Text& planeCode) const;
-    /// His planes that have the blueprints for their next level.
+    /// How many of the player's planes have the blueprints for their next level.
     int GetBpHintNum() const;
     bool LabHint(const engine::Text& planeCode) const {
         return LabCreateHint(planeCode) || LabInstallHint(planeCode) > 0;
     }
-    /// Empty places of the plane that he could fill.
+    /// How many empty places of the plane the player could fill.
     int LabInstallHint(const engine::Text& planeCode) const;
     bool LabCreateHint(const engine::Text& planeCode) const;
     bool UnlockLabHint() const;
 
-    // The rest
+    // For other buttons
 
-    /// Enemy bases on the map that he has never attacked.
+    /// How many enemy bases the player has never attacked.
     int GetMapBuildingNewFreshNum() const;
-    /// Kinds of battles against others that he could fight and has never opened.
+    /// How many kinds of battles against others are open that the player has never looked at.
     int GetPvpHintNum() const;
     bool LegendMedalHint() const;
     bool HasNewWeaponOnSaleMsg() const;

@@ -3,7 +3,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/binding/UGUIMonoContext.h"
 
-/// What the player can pay with, on pages that cover the hangar's own.
+/// Shows the player's gold and diamonds on pages that cover the hangar's main page.
 class MoneyBar : public UGUIMonoContext {
 public:
     UIBinding::IntProperty Gold;

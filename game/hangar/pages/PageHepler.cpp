@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-/// A tab of the store, and the section that it shows first; 0 is its own choice.
+/// A tab of the store, and the section that is shown first; 0 leaves the choice to the tab.
 struct StorePlace {
     const char* page;
     int tab;

@@ -4,30 +4,30 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/ui/binding/Collection.h"
 
-/// The ways to other pages that many pages begin, those through chests among them.
+/// Opens pages that many other pages lead to, and chests.
 class PageHepler : public ChestWorkflows, public BubblePlace {
 public:
     enum class StoreType { None, Diamond, Gold, PushPlane };
 
-    // These leave the map.
+    // These close the world map.
 
-    /// Within this full-screen page.
+    /// Opens the store inside of this full-screen page.
     static void ToStore(StoreType storeType, std::string_view parentName);
-    /// Shows the plane there, if one is given.
+    /// Opens the hangar's main page, with this plane if one is given.
     static void ToMainPage(const engine::Text& planeCode = "");
     static void ToLabPage();
     static void HideMapPage();
 
     static PopPage_GameOverPage* ShowGameOverPage(std::string_view pageName);
 
-    /// A full-screen page lies over the hangar.
+    /// Whether a full-screen page covers the hangar.
     static bool IsMainPageBeCover();
-    /// Nothing else is on the screen.
+    /// Whether the main page is open, and nothing lies over it.
     static bool IsMainPageActive();
 
-    /// Whether the player can use more blueprints of this plane; if not, a toast says why.
+    /// Whether the player can use more blueprints of this plane. If not, a toast says why.
     static bool CheckBeforePurchaseBlueprint(const engine::Text& planeCode);
 
-    /// After a list was filled again from its beginning: takes away what is left of the old one.
+    /// Removes the items that are left over after a list was filled again from its beginning.
     static void RemoveMoreoutItem(int count, UIBinding::AnyCollection& collection);
 };

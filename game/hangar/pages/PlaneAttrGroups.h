@@ -4,7 +4,7 @@
 
 #include "game/config/PlaneAttrType.h"
 
-/// The attributes of which pages show the values, in groups.
+/// The attributes that pages list, in groups.
 inline const std::vector<PlaneAttrType> PlaneAttrGroups[] = {
     {PlaneAttrType::Agility, PlaneAttrType::Armor, PlaneAttrType::Speed, PlaneAttrType::Acc,
      PlaneAttrType::Energy, PlaneAttrType::MDmg, PlaneAttrType::CDmg},

@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// One value in a list of a plane's attributes.
+/// One row in a list of a plane's attributes.
 class PlaneAttrModel : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Icon;

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-/// Every plane has these, so they count only where they differ.
+/// Every plane has these attributes, so they count only where planes differ in them.
 bool IsMain(PlaneAttrType type) { return type == PlaneAttrType::Armor || type == PlaneAttrType::Agility; }
 
 }  // namespace

@@ -28,7 +28,7 @@ void PopPage_AlterationModel::OnCreated() {
     Title = LanguageManager::GetValue("Refit");
     Button1Text = LanguageManager::GetValue("UpgradeTech");
     Button2Text = LanguageManager::GetValue("Blueprint");
-    // A tab without a text is not there.
+    // A tab without a text is hidden.
     if (Loader::UITemplateLoader(TabPages[Lab].name)) Button3Text = LanguageManager::GetValue("Lab");
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/ui/pages/PopPageModel.h"
 
-/// Over the hangar: all that makes the player's plane better, a tab for each way.
+/// The workshop, a page over the hangar with a tab for each way to improve the player's plane.
 class PopPage_AlterationModel : public UIBinding::PopPageModel3 {
 public:
     enum Tab { Tech = 1, Blueprints, Lab };
@@ -13,7 +13,7 @@ public:
     void OnCreated() override;
     void ClickButton(int index) override;
     void SetPageIndex(int index);
-    /// Marks the tab whose page is shown now.
+    /// Marks the tab whose page is open now.
     void ShowTab(std::string_view pageName);
 };
 

@@ -38,7 +38,7 @@ void PopPage_BlueprintGiftConfirmPageModel::OnTapPurchase() {
                                             {this, &PopPage_BlueprintGiftConfirmPageModel::OnPaid});
 }
 
-/// Once for each opening, however early he confirms.
+/// Runs once for each opening of the page, even if the player confirms early.
 void PopPage_BlueprintGiftConfirmPageModel::OnPaid() {
     const auto action = std::exchange(onTapPurchase, {});
     if (action) action();

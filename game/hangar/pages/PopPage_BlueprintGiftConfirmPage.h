@@ -2,11 +2,11 @@
 
 #include "game/store/pages/BaseCostModel.h"
 
-/// Asks before the player buys blueprints of a plane that the store offers.
+/// Asks before the player buys blueprints for a plane that the store offers.
 class PopPage_BlueprintGiftConfirmPageModel : public BaseCostModel {
 public:
     UIBinding::Property<engine::Text> Title;
-    UIBinding::IntProperty Time;  // how many blueprints
+    UIBinding::IntProperty Time;  // the number of blueprints
     UIBinding::Property<engine::Text> CategorySprite;
     UIBinding::Property<engine::Text> PlaneSprite;
     UIBinding::Property<engine::Text> PlaneName;
@@ -34,7 +34,7 @@ public:
         engine::Text PlaneCode;
         ::Cost Cost;
         int Amount;
-        engine::Callable<void()> Action;  // once it is paid for
+        engine::Callable<void()> Action;  // called after the payment
     };
 
 protected:

@@ -32,7 +32,7 @@ void PopPage_BlueprintPage::OnBringIn() {
     Listen(MessengerName::MSG_PurchasePlaneSuccess, &PopPage_BlueprintPage::OnPurchasePlaneSuccess);
 }
 
-/// His planes, and those of which he has blueprints.
+/// Lists the player's planes, and those of which he only has blueprints.
 void PopPage_BlueprintPage::AnalyzeDisplayPlanes() {
     ownedPlanes.clear();
     notOwnedPlanes.clear();
@@ -48,7 +48,7 @@ void PopPage_BlueprintPage::AnalyzeDisplayPlanes() {
     StandardModel()->HasOthers = !notOwnedPlanes.empty();
 }
 
-/// The first time there are many rows to be made: one in each frame, so that the page opens without a jolt.
+/// Creates one row in each frame when the page is opened first, so that it opens without a jolt.
 Routine PopPage_BlueprintPage::Refresh() {
     for (size_t i = 0; i < ownedPlanes.size(); ++i) {
         BindPlaneInfo(static_cast<int>(i), ownedPlanes[i], true);

@@ -9,7 +9,7 @@
 class PopPage_BlueprintPageModel : public AbstractMode {
 public:
     UIBinding::Collection<BlueprintItem> OwnPlane;
-    UIBinding::Collection<BlueprintItem> NoOwnedPlane;  // those of which he has blueprints
+    UIBinding::Collection<BlueprintItem> NoOwnedPlane;  // planes of which he only has blueprints
     UIBinding::BoolProperty HasOthers;
     UIBinding::Property<engine::Text> Title;
     UIBinding::FloatProperty Alpha = 1;
@@ -17,10 +17,10 @@ public:
     void OnCreated() override;
 };
 
-/// How far the blueprints of each plane have come. The one in the hangar is marked.
+/// Shows how many blueprints the player has of each plane. The one in the hangar is marked.
 class PopPage_BlueprintPage : public PageWith<PopPage_BlueprintPageModel> {
 public:
-    engine::Ref<engine::SceneObject> circle;  // turns until the first fill is done
+    engine::Ref<engine::SceneObject> circle;  // a busy sign that turns until the list is complete
     engine::Ref<engine::Image> highlight;
     engine::Ref<engine::ScrollView> scroll;
 

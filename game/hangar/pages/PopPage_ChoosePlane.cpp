@@ -41,7 +41,8 @@ void PopPage_ChoosePlane::Refresh() {
     PlaneList.KeepFirst(count);
 }
 
-/// His planes of the category; without any he gets the first one there is.
+/// The player's planes of the category. When he has none, the list has the first plane of the category, which
+/// he can borrow.
 std::vector<Text> PopPage_ChoosePlane::Candidates() {
     std::vector<Text> planes = PlaneRecordMgr::Inst()->GetOwnedPlanes();
     std::erase_if(planes, [this](const Text& plane) {
@@ -70,7 +71,7 @@ void PopPage_ChoosePlane::PlaneList_OnItemSelect(UIBinding::ItemContext* item) {
     Level = line("Level", Format("{0}", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(_curPlaneCode)));
     Class = line("Class", ToText(catalogue.GetPlaneCategory(_curPlaneCode)));
     Type = line("Type", LocalizeUtils::GetPlaneNature(catalogue.GetPlaneNature(_curPlaneCode)));
-    PlaneList.SelectedItem = nullptr;  // so that it can be picked again
+    PlaneList.SelectedItem = nullptr;  // so that the same plane can be chosen again
 }
 
 void PopPage_ChoosePlane::OnTapConfirm() {

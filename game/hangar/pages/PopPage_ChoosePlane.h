@@ -16,14 +16,14 @@ public:
     engine::Text planeCode;
 };
 
-/// Which plane of a category does he take to an event? The event's page hears "ConfirmChoosePlane".
+/// Asks which plane of a category the player takes to an event. The event's page hears "ConfirmChoosePlane".
 class PopPage_ChoosePlane : public AbstractPage {
 public:
     struct Params {
-        engine::Text from = "";  // the event's page
+        engine::Text from = "";  // the name of the event's page
         PlaneCategory cat = PlaneCategory::None;
-        engine::Text mode = "";   // the event
-        engine::Text plane = "";  // his last choice
+        engine::Text mode = "";   // the name of the event
+        engine::Text plane = "";  // the player's last choice
     };
 
     UIBinding::Property<engine::Text> Title;

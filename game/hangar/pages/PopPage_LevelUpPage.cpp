@@ -48,12 +48,12 @@ constexpr Feature Features[] = {
     {&GameFuncMgr::DailyTaskLimit, "GameFuncUnlock_DailyTask", "icon-list", "PopPage_DailyTask"},
 };
 
-/// Nothing is promised that this version of the game lacks.
+/// Whether the feature opens at this level. Features that this version of the game lacks are not announced.
 bool OpensAt(const Feature& feature, int level) {
     return feature.level() == level && Assets::Find<Template>(feature.page);
 }
 
-/// A battle can bring several at once.
+/// How many levels the player has gained: a battle can bring several at once.
 int NewLevels() {
     return FightStatusDataMgr::Exist() ? std::max(FightStatusDataMgr::Inst()->LevelUpCnt, 1) : 1;
 }
@@ -102,7 +102,7 @@ std::vector<SceneObject*> PopPage_LevelUpPage::Entries() const {
     return entries;
 }
 
-/// Those of the last time may still be there.
+/// Entries of the last level may still be visible.
 void PopPage_LevelUpPage::HideAll() {
     Container()->Get<GroupOpacity>()->SetOpacity(0);
     for (SceneObject* entry : Entries()) entry->Get<GroupOpacity>()->SetOpacity(0);
@@ -138,7 +138,7 @@ Routine PopPage_LevelUpPage::ShowStoryDialog() {
     PageAdapter::ShowStoryDialog({{"dialogText", lines}, {"alpha", 0.8f}});
 }
 
-/// Somebody congratulates at every fifth level.
+/// The story for this level: at every fifth one somebody congratulates.
 Text PopPage_LevelUpPage::StoryKey() const {
     if (level < 1 || level % 5 != 0) return {};
     constexpr int ownLines[] = {5, 65, 70, 75};

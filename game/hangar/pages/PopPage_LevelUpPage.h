@@ -10,14 +10,14 @@ public:
     UIBinding::Property<engine::Text> RewardDiamondAmount;
     UIBinding::Collection<UILevelUpUnlockItem_UGUI> UnlockItems;
 
-    UIBinding::BoolProperty IsTweening;  // there is more to come, and the page stays
+    UIBinding::BoolProperty IsTweening;  // whether more is to be shown, so that the page can't be closed yet
 
     void ShowLevel(int level);
     void OnTapClose() override;
 };
 
-/// The player has reached a new level: what he gets for it, and what is open to him now. It all comes one by
-/// one, and cannot be closed before.
+/// Shows that the player has reached a new level: first his reward, and then what is open to him now, one by
+/// one. The page can't be closed before its end.
 class PopPage_LevelUpPage : public PageWith<PopPage_LevelUpPageModel> {
 public:
     struct Params {
@@ -31,7 +31,7 @@ protected:
 
 private:
     engine::SceneObject* Container() const { return Object()->Find("Container"); }
-    /// The reward, and what has been opened.
+    /// The elements for the reward and for everything that has opened.
     std::vector<engine::SceneObject*> Entries() const;
     void HideAll();
     engine::Routine PlayTween();

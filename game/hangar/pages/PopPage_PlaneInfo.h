@@ -9,12 +9,12 @@
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// All about a plane. Those that the player lacks are bought here.
+/// Shows everything about a plane. Planes that the player lacks can be bought here.
 class PopPage_PlaneInfo : public AbstractPage {
 public:
     struct Params {
         engine::Text planeCode = "";
-        bool IsViewMode = false;  // only to be looked at
+        bool IsViewMode = false;  // without a button to buy the plane
     };
 
     UIBinding::Property<engine::Text> PlaneCodeStr;
@@ -35,15 +35,15 @@ public:
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::BoolProperty MoneyEnough;
     UIBinding::Collection<AttrProgressModel> AttrList;
-    UIBinding::Collection<PlaneAttrModel> AttrList1;  // the plane itself
-    UIBinding::Collection<PlaneAttrModel> AttrList2;  // its missiles
-    UIBinding::Collection<PlaneAttrModel> AttrList3;  // its cannon
+    UIBinding::Collection<PlaneAttrModel> AttrList1;  // attributes of the plane itself
+    UIBinding::Collection<PlaneAttrModel> AttrList2;  // attributes of its missiles
+    UIBinding::Collection<PlaneAttrModel> AttrList3;  // attributes of its cannon
     UIBinding::Collection<PlaneAttrModel> AttrList4;
     UIBinding::Collection<PlaneAttrModel> AttrList5;
     UIBinding::BoolProperty IsViewMode;
 
     engine::Ref<engine::ScrollView> scroll;
-    engine::Ref<UIParticleSystem> burst;  // for a new plane
+    engine::Ref<UIParticleSystem> burst;  // particles that celebrate a new plane
 
     void OnTapBuy();
     void ShowPlaneLockedPage() { PlaneOffer::ExplainLock(planeCode); }
@@ -61,5 +61,5 @@ private:
     void OnPaid();
 
     engine::Text planeCode = "";
-    PlaneEtcInfoMgr::PurchaseInfo _offer;  // that he is paying for
+    PlaneEtcInfoMgr::PurchaseInfo _offer;  // the offer that the player is paying for
 };

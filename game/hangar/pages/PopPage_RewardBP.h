@@ -6,13 +6,13 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Blueprints that the player got, as cards to be turned over one by one. Then it can be closed.
+/// Shows blueprints that the player got, as cards that he turns over one by one. Then the page can be closed.
 class PopPage_RewardBP : public AbstractPage {
 public:
     struct Params {
         engine::Text title = "";
         engine::Text hint = "";
-        StringIntDictionary content;  // by plane
+        StringIntDictionary content;  // keys are planes
     };
 
     UIBinding::Property<engine::Text> Title;

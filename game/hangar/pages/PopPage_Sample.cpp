@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-/// Those that he has stay in the list.
+/// Whether the plane is in the list. Planes that the player already has stay there.
 bool IsOffered(const Text& planeCode) {
     return PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode) ||
            PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode).flag > 0;
@@ -46,7 +46,7 @@ void PopPage_SampleItem::Pay() {
     PurchaseWorkflow::Inst()->StartPurchase(_offer.cost, {this, &PopPage_SampleItem::OnPaid});
 }
 
-/// The player sees at once what he has bought; the game server does the same to its copy.
+/// The player gets the plane immediately, and the game server does the same in its record.
 void PopPage_SampleItem::OnPaid() {
     Client::Request("PurchasePlane", {_planeCode, _offer.flag, GameFramework::GameConfig::ChannelId()});
     PlaneRecordMgr::Inst()->AddPlaneAfterPurchaseSuccess(_planeCode);
@@ -73,7 +73,7 @@ void PopPage_Sample::OnBringIn() {
     StartRoutine(CountDown());
 }
 
-/// Ends with the page.
+/// Runs as long as the page is open.
 Routine PopPage_Sample::CountDown() {
     while (true) {
         const auto left = static_cast<float>(TimeManager::Inst()->SecondsToTomorrow());

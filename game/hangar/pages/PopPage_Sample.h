@@ -4,9 +4,9 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/ui/pages/AbstractMode.h"
 
-// A page to copy when you begin a new one: planes to be bought.
+// An example to copy for a new page: it lists planes that can be bought.
 
-/// One row.
+/// A row of the list.
 class PopPage_SampleItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Name;
@@ -26,7 +26,7 @@ private:
     PlaneEtcInfoMgr::PurchaseInfo _offer;
 };
 
-/// What the page shows.
+/// The values that the page shows.
 class PopPage_SampleModel : public AbstractMode {
 public:
     UIBinding::Property<engine::Text> Title;
@@ -44,7 +44,7 @@ private:
 
 class PopPage_Sample : public PageWith<PopPage_SampleModel> {
 public:
-    /// What it is told when it is opened.
+    /// The values with which the page is opened.
     struct Params {
         PlaneCategory category;
     };

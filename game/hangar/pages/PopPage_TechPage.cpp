@@ -51,7 +51,7 @@ void PopPage_TechPageModel::ShowPlane(const Text& planeCode) {
                              : LanguageManager::GetValue("TechNothing");
 }
 
-/// In the order of the tree.
+/// Lists the gains in the order of the tree.
 void PopPage_TechPageModel::ShowGains(const Text& planeCode) {
     const PlaneNature nature = PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode);
     const PlaneAttrCalc plane = PlaneAttrCalc::OfPlayer(planeCode);
@@ -104,7 +104,7 @@ void PopPage_TechPage::OnDismiss() {
     Server::Inst()->Flush();
 }
 
-/// The scroll view begins at its own beginning in the first frame.
+/// Waits a frame before it scrolls, since the scroll view returns to its beginning in the first one.
 Routine PopPage_TechPage::FocusDelay() {
     co_await EndOfFrame();
     scroll->SetVerticalPosition(FindOr(dragAmountDic, curPlane, 1));

@@ -10,18 +10,18 @@
 
 class PopPage_TechPageModel : public AbstractMode {
 public:
-    UIBinding::Property<engine::Text> TecnologyIntro;  // the plane's name
-    UIBinding::Property<engine::Text> PlaneName;       // the whole one
+    UIBinding::Property<engine::Text> TecnologyIntro;  // a short form of the plane's name
+    UIBinding::Property<engine::Text> PlaneName;       // the plane's full name
     UIBinding::Property<engine::Text> PlanePicture;
     UIBinding::FloatProperty Progress;
     UIBinding::Property<engine::Text> ProgressLabel;
     UIBinding::IntProperty ChipAmount;
     UIBinding::IntProperty GoldAmount;
-    // Where the chips are on the screen: the template tells.
+    // The place of the chips on the screen, which the template sets.
     UIBinding::Vector3Property Pos;
     UIBinding::Vector2Property Size;
     UIBinding::Collection<TechItem> TechItemList;
-    UIBinding::Collection<AttrGainItem> Gains;  // what technologies have improved
+    UIBinding::Collection<AttrGainItem> Gains;  // the attributes that technologies have improved
     UIBinding::Property<engine::Text> Tip;
 
     void OnTapChip();
@@ -30,8 +30,8 @@ public:
     void ShowGains(const engine::Text& planeCode);
 };
 
-/// The technologies of the plane that the hangar shows, as a tree: what it has learnt, what can come next,
-/// and what that does for it. A tab of PopPage_Alteration.
+/// The technologies of the plane that the hangar shows, as a tree: those that it has, those that can come
+/// next, and their effects. This is a tab of PopPage_Alteration.
 class PopPage_TechPage : public PageWith<PopPage_TechPageModel> {
 public:
     engine::Ref<engine::Rectangle> realLinesRoot;
@@ -39,7 +39,7 @@ public:
     engine::Ref<engine::SceneObject> techItemRoot;
     engine::Ref<UIParticleSystem> upgradeAnim;
 
-    /// Celebrates a technology that is complete.
+    /// Plays an animation for a technology that is complete.
     void OnTechUpgrade(int techPos);
 
 protected:
@@ -48,7 +48,7 @@ protected:
     void OnDismiss() override;
 
 private:
-    /// From one technology to the next. It shines once the first is complete.
+    /// The line from one technology to the next. It shines once the first one is complete.
     struct PathLine {
         engine::Ref<engine::Image> image;
         int from;
@@ -62,5 +62,5 @@ private:
 
     engine::Text curPlane;
     std::vector<PathLine> _lines;
-    std::unordered_map<engine::Text, float> dragAmountDic;  // how far down each plane's tree was looked at
+    std::unordered_map<engine::Text, float> dragAmountDic;  // how far each plane's tree was scrolled
 };

@@ -69,7 +69,8 @@ void PopPage_TechUpgrade::ShowPrice() {
 void PopPage_TechUpgrade::OnTapUpgrade() {
     if (!IsFinishedBringIn()) return;
     if (IsFull) return TipsMar::Create("TechLevelFull");
-    if (!CostHelper::IsMoneyEnough(price)) Hide();  // makes room for what is missing
+    // The page makes room for the one that offers the missing resources.
+    if (!CostHelper::IsMoneyEnough(price)) Hide();
     PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_TechUpgrade::OnPurchaseSuccess});
 }
 
@@ -86,7 +87,7 @@ void PopPage_TechUpgrade::OnPurchaseSuccess() {
 
 void PopPage_TechUpgrade::OnFinishDismiss() { PlayUpgradeAnimIfNeed(); }
 
-/// The tree celebrates a technology that is complete, once this page no longer covers it.
+/// Tells the tree to play the animation for a complete technology, once this page no longer covers it.
 void PopPage_TechUpgrade::PlayUpgradeAnimIfNeed() {
     if (!std::exchange(upgraded, false) || !IsFull) return;
     auto* tree = dynamic_cast<PopPage_TechPage*>(PageMgr::GetPage("PopPage_TechPage", nullptr, false));

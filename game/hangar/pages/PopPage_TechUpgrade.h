@@ -6,7 +6,7 @@
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The next level of a technology: what it does, what it costs, and a button to learn it.
+/// Shows the next level of a technology: its effect, its price, and a button to buy it.
 class PopPage_TechUpgrade : public AbstractPage {
 public:
     struct Params {
@@ -21,7 +21,7 @@ public:
     UIBinding::Property<engine::Text> UpgradedExp;
     UIBinding::Property<engine::Text> UpgradeCompleted;
     UIBinding::BoolProperty IsFull;
-    // What the plane has of it now, and what it will have.
+    // The plane's value now, and with the next level.
     UIBinding::Property<engine::Text> CurrentValue;
     UIBinding::Property<engine::Text> NextValue;
     UIBinding::Collection<CostResModel> CostList;

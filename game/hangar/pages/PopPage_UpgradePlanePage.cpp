@@ -47,7 +47,7 @@ void PopPage_UpgradePlanePageModel::RefreshPage(bool isUpgraded) {
     RefreshGains(isUpgraded);
 }
 
-/// What the next level adds to a plane; for one that has none, how good it is.
+/// What the next level adds to a plane. For a plane on its highest level, how good it is.
 Text PopPage_UpgradePlanePageModel::DescribeLevel() const {
     const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
     const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
@@ -90,7 +90,7 @@ void PopPage_UpgradePlanePageModel::OnTapUpgrade() {
     PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_UpgradePlanePageModel::OnPaid});
 }
 
-/// The game server may have changed the plane while he thought about paying with diamonds.
+/// The plane's level may have changed on the server while the player was asked to pay with diamonds.
 void PopPage_UpgradePlanePageModel::OnPaid() {
     const bool isSameLevel = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode) == planeLevel;
     if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))

@@ -6,7 +6,7 @@
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractMode.h"
 
-/// A plane's next level: what it takes, and what it brings.
+/// Shows a plane's next level: its price and its effects.
 class PopPage_UpgradePlanePageModel : public AbstractMode {
 public:
     UIBinding::Property<engine::Text> Title;
@@ -22,7 +22,7 @@ public:
     engine::Ref<BlueprintItem> BpItem = engine::Make<BlueprintItem>();
     UIBinding::Property<engine::Text> BtnSprite;
     UIBinding::Property<engine::Text> Attr;
-    /// Now, and with the next level.
+    /// Attributes now, and with the next level.
     UIBinding::Collection<LevelGainItem> Gains;
 
     void OnCreated() override;
@@ -47,7 +47,7 @@ public:
         engine::Text planeCode;
     };
 
-    /// Flies out of the plane that has been upgraded.
+    /// Particles that fly out of a plane when it gets a new level.
     engine::Ref<UIParticleSystem> burst;
 
 protected:

@@ -15,7 +15,7 @@
 using namespace engine;
 
 namespace {
-constexpr float CountingTime = 1;  // seconds, for money that comes or goes
+constexpr float CountingTime = 1;  // seconds in which an amount of money counts up or down
 }
 
 void ProfilePage::OnBringIn() {

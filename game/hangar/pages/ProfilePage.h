@@ -5,7 +5,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// A page of the whole screen that shows who plays, and what he has.
+/// Base of full-screen pages that show the player's name, level and money.
 class ProfilePage : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> UserAlias;
@@ -13,12 +13,12 @@ public:
     UIBinding::FloatProperty ExpProgress;
     UIBinding::IntProperty Gold;
     UIBinding::IntProperty Diamond;
-    UIBinding::IntProperty VSPoint;  // medals of battles against others
+    UIBinding::IntProperty VSPoint;  // the player's medals from battles against others
     UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::BoolProperty LeagueVisible;
     UIBinding::BoolProperty TaskVisible;
 
-    // What the bubbles that explain them stand beside.
+    // The elements beside which the explaining bubbles appear.
     engine::Ref<engine::Rectangle> levelTran;
     engine::Ref<engine::Rectangle> goldTran;
     engine::Ref<engine::Rectangle> diamondTran;

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-/// From the top; the first one is the root of the tree.
+/// Places counted from the top. The first one is the root of the tree.
 constexpr Vector2 Position[] = {{0, 1702},    {0, 1402},   {-400, 1002},  {400, 1002},  {-400, 702},
                                 {400, 702},   {-600, 302}, {-200, 302},   {200, 302},   {600, 302},
                                 {-600, 2},    {-200, 2},   {200, 2},      {600, 2},     {-600, -298},

@@ -2,7 +2,7 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// Blueprints of a plane that the player got. A tap turns the card over.
+/// A card with blueprints that the player got. A tap turns it over.
 class UGUIBonusBpItem : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> PlaneName1;

@@ -50,7 +50,7 @@ void UGUIPlaneDetailPage::RefreshMainAttr() {
     MainAttr.KeepFirst(count);
 }
 
-/// A row in each frame: the panel opens without a jolt.
+/// Creates one row in each frame, so that the panel opens without a jolt.
 Routine UGUIPlaneDetailPage::RefreshDetailAttr() {
     int count = 0;
     for (const auto& group : PlaneAttrGroups) {

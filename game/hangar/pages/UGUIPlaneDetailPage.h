@@ -7,7 +7,7 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/binding/UGUIMonoContext.h"
 
-/// The data sheet of the plane in the hangar, on light paper.
+/// A panel with all values of the plane in the hangar.
 class UGUIPlaneDetailPage : public UGUIMonoContext {
 public:
     UIBinding::Property<engine::Text> PlaneName;
@@ -16,9 +16,9 @@ public:
     UIBinding::Property<engine::Text> TypeIcon;
     UIBinding::Property<engine::Text> Level;
     UIBinding::Property<engine::Text> TechProgress;
-    UIBinding::Collection<PlaneAttrModel> MainAttr;  // what it is better at than others
-    UIBinding::Collection<PlaneAttrModel>
-        DetailAttr;  // all values; rows that are not visible part the groups
+    // The attributes in which the plane is better than others.
+    UIBinding::Collection<PlaneAttrModel> MainAttr;
+    UIBinding::Collection<PlaneAttrModel> DetailAttr;  // all values; invisible rows separate the groups
 
     engine::Ref<engine::ScrollView> scroll;
 

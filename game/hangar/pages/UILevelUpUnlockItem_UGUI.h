@@ -7,6 +7,6 @@
 class UILevelUpUnlockItem_UGUI : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Msg;
-    UIBinding::Property<engine::Text> Icon;  // of a feature
+    UIBinding::Property<engine::Text> Icon;  // only for features
     UIBinding::Property<engine::Text> PlanePicture;
 };

@@ -6,37 +6,37 @@
 
 class Leaderboard_MyRankModel : public AbstractMode {
 public:
-    UIBinding::Collection<MyRankItem> MyRankItemList;  // the highest first
+    UIBinding::Collection<MyRankItem> MyRankItemList;  // the highest league first
 
-    // The player
+    // About the player
     UIBinding::IntProperty Medal;
     UIBinding::Property<engine::Text> RankIcon;
     UIBinding::Property<engine::Text> LeagueRank;
     UIBinding::Property<engine::Text> LeagueName;
-    UIBinding::FloatProperty Progress;  // to the next league
+    UIBinding::FloatProperty Progress;  // how far he is on the way to the next league, from 0 to 1
     UIBinding::Property<engine::Text> NextLeague;
     UIBinding::Property<engine::Text> Season;
 
-    // The league that he has just left; none when there is no icon.
+    // The league that he has just left. The icon is none when nothing has changed.
     UIBinding::Property<engine::Text> OldIcon;
     UIBinding::Property<engine::Text> Change;
     UIBinding::BoolProperty IsPromoted;
-    UIBinding::Property<engine::Text> Opened;  // an event that waits on the map now
+    UIBinding::Property<engine::Text> Opened;  // an event on the map that has opened with the new league
 
     void Refresh();
     void ShowChange(int fromLeague, int toLeague);
-    /// What the next league brings.
+    /// Shows what the next league brings.
     void OnTapNext();
 
 private:
     void ShowWayToNext(int rank, int medal);
 };
 
-/// All leagues, and which one the player has reached.
+/// Shows all leagues, and which one the player has reached.
 class Leaderboard_MyRank : public PageWith<Leaderboard_MyRankModel> {
 public:
     struct Params {
-        // After a battle that brought him from one to the other.
+        // The old and the new league, after a battle that has changed it.
         int fromLeague = 0;
         int toLeague = 0;
     };

@@ -17,7 +17,7 @@ namespace {
 
 constexpr size_t LastSeasonShown = 3;
 
-/// The first ten, and the first fifty, stand apart.
+/// Whether there is a gap before this place: it separates the first ten and the first fifty.
 bool IsAfterGap(size_t place) { return place == 10 || place == 50; }
 
 const char* RankSpriteOf(int rank) {

@@ -7,11 +7,11 @@
 
 class LeaderboardItemContext : public PlayerItemContext {
 public:
-    /// Every second row is a little darker.
+    /// Shows the player's entry. Every second row is a little darker.
     void Show(const Leaderboard& player, bool isOdd);
 };
 
-/// One of the best of the last season.
+/// One of the best players of the last season.
 class LastSeasonItemContext : public UIBinding::ItemContext {
 public:
     UIBinding::BoolProperty Active;
@@ -27,7 +27,7 @@ public:
     UIBinding::Property<engine::Text> Season;
     UIBinding::Property<engine::Text> SeasonLeftTime;
     UIBinding::Property<engine::Text> LastSeason;
-    UIBinding::BoolProperty IsFullFilled;  // the server has answered
+    UIBinding::BoolProperty IsFullFilled;  // whether the server has answered
     UIBinding::IntProperty MyPlace;
 
     void ShowSeasons();
@@ -40,7 +40,7 @@ private:
     void ShowTop(const Leaderboards& players);
 };
 
-/// The players with the most medals, in this season and at the end of the last one.
+/// Shows the players with the most medals, in this season and at the end of the last one.
 class Leaderboard_TopPlayers : public PageWith<Leaderboard_TopPlayersModel> {
 public:
     engine::Ref<engine::ScrollView> scroll;

@@ -2,15 +2,15 @@
 
 #include "game/ui/binding/ItemContext.h"
 
-/// A player in a list.
+/// A player's row in a list.
 class PlayerItemContext : public UIBinding::ItemContext {
 public:
     int id = 0;
     int teamId = 0;  // 0 for none
 
-    UIBinding::BoolProperty Active;  // else the row is a gap
+    UIBinding::BoolProperty Active;  // false for a row that is only a gap
     UIBinding::IntProperty Rank;
-    UIBinding::Property<engine::Text> RankSprite;  // of the first three
+    UIBinding::Property<engine::Text> RankSprite;  // only for the first three
     UIBinding::Property<engine::Text> UserAlias;
     UIBinding::IntProperty Level;
     UIBinding::IntProperty VSPoint;

@@ -2,7 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 
-/// Teams have none yet.
+/// There is no ranking of teams yet, so that tab is left out.
 void PopPage_LeaderboardPage::OnCreate() {
     CloseVisible = true;
     SetTapPages("Leaderboard_MyRank", "Leaderboard_TopPlayers", "");

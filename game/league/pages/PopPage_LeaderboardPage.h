@@ -2,7 +2,7 @@
 
 #include "game/ui/widgets/PopTabsPage.h"
 
-/// The leagues, and the best players of all.
+/// The page with the tabs for all leagues and for the best players.
 class PopPage_LeaderboardPage : public PopTabsPage {
 protected:
     void OnCreate() override;

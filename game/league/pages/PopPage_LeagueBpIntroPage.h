@@ -7,10 +7,10 @@ class PopPage_LeagueBpIntroPageModel : public AbstractMode {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::Property<engine::Text> SubTitle;
-    UIBinding::Collection<BpIntroItem> BpIntroItemList;  // two leagues each
+    UIBinding::Collection<BpIntroItem> BpIntroItemList;  // each item shows two leagues
 };
 
-/// All leagues at a glance.
+/// Shows the blueprints that all leagues bring.
 class PopPage_LeagueBpIntroPage : public PageWith<PopPage_LeagueBpIntroPageModel> {
 protected:
     void OnCreate() override;

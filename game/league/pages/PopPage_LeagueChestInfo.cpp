@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Those that battles against others bring.
+/// The chests that battles against others bring.
 constexpr int FirstChest = 11, LastChest = 17;
 
 }  // namespace

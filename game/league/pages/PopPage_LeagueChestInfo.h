@@ -19,7 +19,7 @@ public:
     void OnTapSeasonChest();
 };
 
-/// What a league brings to those who fight in it.
+/// Shows the rewards of a league.
 class PopPage_LeagueChestInfo : public PageWith<PopPage_LeagueChestInfoModel> {
 public:
     struct Params {

@@ -3,14 +3,14 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Tells how the last season ended for the player, and hands him its chest.
+/// Shows how the last season ended for the player, and gives him its chest.
 class PopPage_SeasonChest : public AbstractPage {
 public:
     UIBinding::Property<engine::Text> LeagueName;
     UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::Property<engine::Text> LeagueLevelName;
     UIBinding::IntProperty BestMedal;
-    UIBinding::IntProperty ResetMedal;  // with which he begins the new one
+    UIBinding::IntProperty ResetMedal;  // the medals with which he begins the new season
 
     void OnTapReceive();
 

@@ -11,12 +11,12 @@ struct AcountResultCode {
     static constexpr int SmsCodeError = -3;
     static constexpr int PasswordTooShort = -4;
     static constexpr int GameSymbolError = -5;
-    // The game itself says that there is no answer, or none that makes sense.
+    // Codes that don't come from the server: there was no answer, or none that can be read.
     static constexpr int JSONParseError = -99998;
     static constexpr int NetworkError = -99999;
 };
 
-/// How a request to the account server ended.
+/// The result of a request to the account server.
 struct AccountResult {
     int code = AcountResultCode::SuccessCode;
     engine::Text userId;

@@ -2,11 +2,11 @@
 
 #include "engine/data/Json.h"
 
-/// What the player does, told to the game server: `Client::Request("UpgradePlaneLevel", {planeCode})`. False
-/// when it is refused here.
+/// Sends requests of the player to the game server: `Client::Request("UpgradePlaneLevel", {planeCode})`. The
+/// answer is false when the game refuses the request itself.
 class Client {
 public:
-    /// Keeps the player's fingers off until the answer when the request is one that is sent at once.
+    /// Sends a request. If it is one that needs an answer, the player can tap nothing until that has come.
     static bool Request(std::string_view method, const engine::Json::List& values = {});
     static bool RequestWithoutMask(std::string_view method, const engine::Json::List& values = {});
 };

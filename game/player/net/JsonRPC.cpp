@@ -27,7 +27,7 @@ bool JsonRPC::ParseJSONRPC(std::string_view json) {
         DiaplayErrorDialog(envelope.Is<Json::Object>() ? "1557" : "1555");
         return false;
     }
-    // Whatever fails in the game, the server has answered.
+    // Errors here are only logged, since the server has answered in any case.
     Contain([&] {
         if (!RPCModelServer::Invoke(envelope["method"].ToText(), envelope["params"]))
             DiaplayErrorDialog("1556");

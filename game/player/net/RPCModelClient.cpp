@@ -18,7 +18,7 @@ std::optional<bool> RPCModelClient::Apply(std::string_view name, const Json::Lis
         Log::Error(Text(name) + " is not sent");
         return false;
     }
-    // The feature has done it: a page that fails does not keep it from the server.
+    // The request is also sent when a page fails here, since the feature has already made the change.
     bool isSent = true;
     Contain([&] { isSent = method->Invoke(Inst(), std::move(arguments)).As<bool>(); });
     return isSent;
@@ -27,7 +27,7 @@ std::optional<bool> RPCModelClient::Apply(std::string_view name, const Json::Lis
 bool RPCModelClient::ChangeAlias(const Text& newName) {
     UserProfile& player = *UserProfile::Inst();
     if (player.UserAlias == newName) return false;
-    // His first name is no change.
+    // The first name is no change of the name.
     if (TutorialMgr::Inst()->IsComplete(TutorialStage::ChangeName))
         UserAliasRecordMgr::Inst()->SetUserAliasChanged();
     player.UserAlias = newName;

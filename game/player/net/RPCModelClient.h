@@ -3,22 +3,23 @@
 #include "engine/data/Json.h"
 #include "game/common/Singleton.h"
 
-/// What requests do to the player on this device, before the game server confirms it. Each is a public method
-/// here that takes the request's values, and answers whether it is to be sent. Most features have done
-/// everything themselves. A request without a method here waits for the server's answer.
+/// The effects of requests on this device, before the game server confirms them. Each request is a public
+/// method here that takes the request's values, and returns whether to send it. Most features have made their
+/// changes already. A request without a method here waits for the server's answer.
 class RPCModelClient : public Singleton<RPCModelClient> {
 public:
-    /// None when there is no such request. One whose values do not fit is refused.
+    /// Runs the method of a request; none when there is no such method. A request whose values do not fit is
+    /// refused.
     static std::optional<bool> Apply(std::string_view name, const engine::Json::List& values);
 
-    // The player. What is so already is not sent.
+    // About the player. Requests that would change nothing are not sent.
     bool ChangeAlias(const engine::Text& newName);
     bool BindFaceBook(const engine::Text& fbId);
     bool UnBindFaceBook();
     bool CompleteTutorialStage(const engine::Text& stage) { return true; }
     bool RefreshLocalInfo(const engine::Text& str, const engine::Text& str2) { return true; }
 
-    // These can be achievements.
+    // These may complete an achievement.
     bool UpgradeTech(const engine::Text& planeCode, int techPos) { return RefreshAchievements(); }
     bool UpgradePlaneLevel(const engine::Text& planeCode) { return RefreshAchievements(); }
     bool ReceiveRndBonusPackage(const engine::Text& posId) { return RefreshAchievements(); }

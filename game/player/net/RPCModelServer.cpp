@@ -41,7 +41,7 @@ bool IsObject(const Json& params) {
     return params.Is<Json::Object>();
 }
 
-/// What a reply cannot do without.
+/// A value of the reply; a missing one is an error.
 template <class T>
 T Need(const Json& params, const char* name) {
     const Json& value = params[name];
@@ -51,7 +51,7 @@ T Need(const Json& params, const char* name) {
 
 void RefreshAchievements() { ProfileMgr::AchievementProfile().RefreshAchievement(); }
 
-/// The text of the toast for an error that is only mentioned; none for others.
+/// The text of a toast for errors that need no dialog; none for all others.
 Text MentionedError(const Text& code) {
     if (code == "-32524") return "UpgradeTeamFailed_1";
     if (code == "-32525") return "UpgradeTeamFailed_2";
@@ -62,7 +62,7 @@ Text MentionedError(const Text& code) {
 
 using Verification = void (IAPManager::*)(const Text& receiptId, const Text& productId, bool isTest);
 
-/// Tells the store what came of a receipt. False when the reply is about none.
+/// Tells the store the result for a receipt. False when the reply is about none.
 bool TellStore(const Json& purchase, Verification tell) {
     for (const char* name : {"ReceiptId", "ProductId", "Test"})
         if (!purchase.Contains(name)) return false;
@@ -78,7 +78,7 @@ void OpenBoughtChest(const Text& productId) {
                                          [=] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
 }
 
-/// Another one that the player could go on with.
+/// Another account with which the player could continue.
 struct Account {
     explicit Account(const Json& params)
         : userId(Need<Text>(params, "UserId")),
@@ -129,7 +129,7 @@ void RPCModelServer::UpdateAndExplain(const Json& params, const char* message) {
 void RPCModelServer::ProcessError(const Json& error) {
     Contain([] {
         Messenger::Broadcast(MessengerName::MSG_OccurError);
-    });  // the player must learn of it all the same
+    });  // an error of a listener must not keep the player from seeing this one
     const Text code = error[0].ToText(), message = error[1].ToText();
     if (code.IsEmpty()) return;
     Log::Info(Format("{0}:{1}", code, message));

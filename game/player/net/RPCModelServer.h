@@ -4,21 +4,21 @@
 #include "game/common/MessengerName.h"
 #include "game/common/Singleton.h"
 
-/// What the game server's replies do. A reply names one of the public methods here, and carries its value: a
-/// new kind of reply needs a method and nothing else.
+/// Handles the replies of the game server. A reply contains the name of a public method here, and its value.
+/// A new kind of reply only needs a new method.
 class RPCModelServer : public Singleton<RPCModelServer> {
 public:
     using Json = engine::Json;
 
-    /// False when there is no such reply. An error of the method comes through.
+    /// Runs the method of a reply. False when there is no such method. Its errors are not caught.
     static bool Invoke(std::string_view name, const Json& params);
 
-    /// Several replies, [{"method": "UpdateProfile", "params": {…}}, …]: one that fails is logged, and the
-    /// next ones run.
+    /// Handles several replies, [{"method": "UpdateProfile", "params": {…}}, …]. An error in one is logged,
+    /// and the next ones run.
     void HandleResponse(const Json& replies);
-    /// Most replies bring news of the player, and begin with this.
+    /// Takes over changes of the player's profile. Most replies contain some, and begin with this.
     void UpdateProfile(const Json& profile);
-    /// [code, message]
+    /// Handles an error of the server: [code, message]
     void ProcessError(const Json& error);
     void DoNothing(const Json& params) {}
     void ReportUserSuccess(const Json& params) {}
@@ -26,7 +26,7 @@ public:
     // Purchases at the platform's store.
     void VerificationSuccess(const Json& purchase);
     void VerificationFailed(const Json& purchase);
-    /// The player's goods have come already.
+    /// The player has already received what he bought.
     void PurchaseSuccess(const Json& purchase);
 
     // The shop and the market.
@@ -64,7 +64,7 @@ public:
     void DonationSuccess(const Json& donation);
     void CheckOnlineSuccess(const Json& count);
 
-    // Who is in it.
+    // The team's members.
     void RequestJoinTeamSuccess(const Json& params);
     void RefuseJoinTeamSuccess(const Json& params) { UpdateProfile(params); }
     void AgreeJoinTeamSuccess(const Json& params);
@@ -89,7 +89,7 @@ public:
     void UpdateTopTeamLeaderboardResult(const Json& ranks);
     void GetPlayerInfoSuccess(const Json& player);
 
-    // The player's account, and its way to another device.
+    // The player's account, and how he takes it to another device.
     void BindingSuccess(const Json& params) { UpdateAndTell(params, {MessengerName::MSG_BindingSuccess}); }
     void RecommendToBinding(const Json& params);
     void CreateSecurityCodeSuccess(const Json& code);

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// Texts are no numbers here, and fractions no whole ones.
+/// Whether the value has the type exactly: texts are no numbers, and fractions are no whole numbers.
 bool Fits(const Json& value, const TypeInfo& type) {
     switch (type.kind) {
         case TypeKind::Text:
@@ -42,7 +42,7 @@ std::vector<Boxed> ReadValues(const Json::List& values, const MethodInfo& method
         throw Error(Format("{0} values are needed, not {1}", types.size(), values.size()));
     std::vector<Boxed> read;
     for (size_t i = 0; i < values.size(); ++i) {
-        if (*types[i]->id == typeid(Json)) {  // takes anything
+        if (*types[i]->id == typeid(Json)) {  // this parameter accepts any value
             read.emplace_back(values[i]);
             continue;
         }

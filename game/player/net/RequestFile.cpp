@@ -17,14 +17,14 @@ bool IsWhole(const Json& request) {
     return Json::Parse(request.ToText()).value_or(Json()).Contains("method");
 }
 
-/// Where a JSON text ends that starts here: at the next quote without a backslash.
+/// The end of the JSON text that begins at `start`: the next quote without a backslash.
 size_t EndOfText(std::string_view json, size_t start) {
     size_t end = start + 1;
     while (end < json.size() && json[end] != '"') end += json[end] == '\\' ? 2 : 1;
     return end;
 }
 
-/// The requests that are whole, whatever is broken around them.
+/// Finds the undamaged requests in a damaged file.
 Requests Salvage(std::string_view damaged) {
     Requests requests;
     size_t start = 0;
@@ -40,7 +40,7 @@ Requests Salvage(std::string_view damaged) {
 }  // namespace
 
 RequestFile::RequestFile(const Text& userId) : _path(Files::PersistentFolder() + "/" + userId.Str()) {
-    // Earlier versions of the game kept those under way in a file of their own.
+    // Earlier versions of the game stored requests that were being sent in a file of their own.
     const std::string underWay = Files::PersistentFolder() + "/~" + userId.Str();
     ReadFrom(underWay);
     ReadFrom(_path);
@@ -71,7 +71,8 @@ void RequestFile::Add(const std::string& request) {
 void RequestFile::Remove(const Requests& answered) {
     const size_t before = _requests.size();
     for (const std::string& request : answered) {
-        const auto found = std::ranges::find(_requests, request);  // one for one: two can be the same
+        // Removes only one, since two requests can be the same.
+        const auto found = std::ranges::find(_requests, request);
         if (found != _requests.end()) _requests.erase(found);
     }
     if (_requests.size() != before) Save();

@@ -6,20 +6,20 @@
 #include "engine/core/Shared.h"
 #include "engine/core/Text.h"
 
-/// What a player asked of the game server and was not answered yet. It is kept on the disk, as a JSON list of
-/// texts, so that it outlives the game, however that ends.
+/// Stores a player's requests on the disk until the game server has answered them, so that none is lost,
+/// however the game ends. The file is a JSON list of texts.
 class RequestFile : public engine::Shared {
 public:
     using Requests = std::vector<std::string>;
 
-    /// With what earlier runs left.
+    /// Opens the player's file, which may have requests of earlier runs.
     explicit RequestFile(const engine::Text& userId);
 
-    /// In the order in which they were made.
+    /// The requests, in the order in which they were made.
     const Requests& All() const { return _requests; }
-    /// An error when the disk does not take it. The next change of the file tries again.
+    /// Adds a request. When the file can't be written, it is an error, and the next change tries again.
     void Add(const std::string& request);
-    /// Those that were never added don't matter.
+    /// Removes requests. Those that are not in the file are ignored.
     void Remove(const Requests& answered);
 
 private:

@@ -14,8 +14,8 @@ namespace {
 
 // clang-format off
 
-/// What the device has done already is kept on the disk until it is answered; so are these, which were paid or
-/// fought for.
+/// Requests that are stored on the disk although their effect comes with the answer, since the player has
+/// paid or fought for them. So are all requests that have an effect on the device.
 constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
@@ -27,7 +27,7 @@ constexpr std::string_view KeptRequests[] = {
 }  // namespace
 
 bool Server::HandRequest(bool withMask, std::string_view method, const Json::List& param) {
-    if (Identifys::UserId() != _userId) {  // pages of the last player may still ask for him
+    if (Identifys::UserId() != _userId) {  // pages of the last player may still send requests for him
         Log::Warning(Text(method) + " is not sent: nobody has logged in");
         return false;
     }
@@ -48,9 +48,10 @@ void Server::CreateRPCData(bool isKept, std::string_view method, Json::List para
     SaveRPCData(data.Write(), isKept);
 }
 
-/// The server knows a request that is sent again by its text, so no two may be the same.
+/// The time of a request. No two are the same, because the server recognises a repeated request by its text.
 int64_t Server::NextTime() {
-    constexpr int64_t Burst = 1000;  // a clock that was set back further counts from there
+    // Milliseconds; when the clock was set back further, times continue from the new one.
+    constexpr int64_t Burst = 1000;
     const auto now = static_cast<int64_t>(TimeManager::Inst()->ServerTime_MS());
     const bool isTaken = now <= _lastTime && _lastTime < now + Burst;
     return _lastTime = isTaken ? _lastTime + 1 : now;
@@ -58,7 +59,7 @@ int64_t Server::NextTime() {
 
 void Server::SaveRPCData(const std::string& data, bool isKept) {
     RPCDatas.push_back(data);
-    // What the disk does not take would be lost with the game.
+    // A request that can't be stored on the disk is sent now, so that it is not lost with the game.
     if (isKept && _file && !Contain([&] { _file->Add(data); }, this)) Flush();
 }
 
@@ -69,7 +70,7 @@ void Server::Flush() {
 
 void Server::LoadRPCData() {
     const Text userId = Identifys::UserId();
-    if (userId == _userId) return;  // this run has all that he asked
+    if (userId == _userId) return;  // the file was read in this run already
     ClearRPCData();
     _userId = userId;
     _file = Make<RequestFile>(userId);

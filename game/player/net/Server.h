@@ -3,18 +3,18 @@
 #include "engine/data/Json.h"
 #include "game/player/net/ServerHelper.h"
 
-/// What the player does goes through here to the game server. Requests that RPCModelClient has a method for
-/// are done on the device first and wait, here and on the disk. All others need an answer: they are sent at
-/// once and take along what waits.
+/// Sends the player's requests to the game server. Those for which RPCModelClient has a method take effect on
+/// the device first, and wait here and on the disk. All others need an answer: they are sent immediately,
+/// together with those that wait.
 class Server : public MonoSingleton<Server> {
 public:
-    /// False when it is refused here.
+    /// Takes a request. False when it is refused on the device.
     bool HandRequest(bool withMask, std::string_view method, const engine::Json::List& param);
-    /// Sends what waits.
+    /// Sends the requests that wait.
     void Flush();
-    /// For the login, before anything is asked: takes up what the player's last run could not send.
+    /// Reads the requests that the player's last run could not send. The login calls it before any request.
     void LoadRPCData();
-    /// Forgets the player. What he has on the disk is sent when he plays again.
+    /// Forgets the player's requests. Those on the disk are sent when he plays again.
     void ClearRPCData();
 
     void OnApplicationPause(bool paused) override;
@@ -32,7 +32,7 @@ private:
     engine::Ref<ServerHelper> helper;
     std::vector<std::string> RPCDatas;
     bool withMask = false;
-    engine::Text _userId;  // whose they are
+    engine::Text _userId;  // the player of these requests
     engine::Ref<RequestFile> _file;
     int64_t _lastTime = 0;
 };

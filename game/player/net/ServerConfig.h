@@ -4,19 +4,20 @@
 #include "engine/core/OrderedMap.h"
 #include "game/common/GameConfig.h"
 
-/// Where the game server of the player's region is.
+/// Has the address of the game server for the player's region.
 class ServerConfig : public engine::Asset {
 public:
     /// None when there is no such server.
     static engine::Text Url();
-    /// For the rest of the run, whatever the region.
+    /// Sets another address for the rest of the run, for every region.
     static void SetUrl(const engine::Text& address);
-    /// In seconds.
+    /// The time limit for an answer, in seconds.
     static int TimeOut();
-    /// Of the key with which the server signs scripts, in Base64. While it is empty, none is run.
+    /// The public key for the server's signatures of scripts, in Base64. While it is empty, no script of the
+    /// server is run.
     static engine::Text PublicKey();
 
-    // Pages of the same server, for the browser.
+    // Addresses of the same server that are opened in a browser.
     static engine::Text RateUrl() { return PageUrl("Rate"); }
     static engine::Text StoreUrl() { return PageUrl("Store"); }
     static engine::Text GetPromotionUrl(std::string_view product);

@@ -24,7 +24,7 @@ namespace {
 
 HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data) {
     const TimeSpan sinceYearOne = DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime();
-    // Inst() answers none while the game quits, and then there are things to be sent too.
+    // This does not use Inst(), which is none while the game quits, when requests are sent, too.
     const double serverTime = Scenes::Find<TimeManager>()->ServerTime_MS();
     const std::string envelope =
         JsonRPC::ConstructJSONRPC("GameLogic:HandleRequest", userId, serverTime, data);
@@ -38,7 +38,7 @@ HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>
             {"RPCData", DESEncryption::Encrypt(envelope, EmbeddedConfig::Http())}};
 }
 
-/// Does what the server answers. None when that is done, else what is wrong.
+/// Handles the server's answer. None when that has worked; otherwise the reason.
 Text HandleAnswer(const HttpRequest& request) {
     if (!request.IsDone()) return "time out ";
     if (!request.ErrorText().IsNone()) return request.ErrorText();
@@ -48,7 +48,7 @@ Text HandleAnswer(const HttpRequest& request) {
     return JsonRPC::ParseJSONRPC(reply) ? Text() : "this is no reply";
 }
 
-/// A battle or the way to the next scene is not interrupted.
+/// False during battles and on the way to another scene, where no dialog may open.
 bool CanInterrupt() {
     if (Scenes::Active().Name() == "Level3") return false;
     return !BattleManager::Exist() || BattleManager::Inst()->OverPageReady;
@@ -77,7 +77,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
     const double end = Time::SinceStart() + ServerConfig::TimeOut();
     SetConnecting(true);
     co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
-    if (!batch || Scenes::IsQuitting()) co_return;  // the next start asks again
+    if (!batch || Scenes::IsQuitting()) co_return;  // the next start sends the requests again
     SetConnecting(false);
     if (const Text fault = HandleAnswer(*request); !fault.IsNone()) {
         Log::Error("www error : " + fault + "\n" + address);
@@ -85,14 +85,14 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
         co_return;
     }
     if (batch->file) Contain([&] { batch->file->Remove(batch->data); }, this);
-    if (!batch) co_return;  // the answer has brought another player
+    if (!batch) co_return;  // the answer was for another player, who has logged in meanwhile
     running = nullptr;
     CheckPrimaryQuene();
 }
 
-/// The dialog may go with its scene, unanswered.
+/// Offers to try again. The dialog may disappear with its scene, without an answer.
 Routine ServerHelper::ConnectFailed(Ref<Batch> batch) {
-    co_await NextFrame();  // what the player learns of the answer comes first
+    co_await NextFrame();  // dialogs about the answer come first
     while (batch && !connecting) {
         if (CanInterrupt() && ServerDialog::CanShow()) AskToRetry(batch);
         co_await NextFrame();
@@ -110,7 +110,7 @@ void ServerHelper::SetConnecting(bool isConnecting) {
     RefreshMask();
 }
 
-/// It is there as long as anybody waits for an answer that can still come.
+/// Shows the mask as long as somebody waits for an answer that can still come.
 void ServerHelper::RefreshMask() {
     if (!running->withMask && !(primaryQueue && primaryQueue->withMask)) return;
     Contain([&] { connecting ? UGUIMaskPage::ShowMaskPage() : UGUIMaskPage::HideMaskPage(); }, this);

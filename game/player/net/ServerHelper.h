@@ -4,18 +4,19 @@
 #include "game/common/MonoSingleton.h"
 #include "game/player/net/RequestFile.h"
 
-/// Carries requests to the game server, in one batch after the other. A batch that was not answered stays as
-/// it is: the player can only try again, and all others wait.
+/// Sends requests to the game server, one batch after another. When a batch was not answered, the player has
+/// to try again with the same one, and all others wait.
 class ServerHelper : public MonoSingleton<ServerHelper> {
 public:
-    /// The server is being asked just now.
+    /// Whether a batch is being sent now.
     bool connecting = false;
 
-    /// Sends them when nothing is under way, else as soon as that is answered. Then the file loses them.
+    /// Sends requests immediately, or when the present batch is answered. After their answer they are removed
+    /// from the file.
     void InsertPrimaryQueue(const std::vector<std::string>& data, bool withMask, RequestFile* file);
-    /// For the end of the game: what was just sent has a moment to arrive.
+    /// Waits a moment for the requests that were just sent, when the game ends.
     void WaitBriefly() const;
-    /// Forgets them all, also those under way.
+    /// Forgets all requests, also those that are being sent.
     void Clear();
 
 protected:
@@ -23,7 +24,7 @@ protected:
     void Release() override {}
 
 private:
-    /// It reads as none once it was forgotten.
+    /// A reference to a batch is none when the batch was forgotten.
     struct Batch : engine::Shared {
         Batch(engine::Text userId, RequestFile* file) : userId(std::move(userId)), file(file) {}
         void Forget() { MarkDestroyed(); }
@@ -41,7 +42,7 @@ private:
     void SetConnecting(bool isConnecting);
     void RefreshMask();
 
-    engine::Ref<Batch> primaryQueue;  // what waits
+    engine::Ref<Batch> primaryQueue;  // the requests that wait
     engine::Ref<Batch> running;
     engine::Ref<engine::HttpRequest> _request;
 };

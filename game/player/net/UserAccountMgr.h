@@ -9,29 +9,30 @@
 
 namespace GameFramework {
 
-/// Accounts that players open with their phone number and a password. They have a server of their own.
+/// Accounts that players open with their phone number and a password. Such accounts have a server of their
+/// own.
 class UserAccountMgr : public engine::Component {
 public:
-    /// Called once the server has answered, or can't be reached.
+    /// Called when the server has answered, or can't be reached.
     using Callback = engine::Callable<void(const AccountResult& result)>;
 
-    /// Finds the settings by name when they are first needed.
+    /// Finds the settings by their name, when they are first needed.
     engine::Callable<engine::Ref<UserAccountSettings>(const engine::Text& name)> SettingsLoader =
         &engine::Assets::Find<UserAccountSettings>;
-    /// Writes the answers to the log. What is sent holds passwords and is never written.
+    /// Whether answers are written to the log. Requests contain passwords and are never logged.
     bool ShowLog = false;
 
-    // An error when there are no settings.
+    // Missing settings are an error for all of these.
 
-    /// A message with the code that SignUp wants.
+    /// Lets the server send a message with the code for SignUp.
     void RequestSmsCode(const engine::Text& phoneNum, const Callback& callback);
     void SignUp(const engine::Text& phoneNum, const engine::Text& smsCode, const engine::Text& password,
                 const Callback& callback);
     void Login(const engine::Text& phoneNum, const engine::Text& password, const Callback& callback);
-    /// A message with the code that ResetPassword wants.
+    /// Lets the server send a message with the code for ResetPassword.
     void ForgotPassword(const engine::Text& phoneNum, const Callback& callback);
     void ResetPassword(const engine::Text& smsCode, const engine::Text& password, const Callback& callback);
-    /// Ties the phone's account to a player of this game.
+    /// Connects the phone's account with a player of this game.
     void BindingAcount(const engine::Text& phoneNum, const engine::Text& password, const engine::Text& userId,
                        bool confirm, const Callback& callback);
 

@@ -4,20 +4,20 @@
 
 namespace GameFramework {
 
-/// Where the server of phone accounts is, and how it is asked.
+/// The addresses of the server for phone accounts.
 class UserAccountSettings : public engine::Asset {
 public:
     engine::Text _baseUrl = "";
-    // What follows it for each request.
+    // Paths for each request, which are added to the address.
     engine::Text _bindingAcount = "/user/bindingacount";
     engine::Text _forgotPassword = "/user/forgotpassword";
     engine::Text _login = "/user/login";
     engine::Text _requestSmsCode = "/state/requestSmsCode";
     engine::Text _resetPassword = "/user/resetpassword";
     engine::Text _signUp = "/update/signup";
-    /// What the server calls this game.
+    /// The server's name for this game.
     engine::Text Game = "ZN2";
-    int Timeout = 20;  // seconds
+    int Timeout = 20;  // in seconds
 
     engine::Text RequestSmsCode() const { return _baseUrl + _requestSmsCode; }
     engine::Text SignUp() const { return _baseUrl + _signUp; }

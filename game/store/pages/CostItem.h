@@ -3,8 +3,8 @@
 #include "game/common/Cost.h"
 #include "game/ui/binding/ItemContext.h"
 
-/// A price on a page: `engine::Ref<CostItem> Price`, whose members the template calls "Price.CostValue". It
-/// turns red when the player has too little, even if diamonds could stand in.
+/// A price on a page: `engine::Ref<CostItem> Price`, whose members the template calls "Price.CostValue". The
+/// price is red when the player has too little, even if he could pay with diamonds instead.
 class CostItem : public engine::Shared {
 public:
     CostItem() = default;
@@ -18,16 +18,16 @@ public:
 
     const ::Cost& Cost() const { return _cost; }
     void Refresh(const ::Cost& cost);
-    /// The player may have other money now.
+    /// Shows the same price again, after the player's money has changed.
     void Refresh() { Refresh(_cost); }
-    /// Shows the price, or hides it.
+    /// Shows or hides the price.
     void SetIconActive(bool active);
 
 private:
     ::Cost _cost = ::Cost::Free;
 };
 
-/// One amount in a list of them.
+/// One amount in a list of costs or resources.
 class CostResModel : public UIBinding::ItemContext {
 public:
     UIBinding::Property<engine::Text> Icon;
@@ -36,6 +36,6 @@ public:
     UIBinding::BoolProperty MoneyEnough = true;
 
     void Show(const Cost& cost);
-    /// Marks it, too, when the player has less.
+    /// Shows a price, which is marked when the player has less.
     void ShowPrice(const Cost& cost);
 };

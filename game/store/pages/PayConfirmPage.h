@@ -3,12 +3,12 @@
 #include "game/common/Cost.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
-/// Asks before something is paid for: its right button shows the price.
+/// A dialog that asks before the player pays: its right button shows the price.
 class PayConfirmPage : public UGUIDialogPage {
 public:
     struct Params {
         Cost cost;
-        engine::Text behavior = "";  // what the price is for: the key of a word such as "Buy"
+        engine::Text behavior = "";  // the key of a word that says what the price is for, such as "Buy"
     };
 
     UIBinding::Property<engine::Text> Behaviour;

@@ -12,7 +12,7 @@ using namespace engine;
 
 void PopPage_NeedMoreMoney::OnRefresh() {
     auto [missing, handle] = Param.As<Params>();
-    Param.Clear();  // the next call may come without a handler
+    Param.Clear();  // the next call may have no handler
     _handle = std::move(handle);
     if (missing.empty()) return;
     UseDiamond = std::ranges::find(missing, CostType::diamond, &Cost::costType) == missing.end();
@@ -40,7 +40,7 @@ void PopPage_NeedMoreMoney::OnTapOK() {
     HasStore ? OnTapShop() : OnTapClose();
 }
 
-/// With too few diamonds the page stays, and is told how many are missing.
+/// When the player has too few diamonds, the page stays open and shows how many are missing.
 void PopPage_NeedMoreMoney::OnTapUseDiamond() {
     if (!IsFinishedBringIn()) return;
     auto handle = std::exchange(_handle, nullptr);
@@ -60,6 +60,6 @@ void PopPage_NeedMoreMoney::OnTapShop() {
 void PopPage_NeedMoreMoney::OnFinishDismiss() {
     _handle = nullptr;
     LackList.Clear();
-    // It may show this page again.
+    // The function may open this page again.
     if (const auto afterwards = std::exchange(_afterwards, nullptr); afterwards.IsAlive()) afterwards();
 }

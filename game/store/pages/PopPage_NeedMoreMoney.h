@@ -4,13 +4,13 @@
 #include "game/ui/binding/Collection.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Says what the player lacks for a purchase. Diamonds can stand in for it; when they are what is missing,
-/// the store has some.
+/// Shows what the player lacks for a purchase, and offers to pay with diamonds instead. When he lacks
+/// diamonds, it offers to open the store.
 class PopPage_NeedMoreMoney : public AbstractPage {
 public:
     struct Params {
-        std::vector<Cost> missingList;         // 0 or less: enough of it
-        engine::Callable<void()> handle = {};  // when he wants to pay with diamonds
+        std::vector<Cost> missingList;         // amounts of 0 or less mean that there is enough
+        engine::Callable<void()> handle = {};  // called when the player pays with diamonds
     };
 
     UIBinding::Property<engine::Text> Title;
@@ -21,7 +21,7 @@ public:
     UIBinding::Property<engine::Text> LeftBtnTxt;
     UIBinding::Property<engine::Text> RightBtnTxt;
     UIBinding::BoolProperty CloseVisible = true;
-    /// Whether there is a store to go to.
+    /// Whether there is a store that can be opened.
     UIBinding::BoolProperty HasStore;
     UIBinding::Collection<CostResModel> LackList;
 
@@ -38,5 +38,5 @@ private:
     void ShowLack(const std::vector<Cost>& missing);
 
     engine::Callable<void()> _handle;
-    engine::Callable<void()> _afterwards;  // when the page has gone
+    engine::Callable<void()> _afterwards;  // called when the page has closed
 };

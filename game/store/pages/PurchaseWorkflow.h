@@ -7,15 +7,15 @@
 ///
 ///     PurchaseWorkflow::Inst()->StartPurchase(price, {this, &PopPage_Shop::OnBought});
 ///
-/// When the player has enough, it is taken, and OnBought runs at once: it changes the record and tells the
-/// server. Otherwise a page says what is missing, and offers to pay that in diamonds. Until he does, nothing
-/// is taken.
+/// When the player has enough, the price is taken and OnBought runs immediately: it changes the record and
+/// tells the server. Otherwise a page says what is missing, and offers to pay with diamonds instead. Nothing
+/// is taken before he agrees.
 class PurchaseWorkflow : public Singleton<PurchaseWorkflow> {
 public:
     using Handler = engine::Callable<void()>;
 
-    /// In place of a purchase that he has not made up his mind about. The last handler runs when not even his
-    /// diamonds are enough.
+    /// Starts a purchase. It replaces one that the player has not decided yet. The last handler runs when not
+    /// even his diamonds are enough.
     void StartPurchase(const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
                        const Handler& onDiamondNotEnough = {});
     void StartPurchase(const Cost& price, const Handler& onPurchaseSuccess,
@@ -23,7 +23,7 @@ public:
         StartPurchase(std::vector{price}, onPurchaseSuccess, onDiamondNotEnough);
     }
 
-    /// He agreed to pay what is missing in diamonds.
+    /// Runs when the player has agreed to pay with diamonds what is missing.
     void OnTapTryToUseDiamond();
 
 private:

@@ -12,7 +12,7 @@ void DailyTask_TaskCollection::OnBringIn() {
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &DailyTask_TaskCollection::Refresh);
     StartRoutine(RefreshPerSec());
-    // The server counts: it has to know what he has just done.
+    // Sends the requests that wait, since the server counts the player's progress by them.
     if (Server::Exist()) Server::Inst()->Flush();
 }
 

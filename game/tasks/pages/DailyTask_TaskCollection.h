@@ -7,7 +7,8 @@
 #include "game/tasks/pages/UGUITask_ScoreChest.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The day's tasks, its free gifts, supplies for battles against others, and the chest that all of them fill.
+/// The page with the day's tasks, its free gifts, the supplies for battles against others, and the chest that
+/// all of them fill.
 class DailyTask_TaskCollection : public AbstractPage {
 public:
     engine::Ref<engine::ScrollView> scroll;

@@ -10,7 +10,7 @@ constexpr const char* TapPageName[] = {"", "DailyTask_TaskCollection", "DailyTas
 
 }  // namespace
 
-/// A tab without a text is not there.
+/// A tab without a text is hidden.
 void PopPage_DailyTaskModel::OnCreated() {
     Button1Text = LanguageManager::GetValue("DailyTaskTitle");
     if (PageMgr::Exists(TapPageName[Achievements]))

@@ -2,7 +2,7 @@
 
 #include "game/ui/pages/PopPageModel.h"
 
-/// What there is to do each day, a tab for each kind.
+/// The page of daily tasks and rewards, with a tab for each kind.
 class PopPage_DailyTaskModel : public UIBinding::PopPageModel2 {
 public:
     enum Tab { Tasks = 1, Achievements };

@@ -33,7 +33,7 @@ const CommonTaskRecordDetail* UGUITask_Common::Record() const {
     return ProfileMgr::CommonTaskProfile().GetCommonTaskRecordDetail(slotKey);
 }
 
-/// A slot without a task that the game knows is not shown.
+/// Hides the card when the slot has no task that the game knows.
 void UGUITask_Common::Refresh(const Text& slotKey) {
     this->slotKey = slotKey;
     const CommonTaskRecordDetail* record = Record();
@@ -88,7 +88,7 @@ void UGUITask_Common::DoTiming() {
     ProfileMgr::CommonTaskProfile().RequestRefreshCommonTask(slotKey);
 }
 
-/// The reward is asked for when its points have risen.
+/// Asks for the reward after the animation of the points.
 void UGUITask_Common::OnTapReceive() {
     const CommonTaskRecordDetail* record = Record();
     if (!CanReceive || !record || record->GetCommonTaskState() != CommonTaskState::WaitReceive ||

@@ -5,7 +5,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/binding/UGUIMonoContext.h"
 
-/// The card of a daily task. It is lower while the next task is still to come.
+/// The card of a daily task. It is lower while the next task has not come yet.
 class UGUITask_Common : public UGUIMonoContext {
 public:
     UIBinding::BoolProperty IsCountDown;
@@ -15,18 +15,18 @@ public:
     UIBinding::IntProperty RewardAmount;
     UIBinding::IntProperty Score;
     UIBinding::Property<engine::Text> Desc;
-    UIBinding::Property<engine::Text> Status;  // "2/5"
+    UIBinding::Property<engine::Text> Status;  // the progress, such as "2/5"
     UIBinding::FloatProperty Progress;
     UIBinding::Property<engine::Text> TaskName;
     UIBinding::Property<engine::Text> TaskIcon;
     UIBinding::Property<engine::Text> ReplaceBtnSprite;
 
-    // Where the reward and the points rise from.
+    // The places where the animations of the reward and the points begin.
     UIBinding::Vector3Property Pos_L;
     UIBinding::Vector3Property Pos_R;
 
     void Refresh(const engine::Text& slotKey);
-    /// Once a second.
+    /// Runs every second.
     void DoTiming();
 
     void OnTapReceive();

@@ -19,7 +19,7 @@ FreeChestProfile& Profile() { return ProfileMgr::FreeChestProfile(); }
 
 Text TimeText(double seconds) { return TimeFormatter::FormatTime(seconds, TimeFormatter::TimeUnitType::t1); }
 
-// While a reward is shown, the card stays as it was.
+// Whether a reward is being shown. The card does not change until its end.
 
 bool IsHeld() { return StatusManager::Exist() && StatusManager::Inst()->DailyTaskDelayChangeState; }
 void Hold(bool isHeld) {
@@ -80,7 +80,7 @@ void UGUIFreeChestItem::OnTapReceive() {
         Hold(true);
         return PageHepler::Workflow_ReceiveDailyGift(&Release);
     }
-    // The server's answer opens a page for blueprints, which lets go at its end.
+    // The server's answer opens a page for blueprints, after which the card can change again.
     const bool isBlueprint = gift.rewardType.Str().starts_with("BP-");
     if (isBlueprint || giftIndex > 1) Hold(true);
     Profile().ReceiveFreeChest(giftIndex);

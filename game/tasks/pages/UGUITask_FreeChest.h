@@ -12,10 +12,10 @@ public:
     UIBinding::Property<engine::Text> Label;
     UIBinding::Property<engine::Text> RewardIcon;
     UIBinding::Property<engine::Text> RewardAmount;
-    UIBinding::IntProperty StateIdx;  // 1 can be received, 2 received, 3 not yet
+    UIBinding::IntProperty StateIdx;  // 1: can be received, 2: received, 3: not available yet
     UIBinding::ColorProperty BgColor;
 
-    // Where the reward and the points rise from.
+    // The places where the animations of the reward and the points begin.
     UIBinding::Vector3Property Pos_L;
     UIBinding::Vector3Property Pos_R;
 
@@ -29,7 +29,7 @@ private:
     engine::Text tempStr = "-";
 };
 
-/// The card of the free gifts. When the player has had all, it tells when the next ones come.
+/// The card of the free gifts. When the player has received all, it shows when the next ones come.
 class UGUITask_FreeChest : public UGUIMonoContext {
 public:
     UIBinding::Collection<UGUIFreeChestItem> ChestItems;

@@ -18,7 +18,7 @@ namespace {
 
 const PvpBonusPkgRecordMgr& Package() { return *PvpBonusPkgRecordMgr::Inst(); }
 
-// While the reward is shown, the card stays as it was.
+// Whether a reward is being shown. The card does not change until its end.
 
 bool IsHeld() { return StatusManager::Exist() && StatusManager::Inst()->DailyTaskDelayChangeState; }
 void Hold(bool isHeld) {

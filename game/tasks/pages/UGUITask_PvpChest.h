@@ -14,7 +14,7 @@ public:
     UIBinding::Property<engine::Text> PvpBonusProgressTxt;
     UIBinding::Property<engine::Text> PvpBonusTime;
     UIBinding::BoolProperty CanReceive;
-    UIBinding::Vector3Property ScorePos;  // where the points rise from
+    UIBinding::Vector3Property ScorePos;  // where the animation of the points begins
 
     void Refresh();
     void RefreshPvpBonus();

@@ -15,12 +15,12 @@ public:
     UIBinding::Property<engine::Text> ReceiveTip;
     UIBinding::Property<engine::Text> ChestIcon;
 
-    /// While the chest is full, points would be lost: the player is told to open it, and gets nothing else.
+    /// Whether the chest is full. Then further points would be lost, so the player is told to open it first.
     static bool MustBeReceivedFirst();
 
     void RefreshUIScoreChest();
     void OnTapReceive();
-    /// Tells what is in it.
+    /// Shows the chest's content.
     void OnTapScoreChest();
 
 private:

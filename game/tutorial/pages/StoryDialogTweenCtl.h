@@ -5,12 +5,12 @@
 #include "engine/ui/RawImage.h"
 #include "game/tutorial/FigureTextureEnum.h"
 
-/// One side of a story dialog: a portrait that comes and goes, and a bubble with what it says. All of it
-/// moves in real time.
+/// One side of a story dialog: a portrait that comes and goes, and a bubble with its text. All animations
+/// follow the real time.
 class StoryDialogTweenCtl : public engine::Component {
 public:
     engine::Ref<engine::GroupOpacity> dialog;
-    engine::Ref<engine::SceneObject> figureAnchor;  // carries the portrait
+    engine::Ref<engine::SceneObject> figureAnchor;  // the parent of the portrait
     engine::Ref<engine::RawImage> texture_role_UGUI;
     engine::Ref<engine::Label> label_msg_UGUI;
     engine::Vector3 figurePosFrom = {400, 400, 0};
@@ -20,7 +20,7 @@ public:
 
     bool IsActive() const;
     void Hide(bool isHide);
-    /// None leaves the portrait as it is.
+    /// Sets the portrait. None keeps the present one.
     void SetFigureTexture(FigureTextureEnum figureTexture, bool leftSide);
 
     engine::Routine BringInFigure();

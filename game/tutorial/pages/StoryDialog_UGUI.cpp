@@ -86,10 +86,10 @@ void StoryDialog_UGUI::OnTap(TapGesture*) {
     _isLineStanding = false;
 }
 
-/// The next conversation is told everything anew.
+/// Forgets the values, since the next dialog has its own.
 void StoryDialog_UGUI::OnDismiss() { Param.Clear(); }
 
 void StoryDialog_UGUI::OnFinishDismiss() {
-    const auto finish = std::exchange(finishHandle, {});  // it may begin the next conversation
+    const auto finish = std::exchange(finishHandle, {});  // the function may open the next dialog
     if (finish) finish();
 }

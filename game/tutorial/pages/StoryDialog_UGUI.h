@@ -11,20 +11,21 @@ class StoryDialog_UGUI : public AbstractPage {
 public:
     struct Params {
         std::vector<DialogText> dialogText;
-        // By default the teammate on the left and the boss on the right.
+        // By default the teammate is on the left and the boss on the right.
         FigureTextureEnum leftFigure = FigureTextureEnum::None;
         FigureTextureEnum rightFigure = FigureTextureEnum::None;
-        bool allowSkip = true;      // a tap leads on; always so when time does not
-        bool autoContinue = false;  // some seconds of the game's time lead on
-        float alpha = 0;            // how dark it gets behind them; above 0 nothing there can be touched
+        // Whether a tap shows the next line; it always does when autoContinue is false.
+        bool allowSkip = true;
+        bool autoContinue = false;  // whether the next line comes after some seconds of the game's time
+        float alpha = 0;            // how dark the background becomes; above 0 nothing there can be touched
     };
 
     engine::Ref<StoryDialogTweenCtl> leftDialog;
     engine::Ref<StoryDialogTweenCtl> rightDialog;
 
-    /// Called once, when they have finished and the page has gone.
+    /// Called once, when the last line was shown and the page has closed.
     void SetFinishHandle(engine::Callable<void()> handle) { finishHandle = std::move(handle); }
-    /// From the recognizer beside it: a tap anywhere.
+    /// Runs for a tap anywhere on the screen.
     void OnTap(engine::TapGesture* gesture);
 
 protected:
@@ -40,8 +41,8 @@ private:
     engine::Routine Say(DialogText line);
     engine::Routine Leave(StoryDialogTweenCtl* speaker);
 
-    Params _talk;  // what it shows; Param may hold that of another call already
+    Params _talk;  // the values of this dialog; Param may already have those of the next one
     engine::Callable<void()> finishHandle;
     double lastTapTime = 0;
-    bool _isLineStanding = false;  // only then a tap counts
+    bool _isLineStanding = false;  // whether the line is complete; before that taps are ignored
 };

@@ -2,7 +2,7 @@
 
 #include "engine/ui/SizeFitter.h"
 
-/// Leaves some room beside the contents.
+/// Makes an element as large as its contents, and a bit larger.
 class AdvancedContentSizeFitter : public engine::SizeFitter {
 public:
     float Offset = 0;

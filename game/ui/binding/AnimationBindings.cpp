@@ -8,7 +8,7 @@ using namespace engine;
 void ActiveAnimBinding::ApplyNewValue(bool value) {
     const auto before = std::exchange(_shown, value);
     if (before == value) return;
-    if (!before && !value) return Hide();  // nobody has seen it yet
+    if (!before && !value) return Hide();  // the object was not visible yet
     if (_tween) _tween->Kill();
     if (value) {
         Object()->SetLocalScale({});

@@ -4,7 +4,7 @@
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/TextBindings.h"
 
-/// Its object grows when something becomes true, and shrinks and disappears when it is no longer.
+/// Lets its object grow when a value becomes true, and shrink and disappear when it becomes false.
 class ActiveAnimBinding : public UIBinding::BooleanBinding {
 public:
     float duration = 0.5f;
@@ -23,10 +23,10 @@ private:
 /// A text with dots behind it that come one by one, again and again: "Searching..."
 class UGUIRollTextBinding : public UGUITextBinding {
 public:
-    /// A key, or the text itself.
+    /// A key of a text, or the text itself.
     engine::Text dotStr = ".";
     int dotAmount = 3;
-    /// How long it takes until all dots are there.
+    /// The seconds until all dots are there.
     float duration = 3;
     engine::LoopMode loopType = engine::LoopMode::Restart;
     engine::Curve animationCurve;
@@ -42,10 +42,10 @@ private:
     engine::Ref<engine::Tween> _tween;
 };
 
-/// Plays animations whenever a value changes, but not for the first one.
+/// Plays animations whenever a value changes, except for the first value.
 class UGUIValueChangeAnimBinding : public UIBinding::TextBinding {
 public:
-    /// When none are set, all tweens beside it play.
+    /// When the list is empty, all tweens of this object play.
     std::vector<engine::Ref<engine::TweenAnimation>> anims;
 
     void Start() override;

@@ -10,7 +10,7 @@ using namespace engine;
 namespace UIBinding {
 namespace {
 
-/// Where the path is looked up; each "/" at its beginning climbs to the next model above.
+/// The view in which the path is looked up. Each "/" at its beginning leads to the next view above.
 ModelView* FindView(const BaseBinding& binding, std::string_view& path) {
     if (path.empty()) return nullptr;
     if (binding.View) return binding.View;
@@ -30,7 +30,7 @@ void BaseBinding::Start() {
 
 void BaseBinding::OnDestroyed() { Unbind(); }
 
-// A mistake in one element leaves the rest of the page, and the model, alone.
+// An error in one binding is logged, and the other bindings of the page work on.
 
 void BaseBinding::UpdateBinding() {
     Contain(

@@ -5,20 +5,20 @@
 
 namespace UIBinding {
 
-/// Ties one element of a page to members of the nearest model above it. A binding looks them up in Bind and
-/// shows them in OnChange; the rest is done here.
+/// Ties one element of a page to members of the nearest model above it. Subclasses look the members up in
+/// Bind and show them in OnChange.
 class BaseBinding : public engine::Component {
 public:
-    /// Where the names are looked up. Rows set it; elsewhere it is the nearest one above, and each leading
-    /// "/" of a path climbs to the next.
+    /// The view in which names are looked up. Rows set it; otherwise it is the nearest one above, and each
+    /// leading "/" of a path leads to the next.
     engine::Ref<ModelView> View;
 
     void Start() override;
     void OnDestroyed() override;
 
-    /// Looks everything up again and shows it.
+    /// Looks all members up again and shows them.
     void UpdateBinding();
-    /// False when the model lacks a member that it names: then it shows nothing.
+    /// False when the model lacks a member that the binding names. Then the binding shows nothing.
     bool IsPropertyFound() const { return _isFound; }
 
 protected:
@@ -26,9 +26,9 @@ protected:
     virtual void Unbind();
     virtual void OnChange(bool forceChange) {}
 
-    /// Finds a value and calls OnChange whenever it changes, until unbound.
+    /// Finds a value of the model, and calls OnChange whenever it changes, until the binding ends.
     AnyProperty* Watch(std::string_view path);
-    /// One of just this type; it is an error when there is none.
+    /// Finds a value of exactly this type; it is an error when there is none.
     template <class T>
     Property<T>* Watch(std::string_view path) {
         auto* property = dynamic_cast<Property<T>*>(Watch(path));
@@ -39,14 +39,14 @@ protected:
     MemberOf<AnyCollection> FindCollection(std::string_view path) const;
     Action FindAction(std::string_view path, const std::vector<engine::Text>& arguments = {}) const;
 
-    /// The element that it is about: the one set in the template, else the one beside it.
+    /// The element that the binding works on: the one set in the template, otherwise that of this object.
     template <class T>
     T* Beside(engine::Ref<T>& element) const {
         if (!element) element = Object()->template Get<T>();
         return element;
     }
 
-    /// Changes the model without hearing of it.
+    /// Changes the model without a call of OnChange.
     template <class Change>
     void Write(Change change) {
         const Raised writing(_isWriting);
@@ -57,7 +57,7 @@ protected:
 
 private:
     void Hear(bool forceChange);
-    /// A misspelled path is logged once, however many models a row shows.
+    /// Logs a misspelled path once, however many models a row shows.
     template <class Member>
     Member Checked(Member member, std::string_view path, const ModelView* view) const {
         if (!member && view->Context()) LogNotFound(path, *view->Context());

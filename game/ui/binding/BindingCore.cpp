@@ -16,14 +16,14 @@ bool Is(const FieldInfo& field) {
     return type && type->IsA(typeid(T));
 }
 
-/// Its members by name; a class that stands in no header has none.
+/// The class of a model, which has its members by name. A class that stands in no header has none.
 const ClassInfo& TypeOf(const Shared& context) {
     const ClassInfo* type = ClassInfo::Of(context);
     if (!type) throw Error(TypeName(typeid(context)) + " stands in no header");
     return *type;
 }
 
-/// The value that the model has under this name, as a model of its own.
+/// The model that another model has under this name.
 Ref<Shared> FindModel(Shared& context, std::string_view name) {
     const ClassInfo& type = TypeOf(context);
     if (const FieldInfo* field = type.FindField(name)) {
@@ -37,7 +37,7 @@ Ref<Shared> FindModel(Shared& context, std::string_view name) {
     return nullptr;
 }
 
-/// Follows the path up to its last name, which remains in it.
+/// Follows the path up to its last name, which remains in `path`.
 Ref<Shared> FindOwner(Ref<Shared> context, std::string_view& path) {
     for (size_t dot; context && (dot = path.find('.')) != path.npos; path.remove_prefix(dot + 1))
         context = FindModel(*context, path.substr(0, dot));
@@ -55,7 +55,7 @@ MemberOf<T> FindMember(Shared* context, std::string_view path, std::string_view 
     return {owner, static_cast<T*>(field->In(StartOf(owner)))};
 }
 
-/// Texts as the values that a method takes.
+/// Turns texts into the arguments that a method takes.
 std::vector<Boxed> ArgumentsFor(const MethodInfo& method, const std::vector<Text>& texts) {
     const auto wanted = method.signature->parameters;
     if (texts.size() != wanted.size())

@@ -5,7 +5,7 @@
 
 namespace UIBinding {
 
-/// A member of a model. It keeps the model's memory, so that a page may let go of it after the model has
+/// A member of a model. It keeps the model's memory, so that a page can let go of it after the model has
 /// ended.
 template <class T>
 struct MemberOf {
@@ -19,14 +19,14 @@ struct MemberOf {
 using Action = engine::Callable<void()>;
 
 /// Finds what pages name in their models: "Gold" is the field `Gold` or `_privateGoldProperty`,
-/// "Team.Leader.Name" goes through the models that the fields or getters of these names hold. What is not
-/// there is none.
+/// "Team.Leader.Name" goes through the models that the fields or getters of these names hold. The answer is
+/// none for names that do not exist.
 class BindingCore {
 public:
     static MemberOf<AnyProperty> FindProperty(engine::Shared* context, std::string_view path);
     static MemberOf<AnyCollection> FindCollection(engine::Shared* context, std::string_view path);
-    /// A method of this name, private ones too, called with these arguments. When they do not fit, or it is
-    /// overloaded, it is an error.
+    /// Finds a method of this name, which may be private, to be called with these arguments. It is an error
+    /// when they do not fit, or when the method is overloaded.
     static Action FindAction(engine::Shared* context, std::string_view path,
                              const std::vector<engine::Text>& arguments = {});
 };

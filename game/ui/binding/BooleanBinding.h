@@ -4,7 +4,7 @@
 
 namespace UIBinding {
 
-/// Shows whether something is true of a value.
+/// Base of bindings that show whether a condition on a value holds.
 class BooleanBinding : public SingleBinding {
 public:
     enum class CHECK_TYPE {
@@ -18,7 +18,7 @@ public:
     };
 
     CHECK_TYPE CheckType = CHECK_TYPE::Boolean;
-    /// What counts while there is no value of the right kind.
+    /// The condition's result while there is no value of the right type.
     bool DefaultValue = false;
     bool Invert = false;
     double Reference = 0;
@@ -28,7 +28,7 @@ public:
 
 protected:
     virtual void ApplyNewValue(bool value) = 0;
-    /// From the view to the model.
+    /// Writes the view's state to the model.
     void ApplyInputValue(bool input);
 
     void Bind() override { _property = Watch(Path); }

@@ -16,7 +16,7 @@ void ClickBinding::Unbind() {
 }
 
 void ClickBinding::Click() {
-    const auto action = _action;  // it may take away this very button
+    const auto action = _action;  // the method may destroy this button
     if (!action || Block || AbstractPage::IsMovingAround(*Object())) return;
     if (IsMeant(Time::SinceStart())) action();
 }

@@ -6,11 +6,11 @@
 /// Connects a button to a method of the model.
 class ClickBinding : public UIBinding::SingleBinding {
 public:
-    /// The one beside it when none is set.
+    /// By default the button of this object.
     engine::Ref<engine::Button> Button;
-    /// What the method is called with, such as the number of the button.
+    /// The arguments of the method, such as the number of the button.
     std::vector<engine::Text> Params;
-    /// While it is set, no tap is heard.
+    /// While it is true, taps are ignored.
     bool Block = false;
 
     void Click();
@@ -18,14 +18,14 @@ public:
 protected:
     void Bind() override;
     void Unbind() override;
-    /// Whether a tap at this real time calls the method: pages work while the game is paused.
+    /// Whether a tap at this real time calls the method. Pages also work while the game is paused.
     virtual bool IsMeant(double now) = 0;
 
 private:
     UIBinding::Action _action;
 };
 
-/// Taps that follow each other too fast count as one.
+/// Calls the method for a tap, but not for one that follows the last one too fast.
 class UGUIOnClickBinding : public ClickBinding {
 public:
     float ClickInterval = 0.5f;
@@ -37,7 +37,7 @@ private:
     double _lastClickTime = -1e9;
 };
 
-/// Only two taps in quick succession count.
+/// Calls the method for two taps in quick succession.
 class UGUIDoubleClickBinding : public ClickBinding {
 public:
     float ClickDuration = 0.5f;

@@ -6,7 +6,7 @@
 
 namespace UIBinding {
 
-/// The items of a list, whatever their class. Listeners hear of a change before it is made.
+/// The items of a list, whatever their class. Listeners are called before a change is made.
 class AnyCollection {
 public:
     AnyCollection();
@@ -17,7 +17,7 @@ public:
     engine::Event<int, ItemContext*> OnItemInsert;
     engine::Event<int> OnItemRemove;
     engine::Event<> OnItemsClear;
-    /// During the event LastSelectedItem is still the one before.
+    /// During this event LastSelectedItem is still the previous one.
     engine::Event<ItemContext*> OnItemSelect;
     engine::Ref<ItemContext> SelectedItem;
     engine::Ref<ItemContext> LastSelectedItem;
@@ -26,18 +26,19 @@ public:
     int ItemsCount() const { return static_cast<int>(_items.size()); }
     int Count() const { return ItemsCount(); }
     bool HasItems() const { return !_items.empty(); }
-    /// None beyond the ends.
+    /// None for an index beyond the ends.
     ItemContext* GetBaseItem(int index) const;
-    /// A new item at the end.
+    /// Adds a new item at the end.
     virtual ItemContext* AddNew() = 0;
 
-    /// Takes away the rest, after the first ones were filled again.
+    /// Keeps the first items and removes the others, after a list was filled again.
     void KeepFirst(int count);
-    // Rather give the items that are there other values: views of rows come and go with these.
+    // It is cheaper to give the existing items other values, since each item that comes or goes brings or
+    // takes a row.
     void Remove(int index);
     void Clear();
 
-    /// A tap on an item selects it too.
+    /// Selects an item, as a tap on its row does.
     void Select(ItemContext* context);
 
 protected:
@@ -55,7 +56,7 @@ template <class T>
 class Collection : public AnyCollection {
 public:
     void Add(T* item) { Insert(item, ItemsCount()); }
-    /// A place beyond the ends appends the item.
+    /// An index beyond the ends appends the item.
     void Insert(T* item, int position) { InsertBase(item, position); }
     using AnyCollection::Remove;
     void Remove(T* item) {
@@ -70,7 +71,8 @@ public:
     }
 };
 
-/// For filling a list again: the item at this index, or a new one at the end. KeepFirst ends it.
+/// Fills a list again: GetItem returns the item at an index, or a new one at the end. KeepFirst removes those
+/// that are left over.
 class UIBindingHelper {
 public:
     template <class T>

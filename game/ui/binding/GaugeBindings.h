@@ -4,21 +4,21 @@
 #include "engine/ui/Image.h"
 #include "game/ui/binding/NumericBinding.h"
 
-// What a share from 0 to 1 fills, moves or fades.
+// These fill, move or fade an element by a share from 0 to 1.
 
 class UGUIFillAmountBinding : public UIBinding::CustomBoundsNumericBinding {
 public:
-    /// The image becomes one of the filled kind.
+    /// The image is set to the filled kind.
     engine::Ref<engine::Image> img;
 
 protected:
     void ApplyNewValue(double value) override;
 };
 
-/// Moves along the middle of its parent, from the left to the right edge.
+/// Moves an element along the middle of its parent, from the left to the right edge.
 class UGUIPositionRateBinding : public UIBinding::SingleBinding {
 public:
-    /// Its own when none is set; that one is hung on the parent's top left corner, as this needs.
+    /// By default that of this object. It is anchored to the parent's top left corner.
     engine::Ref<engine::Rectangle> rect;
 
 protected:
@@ -29,7 +29,7 @@ private:
     UIBinding::Property<float>* _property = nullptr;
 };
 
-/// Fades a group, or the graphic when there is none. Without a value it is fully there.
+/// Fades a group, or the graphic when there is none. Without a value the element is fully visible.
 class UGUISimpleAplhaBinding : public UIBinding::SingleBinding {
 public:
     engine::Ref<engine::GroupOpacity> canvasGroup;

@@ -9,29 +9,29 @@
 
 namespace UIBinding {
 
-// Pictures by name: sprites on images, textures on raw images. A name that is empty or unknown leaves the
-// picture that is there; then they answer false.
+// These show pictures by name: sprites on images, textures on raw images. When the name is empty or unknown,
+// the old picture stays and the answer is false.
 bool ShowPicture(engine::Image* image, const engine::Text& name);
 bool ShowPicture(engine::RawImage* image, const engine::Text& name);
 
-/// As large as the picture's own pixels, times the scale. Images that are sliced, tiled or filled keep their
-/// size.
+/// Makes the image as large as its picture in pixels, times the scale. Images that are sliced, tiled or
+/// filled keep their size.
 void SetNativeSize(engine::Image* image, const engine::Vector2& scale);
 void SetNativeSize(engine::RawImage* image, const engine::Vector2& scale);
 
-/// Shows the picture that the model names.
+/// Shows the picture whose name the model has.
 template <class Element>
 class PictureBinding : public StringBinding {
 public:
-    /// The one beside it when none is set.
+    /// By default the image of this object.
     engine::Ref<Element> Image;
     bool MakePixelPerfect = true;
     engine::Vector2 Scale = engine::Vector2::One;
-    /// Times the scale, when it is not to be pixel-perfect.
+    /// Whether the picture's size is multiplied by the scale, instead of being that of its pixels.
     bool UseCustomSize = false;
     engine::Vector2 CustomSize{100, 100};
 
-    /// Shows the same picture in another size.
+    /// Shows the same picture with another scale.
     void UpdateScale(float scale) {
         Scale = {scale, scale};
         if (Image) ApplySize();
@@ -94,7 +94,7 @@ class UGUIActiveRawImageBinding : public UIBinding::ActivePictureBinding<engine:
 class UGUIIndexActiveImageBinding : public UIBinding::IndexActivePictureBinding<engine::Image> {};
 class UGUIIndexActiveRawImageBinding : public UIBinding::IndexActivePictureBinding<engine::RawImage> {};
 
-/// Also makes the button usable or not.
+/// Also switches the button on or off.
 class UGUIButtonSpriteInteractableBinding : public UGUIActiveImageBinding {
 public:
     engine::Ref<engine::Button> Button;

@@ -8,10 +8,10 @@ namespace UIBinding {
 class ItemContext : public engine::Shared {
 public:
     engine::Event<ItemContext*> OnItemClick;
-    /// Where it was inserted into its collection.
+    /// The index at which the item was inserted into its collection.
     int PositionIndex = 0;
 
-    /// What a tap on the row does: it selects the item in its collection, then calls Click.
+    /// Runs when the row is tapped: it selects the item in its collection, then calls Click.
     void ClickItem();
     virtual void Click() {}
 };

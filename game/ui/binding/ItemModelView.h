@@ -9,9 +9,10 @@ class BaseBinding;
 /// Stands on the root of a list's row and shows one item after another.
 class ItemModelView : public ModelView {
 public:
-    /// Binds everything that the row had below it when it got its first item, and what it adopted since.
+    /// Shows an item. It binds all bindings that were below the row for its first item, and those that it
+    /// adopted later.
     void SetContext(ItemContext* item);
-    /// Binds an element that came later.
+    /// Binds an element that was added later.
     void Adopt(BaseBinding& binding);
 
 private:

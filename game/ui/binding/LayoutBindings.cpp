@@ -74,7 +74,7 @@ void UGUIGridHorizontalBinding::ApplyNewValue(double value) {
     padding.left = std::floor(part - cell * 0.5f);
     grid->SetPadding(padding);
     grid->SetSpacing({part - cell, 0});
-    grid->SetRows(1);  // the last mark hangs over the edge, and would begin a second row
+    grid->SetRows(1);  // the last mark reaches over the edge, and would begin a second row
 }
 
 void UGUIGridHorizontalBinding::MakeCopies(int count) {

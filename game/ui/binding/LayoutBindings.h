@@ -5,9 +5,9 @@
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/PollingBinding.h"
 
-// How large elements are, and where they lie.
+// These set the size and place of elements.
 
-/// Sets the least width and height.
+/// Sets the least width and height of an element in a layout.
 class UGUILayoutElementMinBinding : public UIBinding::PollingBinding<UIBinding::Vector2Binding> {
 public:
     engine::Ref<engine::LayoutElement> LayoutElement;
@@ -26,10 +26,11 @@ protected:
     void ApplyNewPollingValue(engine::Vector2 value) override;
 };
 
-/// Beside a binding that shows a picture it is the picture's size that grows, by x.
+/// Scales its object. If a binding of the same object shows a picture, the picture's size is multiplied by x
+/// instead.
 class UGUILocalScaleBinding : public UIBinding::Vector3Binding {
 public:
-    /// Whether the object is scaled even beside a picture.
+    /// Whether the object is scaled even when a binding shows a picture.
     bool changeScale = false;
 
 protected:
@@ -44,7 +45,8 @@ public:
         engine::Vector2 OffsetMax;
     };
 
-    /// Content of the scroll view beside it that lies near an end moves with the upper edge.
+    /// Whether the content of this object's scroll view moves with the upper edge when it is scrolled near to
+    /// an end.
     bool controlScroll = false;
     RectValue ActiveValue;
     RectValue DeactiveValue;
@@ -59,7 +61,7 @@ private:
 
 class ActiveLayoutElementValueBinding : public UIBinding::BooleanBinding {
 public:
-    /// -1 leaves it unset.
+    /// -1 means that the value is not set.
     struct LayoutElementValue {
         float MinWidth = -1;
         float MinHeight = -1;
@@ -87,8 +89,8 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Divides its width into as many parts as the value says, and marks the end of each. The first mark is the
-/// template itself, a child of the grid beside it.
+/// Divides its width into as many parts as the value says, and marks the end of each. `template` is the first
+/// mark, a child of the grid of this object.
 class UGUIGridHorizontalBinding : public UIBinding::NumericBinding {
 public:
     engine::Ref<engine::SceneObject> Template;

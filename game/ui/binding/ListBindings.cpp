@@ -62,7 +62,7 @@ void UGUILoopItemBinding::Unbind() {
     ItemCollectionBinding::Unbind();
 }
 
-// Pages fill their lists item by item: all that came in a frame is shown at once.
+// Pages fill their lists item by item. All changes of a frame are shown together.
 void UGUILoopItemBinding::LateUpdate() {
     if (!_isOutdated) return;
     _isOutdated = false;
@@ -96,7 +96,7 @@ void UGUILoopItemBinding::Show(Row& row, int index) {
 
 void UGUILoopItemBinding::Place(Rectangle& row, int index) const {
     row.PlaceFromEdge(_way, static_cast<float>(index / Columns) * Step(), Along(Design().Size(), _way));
-    // Across, counted from the left or the top.
+    // The place across the direction of scrolling, from the left or the top.
     const LayoutAxis axis = Across(_way);
     const int column = _way == LayoutAxis::Vertical ? index % Columns : Columns - 1 - index % Columns;
     const float part = 1 / static_cast<float>(Columns), start = static_cast<float>(column) * part;

@@ -7,7 +7,7 @@
 
 namespace UIBinding {
 
-/// Shows a list of the model in rows made from a template.
+/// Shows a list of the model in rows that are copied from a template.
 class ItemCollectionBinding : public SingleBinding {
 public:
     engine::Ref<engine::Template> Template;
@@ -16,12 +16,12 @@ protected:
     void Bind() override;
     void Unbind() override;
 
-    // The list still is as it was.
+    // These run before the list changes.
     virtual void OnItemInsert(int position, ItemContext* item) = 0;
     virtual void OnItemRemove(int position) = 0;
     virtual void OnItemsClear() = 0;
 
-    /// A row that shows nothing yet.
+    /// Creates a row without an item.
     ItemModelView* CreateRow(int number);
 
     MemberOf<AnyCollection> _collection;
@@ -29,8 +29,8 @@ protected:
 
 }  // namespace UIBinding
 
-/// One row for each item, in the order of the list. Its object holds nothing but the rows; a layout beside it
-/// places them.
+/// Shows one row for each item, in the order of the list. Its object has no other children than the rows; a
+/// layout on it places them.
 class UGUIItemCollectionBinding : public UIBinding::ItemCollectionBinding {
 public:
     engine::Vector3 LocalScale = engine::Vector3::One;
@@ -41,14 +41,14 @@ protected:
     void OnItemsClear() override;
 };
 
-/// For long lists: only as many rows as are seen at once. Those that scroll out at one end come in again at
-/// the other with the next items. It stands on the content of a scroll view and makes it as long as the whole
-/// list.
+/// Shows long lists with only as many rows as fit into the view. Rows that scroll out at one end come in
+/// again at the other with the next items. It stands on the content of a scroll view and makes that as long
+/// as the whole list.
 class UGUILoopItemBinding : public UIBinding::ItemCollectionBinding {
 public:
-    /// Between the rows, and between items that share one.
+    /// The space between rows, and between items in the same row.
     float Spacing = 0;
-    /// So many items share the width, or the height when the list scrolls sideways.
+    /// How many items share a row, or a column when the list scrolls sideways.
     int Columns = 1;
 
     void LateUpdate() override;
@@ -75,7 +75,7 @@ private:
     int ItemsCount() const { return _collection ? _collection->ItemsCount() : 0; }
     const engine::Rectangle& Design() const { return *Template->root->Need<engine::Rectangle>(); }
     float Step() const { return Along(Design().Size(), _way) + Spacing; }
-    /// How much of the content has scrolled out at its beginning.
+    /// The length of the content that has scrolled out at its beginning.
     float HiddenLength(const engine::Rectangle& window) const;
 
     engine::Ref<engine::ScrollView> _scroll;

@@ -22,7 +22,8 @@ void MultiTweenManager::Kill(bool complete) {
     if (_sequence) _sequence->Kill(complete);
 }
 
-// Not before the first play: what rises by so much does it from where the object was put meanwhile.
+// Prepares the tweens at the first play, not earlier: relative ones begin where the object has been put until
+// then.
 void MultiTweenManager::Init() {
     _sequence = Sequence::Create(this);
     _sequence->OnComplete({this, &MultiTweenManager::Finish});

@@ -3,14 +3,14 @@
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TweenAnimation.h"
 
-/// Plays the tween animations of its object, and of those below, as one.
+/// Plays all tween animations of its object and its children together.
 class MultiTweenManager : public engine::Component {
 public:
-    /// Whether they play one after another instead of together.
+    /// Whether the tweens play one after another instead of together.
     bool inQueue = false;
-    /// The object goes when they are over.
+    /// Whether the object is destroyed when all have ended.
     bool autoDestroy = false;
-    /// Called once, when all are over.
+    /// Called once when all have ended.
     engine::Callable<void()> onComplete;
 
     void OnCreated() override;

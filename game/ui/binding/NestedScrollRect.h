@@ -5,11 +5,11 @@
 /// A list inside a page that scrolls the other way: drags across the list scroll the page.
 class NestedScrollRect : public engine::ScrollView {
 public:
-    /// The page's.
+    /// The scroll view of the page.
     engine::Ref<engine::ScrollView> associateScrollRect;
-    /// How far such a drag may turn away from the page's direction, in degrees.
+    /// How many degrees such a drag may differ from the page's direction.
     float maxAngle = 30;
-    /// From 0 to 1, where even the slowest drag reaches the page.
+    /// From 0 to 1. With 1 even the slowest drag scrolls the page.
     float sensitivity = 0.5f;
 
     void OnBeginDrag(const engine::PointerEvent& event) override;

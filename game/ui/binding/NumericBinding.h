@@ -4,22 +4,22 @@
 
 namespace UIBinding {
 
-/// Shows a number of any type; 0 while there is none.
+/// Shows a number of any type. Without a value it is 0.
 class NumericBinding : public SingleBinding {
 public:
     using Value = double;
 
 protected:
     virtual void ApplyNewValue(double value) = 0;
-    /// From the view to the model.
+    /// Writes a number of the view to the model.
     void SetValue(double value);
 
     void Bind() override { _property = WatchNumber(Path); }
     void OnChange(bool forceChange) override;
-    /// The value can be any number; other types are an error.
+    /// Finds a number of any type; other types are an error.
     AnyProperty* WatchNumber(std::string_view path);
 
-    // What the view shows for a number of the model, and back.
+    // These convert between a number of the model and what the view shows.
     virtual double ToView(double value) { return value; }
     virtual double ToModel(double value) { return value; }
 
@@ -27,8 +27,8 @@ private:
     AnyProperty* _property = nullptr;
 };
 
-/// Shows how far a number is between two bounds: 0 at the lower, 1 at the upper one. Bounds are fixed or
-/// values of the model themselves.
+/// Shows where a number lies between two bounds: 0 at the lower, 1 at the upper one. The bounds are fixed or
+/// values of the model.
 class CustomBoundsNumericBinding : public NumericBinding {
 public:
     double Min = 0;

@@ -14,14 +14,15 @@ bool IsSameInView(const Vector& a, const Vector& b) {
     return a == b;
 }
 
-/// Adds the way back to a binding whose element tells nobody of its changes: it is looked at every frame.
+/// Lets a binding also write to the model when its element has no event for its changes: it looks at the
+/// element in every frame.
 template <class Base>
 class PollingBinding : public Base {
 public:
     using Value = typename Base::Value;
 
     BindingDirection Direction = BindingDirection::ModelToViewOnly;
-    /// Whether the element's value goes into the model at first, in place of the other way.
+    /// Whether the first value comes from the model or from the element.
     BindingInitialValue InitialValue = BindingInitialValue::TakeFromModel;
 
     void Start() override {

@@ -22,7 +22,7 @@ private:
     float _value;
 };
 
-/// Grows from the left or lower edge of its parent.
+/// A bar that grows from the left or lower edge of its parent.
 class AnchorProgressBar : public AbstractProgressBar {
 public:
     engine::Ref<engine::Rectangle> RectTransform;
@@ -31,7 +31,7 @@ protected:
     void Show() override;
 };
 
-/// Uncovers an image of the filled kind.
+/// A bar that shows a part of an image of the filled kind.
 class FillAmountProgressBar : public AbstractProgressBar {
 public:
     engine::Ref<engine::Image> Image;
@@ -42,13 +42,13 @@ protected:
 
 namespace UGUIExtend {
 
-/// Uncovers an image of the filled kind, and stretches any other.
+/// A bar that shows a part of an image of the filled kind, and stretches any other image.
 class ProgressBar : public AbstractProgressBar {
 public:
     ProgressBar() : AbstractProgressBar(1) {}
 
     engine::Ref<engine::Image> Image;
-    /// Of the full bar; as it stands in the template when none is set.
+    /// The size of the full bar; by default that in the template.
     engine::Vector2 Size;
 
 protected:

@@ -9,7 +9,7 @@
 namespace UIBinding {
 namespace {
 
-/// Changes on their way to the main thread, by their number. Those of a destroyed property are taken out.
+/// Changes that wait for the main thread, by their number. A property that is destroyed removes its own.
 std::mutex mutex;
 std::unordered_map<int64_t, const AnyProperty*> changing;
 std::atomic<bool> isAnyChanging;

@@ -19,19 +19,19 @@ public:
     AnyProperty() = default;
     virtual ~AnyProperty();
 
-    /// Whether the change was forced.
+    /// Runs after each change; the flag says whether it was forced.
     engine::Event<bool> OnChange;
-    /// Tells the listeners, also after a change inside the value.
+    /// Calls the listeners, also after a change inside the value.
     void ValueChanged(bool forceChange = false) { OnChange.Invoke(forceChange); }
 
     virtual engine::Boxed ToBoxed() const = 0;
 
 protected:
-    // Listeners belong to one property, whatever it is copied from.
+    // A copy has no listeners.
     AnyProperty(const AnyProperty&) {}
     AnyProperty& operator=(const AnyProperty&) { return *this; }
 
-    /// Makes another thread's change on the main thread, if the property still exists then.
+    /// Makes a change of another thread on the main thread, unless the property was destroyed meanwhile.
     void LeaveToMainThread(std::function<void()> change);
 };
 
@@ -45,12 +45,12 @@ public:
     Property(U&& value) : Value(std::forward<U>(value)) {}
     Property(const Property& other) : AnyProperty(), Value(other.Value) {}
 
-    /// Setting it directly tells nobody.
+    /// Listeners don't hear of changes that are made here directly.
     T Value{};
 
     const T& GetValue() const { return Value; }
-    /// Stores the value and tells the listeners when it differs. What a listener sets in turn is ignored
-    /// unless it is forced.
+    /// Stores the value, and calls the listeners when it differs. Values that a listener sets in turn are
+    /// ignored, unless they are forced.
     void SetValue(T value, bool forceChange = false);
 
     operator const T&() const { return Value; }
@@ -84,7 +84,7 @@ void Property<T>::SetValue(T value, bool forceChange) {
     ValueChanged(forceChange);
 }
 
-/// Numbers that equal each other in single precision, but for rounding, are no change.
+/// A property for numbers that ignores changes as small as rounding errors.
 template <class T>
 class NearProperty : public Property<T> {
 public:

@@ -19,7 +19,7 @@ bool UseAs(auto* property, Use& use) {
     return typed;
 }
 
-/// Calls it with the property as what it is; false when it is no number.
+/// Calls `use` with the property in its own type; false when it is no number.
 template <class Use>
 bool UseNumber(auto* property, Use use) {
     return UseAs<int>(property, use) || UseAs<float>(property, use) || UseAs<double>(property, use) ||

@@ -2,7 +2,7 @@
 
 namespace UIBinding {
 
-/// Keeps a flag set while it lives.
+/// Keeps a flag true as long as this object lives.
 class Raised {
 public:
     explicit Raised(bool& flag) : _flag(flag) { _flag = true; }

@@ -3,13 +3,13 @@
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/PollingBinding.h"
 
-/// Shows its object while something is true.
+/// Shows its object while a value is true.
 class ActiveBinding : public UIBinding::BooleanBinding {
 protected:
     void ApplyNewValue(bool value) override { Object()->SetActive(value); }
 };
 
-/// Puts its object in one of two places.
+/// Puts its object to one of two places.
 class ActivePositionBinding : public UIBinding::BooleanBinding {
 public:
     engine::Vector3 ActivePosition;
@@ -20,7 +20,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Puts its object in one of several places.
+/// Puts its object to one of several places.
 class IndexActivePositionBinding : public UIBinding::IndexActiveBinding {
 public:
     std::vector<engine::Vector3> Positions;
@@ -30,7 +30,7 @@ protected:
     void ApplyNewValue(int index) override;
 };
 
-// The pose of its object. What is read back from the object goes to the model as it is.
+// These set the place, rotation and scale of their object. Changes of the object are written to the model.
 
 class PositionBinding : public UIBinding::PollingBinding<UIBinding::Vector3Binding> {
 public:

@@ -8,11 +8,11 @@ namespace UIBinding {
 
 enum class Modifier { None, ToUppercase, ToLowercase };
 
-/// Replaces the keys between "$" signs by their texts; "$$" is a "$". What follows a "$" without partner is
-/// dropped.
+/// Replaces the keys between "$" signs by their texts. "$$" stands for a "$". A "$" without a partner is
+/// dropped with all that follows.
 engine::Text LocalizeFormat(std::string_view format);
 
-/// Fills a text with values of the model.
+/// Base of bindings that fill a text with values of the model.
 class FormatBinding : public BaseBinding {
 public:
     /// Keys between "$" signs are replaced by their texts, and {0} by the first value: "$Level$ {0:N0}".
@@ -24,27 +24,27 @@ protected:
 
     void Unbind() override;
     void OnChange(bool forceChange) override;
-    /// The next value to fill in, a text or a number. One that is missing is empty.
+    /// Adds the next value, a text or a number. A missing one is empty.
     void Use(std::string_view path);
 
     std::vector<AnyProperty*> _values;
 
 private:
-    engine::Text _localizedFormat;  // kept from the first use
+    engine::Text _localizedFormat;  // kept after the first use
 };
 
-/// The same with one value.
+/// Shows one value in a text.
 class TextBinding : public FormatBinding {
 public:
     engine::Text Path;
 
 protected:
     void Bind() override { Use(Path); }
-    /// From the view to the model.
+    /// Writes a text of the view to the model.
     void SetValue(const engine::Text& text);
 };
 
-/// One that is not for reading, such as the name of a picture.
+/// A binding for texts that players don't read, such as the name of a picture.
 using StringBinding = TextBinding;
 
 }  // namespace UIBinding
@@ -62,7 +62,7 @@ protected:
 /// Shows several values in one text.
 class UGUIMultiTextBinding : public UIBinding::FormatBinding {
 public:
-    /// In the order of their places in the text.
+    /// The values in the order of their places in the text.
     std::vector<engine::Text> Paths;
     engine::Ref<engine::Label> Label;
 
@@ -71,7 +71,7 @@ protected:
     void ApplyNewValue(const engine::Text& text) override;
 };
 
-/// A text in the player's language, without a model: "$Ok$".
+/// Shows a text in the player's language, without a model: "$Ok$".
 class UGUILocalizeBinding : public UIBinding::FormatBinding {
 public:
     engine::Ref<engine::Label> Label;
@@ -81,7 +81,7 @@ protected:
     void ApplyNewValue(const engine::Text& text) override;
 };
 
-/// What is typed goes into the model, letter by letter.
+/// Writes what the player types to the model, letter by letter.
 class UGUIInputBinding : public UIBinding::TextBinding {
 public:
     engine::Ref<engine::InputField> Input;
@@ -98,7 +98,7 @@ private:
     bool _isShowing = false;
 };
 
-/// What is typed goes into the model when the player has finished.
+/// Writes what the player has typed to the model when he has finished.
 class UGUIInputDelayBinding : public UGUIInputBinding {
 protected:
     engine::TextEvent& Edited(engine::InputField& input) override { return input.Edited; }

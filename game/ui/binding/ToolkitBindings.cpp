@@ -97,7 +97,7 @@ void UGUIDropdownOptionBinding::ApplyNewValue(std::vector<UIBinding::OptionData>
     for (const auto& [text, sprite] : options)
         shown.push_back({text, sprite.IsEmpty() ? nullptr : Assets::Find<Sprite>(sprite)});
     dropdown->SetOptions(shown);
-    // The value may have come before the option that it means.
+    // The number of the chosen option may have been set before the options.
     if (auto* chosen = dropdown->Object()->Get<UGUIDropdownBinding>()) chosen->UpdateBinding();
 }
 

@@ -10,7 +10,8 @@
 #include "game/ui/binding/BooleanBinding.h"
 #include "game/ui/binding/PollingBinding.h"
 
-// What the elements of pages show of a model. Each works on the element beside it unless another one is set.
+// These show values of a model on the elements of pages. Each works on the element of its own object unless
+// another one is set.
 
 class UGUIActiveAlphaBinding : public UIBinding::BooleanBinding {
 public:
@@ -41,7 +42,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Also makes the button usable or not.
+/// Also switches the button on or off.
 class UGUIButtonColorInteractableBinding : public UGUIActiveColorBinding {
 public:
     engine::Ref<engine::Button> Button;
@@ -50,7 +51,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Texts may hold keys: "$Buy$".
+/// The texts may contain keys: "$Buy$".
 class UGUIActiveTextBinding : public UIBinding::BooleanBinding {
 public:
     engine::Text ActiveText;
@@ -61,7 +62,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// Buttons, toggles, sliders, input fields and dropdowns can be used or not.
+/// Switches buttons, toggles, sliders, input fields and dropdowns on or off.
 class UGUIInteractableBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Control> Selectable;
@@ -70,7 +71,7 @@ protected:
     void ApplyNewValue(bool value) override;
 };
 
-/// The player's choice goes into the model too.
+/// Shows a value as a toggle, and writes the player's choice to the model.
 class UGUIToggleBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Toggle> Toggle;
@@ -86,7 +87,7 @@ private:
     bool _isShowing = false;
 };
 
-/// Hides what is drawn; the object stays active.
+/// Hides the graphics of its object, which stays active.
 class UGUIVisibleBinding : public UIBinding::BooleanBinding {
 public:
     engine::Ref<engine::Graphic> Graphic;
@@ -104,7 +105,7 @@ protected:
     void ApplyNewValue(int index) override;
 };
 
-/// Texts may hold keys: "$Buy$".
+/// The texts may contain keys: "$Buy$".
 class UGUIIndexActiveTextBinding : public UIBinding::IndexActiveBinding {
 public:
     std::vector<engine::Text> Texts;
@@ -138,7 +139,7 @@ protected:
     void ApplyNewValue(engine::Color value) override;
 };
 
-/// The place of the chosen option. The player's choice goes into the model too.
+/// Shows the option with this index, and writes the player's choice to the model.
 class UGUIDropdownBinding : public UIBinding::NumericBinding {
 public:
     engine::Ref<engine::Dropdown> Dropdown;
@@ -158,7 +159,7 @@ namespace UIBinding {
 
 struct OptionData {
     engine::Text Text;
-    /// The name of its picture, if it has one.
+    /// The name of the option's picture, if it has one.
     engine::Text Sprite = {};
 
     friend bool operator==(const OptionData&, const OptionData&) = default;
@@ -166,7 +167,7 @@ struct OptionData {
 
 }  // namespace UIBinding
 
-/// What there is to choose from: `Property<std::vector<OptionData>>`.
+/// Sets the options of a dropdown, from a `Property<std::vector<OptionData>>`.
 class UGUIDropdownOptionBinding : public UIBinding::ValueBinding<std::vector<UIBinding::OptionData>> {
 public:
     engine::Ref<engine::Dropdown> Dropdown;
@@ -175,8 +176,8 @@ protected:
     void ApplyNewValue(std::vector<UIBinding::OptionData> options) override;
 };
 
-/// From 0 at the left to 1 at the right end; for one that scrolls only up and down, from its lower to its
-/// upper end.
+/// Sets how far a scroll view has scrolled: from 0 at the left to 1 at the right end, or from the lower to
+/// the upper end when it scrolls only up and down.
 class UGUIScrollRectNormalizedPositionBinding : public UIBinding::PollingBinding<UIBinding::NumericBinding> {
 public:
     engine::Ref<engine::ScrollView> ScrollRect;
@@ -195,7 +196,7 @@ protected:
     void ApplyNewPollingValue(double value) override;
 };
 
-/// Width and height; z is left out.
+/// Sets width and height; z is ignored.
 class RectTransformSizeBinding : public UIBinding::PollingBinding<UIBinding::Vector3Binding> {
 protected:
     engine::Vector3 GetValue() override;

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// A part of the UI outside pages that is its own model: the view beside it shows what the derived class
-/// holds.
+/// Base of parts of the UI outside of pages that are their own model: the view on the same object shows the
+/// members of the derived class.
 class UGUIMonoContext : public engine::Component {
 public:
     void OnCreated() override;

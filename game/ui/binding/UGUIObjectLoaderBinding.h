@@ -4,25 +4,25 @@
 #include "engine/ui/Rectangle.h"
 #include "game/ui/binding/BooleanBinding.h"
 
-/// A template whose copy is made when it is first needed.
+/// A template that is copied when it is first needed.
 struct LoadTemplate {
     engine::Ref<engine::Template> Template;
     int SiblingIndex = 0;
     engine::Vector3 Position;
     engine::Quaternion Rotation;
     engine::Vector3 Scale = engine::Vector3::One;
-    /// Zero leaves the template's scale.
+    /// Zero keeps the template's scale.
     engine::Vector2 SizeDelta;
-    /// Called when the object was made.
+    /// The copy, once it exists.
     engine::Ref<engine::SceneObject> Copy;
 };
 
-/// Shows a part of a page that is only made when something first becomes true.
+/// Shows a part of a page that is only created when a value first becomes true.
 class UGUIObjectLoaderBinding : public UIBinding::BooleanBinding {
 public:
     LoadTemplate Template;
 
-    /// The copy, below this object; none without a template.
+    /// Creates the copy below this object; none without a template.
     engine::SceneObject* LoadInstance() { return LoadInstance(Template); }
     engine::SceneObject* LoadInstance(LoadTemplate& part);
     void HideInstance() { HideInstance(Template); }

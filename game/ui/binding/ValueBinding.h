@@ -4,7 +4,7 @@
 
 namespace UIBinding {
 
-/// Shows a value of just this type; the type's own default while there is none.
+/// Shows a value of exactly this type. Without a value it shows the type's default.
 template <class T>
 class ValueBinding : public SingleBinding {
 public:
@@ -12,7 +12,7 @@ public:
 
 protected:
     virtual void ApplyNewValue(T value) = 0;
-    /// From the view to the model.
+    /// Writes a value of the view to the model.
     void SetValue(const T& value) {
         if (_property) Write([&] { *_property = value; });
     }
@@ -28,7 +28,8 @@ using Vector2Binding = ValueBinding<engine::Vector2>;
 using Vector3Binding = ValueBinding<engine::Vector3>;
 using ColorBinding = ValueBinding<engine::Color>;
 
-/// Shows the entry of a list in its template that the value counts to; beyond the end it is the last.
+/// Shows one entry of a list in its template: the value is its index, and beyond the end the last entry is
+/// shown.
 class IndexActiveBinding : public ValueBinding<int> {
 protected:
     template <class T>

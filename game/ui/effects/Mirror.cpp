@@ -6,7 +6,7 @@ namespace Lumet::UGUI::Effects {
 
 namespace {
 
-/// Into the lower half of the way from the edge to its opposite one. What lies within the border stays there.
+/// Moves a place into the lower half between `edge` and its opposite. Within the border it does not move.
 float Squeezed(float place, float edge, float middle, float border) {
     const float half = (place + edge) / 2;
     return std::min(place - edge <= border ? place : std::max(half, edge + border), middle);
@@ -27,7 +27,7 @@ void RemoveEmptyTriangles(UIBaseEffect::Vertices& vertices) {
     vertices.resize(kept);
 }
 
-/// Adds the reflection of all that is there.
+/// Adds the reflection of all vertices.
 void AddReflection(UIBaseEffect::Vertices& vertices, float Vector3::*axis, float middle) {
     const size_t count = vertices.size();
     vertices.reserve(2 * count);
@@ -38,7 +38,7 @@ void AddReflection(UIBaseEffect::Vertices& vertices, float Vector3::*axis, float
     }
 }
 
-/// Whether the middle of a triangle lies in an odd tile from the edge on.
+/// Whether the middle of a triangle lies in an odd tile, counted from the edge.
 bool IsInOddTile(const UiVertex* triangle, float Vector3::*axis, float edge, float tile) {
     const auto [low, high] =
         std::minmax({triangle[0].position.*axis, triangle[1].position.*axis, triangle[2].position.*axis});

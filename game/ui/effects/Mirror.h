@@ -14,7 +14,7 @@ public:
 
     MirrorType mirrorType() const { return _mirrorType; }
     void SetMirrorType(MirrorType type) { Change(_mirrorType, type); }
-    /// As large as the sprite and its reflections.
+    /// Gives the graphic the size of the sprite with its reflections.
     void SetNativeSize();
 
 protected:

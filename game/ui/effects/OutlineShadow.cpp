@@ -10,7 +10,7 @@ Vector2 Clamped(const Vector2& value, float low, float high) {
     return {std::clamp(value.x, low, high), std::clamp(value.y, low, high)};
 }
 
-/// Puts a copy of the text itself, the last so many vertices, behind it. Answers the copy.
+/// Adds a copy of the text, which is the last `count` vertices, behind it. Returns the copy.
 std::span<UiVertex> AddCopy(UIBaseEffect::Vertices& vertices, size_t count, const Color& color,
                             const Vector2& distance, bool usesGraphicAlpha) {
     const size_t start = vertices.size() - count;
@@ -26,7 +26,7 @@ std::span<UiVertex> AddCopy(UIBaseEffect::Vertices& vertices, size_t count, cons
     return copy;
 }
 
-/// Larger on each side. Blanks have no height, and stay as they are.
+/// Makes letters larger on each side. Blanks have no height, and stay as they are.
 void Expand(std::span<UiVertex> letters, const Vector2& size) {
     constexpr Vector2 Outwards[] = {{-1, 1}, {1, 1}, {1, -1}, {1, -1}, {-1, -1}, {-1, 1}};
     for (size_t letter = 0; letter + 6 <= letters.size(); letter += 6) {
@@ -77,7 +77,7 @@ void OutlineShadow::AddOutline(Vertices& vertices, const Vector2& distance) cons
     AddCopy(vertices, _count, _outlineEffectColor, distance, _outlineUseGraphicAlpha);
 }
 
-/// From the inside; every other circle is turned by half a step.
+/// The circles begin inside; every other one is turned by half a step.
 void OutlineShadow::AddRoundOutline(Vertices& vertices) const {
     for (int circle = 1; circle <= _circleCount; ++circle) {
         const int copies = _firstSample + (circle - 1) * _sampleIncrement;

@@ -16,7 +16,7 @@ public:
     void SetoutlineEffectColor(const engine::Color& color) { Change(_outlineEffectColor, color); }
     const engine::Vector2& outlineEffectDistance() const { return _outlineEffectDistance; }
     void SetoutlineEffectDistance(const engine::Vector2& distance);
-    /// Whether what is half transparent has a half transparent outline.
+    /// Whether the outline of half-transparent letters is half transparent, too.
     bool outlineUseGraphicAlpha() const { return _outlineUseGraphicAlpha; }
     void SetoutlineUseGraphicAlpha(bool use) { Change(_outlineUseGraphicAlpha, use); }
 

@@ -17,7 +17,7 @@ void ScanningLight::SetRange(float range) {
     Change(_range, range);
 }
 
-/// Between two sweeps nothing changes, and nothing is rebuilt.
+/// Between two sweeps the mesh does not change, so it is not rebuilt.
 void ScanningLight::Update() {
     _time += Time::Delta();
     const float progress = std::min(_time / duration, 1.0f);
@@ -27,7 +27,7 @@ void ScanningLight::Update() {
     if (_time >= duration + PuaseTime) _time = 0;
 }
 
-/// The first quad of the image becomes the streak. Across its way it is as wide as the rectangle.
+/// Turns the first quad of the image into the streak. Across its way it is as wide as the rectangle.
 void ScanningLight::ModifyVertices(Vertices& vertices) {
     if (vertices.size() < 6 || !dynamic_cast<Image*>(Target())) return;
     const Rect area = Area();

@@ -7,14 +7,14 @@ namespace Lumet::UGUI::Effects {
 
 enum class Flipping { None, Horizontal, Vertical, Both };
 
-/// How the streak is turned on its way there and back.
+/// How the streak is rotated on its way there and back.
 struct FlippingData {
     bool Use = false;
     Flipping Positive = Flipping::None;
     Flipping Negative = Flipping::None;
 };
 
-/// The streak grows and shrinks on its way.
+/// How the streak grows and shrinks on its way.
 struct SizeRangeData {
     bool Use = false;
     float Criterion = 10;  // half its width where the curve is 1
@@ -28,14 +28,14 @@ public:
     engine::LayoutAxis axis = engine::LayoutAxis::Horizontal;
     float duration = 2;
     float PuaseTime = 3;
-    /// Half the width of the streak.
+    /// the streak's place during a sweep, from 0 to 1; without keys it moves evenly
     float size = 10;
-    engine::Curve rangeCurve;  // where it is during a sweep, from 0 to 1; evenly when empty
+    engine::Curve rangeCurve;  // The streak's place: from -1, the left or lower end, to 1.
     engine::Curve fadeCurve = {{{0, 0}, {0.5f, 1}, {1, 0}}};
     FlippingData flippingData;
     SizeRangeData sizeRangeData;
 
-    /// From -1, the left or lower end, to 1.
+    /// seconds since the sweep began
     float Range() const { return _range; }
     void SetRange(float range);
     float Alpha() const { return _alpha; }

@@ -4,7 +4,7 @@ using namespace engine;
 
 namespace Lumet::UGUI::Effects {
 
-/// The farthest first; the graphic itself comes last, on top of all.
+/// The farthest copy is drawn first, and the graphic itself last.
 void StackedPictures::ModifyVertices(Vertices& vertices) {
     const size_t count = vertices.size();
     vertices.resize(count * (std::max(hierarchy, 0) + 1));

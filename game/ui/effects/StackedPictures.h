@@ -9,7 +9,7 @@ class StackedPictures : public UIBaseEffect {
 public:
     int hierarchy = 3;
     engine::Vector2 offset{15, 15};
-    /// How much less opaque each copy is than the one before it, of 255.
+    /// By how much each copy is less opaque than the one before it, of 255.
     int ahpla = 0;
 
 protected:

@@ -5,7 +5,8 @@
 
 namespace Lumet::UGUI::Effects {
 
-/// Base of effects that work on all triangles of a graphic: three vertices each, a quad is six.
+/// Base of effects that change all triangles of a graphic. Each triangle has three vertices of its own, so a
+/// quad has six.
 class UIBaseEffect : public engine::MeshEffect {
 public:
     using Vertices = std::vector<engine::UiVertex>;

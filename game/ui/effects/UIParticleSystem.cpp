@@ -37,7 +37,7 @@ void UIParticleSystem::Play() {
     if (PlayMode == AutoPlayMode::Customize) {
         StartRoutine(EmitBursts());
     } else {
-        _system->Stop();  // plays from its beginning
+        _system->Stop();  // the system plays from its beginning
         _system->Play();
     }
 }
@@ -76,7 +76,7 @@ void UIParticleSystem::StopByID(const Text& id) {
         if (!id.IsEmpty() && system && system->Id() == id) system->Stop();
 }
 
-/// Once more after the last particle has gone.
+/// The mesh is built once more after the last particle has gone.
 bool UIParticleSystem::IsOutdated() const { return _isDrawn || (_system && !_system->Particles().empty()); }
 
 void UIParticleSystem::Populate(MeshBuilder& mesh) {

@@ -7,7 +7,7 @@
 #include "engine/ui/Graphic.h"
 
 /// Draws the particles of the system beside it as a part of the UI: between its elements, and cut by its
-/// masks. Sizes and speeds are in units of the canvas, where the system `isLocal`. Those with one id are
+/// masks. Sizes and speeds are in units of the canvas, if the system `isLocal`. Systems with the same id are
 /// played together:
 ///
 ///     UIParticleSystem::PlayByID("Victory");
@@ -16,8 +16,8 @@
 class UIParticleSystem : public engine::Graphic {
 public:
     enum class AutoPlayMode {
-        Default,   // as the system says
-        Customize  // Count particles every so many seconds
+        Default,   // as the particle system says
+        Customize  // Count particles after each interval
     };
 
     UIParticleSystem() { SetCatchesInput(false); }
@@ -26,11 +26,12 @@ public:
     AutoPlayMode PlayMode = AutoPlayMode::Default;
     int Count = 1;
     float Intervals = 0.3f;
-    /// The system has no more than that.
+    /// The largest number of particles of the system.
     int MaxParticleCount = 15;
-    /// The picture of each particle; without one they are plain squares.
+    /// The picture of each particle; without one, particles are plain squares.
     engine::Ref<engine::Sprite> sprite;
-    /// Otherwise they are blended with the graphic's colour, and this says how much of that there is.
+    /// Whether particles have their own colours. Otherwise these are blended with the graphic's colour, by
+    /// this share.
     bool UseParticleColor = true;
     float BlendRatio = 1;
 
@@ -38,12 +39,12 @@ public:
     void SetId(const engine::Text& id) { _id = id; }
 
     void Play();
-    /// Ends after so many seconds.
+    /// Plays for so many seconds.
     void Play(float seconds);
-    /// No new particles; those that are seen live on, unless they are cleared.
+    /// Creates no new particles. Those on the screen live on, unless they are cleared.
     void Stop(bool clear = false);
 
-    // All that are on the screen now.
+    // These reach all systems with this id that are on the screen now.
     static void PlayByID(const engine::Text& id);
     static void StopByID(const engine::Text& id);
 
@@ -63,7 +64,7 @@ private:
 
     engine::Text _id;
     engine::Ref<engine::ParticleSystem> _system;
-    bool _isDrawn = false;  // there were particles in the last mesh
+    bool _isDrawn = false;  // whether there were particles in the last mesh
 
     inline static engine::PerRun<std::vector<engine::Ref<UIParticleSystem>>> _running;
 };

@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/ui/gestures/PresentSwipeGesture.h"
 
-/// Tells everyone what the recognizers beside it see.
+/// Offers the gestures that the recognizers of this object see as events that anybody can listen to.
 class ExtGestures : public engine::Component {
 public:
     template <class Gesture>
@@ -19,7 +19,7 @@ public:
     inline static GestureEvent<engine::TwistGesture> OnTwistEvt;
     inline static GestureEvent<PresentSwipeGesture> OnPresentSwipeEvt;
 
-    // The recognizers' messages.
+    // The recognizers send these messages.
     void OnTap(engine::TapGesture* gesture) { OnTapEvt->InvokeContained(gesture); }
     void OnDoubleTap(engine::TapGesture* gesture) { OnDoubleTapEvt->InvokeContained(gesture); }
     void OnSwipe(engine::SwipeGesture* gesture) { OnSwipeEvt->InvokeContained(gesture); }

@@ -13,9 +13,9 @@ struct PresentSwipeGestureParam {
 
 using StringPresentSwipeGestureDictionary = engine::OrderedMap<engine::Text, PresentSwipeGestureParam>;
 
-/// How far fingers go for a gesture, by the name of the platform: GestureParams.asset.
+/// How far fingers have to move for a gesture, by the name of the platform: GestureParams.asset.
 class GestureParams : public engine::Asset {
 public:
-    /// "Default" serves platforms that are not named.
+    /// "Default" is for platforms that are not in the list.
     StringPresentSwipeGestureDictionary PresentSwipeGestureParams;
 };

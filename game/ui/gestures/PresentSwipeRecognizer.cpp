@@ -4,7 +4,7 @@ using namespace engine;
 
 namespace {
 constexpr float Tolerance = 0.35f;
-// Shorter strokes have no steady direction yet.
+// Shorter swipes have no steady direction yet.
 constexpr float SteadyPixels = 50;
 constexpr int SteadyFrames = 3;
 }  // namespace

@@ -3,13 +3,14 @@
 #include "engine/input/GestureRecognizer.h"
 #include "game/ui/gestures/PresentSwipeGesture.h"
 
-/// Sends "OnPresentSwipe" as soon as a finger has gone straight on for long enough.
+/// Sends "OnPresentSwipe" as soon as a finger has moved far enough in one direction.
 class PresentSwipeRecognizer : public engine::RecognizerOf<PresentSwipeGesture> {
 public:
-    // In the distance unit.
-    float MinDistance = 0.5f;  // of a stroke that is lifted
-    float MaxDistance = 0;     // of one that goes on; below MinDistance, strokes have to be lifted
-    float MaxDeviation = 25;   // degrees
+    // These are in the gesture's distance unit.
+    float MinDistance = 0.5f;  // for a swipe whose finger is lifted
+    // For a swipe that goes on; when it is below MinDistance, the finger has to be lifted.
+    float MaxDistance = 0;
+    float MaxDeviation = 25;  // in degrees
 
 protected:
     engine::Text MessageName() const override { return "OnPresentSwipe"; }

@@ -2,7 +2,7 @@
 
 #include "game/ui/gestures/PresentSwipeRecognizer.h"
 
-/// Sets a recognizer as it suits the platform.
+/// Gives a recognizer the values for this platform.
 class UpdateSwipGestureParam : public engine::Component {
 public:
     engine::Ref<::PresentSwipeRecognizer> PresentSwipeRecognizer;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr Vector2 Middle{0.5f, 0.5f};
 
-/// From the element towards the bubble.
+/// The direction from the element to the bubble.
 Vector2 Towards(BubbleDirection direction) {
     switch (direction) {
         case BubbleDirection::Left:
@@ -25,7 +25,7 @@ Vector2 Towards(BubbleDirection direction) {
     }
 }
 
-/// The flag of the element that is selected now, if it has one.
+/// The flag of the selected element, if it has one.
 BubbleFlag* SelectedFlag() {
     const SceneObject* selected = Selection::Current();
     return selected ? selected->Get<BubbleFlag>() : nullptr;
@@ -73,14 +73,14 @@ void AbstractBubble::SetFinalPos(const Vector3& pos, const Vector2& size, Bubble
     if (changePivot) _rect->SetPivot(Middle - side / 2);
 
     Vector2 offset = side * (size + _rect->Size()) / 2 + _rect->Size() * (_rect->Pivot() - Middle);
-    // Above and below, the pivot says which part of the bubble is over the element.
+    // For a bubble above or below, its pivot decides which part of it is over the element.
     if (side.x == 0) offset.x = 0;
     _rect->SetAnchoredPosition(place + offset);
     PointArrow(side);
     if (direction == BubbleDirection::None) StayOnScreen(side);
 }
 
-/// Its arrow goes on pointing at the element.
+/// Moves the bubble onto the screen, while its arrow still points at the element.
 void AbstractBubble::StayOnScreen(const Vector2& side) {
     const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
     const Vector2 middle = _rect->LocalRect().Center();
@@ -93,7 +93,7 @@ void AbstractBubble::StayOnScreen(const Vector2& side) {
     if (Arrow) Arrow->SetAnchoredPosition(-shift);
 }
 
-/// The one with more room: towards the middle of the screen.
+/// The side with more room, which is that of the screen's middle.
 BubbleDirection AbstractBubble::RoomySide() const {
     const Rectangle& screen = Rectangle::Of(*Object()->GetInParents<Canvas>()->Root());
     const Vector2 place = screen.Object()->PointToLocal(Object()->Position()).XY() / screen.Size();

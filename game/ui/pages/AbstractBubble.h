@@ -5,20 +5,20 @@
 #include "engine/ui/Rectangle.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// The side of the tapped element on which a bubble stands; None leaves the choice to the bubble.
+/// The side of the tapped element on which a bubble stands. With None the bubble chooses.
 enum class BubbleDirection { Left, Bottom, Right, Top, None };
 
-/// A small page beside the element that was tapped. The next tap or drag closes it, but for taps on buttons
-/// with a BubbleFlag. Each kind of bubble fills itself in OnRefreshInFact and calls SetFinalPos there.
+/// A small page beside the element that was tapped. The next tap or drag closes it, except taps on buttons
+/// with a BubbleFlag. Subclasses fill the bubble in OnRefreshInFact and call SetFinalPos there.
 class AbstractBubble : public AbstractPage {
 public:
     engine::Ref<engine::Rectangle> Body;
-    /// The arrow is drawn pointing to the left.
+    /// The arrow's picture must point to the left.
     engine::Ref<engine::Rectangle> Arrow;
-    /// The pivot moves to the side that faces the element.
+    /// Whether the pivot moves to the side that faces the element.
     bool changePivot = false;
 
-    /// Whether only a call closes the bubble, and no tap.
+    /// When true, only a call closes the bubble, and no tap.
     void IgnoreGesture(bool ignore) { _ignoresGestures = ignore; }
     void CustomHide(bool playAni) { Hide(); }
 
@@ -32,11 +32,11 @@ protected:
     void OnDismiss() override;
     virtual void OnRefreshInFact() = 0;
 
-    /// Places it beside an element of this size, whose middle is there in the world.
+    /// Places the bubble beside an element with this size, and its middle at this place in the world.
     void SetFinalPos(const engine::Vector3& pos, const engine::Vector2& size, BubbleDirection direction);
 
     engine::Ref<engine::Rectangle> _rect;
-    // The values that the template has.
+    // These are the template's values.
     engine::Vector2 bodyOriginSize;
     engine::Vector2 bodyOriginAnchorPos;
 

@@ -8,9 +8,9 @@ class AbstractMode : public engine::Shared {
 public:
     engine::Ref<AbstractPage> Page;
 
-    /// The page is there; its elements are not bound yet.
+    /// Runs when the page exists, but before its elements are bound.
     virtual void OnCreated() {}
-    /// What the page's close buttons call.
+    /// Runs when a close button of the page is tapped.
     virtual void OnTapClose();
 };
 
@@ -22,7 +22,7 @@ public:
 
 protected:
     using AbstractPage::Listen;
-    /// The same for a method of the model.
+    /// Listens with a method of the model.
     template <class... Payload, class Target, class... Params>
         requires std::is_base_of_v<Target, Model>
     void Listen(GameEvent<Payload...> event, void (Target::*method)(Params...)) {

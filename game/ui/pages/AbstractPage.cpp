@@ -27,7 +27,7 @@ void AbstractPage::Show(std::string_view pageName, PageType pageType, const Page
     FinishDismiss();  // one that leaves comes in anew
     if (!IsAlive()) return;
     Param.Merge(param);
-    if (_pageName != pageName) _pageName = pageName;  // callers may hand over the page's own
+    if (_pageName != pageName) _pageName = pageName;  // the caller's name may be the page's own text
     _type = pageType;
     _hidesOnceShown = false;
     if (Shown()) return Do(&AbstractPage::OnRefresh);
@@ -45,7 +45,8 @@ void AbstractPage::Init() {
     Do(&AbstractPage::OnCreate);
 }
 
-/// An error in one step must not leave the page on the screen for good. Steps may also destroy it.
+/// Runs one step of showing or hiding. An error in it must not leave the page on the screen forever. The step
+/// may also destroy the page.
 void AbstractPage::Do(void (AbstractPage::*step)(), const GameEvent<Text>* event) {
     if (!IsAlive()) return;
     Contain([&] { (this->*step)(); }, this);
@@ -83,7 +84,8 @@ void AbstractPage::FinishDismiss() {
     if (!IsAlive() || !IsLeaving()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
-    const auto callback = std::exchange(Callback_OnFinishDismiss, {});  // what follows may show it again
+    // The callbacks may show the page again.
+    const auto callback = std::exchange(Callback_OnFinishDismiss, {});
     Do(&AbstractPage::OnFinishDismiss, &MessengerName::MSG_PageFinishDismissEvt);
     callback.InvokeContained();
 }
@@ -96,7 +98,7 @@ void AbstractPage::OnTweenFinished() {
         FinishDismiss();
 }
 
-/// False when nothing moves. Then the page stands at once where it would have moved to.
+/// Plays the page's tweeners. False when there are none; then the page is moved to their end immediately.
 bool AbstractPage::Play(bool forward, bool isAllowed) {
     bool isPlaying = false;
     for (const auto& tween : _tweens) {

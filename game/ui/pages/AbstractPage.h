@@ -10,59 +10,58 @@
 enum class PageType { BasePage, PopPage, TabPage, MaskPage, BlockPage };
 
 /// A screen or pop-up: the component on the root of the template of the same name. PageMgr shows and hides
-/// it. It is the model of its own elements; a page with a model of its own derives from PageWith.
+/// the page. It is the model of its own elements, but a page with a model of its own derives from PageWith.
 class AbstractPage : public engine::Component {
 public:
-    /// Where pages inside this one are placed; by default the object "SubPage" below it.
+    /// The parent of pages inside this one; by default the object "SubPage" below it.
     engine::Ref<engine::SceneObject> ChildrenPageParent;
     bool allowTweenOnBring = true;
     bool allowTweenOnDismiss = true;
 
-    /// What it was told, by this and earlier shows.
+    /// The values that the page was shown with, this time and earlier.
     PageParam Param;
-    /// Called once, when the page has gone.
+    /// Called once when the page has closed.
     engine::Event<> Callback_OnFinishDismiss;
 
     const engine::Text& PageName() const { return _pageName; }
     PageType Type() const { return _type; }
-    /// From the beginning of a show until it has gone.
+    /// Whether the page is open, from the beginning of its entrance to the end of its exit.
     bool Shown() const { return _state != State::Hidden; }
-    /// Whether the page has come in and does not leave yet.
+    /// Whether the page has finished its entrance and has not begun to close.
     bool IsFinishedBringIn() const { return _state == State::Shown; }
     bool IsLeaving() const { return _state == State::Dismissing; }
-    /// Whether a page around this element comes in or leaves: then taps on it are not meant.
+    /// Whether a page around this element opens or closes. Taps on the element are not meant then.
     static bool IsMovingAround(const engine::SceneObject& element);
-    /// The page that shows this one inside it.
+    /// The page inside which this one is shown.
     AbstractPage* ParentPage() const { return _parentPage; }
     AbstractPage* CurrentShownTabPage() const { return _tabPage; }
 
-    /// Brings it in, also while it leaves; one that is shown already is only refreshed with what it is told
-    /// now.
+    /// Opens the page, also while it closes. One that is open already is only refreshed with the new values.
     void Show(std::string_view pageName, PageType pageType, const PageParam& param);
-    /// A page that has not come in does not leave.
+    /// Closes the page. One that has not finished its entrance stays.
     void Hide();
-    /// One that still comes in leaves as soon as it is there.
+    /// Closes the page; one that has not finished its entrance closes after that.
     void HideOnceShown();
-    /// Shows a page inside this one, in place of the one before. None when there is no such page.
+    /// Shows a page inside this one, in place of the previous one. None when there is no such page.
     virtual AbstractPage* ShowTabPage(std::string_view pageName, const PageParam& param = {});
 
-    void OnCreated() final;  // pages have OnCreate
+    void OnCreated() final;  // subclasses have OnCreate instead
     void OnDestroyed() override;
 
 protected:
-    // To be overridden, in the order of their calls.
-    virtual void OnCreate() {}   // before it is shown for the first time
-    virtual void OnRefresh() {}  // whenever it is shown, also while it is there
+    // Subclasses override these. They are called in this order:
+    virtual void OnCreate() {}   // before the page is shown for the first time
+    virtual void OnRefresh() {}  // whenever the page is shown, also when it is open already
     virtual void OnBringIn() {}
     virtual void OnFinishBringIn() {}
     virtual void OnDismiss() {}
     virtual void OnFinishDismiss() {}
 
     virtual engine::Ref<engine::Shared> CreateModel() { return this; }
-    /// Leaves the place for pages inside this one empty.
+    /// Closes the page that is shown inside this one.
     void HideTabPage();
 
-    /// Hears of an event as long as the page is shown. Call it in OnBringIn:
+    /// Listens to an event as long as the page is open. Call it in OnBringIn:
     /// `Listen(MessengerName::MSG_UserProfileUpdate, &MainPage::RefreshProfile);`
     template <class... Payload, class Page, class... Params>
         requires std::is_base_of_v<AbstractPage, Page>

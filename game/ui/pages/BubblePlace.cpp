@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-/// In the order of GetIntPos.
+/// The order is that of GetIntPos.
 constexpr std::pair<Direction, Vector2> Sides[] = {{Direction::Left, {-1, 0}},
                                                    {Direction::Top, {0, 1}},
                                                    {Direction::Right, {1, 0}},

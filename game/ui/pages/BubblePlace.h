@@ -12,18 +12,18 @@ enum class Direction {
     Auto = Left | Top | Right | Bottom
 };
 
-/// Finds room for a bubble beside an element.
+/// Finds a place for a bubble beside an element.
 class BubblePlace {
 public:
     struct Bubble {
         engine::Vector3 Pos;
         Direction Dir = Direction::None;
     };
-    /// The first allowed side on which the whole bubble is within the canvas, else `fillDir`. Positions are
-    /// middles in the world, sizes and the distance between the two are in the canvas's units.
+    /// Chooses the first allowed side on which the whole bubble is within the canvas, otherwise `fillDir`.
+    /// Positions are middles in the world, sizes and the distance between the two are in the canvas's units.
     static Bubble CalculationBubble(const engine::Rectangle& canvas, const engine::Vector3& clickPos,
                                     const engine::Vector2& clickSize, const engine::Vector2& bubble,
                                     Direction dir, const engine::Vector2& offset, Direction fillDir);
-    /// 0 to 3 for left, top, right and bottom. Other values are errors.
+    /// 0 to 3 for left, top, right and bottom. Combined sides are an error.
     static int GetIntPos(Direction dir);
 };

@@ -5,7 +5,8 @@
 
 namespace UIMark {
 
-/// When a hint mark looks again whether there is something to hint at. They can be combined.
+/// The occasions on which a hint mark looks again whether there is something to hint at. They can be
+/// combined.
 enum class RefreshType {
     Enable = 1,
     Disable = 2,
@@ -13,12 +14,12 @@ enum class RefreshType {
     IdValueChange = 8,
     UserProfileUpdate = 16,
     LevelUp = 32,
-    Update = UserProfileUpdate | LevelUp,  // every frame too
+    Update = UserProfileUpdate | LevelUp,  // also in every frame
     UpdatePerSec = 64
 };
 
-/// A small badge on a button behind which something waits for the player. It stands on the button itself.
-/// Each kind of mark says when it shows and how it looks.
+/// A small badge on a button behind which something waits for the player. The component is on the button
+/// itself. Subclasses decide when the badge shows and how it looks.
 class Mark : public engine::Component, public engine::IPointerClick {
 public:
     // The names of the badges' pictures.
@@ -29,13 +30,13 @@ public:
 
     RefreshType refreshType = RefreshType::UserProfileUpdate;
 
-    /// What it watches, such as the code of a plane.
+    /// The thing that the mark watches, such as a plane's code.
     const engine::Text& Id() const { return _id; }
     void SetId(const engine::Text& id);
 
-    /// Whether it has made its badge.
+    /// Whether the badge was created.
     bool IsCreate() const { return _isCreate; }
-    /// Refreshes it if it wants to on this occasion.
+    /// Refreshes the mark if this is one of its occasions.
     void Handle(RefreshType type);
 
     void OnEnabled() override;
@@ -44,7 +45,7 @@ public:
     void OnPointerClick(const engine::PointerEvent& event) override { Handle(RefreshType::Click); }
 
 protected:
-    /// Makes the badge, before the first refresh.
+    /// Creates the badge, before the first refresh.
     virtual void Create() = 0;
     virtual void Refresh(RefreshType type) = 0;
 

@@ -19,7 +19,7 @@ void MarkModule::Release() {
 }
 
 void MarkModule::Handle(RefreshType type) {
-    const auto marks = _marks;  // a refresh may show or hide others
+    const auto marks = _marks;  // a refresh may show or hide other marks
     for (const auto& mark : marks)
         if (mark) mark->Handle(type);
 }

@@ -5,7 +5,7 @@
 
 namespace UIMark {
 
-/// Tells the enabled hint marks what happens in the game.
+/// Tells all enabled hint marks when something happens that they may depend on.
 class MarkModule : public MonoSingleton<MarkModule> {
 public:
     void AddMarker(Mark* mark) { _marks.push_back(mark); }
@@ -13,7 +13,7 @@ public:
 
     void UserProfileUpdate() { Handle(RefreshType::UserProfileUpdate); }
     void LevelUp() { Handle(RefreshType::LevelUp); }
-    /// What activities offer has changed.
+    /// Runs when the offers of activities have changed.
     void UpdateOAMark();
 
 protected:

@@ -10,7 +10,8 @@ using namespace engine;
 
 namespace {
 
-/// Whether a page can be told this, or one that it lies in: all pages of a way are told the same.
+/// Whether the page, or one that it lies in, has a parameter with this name: pages that open together get the
+/// same values.
 bool IsKnown(std::string_view key, const AbstractPage* page) {
     for (; page; page = page->ParentPage())
         for (const ClassInfo* type = ClassInfo::Of(*page); type; type = type->Base()) {
@@ -26,7 +27,7 @@ void LogNoPage(std::string_view pageName) {
 
 bool IsThere(const AbstractPage* page) { return page && page->Shown() && !page->IsLeaving(); }
 
-/// Takes the innermost page that was told this.
+/// Logs values that neither this page nor those around it know. Returns the page.
 AbstractPage* CheckTold(const PageParam& param, AbstractPage* page) {
     if (!page) return nullptr;
     for (const auto& [key, value] : param.Values())
@@ -65,7 +66,7 @@ AbstractPage* PageMgr::GetPage(std::string_view pageName, SceneObject* parentTra
 AbstractPage* PageMgr::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
     const Ref<AbstractPage> page = GetPage(pageName, UIParent());
     if (page) page->Show(pageName, pageType, param);
-    return page;  // none when it was destroyed meanwhile
+    return page;  // none when the page was destroyed meanwhile
 }
 
 AbstractPage* PageMgr::ShowBelow(std::string_view pageName, const PageParam& param) {
@@ -127,7 +128,7 @@ AbstractPage* PageMgr::Hide(std::string_view pageName) {
 }
 
 void PageMgr::HideAllPopPage() {
-    const auto pages = *_pages;  // pages that go may show others
+    const auto pages = *_pages;  // pages that close may open others
     for (const auto& [name, page] : pages)
         if (page && page->Type() == PageType::PopPage && page->IsRunning()) page->Hide();
 }
@@ -146,7 +147,7 @@ void PageMgr::RefreshPopTabPage(std::string_view parentPageName, std::string_vie
     parent->ShowTabPage(pageName, param);
 }
 
-/// Whoever shows a page hears that it does not exist.
+/// A page that does not exist is no error here, but only when it is shown.
 void PageMgr::PreLoadPage(std::string_view pageName) {
     if (Find(pageName) || !Assets::Find<Template>(pageName)) return;
     if (AbstractPage* page = GetPage(pageName, UIParent())) page->Object()->SetActive(false);

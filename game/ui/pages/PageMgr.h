@@ -5,26 +5,26 @@
 #include "engine/core/PerRun.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Shows pages by the name of their template. A page is made when it is first shown and stays for the next
-/// time as long as its scene. What needs a page that does not exist answers none.
+/// Shows pages by the name of their template. A page is created when it is first shown, and is kept until its
+/// scene ends. Functions return none when there is no such page.
 class PageMgr {
 public:
-    /// Pages are placed below it; each scene sets its own.
+    /// The parent of pages; each scene sets its own.
     static engine::SceneObject* UIParent() { return *_uiParent; }
     static void SetUIParent(engine::SceneObject* parent) { *_uiParent = parent; }
-    /// The world map, behind the pages of the hangar. MapUIPage switches it on while it is shown.
+    /// The world map, which lies behind the pages of the hangar. MapUIPage switches it on while it is shown.
     static engine::SceneObject* MapCanvas() { return *_mapCanvas; }
     static void SetMapCanvas(engine::SceneObject* canvas) { *_mapCanvas = canvas; }
 
-    /// The full-screen page, below all others. The one before it goes.
+    /// Shows a full-screen page below all others, and closes the previous one.
     static AbstractPage* ShowBasePage(std::string_view pageName, const PageParam& param = {});
-    // These lie above all other pages.
+    // These open pages above all others.
     static AbstractPage* ShowPopPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowBlockPage(std::string_view pageName, const PageParam& param = {});
     static AbstractPage* ShowMaskPage(std::string_view pageName, const PageParam& param = {});
 
-    // The same by class. The values are the page's `Params` in their order: one that is missing or of another
-    // type does not compile.
+    // Opens a page by its class. The values are the page's `Params` in their order; a missing value, or one
+    // of another type, does not compile.
     //
     //     PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", rules);
     template <class Page, class... Values>
@@ -35,7 +35,8 @@ public:
     static Page* ShowPopPage(const Values&... values) {
         return dynamic_cast<Page*>(ShowPopPage(NameOf<Page>(), ParamOf<Page>(values...)));
     }
-    /// For pages inside others: `ShowTabPage("Team_Info", PageMgr::ParamOf<Team_Info>(teamId))`.
+    /// The values for a page inside another one:
+    /// `ShowTabPage("Team_Info", PageMgr::ParamOf<Team_Info>(teamId))`.
     template <class Page, class... Values>
     static PageParam ParamOf(const Values&... values) {
         if constexpr (requires { typename Page::Params; }) {
@@ -47,7 +48,8 @@ public:
         }
     }
 
-    // A page, the page inside it, and one inside that; all are told the same. They answer the innermost.
+    // These open a page, a page inside it, and perhaps one inside that, all with the same values. They return
+    // the innermost one.
     static AbstractPage* ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName,
                                          const PageParam& param = {});
     static AbstractPage* ShowBaseTabPage(std::string_view parentPageName, std::string_view tabPageName1,
@@ -60,25 +62,26 @@ public:
     static AbstractPage* Hide(std::string_view pageName);
     static void HideAllPopPage();
 
-    // Tell a page that is shown something new; others stay as they are.
+    // These give new values to a page that is open. A page that is closed does not change.
     static void RefreshPopPage(std::string_view pageName, const PageParam& param);
     static void RefreshPopTabPage(std::string_view parentPageName, std::string_view pageName,
                                   const PageParam& param);
 
-    /// Makes a page that will be needed soon.
+    /// Creates a page that will be needed soon.
     static void PreLoadPage(std::string_view pageName);
-    /// Whether there is such a page. Features that are still to come have none.
+    /// Whether there is a page of this name.
     static bool Exists(std::string_view pageName);
     static bool IsPageActice(std::string_view pageName);
     static bool IsAnyPageActive(std::initializer_list<std::string_view> pageNames);
 
-    /// The page of this name, moved below the parent when one is given, and made when there is none yet.
+    /// The page of this name, which is created if necessary. When a parent is given, the page is moved below
+    /// it.
     static AbstractPage* GetPage(std::string_view pageName, engine::SceneObject* parentTransform = nullptr,
                                  bool createIfNot = true);
-    /// Pages come to be known when they are created, those written in a scene too.
+    /// Pages register themselves when they are created, also those that are part of a scene.
     static void Register(AbstractPage* page);
     static void Forget(AbstractPage* page);
-    /// Destroys all pages: the next ones are made from new templates.
+    /// Destroys all pages, so that the next ones are copied from new templates.
     static void Unload();
 
 private:
@@ -91,7 +94,7 @@ private:
     static AbstractPage* ShowBelow(std::string_view pageName, const PageParam& param);
     static AbstractPage* ShowOnTop(std::string_view pageName, PageType pageType, const PageParam& param);
 
-    /// The current full-screen page, and below which parent it was shown.
+    /// The current full-screen page, and the parent below which it was shown.
     struct ScenePage {
         engine::Text pageName;
         engine::Ref<engine::SceneObject> parent;

@@ -4,8 +4,8 @@
 
 #include "engine/reflect/ClassInfo.h"
 
-/// What a page is told when it is shown, by name: `{{"plane", code}, {"count", 2}}`. Each page declares what
-/// it can be told as the fields of its struct `Params`.
+/// The values with which a page is shown, by name: `{{"plane", code}, {"count", 2}}`. Each page declares the
+/// names as the fields of its struct `Params`.
 class PageParam {
 public:
     PageParam() = default;
@@ -13,14 +13,14 @@ public:
 
     /// The value, none when there is none.
     const engine::Boxed& operator[](std::string_view key) const;
-    /// The value as this type. One of another type is an error.
+    /// The value as this type, or `otherwise` when there is none. A value of another type is an error.
     template <class T>
     T TryGet(std::string_view key, T otherwise = {}) const {
         const engine::Boxed& value = (*this)[key];
         return value.IsNone() ? std::move(otherwise) : value.As<T>();
     }
-    /// All values as the fields of a struct; those that are not there stay as a new struct has them. Numbers
-    /// and names of enumerators take the form that a field needs. An error when a value does not fit.
+    /// All values as the fields of a struct; missing ones have the struct's defaults. Numbers and names of
+    /// enumerators are converted to the field's type. A value that does not fit is an error.
     template <class Params>
     Params As() const {
         Params params{};
@@ -33,12 +33,12 @@ public:
     }
 
     const auto& Values() const { return _values; }
-    /// An absent text, a reference to none and an empty action count as nothing.
+    /// Whether there is a value. An absent text, a reference to none and an empty action don't count.
     bool ContainsKey(std::string_view key) const;
 
-    /// Putting nothing removes the value.
+    /// Sets a value. An empty one removes it.
     void Add(std::string_view key, engine::Boxed value);
-    /// Takes over all values of another.
+    /// Adds all values of another PageParam.
     void Merge(const PageParam& other);
     void Clear() { _values.clear(); }
 

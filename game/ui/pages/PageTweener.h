@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 
-/// Moves something of a page while it comes in, and back while it goes; also while the game is paused.
+/// Animates a part of a page while the page opens, and back while it closes, also when the game is paused.
 class PageTweener : public engine::Component {
 public:
     float Delay = 0;
@@ -15,12 +15,12 @@ public:
     engine::Vector3 From = engine::Vector3::One;
     engine::Vector3 To = engine::Vector3::One;
 
-    /// Told when it has been played to the end, in either direction.
+    /// Called when the animation has ended, in either direction.
     engine::Event<> OnFinish;
 
     void PlayForward() { Play(_forward, _reverse, From, To); }
     void PlayReverse() { Play(_reverse, _forward, To, From); }
-    /// Jumps to the end of the way; OnFinish is not called.
+    /// Jumps to the end of the animation, without calling OnFinish.
     void Skip();
 
 protected:
@@ -31,7 +31,7 @@ private:
               const engine::Vector3& start, const engine::Vector3& end);
     void Finish() { OnFinish.Invoke(); }
 
-    // Made once, and kept to be played again.
+    // Created once, and kept to be played again.
     engine::Ref<engine::Tween> _forward;
     engine::Ref<engine::Tween> _reverse;
 };

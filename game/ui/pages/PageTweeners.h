@@ -16,7 +16,7 @@ private:
     engine::Ref<engine::GroupOpacity> _group;
 };
 
-/// Lets the page shrink from a little more than its size.
+/// Lets the page shrink to its size while it opens.
 class PageScaleTweener : public PageTweener {
 public:
     PageScaleTweener() { From = 1.1f * engine::Vector3::One; }
@@ -26,7 +26,7 @@ protected:
     void UpdateValue(const engine::Vector3& newValue) override;
 };
 
-/// Moves it between two places within its parent.
+/// Moves the page between two places within its parent.
 class PagePositionTweener : public PageTweener {
 public:
     PagePositionTweener() { From = To = engine::Vector3::Zero; }
@@ -35,10 +35,10 @@ protected:
     void UpdateValue(const engine::Vector3& newValue) override;
 };
 
-/// Slides a panel to the left by its width: one that lies beyond the right edge comes in.
+/// Slides a panel to the left by its own width, so one that lies beyond the right edge comes in.
 class PageSlideTweener : public PageTweener {
 public:
-    /// By default it moves its own object.
+    /// By default the panel is the object itself.
     engine::Ref<engine::Rectangle> target;
 
     void OnCreated() override;

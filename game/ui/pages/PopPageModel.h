@@ -5,7 +5,7 @@
 
 namespace UIBinding {
 
-/// For pop-ups with a button whose text depends on what they show.
+/// The model of pop-ups with a button whose text depends on the content.
 class PopPageModel1 : public AbstractMode {
 public:
     IntProperty Index;
@@ -15,13 +15,13 @@ public:
     virtual void ClickBack() {}
 };
 
-/// The same with two buttons.
+/// The model of pop-ups with two such buttons.
 class PopPageModel2 : public PopPageModel1 {
 public:
     Property<engine::Text> Button2Text;
 };
 
-/// The same with three.
+/// The model of pop-ups with three such buttons.
 class PopPageModel3 : public PopPageModel2 {
 public:
     Property<engine::Text> Button3Text;

@@ -6,14 +6,14 @@
 /// Says that something is not open to the player yet.
 class PopPage_Lock : public AbstractPage {
 public:
-    /// Texts are shown as they are.
+    /// Texts are shown as they are, not looked up as keys.
     struct Params {
         engine::Text title = "";
         engine::Text msg = "";
         engine::Text hint = "";
         engine::Text icon = "";
-        engine::Text btnTxt = nullptr;  // "OK" in the player's language when there is none
-        float scale = 1;                // of the icon
+        engine::Text btnTxt = nullptr;  // by default "OK" in the player's language
+        float scale = 1;                // the icon's scale
     };
 
     UIBinding::Property<engine::Text> Title;

@@ -3,7 +3,7 @@
 #include "engine/maths/Color.h"
 #include "game/common/MonoSingleton.h"
 
-/// Where toasts and rewards appear: on a canvas over all pages.
+/// The canvas over all pages on which toasts and rewards appear.
 class TextTip : public MonoSingleton<TextTip> {
 public:
     void Create(const engine::Text& txt, const engine::Color& color);
@@ -15,8 +15,8 @@ protected:
     void Release() override {}
 
 private:
-    /// None when the assets have no such template.
+    /// Copies a template onto the canvas. None when there is no such template.
     engine::SceneObject* Add(std::string_view templateName);
 
-    engine::Ref<engine::SceneObject> _toast;  // kept for the next one
+    engine::Ref<engine::SceneObject> _toast;  // kept for the next toast
 };

@@ -5,13 +5,14 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
 
-/// Says something in passing, wherever the scene has a TextTip for it.
+/// Shows short messages that vanish by themselves, in scenes that have a TextTip.
 class TipsMar {
 public:
-    /// A short text by its key, in place of the one that is seen. Pure red becomes the red of warnings.
+    /// Shows the text of this key in place of the last message. Pure red becomes the red of warnings.
     static void Create(const engine::Text& txt, engine::Color color = engine::Color::White);
 
-    /// A picture and a text, which is shown as it is, that rise from a place in the world: "+100" gold.
+    /// Shows a picture and a text that rise from a place in the world, such as "+100" gold. The text is no
+    /// key.
     static void CreateRewardTip(const engine::Text& icon, const engine::Text& txt,
                                 const engine::Vector3& startPos, float delay = 0,
                                 const engine::Callable<void()>& onComplete = {}, float iconScale = 1);

@@ -70,7 +70,7 @@ void UGUIDialogPage::OnBringIn() {
     RightBtnTxt = LanguageManager::GetValue(_question.rightBtnTxt);
     BtnNum = _question.btnNum;
     CloseVisible = _question.closeVisible;
-    // What is only acknowledged counts as read, however the dialog goes.
+    // A dialog with one button counts as answered, however it closes.
     _chosen = BtnNum == 1 ? _question.centerbtnEvtHandle : nullptr;
 }
 
@@ -92,6 +92,6 @@ void UGUIDialogPage::OnDismiss() {
 }
 
 void UGUIDialogPage::OnFinishDismiss() {
-    // It may open the next dialog.
+    // The handler may open the next dialog.
     if (const auto chosen = std::exchange(_chosen, nullptr); chosen.IsAlive()) chosen();
 }

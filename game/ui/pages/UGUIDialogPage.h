@@ -8,28 +8,28 @@ struct DialogButton {
     DialogButton(engine::Text text = {}, engine::Callable<void()> handler = {})
         : text(std::move(text)), handler(std::move(handler)) {}
 
-    /// The key of its text; by default "Ok", or "Cancel" for the left one of two.
+    /// The key of the button's text; by default "Ok", or "Cancel" for the left one of two.
     engine::Text text;
-    /// Called when the dialog has gone.
+    /// Called when the dialog has closed.
     engine::Callable<void()> handler;
 };
 
 struct DialogOptions {
-    /// "pageName" opens another template than "ConfirmPage".
+    /// "pageName" chooses another template than "ConfirmPage".
     PageParam pageParam = {};
     bool closeVisible = true;
-    /// Whether the close button works; it calls no handler.
+    /// Whether the close button works. It calls no handler.
     bool cancelable = true;
 };
 
-/// Tells or asks the player something:
+/// Shows a message or a question with up to two buttons:
 ///
 ///     UGUIDialogPage::Show("Quit", "QuitMsg", nullptr, {"Cancel"}, {"Quit", {this, &MainPage::Quit}});
 ///
 /// Texts are keys. While a dialog is open, another one of the same template is not shown.
 class UGUIDialogPage : public AbstractPage {
 public:
-    /// For scripts; code calls Show. Texts are keys.
+    /// Scripts pass these values; C++ calls Show. Texts are keys.
     struct Params {
         engine::Text title = "";
         engine::Text message = "";
@@ -43,7 +43,7 @@ public:
         engine::Callable<void()> rightBtnEvtHandle = {};
         bool cancelable = true;
         bool closeVisible = false;
-        engine::Text pageName = "";  // another template than the usual one
+        engine::Text pageName = "";  // chooses another template
     };
 
     UIBinding::Property<engine::Text> Title;
@@ -59,7 +59,8 @@ public:
                      const DialogButton& button, const DialogOptions& options = {});
     static void Show(const engine::Text& title, const engine::Text& message, const engine::Text& submessage,
                      const DialogButton& left, const DialogButton& right, const DialogOptions& options = {});
-    /// The right button shows the price, and says what it is for. What is not for sale is an error.
+    /// Asks whether the player wants to pay: the right button shows the price and what it is for. A thing
+    /// that is not for sale is an error.
     static void ShowPayPage(const engine::Text& title, const engine::Text& message,
                             const engine::Text& submessage, const DialogButton& left, const Cost& cost,
                             const DialogButton& right, const DialogOptions& options = {});
@@ -77,6 +78,6 @@ protected:
 private:
     void Choose(engine::Callable<void()> handler);
 
-    Params _question;  // what it shows; Param may hold that of another call already
+    Params _question;  // what the dialog shows; Param may already have the values of another call
     engine::Callable<void()> _chosen;
 };

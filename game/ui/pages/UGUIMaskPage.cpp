@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* MaskPage = "MaskPage";
 
-// Seconds
+// Times in seconds
 constexpr float PrepareSustain = 1;
 constexpr float MinSustain = 0.5f;
 constexpr float FadeSustain = 0.25f;

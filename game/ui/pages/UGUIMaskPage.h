@@ -3,15 +3,15 @@
 #include "engine/ui/Image.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Keeps the player's fingers off while a server is asked. Only a long wait shows a busy sign, and then long
-/// enough to be seen. It counts in real time: the game may be paused.
+/// Blocks all buttons while the game waits for a server. A busy sign appears only after a while, and then
+/// stays long enough to be seen. Times are real ones, since the game may be paused.
 class UGUIMaskPage : public AbstractPage {
 public:
     /// The busy sign.
     engine::Ref<engine::Image> circle;
 
     static void ShowMaskPage();
-    /// Hides it however often it was shown.
+    /// Hides the page, however often it was shown.
     static void HideMaskPage();
 
     void Update() override;

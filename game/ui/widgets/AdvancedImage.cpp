@@ -10,7 +10,7 @@ namespace UGUIExtend {
 
 namespace {
 
-/// One column or row of the picture. Those without width are not drawn.
+/// One column or row of the picture. Strips without width are not drawn.
 struct Strip {
     float from = 0, to = 0;
     float uvFrom = 0, uvTo = 0;
@@ -18,7 +18,7 @@ struct Strip {
 };
 using Strips = std::array<Strip, 4>;
 
-/// The places of both edges and both borders, and those in the texture.
+/// The places of both edges and both borders on the screen, and in the texture.
 struct Lines {
     std::array<float, 4> place;
     std::array<float, 4> uv;
@@ -29,7 +29,7 @@ Strips Plain(const Lines& lines) {
     return {{{x[0], x[1], u[0], u[1]}, {x[1], x[2], u[1], u[2], true}, {x[2], x[3], u[2], u[3]}}};
 }
 
-/// The first half, and its reflection. The second border is as wide as the first one.
+/// The strips when the drawing is the first half. The second border is as wide as the first one.
 Strips FromStart(const Lines& lines) {
     const auto& [x, u] = lines;
     const float end = x[0] + x[3] - x[1], middle = (x[1] + end) / 2;
@@ -39,7 +39,7 @@ Strips FromStart(const Lines& lines) {
              {end, x[3], u[1], u[0]}}};
 }
 
-/// The second half, and its reflection below.
+/// The strips when the drawing is the second half, with its reflection below.
 Strips FromEnd(const Lines& lines) {
     const auto& [y, v] = lines;
     const float start = y[0] + y[3] - y[2], middle = (start + y[2]) / 2;
@@ -49,7 +49,7 @@ Strips FromEnd(const Lines& lines) {
              {y[2], y[3], v[2], v[3]}}};
 }
 
-/// The other way round: borders change sides, too.
+/// Reverses the picture; borders change sides, too.
 void Flip(Lines& lines) {
     const std::array<float, 4> place = lines.place;
     for (size_t i = 0; i < 4; ++i) lines.place[i] = place[0] + place[3] - place[3 - i];
@@ -81,7 +81,7 @@ void AdvancedImage::Setvisible(bool visible) {
     SetCulled(!_visible);
 }
 
-/// A child: touches go on to this object when the child has no use for them.
+/// Creates a child that can be touched. Touches that it has no use for reach this object.
 void AdvancedImage::CreatExpandHitArea() {
     Rectangle* area = Rectangle::Create(Format("Expand Hit Area For ({0})", Object()->Name()), Object());
     area->Object()->SetLayer(Object()->Layer());
@@ -147,7 +147,7 @@ void AdvancedImage::AddCells(MeshBuilder& mesh) const {
                    Rect::Between({x.uv[1], y.uv[1]}, {x.uv[2], y.uv[2]}));
 }
 
-/// Bottom and top over the whole width, left and right between them.
+/// The bottom and top borders have the whole width, the left and right ones are between them.
 void AdvancedImage::AddBorders(MeshBuilder& mesh, const Rect& area, const Rect& uv) const {
     const Vector4& border = _fillBorders;
     const auto add = [&](float left, float bottom, float right, float top) {

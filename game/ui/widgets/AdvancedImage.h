@@ -5,7 +5,7 @@
 
 namespace UGUIExtension {
 
-/// Draws nothing, and is touched all the same.
+/// A graphic that draws nothing, but can be touched.
 class EmptyGraphic : public engine::Graphic {
 protected:
     void Populate(engine::MeshBuilder& mesh) override {}
@@ -20,30 +20,31 @@ namespace UGUIExtend {
 /// edges or only within its outline.
 class AdvancedImage : public engine::Image {
 public:
-    // Which part the drawing is: the left half, the upper one, or with both the left upper quarter.
+    // Which part of the picture the drawing is: the left half, the upper half, or with both the upper left
+    // quarter.
     bool horizontalMirror() const { return _horizontalMirror; }
     void SethorizontalMirror(bool mirror) { Change(_horizontalMirror, mirror); }
     bool verticalMirror() const { return _verticalMirror; }
     void SetverticalMirror(bool mirror) { Change(_verticalMirror, mirror); }
-    // Drawn from right to left, or upside down.
+    // Whether the picture is drawn from right to left, or upside down.
     bool horizontalFlip() const { return _horizontalFlip; }
     void SethorizontalFlip(bool flip) { Change(_horizontalFlip, flip); }
     bool verticalFlip() const { return _verticalFlip; }
     void SetverticalFlip(bool flip) { Change(_verticalFlip, flip); }
-    /// An image that does not fill its middle still draws these shares of it: left, bottom, right, top.
+    /// When the image does not fill its middle, it still draws these shares of it: left, bottom, right, top.
     const engine::Vector4& fillBorders() const { return _fillBorders; }
     void SetfillBorders(const engine::Vector4& borders) { Change(_fillBorders, borders); }
-    /// Draws the sprite's outline in place of a rectangle. Nothing is reflected then.
+    /// Whether the sprite's outline is drawn in place of a rectangle. Then nothing is reflected.
     bool useSpriteMesh() const { return _useSpriteMesh; }
     void SetuseSpriteMesh(bool use) { Change(_useSpriteMesh, use); }
     bool enabledPopulateMesh() const { return _enabledPopulateMesh; }
     void SetenabledPopulateMesh(bool enabled) { Change(_enabledPopulateMesh, enabled); }
 
-    /// Keeps its place and goes on working while it is not seen.
+    /// An invisible image keeps its place and goes on working.
     bool visible() const { return _visible; }
     void Setvisible(bool visible);
 
-    // Where it can be touched. When it is made, the scale adds an area beyond the edges.
+    // Where the image can be touched. A scale above 1 adds an area beyond its edges.
     engine::Vector2 hitScale = engine::Vector2::One;
     engine::Ref<engine::HitShape> hitArea;
     bool useSpriteHitArea = false;
@@ -68,7 +69,7 @@ private:
     void AddCells(engine::MeshBuilder& mesh) const;
     void AddBorders(engine::MeshBuilder& mesh, const engine::Rect& area, const engine::Rect& uv) const;
     void AddOutline(engine::MeshBuilder& mesh) const;
-    /// From the element's units to those of the sprite's outline.
+    /// The scale from the sprite's outline to the element.
     engine::Vector2 OutlineScale() const;
     bool IsWithinOutline(const engine::Vector2& point) const;
 

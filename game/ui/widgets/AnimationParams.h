@@ -8,7 +8,7 @@
 /// Timings that buttons and pages share.
 class AnimationParams : public engine::Asset {
 public:
-    /// As written here when the assets have none.
+    /// The asset; when there is none, the values here.
     static const AnimationParams& Inst() { return DataAsset<AnimationParams>("AnimationParams"); }
 
     engine::Vector3 ButtonDownScale{0.96f, 0.96f, 0.96f};
@@ -16,7 +16,7 @@ public:
     engine::Curve ButtonDownCurve = engine::Curve::Linear(0, 0, 1, 1);
     float ButtonUpDuration = 0.15f;
     engine::Curve ButtonUpCurve{{{0, 0, 0, 1}, {0.5f, 3, 0.02159632f, 0.02159632f}, {1, 1, 0, 0}}};
-    // Buttons as large as a panel move less.
+    // These are for buttons as large as a panel.
     engine::Vector3 ButtonDownScale_Big{0.98f, 0.98f, 0.98f};
     engine::Curve ButtonUpCurve_Big{{{0, 0, 0, 1}, {0.5f, 2, 0.02159632f, 0.02159632f}, {1, 1, 0, 0}}};
 

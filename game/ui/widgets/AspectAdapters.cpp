@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-/// Of the band in which the screen lies; a split itself belongs to the band above it.
+/// The value for the band in which the screen lies. A screen exactly on a split belongs to the band above it.
 template <class T>
 T ValueForScreen(const std::vector<float>& splits, const std::vector<T>& values, const T& otherwise) {
     if (splits.empty() || values.size() != splits.size() + 1) return otherwise;

@@ -4,7 +4,7 @@
 #include "engine/maths/Vector3.h"
 #include "engine/scene/Component.h"
 
-// They move or scale their element once, when it starts, by the screen's width divided by its height.
+// These adapters move or scale their element once, at the start, by the screen's width divided by its height.
 
 struct ScreenAspectAdapterCondition {
     enum class CheckType { EQUAL_TO_REFERENCE, GREATER_THAN_REFERENCE, LESS_THAN_REFERENCE };
@@ -12,17 +12,17 @@ struct ScreenAspectAdapterCondition {
     float reference = 0;
     CheckType checkType = CheckType::EQUAL_TO_REFERENCE;
     engine::Vector3 position = engine::Vector3::One;
-    /// Multiplied with the element's position in place of being added.
+    /// Whether the position is multiplied with the element's, instead of being added.
     bool isRelativePosition = false;
     engine::Vector3 scale = engine::Vector3::One;
-    /// Multiplied with the element's scale in place of being it.
+    /// Whether the scale is multiplied with the element's, instead of replacing it.
     bool isRelativeScale = false;
 
     void Adapt(float screenAspectRatio, engine::SceneObject* transform) const;
     void Do(engine::SceneObject* transform) const;
 };
 
-/// All conditions that hold, one after another.
+/// Applies all conditions that hold, one after another.
 class ScreenAspectAdapter : public engine::Component {
 public:
     std::vector<ScreenAspectAdapterCondition> conditions;
@@ -51,7 +51,8 @@ private:
     bool Holds(float aspect) const;
 };
 
-/// One offset for narrow screens, one for each split up to the widest: always one more than there are splits.
+/// Moves its element by an offset that depends on the screen. There is always one more offset than there are
+/// splits, from narrow to wide screens.
 class UIOffsetPosAdapter : public engine::Component {
 public:
     /// From small to great.
@@ -61,7 +62,7 @@ public:
     void Start() override;
 };
 
-/// The same with factors.
+/// Scales its element by a factor that depends on the screen, as UIOffsetPosAdapter moves it.
 class UIOffsetScaleAdapter : public engine::Component {
 public:
     std::vector<float> splitAspects;

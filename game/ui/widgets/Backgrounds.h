@@ -3,24 +3,24 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/Rectangle.h"
 
-/// Lets a background cover the whole canvas, in its own proportions.
+/// Makes a background cover the whole canvas, without changing its proportions.
 class UGUIBackgroundSizeAdapter : public engine::Component {
 public:
     engine::Ref<engine::Rectangle> rect;
     engine::Vector2 originalSize = engine::Vector2::One;
-    /// Covers this in place of the canvas.
+    /// Whether it covers a fixed size instead of the canvas.
     bool useFixedSize = false;
     engine::Vector2 fixedSize = engine::Vector2::One;
 
     void OnEnabled() override { AdapteSize(); }
 
     void AdapteSize();
-    /// By how much the item must grow to cover the screen.
+    /// The factor by which the item must grow to cover the screen.
     static float CalcAdaptScale(const engine::Vector2& screenActiveSize,
                                 const engine::Vector2& itemOriginalSize);
 };
 
-/// Places a picture in the world so far from the camera, its parent, that it fills the view.
+/// Places a picture in the world at a distance from the camera, its parent, at which it fills the view.
 class BackgroundPosition : public engine::Component {
 public:
     engine::Vector2 backgroundSize;

@@ -28,7 +28,8 @@ void BadgeMark::Create() {
 }
 
 void BadgeMark::Refresh(RefreshType type) {
-    if (type == RefreshType::Update || type == RefreshType::Disable) return;  // nothing has happened
+    // A badge changes only when something has happened.
+    if (type == RefreshType::Update || type == RefreshType::Disable) return;
     StopRoutines("Look");
     StartRoutine(LookLater(), "Look");
 }

@@ -8,28 +8,28 @@
 
 namespace UIMark {
 
-/// A hint mark with a round badge on the upper right corner of its button. Each kind says how many things
+/// A hint mark with a round badge on the upper right corner of its button. Subclasses say how many things
 /// wait.
 class BadgeMark : public Mark {
 public:
     BadgeMark();
 
-    /// Moves the badge away from the corner.
+    /// The badge's distance from that corner.
     engine::Vector2 Pos;
 
 protected:
     void Create() override;
-    /// Looks again at the end of the frame: what else changes in it is seen, too.
+    /// The mark is refreshed at the end of the frame, after all changes of that frame.
     void Refresh(RefreshType type) override;
 
     static RefreshType With(RefreshType types, RefreshType more) {
         return static_cast<RefreshType>(static_cast<int>(types) | static_cast<int>(more));
     }
 
-    /// 0 when nothing waits.
+    /// How many things wait for the player; 0 hides the badge.
     virtual int Count() = 0;
     virtual const char* Badge() const { return GREEN; }
-    /// A picture on the badge in place of the number.
+    /// A picture that the badge shows in place of the number.
     virtual const char* Sign() const { return ""; }
 
 private:

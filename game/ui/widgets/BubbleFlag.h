@@ -2,9 +2,9 @@
 
 #include "engine/scene/Component.h"
 
-/// Stands on a button that opens a bubble: tapping it leaves the bubble open.
+/// Marks a button that opens a bubble: tapping the button does not close the bubble.
 class BubbleFlag : public engine::Component {
 public:
-    /// A second tap closes the bubble.
+    /// Whether a second tap on the button closes the bubble.
     bool toggleVisible = true;
 };

@@ -16,7 +16,7 @@ void BubblePositionAdjust::LateUpdate() {
     Vector2 place = BKG->AnchoredPosition();
     const float now = Along(place, axis);
     Along(place, axis) = original + WayIn(*screen, axis, now - original);
-    // A move makes all that it holds compute its place anew.
+    // Moving it costs time, since all children compute their places anew.
     if (std::abs(Along(place, axis) - now) > 0.01f) BKG->SetAnchoredPosition(place);
 }
 

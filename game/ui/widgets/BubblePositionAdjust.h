@@ -6,16 +6,16 @@
 class BubblePositionAdjust : public engine::Component {
 public:
     engine::Ref<engine::Rectangle> BKG;
-    /// What stays free at the screen's edges, in canvas units.
+    /// The space that stays free at the screen's edges, in canvas units.
     engine::Padding Padding;
-    /// Moves it up and down; otherwise to the sides.
+    /// Whether the background moves up and down, or to the sides.
     bool isVertical = true;
 
     void OnCreated() override;
     void LateUpdate() override;
 
 private:
-    /// By how much it must leave the place that the template gave it.
+    /// How far the background must move from its place in the template.
     float WayIn(const engine::Rectangle& screen, engine::LayoutAxis axis, float moved) const;
 
     engine::Vector2 _originalPosition;

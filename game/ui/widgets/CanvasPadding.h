@@ -7,14 +7,14 @@ class CanvasPadding : public engine::Component {
 public:
     /// Can be combined.
     enum class Sides { None = 0, Left = 1, Right = 2, Top = 4, Bottom = 8 };
-    /// Whether the element shrinks within its parent, or moves as it is.
+    /// Whether the element shrinks within its parent, or moves with its size.
     enum class PosMoveMode { Anchor = 1, Position = 2 };
 
-    /// The name of its area: see CanvasPaddingHelper.
+    /// The name of its area in CanvasPaddingHelper.
     engine::Text id = "Main";
     Sides mode = Sides::None;
     PosMoveMode posMoveMode = PosMoveMode::Anchor;
-    /// The free sides change places when the device is turned.
+    /// Whether the free sides change when the device is turned.
     bool useDeviceOrientation = false;
 
     void OnCreated() override;
@@ -27,7 +27,7 @@ public:
 private:
     engine::Padding CurrentPadding() const;
 
-    // As the template has it.
+    // The template's values.
     engine::Vector2 _position;
     engine::Vector2 _anchorMin;
     engine::Vector2 _anchorMax;

@@ -3,13 +3,13 @@
 #include "engine/core/PerRun.h"
 #include "engine/ui/LayoutGroup.h"
 
-/// How much the areas of the screen keep free on phones with a notch.
+/// Knows how much space areas of the screen keep free on phones with a notch.
 class CanvasPaddingHelper {
 public:
-    /// In canvas units. Nothing on other devices, and for areas that are not listed.
+    /// The free space in canvas units. It is zero on other devices, and for areas that are not listed.
     static engine::Padding SafeArea(std::string_view key);
     static bool IsIPhoneX();
-    /// As if the game ran on iOS, for tests.
+    /// Tests call this to get the values for iOS.
     static void SimulateIOS() { *_isIOS = true; }
 
 private:

@@ -6,7 +6,7 @@
 using namespace engine;
 
 namespace {
-// Whole numbers, so that what comes out even is not rounded up.
+// The sums use whole numbers, so that exact results are not rounded up.
 float ScreenWidth() { return static_cast<float>(Screen::Width()); }
 float ScreenHeight() { return static_cast<float>(Screen::Height()); }
 }  // namespace

@@ -2,21 +2,21 @@
 
 #include "engine/ui/CanvasScaler.h"
 
-/// Beside a canvas: shows all of 1920 x 1080 units on every screen. What is left over is seen beside them on
-/// wide screens, and above and below on high ones.
+/// Scales its canvas so that 1920 x 1080 units fit on every screen. On other proportions more is seen at the
+/// sides, or above and below.
 class CanvasScalerController : public engine::Component {
 public:
     static constexpr float ReferenceWidth = 1920;
     static constexpr float ReferenceHeight = 1080;
 
-    /// Whether the screen shows just the reference width.
+    /// Whether the canvas is 1920 units wide, and at least 1080 high.
     static bool IsMatchWidth();
-    // The size of such a canvas.
+    // The size of the canvas in its own units.
     static float ActiveWidth();
     static float ActiveHeight();
 
     void OnCreated() override;
-    /// Windows can be resized.
+    /// Follows a window that is resized.
     void Update() override;
 
 private:

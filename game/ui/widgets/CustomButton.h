@@ -6,17 +6,17 @@
 
 enum class CustomButtonClickSound { Default = 0, VersusBtn = 1, None = 100 };
 
-/// Shrinks while it is pressed, springs back when it is let go, and clicks.
+/// A button that shrinks while it is pressed, springs back when it is released, and makes a sound.
 class CustomButton : public engine::Button {
 public:
-    /// The game's audio makes it.
+    /// Plays the sound of a click; the game's audio sets it.
     inline static engine::PerRun<engine::Callable<void()>> ClickSound;
 
     bool hasTween = true;
-    /// What shrinks; the button itself when none is set.
+    /// The object that shrinks; by default the button itself.
     engine::Ref<engine::SceneObject> tweenTarget;
-    /// For buttons on something that can be dragged: shrinks only when the finger has not moved by more than
-    /// so many pixels after so many seconds.
+    /// For buttons on something that can be dragged: whether the button shrinks only when the finger has not
+    /// moved by more than so many pixels after so many seconds.
     bool clickDetermine = false;
     float clickDetermineTime = 0.05f;
     float clickDeterminePixel = 10;
@@ -24,7 +24,7 @@ public:
     bool ignoreTimeScale = false;
     CustomButtonClickSound m_sound = CustomButtonClickSound::Default;
 
-    /// Big buttons move less.
+    /// Whether the button is as large as a panel, and so moves less.
     bool IsBigButton() const;
 
     void OnCreated() override;
@@ -40,7 +40,7 @@ private:
     engine::Routine CheckTween();
     void PlayDownTween();
     void PlayUpTween();
-    /// At once.
+    /// Shows the button as released, without an animation.
     void ShowReleased();
 
     ScaleTween _down;

@@ -11,12 +11,12 @@ struct ColorTweenSetting {
     engine::Curve Ease = engine::Curve::Linear(0, 0, 1, 1);
 };
 
-/// Shows the handle of its vertical bar while the content moves.
+/// Shows the handle of its vertical scroll bar while the content moves.
 class CustomScrollRect : public engine::ScrollView {
 public:
-    /// From the handle at rest to the one that is seen.
+    /// The handle's colours: at rest, and while the content moves.
     ColorTweenSetting m_Color;
-    /// The content rests when its speed is below the square of this.
+    /// The content counts as resting when its speed is below the square of this.
     float m_VelocityThreshold = 5;
 
     void OnBeginDrag(const engine::PointerEvent& event) override;

@@ -12,7 +12,7 @@ void ElasticScrollRect::OnEndDrag(const PointerEvent& event) {
     ScrollView::OnEndDrag(event);
 }
 
-/// By the pivots.
+/// The child whose pivot is nearest to the middle.
 Rectangle* ElasticScrollRect::NearestChild() const {
     if (!content) return nullptr;
     const Rectangle& window = viewport ? *viewport : Rectangle::Of(*this);

@@ -2,12 +2,12 @@
 
 #include "engine/ui/ScrollView.h"
 
-/// Comes to rest with one of its children in the middle.
+/// A scroll view that always stops with one of its children in the middle.
 class ElasticScrollRect : public engine::ScrollView {
 public:
-    /// Seconds that it takes.
+    /// How many seconds the way to the child takes.
     float ElasticTime = 0.2f;
-    /// Tells the child's place after every drag; -1 when none is near enough.
+    /// Called after every drag with the child's index; -1 when none is near enough.
     engine::IntEvent OnEndDragIndex;
 
     void OnEndDrag(const engine::PointerEvent& event) override;

@@ -11,14 +11,14 @@ public:
 
     engine::Ref<engine::Image> Image;
 
-    // Each ends the one before.
+    // Each of these ends the previous one.
 
-    /// When it is not persistent, the screen is seen again at the end.
+    /// When the fade is not persistent, the screen becomes visible again at its end.
     void Fade(float needTime, bool toBlack, bool persistent, bool ignoreTimeScale);
     void ToBlack() { Fade(NeedTime, true, false, true); }
     void ToTransparent() { Fade(NeedTime, false, false, true); }
     void FadeOutThenFadeIn(bool ignoreTimeScale);
-    /// At once.
+    /// Makes the screen visible immediately.
     void SetToTransparent() { Show(0); }
 
 protected:

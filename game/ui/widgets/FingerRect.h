@@ -6,7 +6,7 @@
 /// The part of the screen in which gestures count in the hangar.
 class FingerRect : public MonoSingleton<FingerRect> {
 public:
-    /// What is left out at the screen's edges, in pixels.
+    /// The space at the screen's edges that does not belong to it, in pixels.
     engine::Padding Padding;
 
     bool Contains(const engine::Vector2& screenPos) const;

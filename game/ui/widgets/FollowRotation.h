@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Turns one object as another is turned, but for the angles that are ignored.
+/// Turns one object like another one, except for the angles that are ignored.
 class FollowRotation : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> target;

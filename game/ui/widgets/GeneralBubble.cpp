@@ -13,12 +13,12 @@ void GeneralBubble::OnRefreshInFact() {
     else
         Hide();
     Param.Clear();
-    // It goes to another element.
+    // The bubble moves to another element.
     if (IsFinishedBringIn() && allowTweenOnBring)
         for (PageTweener* tween : Object()->GetAll<PageTweener>()) tween->PlayForward();
 }
 
-/// What is still coming in could not go before.
+/// Closes a bubble that was to close before its entrance had ended.
 void GeneralBubble::OnFinishBringIn() {
     if (!_hasPlace) Hide();
 }

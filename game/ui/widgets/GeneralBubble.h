@@ -3,17 +3,17 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractBubble.h"
 
-/// Explains what was tapped.
+/// A bubble with a text that explains the tapped element.
 class GeneralBubble : public AbstractBubble {
 public:
     struct Params {
         engine::Text title = "";
         engine::Text msg = "";
-        // The place and size of what was tapped. Without them there is no bubble.
+        // The place and size of the tapped element. Without them no bubble appears.
         engine::Vector3 pos;
         engine::Vector2 size;
         BubbleDirection dir = BubbleDirection::Bottom;
-        engine::Vector2 bodySize = engine::Vector2::Zero;  // then as the template has it
+        engine::Vector2 bodySize = engine::Vector2::Zero;  // zero keeps the size of the template
         engine::Vector2 bodyOffset = engine::Vector2::Zero;
         bool tweenOnDismiss = true;
     };

@@ -1,12 +1,12 @@
 #pragma once
 
-/// Something that can draw attention to itself.
+/// Something that can blink to draw attention.
 class ITwinkleEffect {
 public:
     virtual ~ITwinkleEffect() = default;
 
     /// Blinks once, for about this many seconds if a time is given.
     virtual void Twinkle(float sustainTime = 0) = 0;
-    /// Hides it, after the blink if there is one.
+    /// Hides the object, after the blink if there is one.
     virtual void AudoHide() = 0;
 };

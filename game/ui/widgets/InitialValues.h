@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-/// Puts something that is animated back to where it begins, so that the next show finds it there.
+/// Resets a value that is animated, so that the next show of the page begins with it.
 class SetInitValue : public engine::Component {
 public:
     void Start() override { PutBack(); }
@@ -12,7 +12,7 @@ protected:
     virtual void PutBack() = 0;
 };
 
-/// The opacity of the group beside it.
+/// Resets the opacity of the group on the same object.
 class SetInitAlpha : public SetInitValue {
 public:
     float alpha = 1;

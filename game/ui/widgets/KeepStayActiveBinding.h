@@ -2,10 +2,10 @@
 
 #include "game/ui/binding/BooleanBinding.h"
 
-/// Shows its object while something is true, but always for some time.
+/// Shows its object while a value is true, but for some seconds at least.
 class KeepStayActiveBinding : public UIBinding::BooleanBinding {
 public:
-    /// In seconds.
+    /// The least time, in seconds.
     float KeepStayDuration = 2;
 
 protected:

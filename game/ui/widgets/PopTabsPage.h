@@ -6,23 +6,24 @@
 #include "game/ui/pages/AbstractPage.h"
 
 /// A pop-up with up to three tabs, each a page of its own, that can open further pages inside it. Tabs
-/// replace each other at once: their pages have no tweeners. Pages like this copy the template PopTabs.
+/// replace each other immediately, since their pages have no tweeners. Pages like this copy the template
+/// PopTabs.
 class PopTabsPage : public AbstractPage {
 public:
-    /// -1 when no tab is shown.
+    /// The index of the open tab; -1 when there is none.
     UIBinding::IntProperty ActiveIndex = -1;
-    /// A tab without a text is not there.
+    /// The texts of the tabs. A tab without a text is hidden.
     UIBinding::Property<engine::Text> BtnText1;
     UIBinding::Property<engine::Text> BtnText2;
     UIBinding::Property<engine::Text> BtnText3;
     UIBinding::BoolProperty BackVisible;
     UIBinding::BoolProperty CloseVisible;
 
-    /// Other pages than before begin anew.
+    /// Sets the pages of the tabs. If they differ from the last ones, the open tab closes.
     void SetTapPages(const engine::Text& tab1, const engine::Text& tab2, const engine::Text& tab3);
 
     virtual void OnTapBtn(int index);
-    /// To the page from which this one was opened.
+    /// Returns to the page from which this one was opened.
     void OnTapBack();
     void OnTapClose() { Hide(); }
 

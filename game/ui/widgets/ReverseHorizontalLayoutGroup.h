@@ -4,7 +4,7 @@
 
 #include "engine/ui/LineLayout.h"
 
-/// A row with its last child on the left.
+/// A row whose last child is on the left.
 class ReverseHorizontalLayoutGroup : public engine::RowLayout {
 public:
     void ReBuild() { MarkLayout(); }

@@ -11,9 +11,9 @@ public:
     engine::Vector3 From = engine::Vector3::One;
     engine::Vector3 To{0.9f, 0.9f, 0.9f};
     float Delay = 0;
-    /// Of the way back from To to From.
+    /// Seconds of the way from To back to From.
     float ForwardDuration = 0.15f;
-    /// Of the way to To.
+    /// Seconds of the way to To.
     float ReverseDuration = 0.05f;
 
     void OnPointerDown(const engine::PointerEvent& event) override;
@@ -23,7 +23,7 @@ public:
     void PlayReverse();
 
 private:
-    /// What moves; none while it can't be used.
+    /// The object that shrinks; none while the field can't be used.
     engine::SceneObject* Target() const;
 
     ScaleTween _forward;

@@ -3,8 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 
-/// One way between two sizes, as what is pressed goes there and back. Its tween is made once and played
-/// again.
+/// An animation from one scale to another. Things that are pressed have one for the way there and one for the
+/// way back. Its tween is created once and played again.
 class ScaleTween {
 public:
     struct Way {
@@ -16,7 +16,7 @@ public:
         bool isRealTime = false;
     };
 
-    /// In place of the way back, if that one still goes on.
+    /// Plays the animation, and first ends `back` if that still plays.
     void Play(engine::SceneObject* target, const Way& way, const ScaleTween& back);
     void Complete() const {
         if (_tween) _tween->Complete();

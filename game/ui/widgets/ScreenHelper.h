@@ -19,7 +19,7 @@ public:
     engine::Vector2 UIToScreenSpace(const engine::Vector2& position) const {
         return position * UIToScreenScale() + ScreenSize / 2;
     }
-    /// From a part of the screen, 0 to 1.
+    /// Converts a place on the screen, from 0 to 1, to canvas units.
     engine::Vector2 ViewToUISpace(const engine::Vector2& position) const {
         return position * UISize - UISize / 2;
     }

@@ -16,7 +16,7 @@ ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rect
     const Vector3 way = middleOf(window) - middleOf(*target);
     const Vector2 hidden = scroll->content->Size() - window.Size();
     const Vector2 now = scroll->NormalizedPosition();
-    // Content that fits stays where it is.
+    // Content that fits into the view stays where it is.
     const Vector2 end(hidden.x > 0 ? Clamp01(now.x - (way.x + offset.x) / hidden.x) : now.x,
                       hidden.y > 0 ? Clamp01(now.y - (way.y + offset.y) / hidden.y) : now.y);
 

@@ -2,14 +2,14 @@
 
 #include "engine/ui/RawImage.h"
 
-/// Shows textures one after another, once, and then nothing. It plays while the game is paused, too.
+/// Shows textures one after another, once, and then nothing. It also plays while the game is paused.
 class SimpleSequenceImageAnim : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Texture>> textureList;
     float totalTime = 1;
-    engine::Ref<engine::RawImage> img;  // by default the one beside it
+    engine::Ref<engine::RawImage> img;  // by default that of this object
 
-    /// From the beginning.
+    /// Plays the textures from the first one on.
     void PlayAnim();
 
     void OnCreated() override;

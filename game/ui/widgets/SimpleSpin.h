@@ -3,12 +3,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 
-/// Turns its object for ever.
+/// Turns its object without end.
 class SimpleSpin : public engine::Component {
 public:
     engine::Vector3 SpinAxis;
     float Speed = 0;  // degrees a second for each unit of the axis
-    /// It turns while the game is paused, too.
+    /// Whether it also turns while the game is paused.
     bool IgnoreTimeScale = true;
 
     void Update() override {

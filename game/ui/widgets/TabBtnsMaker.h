@@ -6,7 +6,7 @@
 /// The tabs of the settings page.
 class TabBtnsMaker : public engine::Component {
 public:
-    /// Copied for each tab.
+    /// The template of a tab.
     engine::Ref<engine::SceneObject> Template;
     std::vector<engine::Text> Btns{"Setting", "News", "More"};
     engine::Vector2 ActiveSize{340, 90};

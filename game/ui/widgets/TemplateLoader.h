@@ -6,19 +6,19 @@
 class TemplateLoader : public engine::Component {
 public:
     engine::Ref<engine::Template> Template;
-    /// The name of one that is looked up only when it is placed; for when no template is given above.
+    /// The name of a template that is looked up when it is placed. It is used when no template is set above.
     engine::Text TemplatePath;
     bool LoadOnAwake = true;
     int SiblingIndex = 0;
     engine::Vector3 Position;
     engine::Quaternion Rotation;
     engine::Vector3 Scale = engine::Vector3::One;
-    engine::Vector2 SizeDelta;  // zero leaves the template's own
+    engine::Vector2 SizeDelta;  // zero keeps the template's size
 
-    /// The copy, once it is there.
+    /// The copy, once it exists.
     engine::Ref<engine::SceneObject> Go;
 
-    /// Only the first call does something.
+    /// Places the copy. Later calls do nothing.
     void LoadTemplate();
 
     void OnCreated() override;

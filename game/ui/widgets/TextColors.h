@@ -2,7 +2,7 @@
 
 #include "engine/maths/Color.h"
 
-/// Of texts that tell the player something bad, or good.
+/// The colours of texts that tell the player something bad, or good.
 class TextColors {
 public:
     static constexpr engine::Color Bad{engine::Color32{250, 90, 50}};

@@ -3,7 +3,7 @@
 #include "engine/ui/GroupOpacity.h"
 #include "game/ui/widgets/ITwinkleEffect.h"
 
-/// Blinks with the group beside it, which is hidden until the first time.
+/// Blinks with the group of this object, which is hidden before the first blink.
 class TwinkleCanvasGroup : public engine::Component, public ITwinkleEffect {
 public:
     void Twinkle(float sustainTime = 0) override;
@@ -21,5 +21,5 @@ private:
     State _state = State::None;
     float _opacity = 0;
     float _finalOpacity = 0;
-    float _speed = 0;  // opacity a second
+    float _speed = 0;  // change of the opacity in a second
 };

@@ -12,5 +12,5 @@ void UGUIAnimationBinding::ApplyNewValue(bool value) {
     if (value)
         anim->Play();
     else
-        anim->Pose(1);  // such clips last a second
+        anim->Pose(1);  // the clips of pages last one second
 }

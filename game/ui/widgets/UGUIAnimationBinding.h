@@ -3,10 +3,10 @@
 #include "engine/animation/Animation.h"
 #include "game/ui/binding/BooleanBinding.h"
 
-/// Plays an animation when something becomes true, and shows its end when it becomes false.
+/// Plays an animation when a value becomes true, and shows its end when it becomes false.
 class UGUIAnimationBinding : public UIBinding::BooleanBinding {
 public:
-    engine::Ref<engine::Animation> anim;  // by default the one beside it
+    engine::Ref<engine::Animation> anim;  // by default that of this object
 
     void OnCreated() override;
 

@@ -3,7 +3,7 @@
 #include "engine/ui/EventTrigger.h"
 #include "engine/ui/Graphic.h"
 
-/// Tints something while a finger is on it. It takes what is beside it unless others are set.
+/// Tints a graphic while a finger is on it. By default it uses the graphic and the events of this object.
 class UGUIEventTriggerMate : public engine::Component {
 public:
     engine::Ref<engine::EventTrigger> trigger;

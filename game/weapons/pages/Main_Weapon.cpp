@@ -18,7 +18,7 @@ void Main_Weapon::ClickTabBtn(int index) {
     constexpr const char* pages[] = {"", "Weapon_Missile", "Weapon_Cannon", "Weapon_Premium"};
     PageParam told;
     if (index == Missiles) {
-        // It scrolls there only once.
+        // The page scrolls to this missile only once.
         told.Add("gratia", Param["gratia"]);
         Param.Add("gratia", {});
     }

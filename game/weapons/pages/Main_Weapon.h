@@ -3,7 +3,7 @@
 #include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Over the hangar: the weapons for the player's battles, a tab for each kind.
+/// The weapon page, over the hangar: it has a tab for each kind of weapon.
 class Main_Weapon : public AbstractPage {
 public:
     enum Tab { Missiles = 1, Cannons, Boosts };

@@ -18,7 +18,7 @@
 using namespace engine;
 
 void PopPage_BuyWeapon::OnBringIn() {
-    // The page below shows a new weapon when it is seen again.
+    // The page below plays the animation for a new weapon when it is visible again.
     StatusManager::Inst()->CanPlaySwitchWeaponTween = false;
     weaponCode = Param.As<Params>().weaponCode;
     CurrentAmount = WeaponRecordHelper::GetAmountLeft(weaponCode);

@@ -4,7 +4,7 @@
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Sells more of a weapon, which the player's plane then carries.
+/// Sells shots for a weapon, which is then chosen for the player's plane.
 class PopPage_BuyWeapon : public AbstractPage {
 public:
     struct Params {
@@ -21,7 +21,7 @@ public:
     UIBinding::IntProperty CurrentAmount;
     UIBinding::Property<engine::Text> ActiveTag;
 
-    engine::Ref<UIParticleSystem> burst;  // for each purchase
+    engine::Ref<UIParticleSystem> burst;  // particles that celebrate each purchase
 
     void OnTapPurchase();
     void OnTapClose();

@@ -20,7 +20,7 @@ namespace {
 
 bool IsWeaponInMartket(const WeaponProperty& weapon) { return weapon.Id == 6 || weapon.Id == 7; }
 
-/// What the badge of an offer says.
+/// The text on the badge of an offer.
 Text BadgeOf(const WeaponDiscountInfo& offer) {
     const Text value = Format("{0}", offer.display);
     if (offer.discountType == WeaponDiscountType::t1) return LanguageManager::GetValue(value);

@@ -44,7 +44,7 @@ void WeaponListPage::Refresh() {
         UGUIWeaponItemModel& weapon = *WeaponList.GetItem(i);
         weapon.RefreshDynamic();
         if (!weapon.IsActive) continue;
-        // What it shows first is no change.
+        // The first weapon that the page shows is no change.
         if (finishBringIn && i != activeIndex) _isIconToPop = true;
         activeIndex = i;
     }
@@ -60,7 +60,7 @@ void WeaponListPage::PlaySwitchTween() {
     _isIconToPop = false;
 }
 
-/// The layout places its children first.
+/// Waits until the layout has placed the items.
 Routine WeaponListPage::FocusActiveWeaponItem() {
     co_await NextFrame();
     if (!layout || layout->Object()->Children().empty()) co_return;

@@ -8,7 +8,7 @@
 #include "game/weapons/pages/UGUIWeaponItemModel.h"
 
 /// A tab of the weapon page: all weapons of one kind, side by side. It scrolls to the one that the player's
-/// plane carries. When he takes another one, its icon pops up as soon as nothing covers it.
+/// plane carries. When he chooses another one, its icon pops up as soon as no other page covers it.
 class WeaponListPage : public AbstractPage {
 public:
     UIBinding::Collection<UGUIWeaponItemModel> WeaponList;
@@ -27,7 +27,7 @@ protected:
     void OnDismiss() override;
 
     void Refresh();
-    /// The place in the list to which it scrolls.
+    /// The index of the weapon to which the page scrolls.
     virtual int FocusIndex() const { return activeIndex; }
 
     int activeIndex = 0;

@@ -2,7 +2,7 @@
 
 #include "game/weapons/pages/WeaponListPage.h"
 
-/// The cannons on the weapon page.
+/// The tab of the weapon page for cannons.
 class Weapon_Cannon : public WeaponListPage {
 public:
     Weapon_Cannon() : WeaponListPage(WeaponType::Cannon) {}

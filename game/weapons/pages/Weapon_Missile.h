@@ -2,11 +2,11 @@
 
 #include "game/weapons/pages/WeaponListPage.h"
 
-/// The missiles on the weapon page.
+/// The tab of the weapon page for missiles.
 class Weapon_Missile : public WeaponListPage {
 public:
     struct Params {
-        engine::Text gratia = "";  // the one that it scrolls to, in place of the active one
+        engine::Text gratia = "";  // the missile to which the page scrolls, instead of the chosen one
     };
 
     Weapon_Missile() : WeaponListPage(WeaponType::Missile) {}

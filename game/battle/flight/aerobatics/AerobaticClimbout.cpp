@@ -36,11 +36,11 @@ void AerobaticClimbout::Update() {
 }
 
 void AerobaticClimbout::PullUp() {
-    constexpr float FallsBehind = 10;  // units a second
+    constexpr float FallsBehind = 10;  // how fast the camera falls behind, in units a second
     const Quaternion view = _cameraOffset->Rotation();
     const Vector3 place = _cameraOffset->Position() - _plane->Position();
 
-    // It aims higher than it goes, so that it doesn't slow down.
+    // The nose points higher than the plane climbs, so that it doesn't slow down.
     const float lastPitch = _pitch;
     _pitch = std::min(SmoothDamp(_pitch, 90, _pitchVelocity, 0.5f, Time::SmoothDelta()), Steepest);
     _plane->Rotate({lastPitch - _pitch, 0, 0});
@@ -86,5 +86,5 @@ float AerobaticClimbout::RetrieveCameraRotation() {
 
 void AerobaticClimbout::ResetEnd(bool normalEnd) {
     BaseAerobatics::ResetEnd(normalEnd);
-    _cameraOffset->SetLocalPosition({});  // what is left is too little to be seen
+    _cameraOffset->SetLocalPosition({});  // the rest is too little to be seen
 }

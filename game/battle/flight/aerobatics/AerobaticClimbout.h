@@ -13,10 +13,10 @@ private:
     void PullUp();
     void ReturnCamera();
     void RetrieveCameraOffsetPosition();
-    /// Answers how many degrees are left.
+    /// Turns the camera after the plane. Answers how many degrees are left.
     float RetrieveCameraRotation();
 
-    float _pitch = 0;  // how far the nose has come up
+    float _pitch = 0;  // by how many degrees the nose has come up
     float _pitchVelocity = 0;
     engine::Vector3 _cameraVelocity;
 };

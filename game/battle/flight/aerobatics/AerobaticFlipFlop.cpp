@@ -17,8 +17,8 @@ using EaseType = EasingCurvesUtil::EaseType;
 namespace {
 
 constexpr float HighestPitch = 188;     // a little more than on its back; the model alone does the rest
-constexpr float YawAfterLoop = 25;      // of the camera
-constexpr float YawOfWidestView = 130;  // there it is farthest aside
+constexpr float YawAfterLoop = 25;      // degrees of the camera
+constexpr float YawOfWidestView = 130;  // in degrees; there the camera is farthest aside
 constexpr float Aside = 9, Back = 16, FurtherBack = 6;
 
 }  // namespace

@@ -23,10 +23,10 @@ private:
     float CameraStartTime() const { return 0.6f * _step1Time; }
 
     float _step1Time = 0;
-    float _loopTime = 0;        // then the plane is on its back,
-    float _figureTime = 0;      // level again,
-    float _wholeTime = 0;       // and the camera home
-    engine::Curve _cameraYaws;  // by time
+    float _loopTime = 0;        // until the plane is on its back,
+    float _figureTime = 0;      // until it is level again,
+    float _wholeTime = 0;       // and until the camera is behind it again
+    engine::Curve _cameraYaws;  // degrees, by time
 
     float _time = 0;
     float _side = 1;  // 1 to the left, -1 to the right

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float TooFar = 16;  // what the model rolls beyond its two turns, and takes back
+constexpr float TooFar = 16;  // degrees that the model rolls beyond its two turns, and then takes back
 
 }  // namespace
 
@@ -88,7 +88,7 @@ void AerobaticHorizRoll::BringCameraBack() {
     _cameraAero->SetLocalPosition({aside, _firstCameraPlace.y, back});
     TurnCamera(EasingUtils::easeOutQuad(_side * EtcParam::Inst()->horizCameraRotY, 0, progress));
 
-    // The plane slides no farther than the camera still has to follow.
+    // The plane slides aside no farther than the camera still has to follow.
     const float followed = 1 - std::min(std::abs(aside) / EtcParam::Inst()->horizStep1EndX, 1.0f);
     _leftSpeed = EasingUtils::Easing(_side * _horizonFullSpeed, 0, followed, _horizRollHorizSpeedEaseType);
 }

@@ -19,14 +19,15 @@ private:
     void TurnCamera(float yaw);
     void TellTrails();
     bool canDoNextAerobatic() const;
-    /// By how far the plane is banked into the roll; another value when it is banked the other way.
+    /// A value between `level` and `banked`, by how far the plane is already banked into the roll; `reverse`
+    /// when it is banked the other way.
     float ByBank(float level, float banked, float reverse) const;
 
     float _horizonFullSpeed = 0;
     EasingCurvesUtil::EaseType _horizRollHorizSpeedEaseType = EasingCurvesUtil::EaseType::easeInQuad;
-    float _horizStep1Time = 0;  // then the camera is farthest behind,
-    float _rollTime = 0;        // the plane has rolled,
-    float _wholeTime = 0;       // and the camera is home
+    float _horizStep1Time = 0;  // until the camera is farthest behind,
+    float _rollTime = 0;        // until the plane has rolled,
+    float _wholeTime = 0;       // and until the camera is behind it again
 
     float _time = 0;
     float _side = 1;  // 1 to the right, -1 to the left

@@ -24,5 +24,5 @@ void AerobaticsManager::Prepare() {
     if (_playerControl->AerobaticLastStep) _current->ResetEnd(false);
     _current = Chosen();
     _current->Prepare(IsHorizontalLeft);
-    Update();  // the plane does not stand still for it
+    Update();  // begins in this frame, so that the plane does not stand still
 }

@@ -4,16 +4,16 @@
 #include "game/battle/flight/aerobatics/AerobaticFlipFlop.h"
 #include "game/battle/flight/aerobatics/AerobaticHorizRoll.h"
 
-/// Has the manoeuvre flown that the player has asked for.
+/// Flies the manoeuvre that the player has asked for.
 class AerobaticsManager : public engine::Shared {
 public:
     bool IsHorizontalLeft = false;
 
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void Init(ExecuteOrder* executeOrder);
-    /// The first frame of a manoeuvre.
+    /// Runs in the first frame of a manoeuvre.
     void Prepare();
-    /// Each later one, also those in which the player flies again.
+    /// Runs in each later frame, also while the player flies again and the camera comes home.
     void Update() { _current->Update(); }
 
 private:

@@ -1,6 +1,6 @@
 #pragma once
 
-/// How manoeuvres move things.
+/// Sums that several manoeuvres need.
 class AerobaticsUtils {
 public:
     /// How much of a way is done after a part of its time. The speed grows evenly in the first part of the

@@ -9,34 +9,34 @@ class PlayerControl5;
 /// gives the plane back as soon as it can be flown again, and then only brings the camera home.
 class BaseAerobatics : public engine::Shared {
 public:
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     virtual void Init(ExecuteOrder* executeOrder);
     virtual void Prepare(bool isLeft) = 0;
     virtual void Update() = 0;
-    /// The camera is home, or the next manoeuvre takes it from where it is.
+    /// Runs when the camera is home, or when the next manoeuvre takes it over where it is.
     virtual void ResetEnd(bool normalEnd);
 
-    /// Between -180 and 180, without traces of a turn.
+    /// The same angle between -180 and 180; tiny ones become 0.
     static float CorrectRot(float rot);
 
 protected:
-    /// How long this plane takes for what an ordinary one does in this time.
+    /// How long this plane takes for what takes an ordinary one so many seconds.
     float CalTime(float initTime) const { return _aeroTimePro * initTime; }
 
     void FlyForward();
     void SteerByStick();
     void GiveBack();
 
-    // To the trails at the wing tips.
+    // Tells the trails at the wing tips when the roll will be over.
     void SendMsgEndingForTrail(float endingLeftTime) const;
     void SendMsgEndForTrail() const;
 
     engine::Ref<ExecuteOrder> _executeOrder;
     engine::Ref<PlayerControl5> _playerControl;
     engine::Ref<engine::SceneObject> _plane;
-    engine::Ref<engine::SceneObject> _aeroRotate;    // in the plane: its model turns with it
-    engine::Ref<engine::SceneObject> _cameraOffset;  // in the plane, too
-    engine::Ref<engine::SceneObject> _cameraAero;    // in that one
+    engine::Ref<engine::SceneObject> _aeroRotate;    // a node in the plane; the model turns with it
+    engine::Ref<engine::SceneObject> _cameraOffset;  // a node in the plane, too
+    engine::Ref<engine::SceneObject> _cameraAero;    // a node in _cameraOffset
     float _aeroTimePro = 1;
     bool _isGivenBack = false;
 };

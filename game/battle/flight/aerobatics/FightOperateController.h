@@ -6,17 +6,17 @@
 #include "game/battle/flight/AerobaticType.h"
 #include "game/common/MonoSingleton.h"
 
-/// The player's commands for manoeuvres, and how these sound.
+/// Takes the player's commands for manoeuvres, and plays their sounds.
 class FightOperateController : public MonoSingletonAC<FightOperateController> {
 public:
-    /// A new plane.
+    /// Takes over a new plane of the player.
     void SetPlayer(engine::SceneObject* player);
 
     void Climbout(bool isHorizontalLeft);
     void BackRoll(bool isHorizontalLeft);
     void HoriRollLeft();
     void HoriRollRight();
-    /// The first battle teaches them one by one.
+    /// Whether the tutorial has already taught this manoeuvre.
     static bool IsAerobaticOpenInTutorial(AerobaticType type);
 
     void PlaySpecialMoveAudioClip(const engine::Text& clipID);
@@ -33,7 +33,7 @@ private:
     void OnGameOver();
 
     engine::Ref<engine::SceneObject> _player;
-    std::unordered_map<engine::Text, int> _playSpecialClip;  // the last play of each
+    std::unordered_map<engine::Text, int> _playSpecialClip;  // each sound's last playing
     std::vector<engine::Ref<MyBaseAudioSource>> _audioListBeforPause;
     bool _isGameOver = false;
 };

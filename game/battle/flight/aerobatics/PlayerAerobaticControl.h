@@ -7,19 +7,19 @@
 
 class ExecuteOrder;
 
-/// Begins the manoeuvres that the player asks for. For them it brings back, little by little, what has been
-/// turned and moved.
+/// Begins the manoeuvres that the player asks for. For them it also turns the camera, the model and the
+/// stick's effects back little by little.
 class PlayerAerobaticControl : public engine::Component {
 public:
-    // How fast the camera turns after a plane that has climbed out: degrees a second, and how much of that by
-    // how far it has come. With 0 at the beginning it would never come.
+    // How fast the camera turns after a plane that has climbed out: the most degrees a second, and which part
+    // of them by how far it has come. If the curve began with 0, the camera would never move.
     engine::Curve climbCameraRetrieveRotateSpeedCurve{{{0, 0.2f, 0, 1}, {1, 1, 1, 0}}};
     float climbCameraRetrieveMaxRotateSpeed = 210;
 
     void OnCreated() override;
     void OnDestroyed() override;
 
-    /// The plane begins a life.
+    /// Runs whenever the plane begins a life.
     void StartOfSpecialMoveGUI();
     void Update() override;
 
@@ -27,14 +27,14 @@ private:
     using EaseType = EasingCurvesUtil::EaseType;
 
     struct Process {
-        float needTime = 0;  // none when it is 0
+        float needTime = 0;  // 0 when nothing is going on
         float usedTime = 0;
 
         bool IsRunning() const { return usedTime < needTime; }
-        /// Answers how far it is, from 0 to 1.
+        /// Goes on by a frame. Answers how far it is, from 0 to 1.
         float Advance();
     };
-    /// Others may turn the object meanwhile.
+    /// Turns a node back by its share of the way, since others may turn the node meanwhile.
     struct TurnBack : Process {
         engine::Quaternion way;
 

@@ -3,7 +3,7 @@
 #include "engine/render/ParticleRenderer.h"
 #include "game/battle/flight/effects/PlaneMotion.h"
 
-/// The air that streams past the player's plane: the faster he flies, the faster.
+/// Shows the air that streams past the player's plane, faster when he flies faster.
 class AirFlowControl : public engine::Component {
 public:
     engine::Vector3 minVelocity{0, 0, -30};

@@ -4,7 +4,8 @@
 #include "engine/tween/Tween.h"
 #include "game/battle/flight/effects/ShakeType.h"
 
-/// Shakes the camera behind the player's plane, for one reason. Such nodes hang one in the other.
+/// Shakes the camera behind the player's plane, for one ShakeType. There is a node for each of them, one
+/// inside the other.
 class CameraOffsetControl : public engine::Component {
 public:
     ShakeType shakeType = ShakeType::ShootByCannon;
@@ -17,7 +18,7 @@ public:
     void EndShake();
 
 private:
-    /// Strong shakes go on in real time: they are seen while the game stands still, too.
+    /// Strong shakes follow the real time, so they are also seen while the game is paused.
     engine::Tween* Shake(const engine::Vector3& reach, float seconds);
     engine::Routine MovieShake();
 

@@ -7,7 +7,7 @@
 /// Mist that flickers over the player's wings when he pulls up into a climb-out.
 class ClimboutAirflow : public engine::Component {
 public:
-    float fadeSustain = 0.2f;  // seconds in which it comes, and in which it goes
+    float fadeSustain = 0.2f;  // seconds in which the mist appears or vanishes
     float maxAplha = 0.8f;
     int blinkTimes = 5;
 

@@ -10,23 +10,25 @@ public:
     float normalAlpha = 0.27f;
     float speedUpAlpha = 0.39f;
     float speedDownAlpha = 0.16f;
-    // How its particles leave the nozzle.
+    // Says how its particles leave the nozzle.
     engine::Vector3 maxEmitterLocalVelocity{0, 0, -15};
     engine::Vector3 normalEmitterLocalVelocity{0, 0, -10};
     engine::Vector3 minEmitterLocalVelocity{0, 0, -2};
     engine::Vector3 speedUpEmitterRndVelocity{2, 2, 0};
     float speedUpGrowth =
-        2;  // of a particle during its life: the player, who sees it from behind, sees no length
+        // By how much a particle shrinks or grows during its life: the player, who sees the flame from
+        // behind, sees no length.
+        2;
 
     void OnCreated() override;
     void Update() override;
     void OnDisabled() override;
 
-    /// The colour of the plane's nature, with the faintest and the strongest opacity.
+    /// Gives the flame the colour of the plane's nature, and its faintest and strongest opacity.
     void ResetColor(const engine::Color& color, float min, float max);
-    /// The flame has the size of this state at once.
+    /// Gives the flame the size for this state at once.
     void SetEmitterLocalVelocity(SpeedStatus status);
-    /// It grows or shrinks to the size of this state.
+    /// Lets the flame grow or shrink to the size for this state.
     void ChangeSpeedStatus(SpeedStatus status);
 
 private:
@@ -45,5 +47,5 @@ private:
     engine::Vector3 _targetVelocity;
     engine::Vector3 _velocityChange;
     float _velocityTime = 0.02f;
-    float _growth = 1;  // otherwise
+    float _growth = 1;  // with usual speed
 };

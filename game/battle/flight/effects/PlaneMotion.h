@@ -5,7 +5,7 @@
 
 enum class SpeedStatus { Normal, SpeedUp, SpeedDown, None };
 
-/// How a plane flies just now. Its flames, trails and rudders follow this, whoever flies it.
+/// How a plane flies at this moment. Its flames, trails and rudders follow this, whoever flies it.
 class PlaneMotion : public engine::Component {
 public:
     SpeedStatus speedStatus = SpeedStatus::None;  // None until it changes its speed for the first time

@@ -3,10 +3,10 @@
 #include "game/battle/flight/effects/RudderAngleData.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// How the planes' rudders turn.
+/// Knows how far the rudders of each plane turn.
 class PlaneRudderAngleDataMgr : public DataMgrSingleton<PlaneRudderAngleDataMgr> {
 public:
-    /// None when nothing is known of the model.
+    /// None for a model that the table lacks.
     const RudderAngle* GetRudderAngle(const engine::Text& templateName) const;
     bool speedDownEffect() const { return _rudderAngleData->EnableSpeedDownEffect; }
 

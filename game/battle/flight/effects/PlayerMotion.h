@@ -4,7 +4,7 @@
 
 class PlayerPlaneHierarchyKeeper;
 
-/// Of the plane that the player flies, as he commands it.
+/// How the plane of the player flies, by his commands.
 class PlayerMotion : public PlaneMotion {
 public:
     void OnCreated() override;

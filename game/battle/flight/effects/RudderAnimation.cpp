@@ -105,7 +105,7 @@ void RudderAnimation::Lift() {
 }
 
 void RudderAnimation::Turn(const Vector3& angles) {
-    constexpr float Seen = 0.05f;  // smaller turns are not worth a new pose
+    constexpr float Seen = 0.05f;  // degrees; smaller changes can't be seen
     if ((angles - _angles).SquaredLength() < Seen * Seen) return;
     _angles = angles;
     Object()->SetLocalAngles(angles);

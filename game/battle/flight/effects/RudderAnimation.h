@@ -12,7 +12,7 @@ enum class RudderType { Spoiler, VerticalTrail, HorizontalTrail, Wing, FrontHori
 class RudderAnimation : public engine::Component {
 public:
     bool IsLeft = true;
-    bool IsUp = true;  // of brakes
+    bool IsUp = true;  // whether a brake opens upwards
     ::RudderType RudderType = ::RudderType::None;
 
     void OnFilled() override { Recognition(); }
@@ -20,7 +20,7 @@ public:
     void Update() override;
     void OnDisabled() override;
 
-    /// Takes how far it turns on this plane.
+    /// Reads how far this rudder turns on its plane.
     void SetUp(const RudderAngle& angle);
     void Recognition();
 
@@ -35,12 +35,12 @@ private:
     engine::Vector3 _angles;
     bool _speedEffect = true;
 
-    // How far it turns.
+    // The farthest that it turns, in degrees.
     float _maxRotateAngleTail = 25;
     float _maxRotateAngleWing = 90;
     engine::Vector3 _speedDownAngle{60, 0, 0};
 
-    // Where it is, and how fast it turns.
+    // Its present angles, and how fast they change.
     engine::Vector3 _angleSpoiler;
     engine::Vector3 _velocitySpeedDown;
     float _angleTail = 0;

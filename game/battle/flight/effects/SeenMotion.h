@@ -4,7 +4,7 @@
 #include "game/battle/flight/effects/PlaneMotion.h"
 #include "game/battle/units/PlaneActionBase.h"
 
-/// Of a plane that somebody else flies, as it is seen to move.
+/// How a plane flies that somebody else controls, as far as its movements show it.
 class SeenMotion : public PlaneMotion {
 public:
     void OnEnabled() override;

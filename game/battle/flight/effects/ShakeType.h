@@ -7,6 +7,6 @@ enum class ShakeType { LostSpeed, CannonFire, ShootByMissile, ShootByCannon, UpS
 
 namespace MessengerName {
 inline constexpr GameEvent<ShakeType> MSG_ShakeCameraBegin{"ShakeCameraBegin"};
-/// Ends those that do not end by themselves.
+/// Ends a shake that does not end by itself.
 inline constexpr GameEvent<ShakeType> MSG_ShakeCameraEnd{"ShakeCameraEnd"};
 }  // namespace MessengerName

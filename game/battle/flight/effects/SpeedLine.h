@@ -3,28 +3,29 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/SceneObject.h"
 
-/// How the streaks of a boost look: configfile/speedlineparam.json. What that leaves out is as here.
+/// How the streaks of a boost look: configfile/speedlineparam.json. What that file leaves out has the values
+/// here.
 struct SpeedLineParam {
     bool enabled = true;
-    float moveTime = 0.3f;  // seconds of a streak, which begins anew then
+    float moveTime = 0.3f;  // seconds that a streak flies before it begins anew
     engine::Color lineColor = {1, 1, 1, 1};
-    float num = 1;            // factor of the time between two streaks
-    float gene = 1;           // scales the places where they begin
-    int width = 20;           // around the middle of the view a square of twice this size stays free:
-    float beginPosXMin = 20;  // what would begin in it begins so far to its side
+    float num = 1;            // multiplies the time between two streaks
+    float gene = 1;           // multiplies the distances at which they begin
+    int width = 20;           // half the side of a square in the middle of the view that stays free;
+    float beginPosXMin = 20;  // streaks that would begin in it begin so far to its side
     float beginPosxMax = 45;
-    float beginPosZMin = 200;  // ahead
+    float beginPosZMin = 200;  // how far ahead they begin
     float beginPosZMax = 230;
-    int colorGene = 1;  // how fast they appear: opacity in a second
+    int colorGene = 1;  // opacity that a streak gains in a second
     int speed = 500;
-    float alphaRadioMax = 0.8f;  // each has its own full opacity
+    float alphaRadioMax = 0.8f;  // each streak has its own full opacity between these two
     float alphaRadioMin = 0.6f;
 };
 
 /// A streak that flies past the camera, again and again as long as it is wanted.
 class SpeedLine : public engine::Component {
 public:
-    bool isActive = false;  // else it hides after the present flight
+    bool isActive = false;  // flies again and again; when false, it hides after the present flight
 
     void OnCreated() override;
     void Update() override;

@@ -8,16 +8,16 @@ class SpeedLineManager : public engine::Component {
 public:
     std::vector<engine::Ref<SpeedLine>> lines;
     SpeedLineParam look;
-    bool isActive = false;  // it runs
+    bool isActive = false;  // whether new streaks begin
 
     void OnFilled() override;
     void OnCreated() override;
 
     void BeginSpeedLine();
-    /// Those on their way fly to their end.
+    /// Begins no more streaks; those on their way fly to their end.
     void StopSpeedLine();
 
 private:
-    /// One after the other, evenly over the time of a flight.
+    /// Starts the streaks one after the other, evenly over the time of a flight.
     engine::Routine Begin();
 };

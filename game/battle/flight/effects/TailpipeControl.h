@@ -2,10 +2,10 @@
 
 #include "game/battle/flight/effects/PlaneMotion.h"
 
-/// Opens the petals of the engines' nozzles when the plane speeds up. Any of them may be missing.
+/// Opens the petals of the engines' nozzles when the plane speeds up. Any petal may be missing.
 class TailpipeControl : public engine::Component {
 public:
-    // Of the left engine, or the only one: above, and at its sides.
+    // The petals of the left engine, or of the only one: above, and at its sides.
     engine::Ref<engine::SceneObject> l1;
     engine::Ref<engine::SceneObject> l2;
     engine::Ref<engine::SceneObject> l3;

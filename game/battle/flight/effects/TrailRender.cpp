@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float TrailLen = 67.08f;
-constexpr float HistoryLength = 10;  // steps that the line goes back before it is scaled
+constexpr float HistoryLength = 10;  // how many steps the line reaches back before it is scaled
 constexpr float PlayerPoints[] = {0,    0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f,
                                   3.9f, 4.5f,  5.1f,  5.7f,  6.3f,  6.9f, 7.5f, 8.1f, HistoryLength};
 constexpr float OtherPoints[] = {0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, HistoryLength};
@@ -86,7 +86,7 @@ void TrailRender::LateUpdate() {
     Record();
     LineRenderer->SetEnabled(!IsHidden());
     if (IsHidden()) {
-        _alphaScale = _alphaScaleVelocity = 0;  // it appears gently
+        _alphaScale = _alphaScaleVelocity = 0;  // a trail that begins anew appears gently
         return;
     }
     MeasureLength();

@@ -12,8 +12,8 @@ class PlaneHierarchyKeeper;
 
 enum class TrailType { TL, TR };
 
-/// The white vapour behind a wing tip: a line through the places that the tip has passed. The harder and the
-/// faster the plane flies, the brighter. Both trails of a plane draw together; the player's also swing aside
+/// The white vapour behind a wing tip: a line through the places that the tip has passed. It is brighter when
+/// the plane turns hard and flies fast. The player's two trails draw together behind him, and swing aside
 /// when he rolls.
 class TrailRender : public engine::Component {
 public:
@@ -24,7 +24,7 @@ public:
     void OnDestroyed() override;
     void LateUpdate() override;
 
-    /// Binds it to the plane on whose wing tip it hangs.
+    /// Binds the trail to the plane on whose wing tip it hangs.
     void SetUp(PlaneHierarchyKeeper* keeper);
 
 private:
@@ -35,7 +35,7 @@ private:
     void OnEndAero() { _isAerobatic = false; }
     void OnShowAutopilot(bool isShown) { _isAutoPilot = isShown; }
 
-    // The places that the wing tip has passed.
+    // Keeps the places that the wing tip has passed.
     void BeginAnew();
     void Record();
     const engine::Vector3& Passed(int steps) const;
@@ -47,21 +47,22 @@ private:
     float Brightness();
 
     void Draw();
-    /// The player's trails draw together, and swing aside in a roll.
+    /// Draws the player's trails together, and swings them aside in a roll.
     void Shape(std::vector<engine::Vector3>& points);
     void FindPartner();
     /// How far the end of the player's trail swings aside.
     engine::Vector3 Swing();
 
     engine::Ref<PlaneMotion> _motion;
-    engine::Ref<TrailRender> _partner;  // on the other wing
-    bool _isMyself = false;             // the player flies
+    engine::Ref<TrailRender> _partner;  // the trail on the other wing
+    bool _isMyself = false;             // whether it belongs to the player's plane
     engine::Ref<engine::SceneObject> _mainCamera;
 
-    std::array<engine::Vector3, FramesCount> _framePositions;  // a ring
-    int _nowFramesIndex = 0;                                   // the newest
-    std::span<const float> _freshPoints;  // how many steps each point of the line lies back
-    float _speedPro = 1;                  // scales them: trails are as long at every speed
+    std::array<engine::Vector3, FramesCount> _framePositions;  // a ring buffer
+    int _nowFramesIndex = 0;                                   // the index of the newest one
+    std::span<const float> _freshPoints;  // how many steps back each point of the line lies
+    // Scales those steps, so that trails are equally long at every speed.
+    float _speedPro = 1;
 
     double _startTime = 0;
     float _alphaScale = 0;
@@ -70,5 +71,5 @@ private:
     bool _isAutoPilot = false;
     bool _isAerobatic = false;
     float _swing = 0;        // 1 in a roll, and back to 0 when it ends
-    float _swingFading = 0;  // so much in a second
+    float _swingFading = 0;  // what _swing loses in a second
 };

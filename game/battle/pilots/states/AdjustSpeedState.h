@@ -3,7 +3,7 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/units/UnitManager.h"
 
-/// The plane's speed suits what its pilot does, and who is near.
+/// Adapts the plane's speed to what its pilot does, and to who is near.
 class AdjustSpeedState : public State {
 public:
     void AIEnter(AIEntity*) override {}
@@ -11,7 +11,7 @@ public:
     void AIExit(AIEntity*) override {}
 
 private:
-    /// The player comes up from behind with his boost on.
+    /// Whether the player comes up from behind with his boost on.
     static bool IsPlayerChasing(const AIEntity* entity);
     static float WantedSpeed(const AIEntity* entity);
 };

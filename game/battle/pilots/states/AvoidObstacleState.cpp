@@ -29,7 +29,7 @@ Vector3 VelocityOf(const SceneObject* plane, const UnitActionBase* action) {
 void AvoidObstacleState::AIEnter(AIEntity* entity) {
     PlaneProperty& plane = *entity->aiPlaneAction->PlaneProperty;
     plane.NowSpeed = std::max(plane.NowSpeed, plane.NormalSpeed);
-    // Not all pilots look in the same frame.
+    // Pilots who were created together look in different frames.
     _lastDetectTime = Time::Now() - Random::Shared().Range(0.0f, detectObstacleIntervalTime);
 }
 
@@ -63,7 +63,7 @@ std::optional<AvoidObstacleState::WayOut> AvoidObstacleState::GetAvoidDir(const 
 }
 
 bool AvoidObstacleState::IsLandNear(const AIEntity* entity) {
-    constexpr float raycastDistance = 500, SecondsAhead = 2;  // a fast plane needs that to pull up
+    constexpr float raycastDistance = 500, SecondsAhead = 2;  // a fast plane needs so much time to pull up
     const SceneObject* plane = entity->AIObj;
     const auto avoidLayer =
         static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
@@ -81,7 +81,7 @@ std::optional<Vector3> AvoidObstacleState::AwayFromUnits(const AIEntity* entity)
     const SceneObject* plane = entity->AIObj;
     for (const auto& unit : BattlefieldUnitsMgr::Inst()->GetAllUnits()) {
         if (!unit || unit == entity->aiPlaneAction->UnitManager || !WillPassTooClose(entity, unit)) continue;
-        // Two that meet turn away from each other when each goes to his own right.
+        // Two planes that meet turn away from each other when both turn to their own right.
         const SceneObject* other = unit->Object();
         const bool isMeeting = Vector3::Dot(plane->Forward(), other->Forward()) < 0;
         const bool isOnRight = Vector3::Dot(plane->Right(), other->Position() - plane->Position()) > 0;
@@ -95,7 +95,7 @@ bool AvoidObstacleState::WillPassTooClose(const AIEntity* entity, const UnitMana
     const SceneObject* plane = entity->AIObj;
     const Vector3 velocity = VelocityOf(plane, entity->aiPlaneAction);
     const Vector3 way = other->Object()->Position() - plane->Position();
-    if (Vector3::Angle(way, velocity) > 120) return false;  // that one sees him
+    if (Vector3::Angle(way, velocity) > 120) return false;  // the other one is behind, and keeps clear itself
     const Vector3 approach = VelocityOf(other->Object(), other->Action) - velocity;
     const float time = -Vector3::Dot(way, approach) / std::max(approach.SquaredLength(), 1.0f);
     return time > 0 && time < SecondsAhead && (way + approach * time).Length() < Room;

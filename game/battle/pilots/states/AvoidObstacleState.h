@@ -7,7 +7,7 @@
 #include "game/battle/units/UnitManager.h"
 
 /// Keeps the plane clear of land, sea and other units. Afterwards it flies straight on for a while, and the
-/// pilot begins anew.
+/// pilot starts another manoeuvre.
 class AvoidObstacleState : public State {
 public:
     void AIEnter(AIEntity* entity) override;
@@ -15,16 +15,16 @@ public:
     void AIExit(AIEntity*) override {}
 
 private:
-    /// Where to turn to, and for how long to fly on then.
+    /// The direction to turn to, and how long to fly there.
     struct WayOut {
         engine::Quaternion targetRot;
         float sustainAfterAvoiding;
     };
 
-    /// None when the way is free.
+    /// The direction that avoids an obstacle; none when the way is free.
     static std::optional<WayOut> GetAvoidDir(const AIEntity* entity);
     static bool IsLandNear(const AIEntity* entity);
-    /// The side to which to turn; none when he will pass all others at a distance.
+    /// The direction that avoids other units; none when the plane will pass them all at a distance.
     static std::optional<engine::Vector3> AwayFromUnits(const AIEntity* entity);
     static bool WillPassTooClose(const AIEntity* entity, const UnitManager* other);
 

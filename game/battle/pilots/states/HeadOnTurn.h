@@ -4,11 +4,11 @@
 
 class AIEntity;
 
-/// A target that comes near too fast to be aimed at: the pilot turns to meet it head-on instead. He decides
-/// that once, when it gets very near.
+/// Decides how a pilot handles a target that comes near too fast to be aimed at: he turns to meet it head-on.
+/// He decides that once, when it gets very near.
 class HeadOnTurn {
 public:
-    /// A frame of the turn; false when he is to aim.
+    /// Flies a frame of the turn. False when the pilot is to aim instead.
     bool Fly(AIEntity* entity, float rotateSpeed);
 
 private:

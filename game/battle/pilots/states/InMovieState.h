@@ -3,7 +3,7 @@
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/pilots/State.h"
 
-/// While the player arrives, nobody does anything.
+/// Keeps pilots from doing anything while the player's entrance is shown.
 class InMovieState : public State {
 public:
     void AIEnter(AIEntity*) override {}

@@ -2,7 +2,7 @@
 
 #include "game/battle/pilots/State.h"
 
-/// Fires a missile when he likes to, and perhaps a second one right after it.
+/// Fires a missile, and perhaps a second one right after it.
 class MissileFireStateAI : public State {
 public:
     void AIEnter(AIEntity*) override { _isDoubleFire = false; }
@@ -12,6 +12,6 @@ public:
 private:
     static void FireMissile(AIEntity* entity);
 
-    bool _isDoubleFire = false;  // the second is still to come
+    bool _isDoubleFire = false;  // whether the second one is still to come
     float _eachMissileInterval = 1;
 };

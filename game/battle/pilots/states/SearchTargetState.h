@@ -3,14 +3,14 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/pilots/states/HeadOnTurn.h"
 
-/// Goes for the target, and attacks it when it is in sight. He soon gives up.
+/// Follows the target, and attacks it when it is in sight. The pilot gives up after a short time.
 class SearchTargetState : public State {
 public:
     void AIEnter(AIEntity* entity) override;
     bool AIExcute(AIEntity* entity) override;
     void AIExit(AIEntity* entity) override;
 
-    /// Before his first attack a pilot hesitates: never as long as the one before him.
+    /// How long a pilot waits before his first attack. It is never as long as for the pilot before him.
     static float GetRandomFirstSearchWaitTime();
 
 private:

@@ -3,15 +3,15 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/units/UnitManager.h"
 
-/// The nearest enemy is always the target.
+/// Makes the nearest enemy the target, in every frame.
 class TargetNullStateSingle : public State {
 public:
     void AIEnter(AIEntity*) override {}
     bool AIExcute(AIEntity* entity) override;
     void AIExit(AIEntity*) override {}
 
-    /// None when there is no enemy.
+    /// The nearest enemy; none when there is none.
     static engine::SceneObject* GetTarget(const engine::SceneObject* plane, const UnitManager* self);
-    /// In some kinds of battle pilots are only after certain enemies.
+    /// Whether the pilot may attack this unit. In some kinds of battle only certain enemies are targets.
     static bool IsTarget(const UnitManager* self, const UnitManager* other);
 };

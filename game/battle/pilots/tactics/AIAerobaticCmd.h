@@ -5,5 +5,5 @@ enum class AIAerobaticType { top, left, right, back, rapidBack, none };
 
 struct AIAerobaticCmd {
     AIAerobaticType command = AIAerobaticType::none;
-    float prop = 0;  // how likely it is
+    float prop = 0;  // probability
 };

@@ -3,7 +3,7 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/pilots/tactics/AIAerobaticCmd.h"
 
-/// Watches for missiles that are after the plane, and evades them. The pilot does nothing else meanwhile.
+/// Watches for missiles that follow the plane, and evades them. The pilot does nothing else meanwhile.
 class AIAerobaticState : public State {
 public:
     void AIEnter(AIEntity*) override {}
@@ -13,15 +13,15 @@ public:
     static void StartAerobaticMove(AIEntity* entity, AIAerobaticType command);
 
 protected:
-    /// A frame of a manoeuvre that has begun.
+    /// Flies a frame of a manoeuvre that has begun.
     virtual void DoAerobaticMove(AIEntity* entity);
-    /// Whether to begin one.
+    /// Decides whether to begin a manoeuvre.
     virtual void JudgeMissileFire(AIEntity* entity) = 0;
-    /// A missile was fired at him, and so much time has passed since he noticed.
+    /// Whether the pilot noticed more than so many seconds ago that a missile follows him.
     static bool IsAware(AIEntity* entity, float seconds);
 };
 
-/// Ordinary pilots do anything, or nothing.
+/// How ordinary pilots evade: with any manoeuvre, or not at all.
 class AIAerobaticStateGeneral : public AIAerobaticState {
 public:
     static AIAerobaticType ChooseAerobaticCmd();
@@ -30,7 +30,8 @@ protected:
     void JudgeMissileFire(AIEntity* entity) override;
 };
 
-/// Those who fly like players wait until the missile is near, and roll away from it. They go on aiming.
+/// How pilots evade who fly like players: they wait until the missile is near, and roll away from it. They go
+/// on aiming.
 class AIAerobaticStateRobot : public AIAerobaticState {
 protected:
     void DoAerobaticMove(AIEntity* entity) override;

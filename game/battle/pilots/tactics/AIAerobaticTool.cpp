@@ -10,14 +10,14 @@ using namespace engine;
 
 namespace {
 
-/// A frame of a turn that is done after so many degrees, which it passes with some speed.
+/// A turn by so many degrees. It aims at `beyond` degrees more, so that it ends with some speed.
 struct Turn {
     float degrees;
     float beyond;
     float time;
 
     bool IsDone(float turned) const { return turned > degrees; }
-    /// By how much to turn now.
+    /// By how many degrees to turn in this frame.
     float Step(float& turned, float& velocity) const {
         const float before = turned;
         turned = SmoothDamp(before, degrees + beyond, velocity, time, Time::Delta());
@@ -25,7 +25,7 @@ struct Turn {
     }
 };
 
-/// Raises the nose; true when that is done.
+/// Raises the nose by a frame. True when the turn is done.
 bool PullUp(AIEntity* entity, const Turn& turn) {
     float& turned = entity->specialRotated.x;
     if (turn.IsDone(turned)) return true;
@@ -66,7 +66,7 @@ void AIAerobaticTool::DoRoll(AIEntity* entity, float side) {
     float& velocity = entity->specialRotateVelocity.z;
     if (turn.IsDone(turned)) {
         entity->horizSpeed = 0;
-        entity->rotateZVelocity = -side * velocity;  // it swings out
+        entity->rotateZVelocity = -side * velocity;  // the model goes on rolling a little
         return setSpecialMoveReset(entity);
     }
     entity->fighterTF->Rotate({0, 0, -side * turn.Step(turned, velocity)});

@@ -28,7 +28,7 @@ bool AIMoveStateBeta::AIExcute(AIEntity* entity) {
     return true;
 }
 
-/// Weaker pilots hurry away from their target. Those who cross its way always hurry.
+/// Weaker pilots fly faster when they leave their target. Those who cross its way always fly faster.
 void AIMoveStateBeta::JudgeSpeedUp(const AIEntity* entity) {
     using enum AIMoveStateType;
     _isSpeedUp = false;
@@ -59,7 +59,8 @@ Quaternion AIMoveStateBeta::GetRotationByMoveStateType(const AIEntity* entity) c
     return Quaternion::Euler(beside.x, ReferenceYaw(entity, *param) + beside.y, 0);
 }
 
-/// Without a target he flies as if one were far ahead and went the same way.
+/// The heading of the target. Without a target the pilot flies as if one were far ahead, with his own
+/// heading.
 float AIMoveStateBeta::ReferenceYaw(const AIEntity* entity, const AIMoveStateParam& param) {
     const SceneObject* target = entity->targetTransform();
     if (!target) return entity->AIObj->Angles().y + (param.rotFlag ? 180 : 0);

@@ -6,24 +6,24 @@
 #include "game/battle/pilots/State.h"
 #include "game/battle/pilots/tactics/AIMoveStateParam.h"
 
-/// A manoeuvre between two attacks: for some time the pilot flies a way that the place of his target
-/// suggests.
+/// A manoeuvre between two attacks: for some seconds the pilot flies a way that depends on where his target
+/// is.
 class AIMoveStateBeta : public State {
 public:
-    /// Before it is flown for the first time.
+    /// Sets the kind of manoeuvre, before it is flown for the first time.
     void InitMoveState(AIMoveStateType type) { _msType = type; }
     AIMoveStateType MSType() const { return _msType; }
 
-    /// Whether the pilot hurries, and by which factor.
+    /// Whether the pilot flies faster than usual, and by which factor.
     bool IsSpeedUp() const { return _isSpeedUp; }
     float SpeedScale() const { return _speedScale; }
 
     void AIEnter(AIEntity* entity) override;
-    /// Flies on, until it is time for the next attack.
+    /// Flies a frame, until it is time for the next attack.
     bool AIExcute(AIEntity* entity) final;
     void AIExit(AIEntity* entity) override;
 
-    /// The pilot begins a manoeuvre that suits where he is. Without any he goes on with what he does.
+    /// Begins a manoeuvre that suits where the pilot is. When there is none, he goes on with the present one.
     static void SwitchState(AIEntity* entity);
     /// Where the plane is, seen from its target: from 1, ahead to the right, clockwise to 8, ahead to the
     /// left; 0 without a target.
@@ -31,12 +31,12 @@ public:
     static int DetectTargetArea(const engine::SceneObject* plane, const engine::SceneObject* target);
 
 protected:
-    /// A frame of the manoeuvre.
+    /// Flies a frame of the manoeuvre.
     virtual void Fly(AIEntity* entity) = 0;
 
     /// None for a manoeuvre that the table lacks.
     const AIMoveStateParam* Param() const;
-    /// Where the table says that it leads now; straight on when it says nothing.
+    /// The heading that the table gives this manoeuvre now; straight on when it gives none.
     engine::Quaternion GetRotationByMoveStateType(const AIEntity* entity) const;
     void Steer(AIEntity* entity, const engine::Quaternion& heading) const;
     float RotateSpeed() const { return _rotateSpeed; }

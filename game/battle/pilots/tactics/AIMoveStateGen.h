@@ -2,7 +2,7 @@
 
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 
-/// Turns to the heading that the table says, and keeps it for a while.
+/// Turns to the heading from the table, and keeps it for a while.
 class AIMoveStateGen : public AIMoveStateBeta {
 public:
     void AIEnter(AIEntity* entity) override;
@@ -10,10 +10,10 @@ public:
 protected:
     void Fly(AIEntity* entity) override;
 
-    /// One of those in the table.
+    /// One of the durations in the table, drawn by chance.
     float GetRandomSustainTime() const;
     float sustainTime = 0;
 };
 
-/// Far away from the target.
+/// Manoeuvres far away from the target.
 class AIMs_far : public AIMoveStateGen {};

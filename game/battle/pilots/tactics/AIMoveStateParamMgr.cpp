@@ -14,7 +14,7 @@ namespace {
 
 constexpr float greatest = std::numeric_limits<float>::max();
 
-/// "max" and "min" are no bounds.
+/// Reads a number. "max" and "min" mean that there is no bound, which is the default.
 float ParseFloat(const Text& text, float defaultValue) {
     if (ToLower(text) == "max") return greatest;
     if (ToLower(text) == "min") return -greatest;
@@ -64,7 +64,7 @@ void AIMoveStateParamMgr::LoadMoveStateParam() {
     _moveParamList = std::move(params);
 }
 
-/// {"far_top": "10_10_20"}
+/// Reads a table such as {"far_top": "10_10_20"}
 void AIMoveStateParamMgr::LoadMoveStateWeight() {
     std::map<AIMoveStateType, std::vector<float>> weights;
     ConfigTable("aiMoveStateWeight").ForEachRow([&](const ConfigRow& row) {
@@ -73,7 +73,7 @@ void AIMoveStateParamMgr::LoadMoveStateWeight() {
     _stateWeightDic = std::move(weights);
 }
 
-/// {"keepDirProb": {"1": 0.4}, "sustainScale": {"1": 1.2}}
+/// Reads a table such as {"keepDirProb": {"1": 0.4}, "sustainScale": {"1": 1.2}}
 void AIMoveStateParamMgr::LoadAiEtcParam() {
     const ConfigTable table("aiEtcParam");
     const auto read = [&table](const char* part) {

@@ -7,20 +7,20 @@
 #include "game/config/ConfigTable.h"
 #include "game/config/DataMgrSingleton.h"
 
-/// The manoeuvres between attacks, and how much pilots like them by their level.
+/// Knows the manoeuvres between attacks, and how often pilots of each level choose them.
 class AIMoveStateParamMgr : public DataMgrSingleton<AIMoveStateParamMgr> {
 public:
     /// None for a manoeuvre that the table lacks.
     const AIMoveStateParam* GetParam(AIMoveStateType type) const;
-    /// Draws one that suits the place, by the weights of the level. One that is far away from anybody stands
-    /// in when none suits; without that, too, the answer is none.
+    /// Draws a manoeuvre that suits the place, by the weights of the level. When none suits, the answer is
+    /// one for places far away from any target, or none if there is no such manoeuvre.
     const AIMoveStateParam* GetParamWithout(std::span<const AIMoveStateType> ignoreList, int grade,
                                             float sqrDis, int area, float height) const;
-    /// Levels count from 1.
+    /// The weight of a manoeuvre. Levels count from 1.
     float GetWeightValue(AIMoveStateType type, int grade) const;
-    /// How likely a pilot stays on his side of the target.
+    /// The probability that a pilot stays on his side of the target.
     float GetAiKeepDirProb(int aiLevel) const;
-    /// How long his manoeuvres last, beside what the table says.
+    /// By how much the level multiplies the duration of manoeuvres.
     float GetAiSustainScale(int aiLevel) const;
 
 protected:

@@ -18,7 +18,7 @@ private:
     void Overtake(AIEntity* entity);
     void CutAcross(AIEntity* entity);
 
-    float _side;  // 1 is right
+    float _side;  // 1 for the right
     bool _isAcross = false;
     float _stageSustain = 0;
 };

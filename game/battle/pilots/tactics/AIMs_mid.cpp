@@ -34,7 +34,7 @@ void AIMs_mid::Fly(AIEntity* entity) {
     Steer(entity, entity->lastRunAwayQuaternion);
 }
 
-/// From time to time he may change his mind.
+/// From time to time the pilot may change the side.
 void AIMs_mid::ResetIgnoreStateList(AIEntity* entity) const {
     if (!entity->ignoreStateList.empty()) {
         if (Time::Now() <= entity->lastChangeDirectionTime + entity->changeDirectionTime) return;

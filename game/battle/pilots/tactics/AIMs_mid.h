@@ -2,8 +2,8 @@
 
 #include "game/battle/pilots/tactics/AIMoveStateGen.h"
 
-/// In the middle distance. A pilot who was on one side of his target goes to the other, and stays there for a
-/// while.
+/// Manoeuvres at a middle distance. A pilot who was on one side of his target goes to the other, and stays
+/// there for a while.
 class AIMs_mid : public AIMoveStateGen {
 public:
     void AIEnter(AIEntity* entity) override;

@@ -2,7 +2,7 @@
 
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 
-/// Close to the target: two steps that always take the same time.
+/// Manoeuvres close to the target, in two steps of fixed duration.
 class AIMs_near : public AIMoveStateBeta {
 protected:
     AIMs_near(float stepOneSustain, float stepTwoSustain)

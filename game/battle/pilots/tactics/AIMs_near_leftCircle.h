@@ -4,7 +4,7 @@
 
 #include "game/battle/pilots/tactics/AIMs_near.h"
 
-/// Flies along a hexagon that has the target inside or beyond it, and then goes away.
+/// Flies round a hexagon in which the target may be, and then goes away.
 class AIMs_near_leftCircle : public AIMs_near {
 public:
     AIMs_near_leftCircle() : AIMs_near_leftCircle(-60) {}
@@ -12,7 +12,7 @@ public:
     void AIEnter(AIEntity* entity) override;
 
 protected:
-    /// From one corner to the next, clockwise.
+    /// Takes the degrees from one corner to the next, clockwise.
     explicit AIMs_near_leftCircle(float degrees) : AIMs_near(8, 8), _degrees(degrees) {}
 
     void doStepOne(AIEntity* entity) override;
@@ -22,7 +22,7 @@ private:
     void getCirclePoints(const AIEntity* entity);
 
     float _degrees;
-    std::array<engine::Vector3, 6> _nearCirclePoints;  // the first is where he began
+    std::array<engine::Vector3, 6> _nearCirclePoints;  // the first one is where the manoeuvre began
     size_t _next = 1;
     bool _isStepTwoStart = false;
 };

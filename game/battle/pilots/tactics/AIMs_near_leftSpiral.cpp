@@ -6,7 +6,7 @@
 
 namespace {
 
-/// The best robots don't follow what the target does meanwhile.
+/// Whether the pilot keeps his heading while the target turns, as the best robots do.
 bool UseFixedRotation(const AIEntity* entity) {
     return entity->isRobotAI && entity->intelligent >= EtcParam::Inst()->robotFixedRotateThreshold;
 }

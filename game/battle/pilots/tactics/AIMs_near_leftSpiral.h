@@ -2,7 +2,7 @@
 
 #include "game/battle/pilots/tactics/AIMs_near.h"
 
-/// Goes for the target, and then away to a side.
+/// Flies towards the target, and then away to a side.
 class AIMs_near_leftSpiral : public AIMs_near {
 public:
     AIMs_near_leftSpiral() : AIMs_near(3, 5) {}

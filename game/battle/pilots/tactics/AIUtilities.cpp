@@ -105,7 +105,7 @@ Quaternion AIUtilities::RotationToPredicted(const AIEntity* entity) {
     return Quaternion::LookRotation(WayToTarget(entity) + ahead);
 }
 
-/// The nose gathers speed and slows down in time, so that it neither jerks nor swings past its goal.
+/// The turn speeds up and slows down gently, so that the nose neither jerks nor swings past its goal.
 void AIUtilities::Turn(AIEntity* entity, const Quaternion& destQua, float rotateSpeed) {
     if (Time::Delta() <= 0) return;
     const Quaternion now = entity->AIObj->Rotation();

@@ -4,45 +4,46 @@
 
 class AIEntity;
 
-/// How a computer's pilot sees his target, and how he turns his plane. Without a target he sees nothing.
+/// What computer pilots know of their target, and how they turn their planes. Without a target all questions
+/// about it are answered with no.
 class AIUtilities {
 public:
     static float GetHeight(const AIEntity* entity);
-    /// The greatest number without a target.
+    /// The squared distance; the greatest possible number without a target.
     static float GetSqrDisToTarget(const AIEntity* entity);
     static float GetDisToTarget(const AIEntity* entity);
 
-    /// The target is somewhere ahead.
+    /// Whether the target is somewhere ahead.
     static bool IsFaceTarget(const AIEntity* entity);
-    /// The target flies away from him.
+    /// Whether the target flies away from the pilot.
     static bool isBackOfTarget(const AIEntity* entity);
-    /// The target sits on his tail.
+    /// Whether the target is behind the pilot and follows him.
     static bool isFrontOfTarget(const AIEntity* entity);
-    /// Near enough and straight ahead, for the cannon.
+    /// Whether the target is near enough and straight ahead, for the cannon.
     static bool isInCannonCondition(const AIEntity* entity);
-    /// A missile would find it.
+    /// Whether a missile would find the target.
     static bool CanSeeTarget(const AIEntity* entity);
 
-    /// His pause between two attacks is over.
+    /// Whether the pause between two attacks is over.
     static bool canSearchTime(const AIEntity* entity);
-    /// The next missile is ready, and he wants to fire it.
+    /// Whether the next missile is ready, and the pilot chooses to fire it.
     static bool CanFireMissile(const AIEntity* entity);
-    /// The pilot begins a manoeuvre that suits where he is.
+    /// Begins a manoeuvre that suits where the pilot is.
     static void ChangeStateByDistance(AIEntity* entity);
 
-    // A frame of turning, in degrees a second. The model banks into the turn.
+    // These turn the plane for a frame, by so many degrees a second. The model banks into the turn.
     static void setRotateDirection_new2(AIEntity* entity, const engine::Quaternion& destQua,
                                         float rotateSpeed);
-    /// To the target.
+    /// Turns towards the target.
     static void setRotateDirection_new2(AIEntity* entity, float rotateSpeed);
-    /// Straight on, with level wings.
+    /// Flies straight on, with level wings.
     static void FlyStraight(AIEntity* entity);
-    /// To where bullets will meet the target.
+    /// Turns to where bullets will meet the target.
     static void setRotateDirection_predict(AIEntity* entity, float rotateSpeed);
-    /// Where the target will be when bullets get there.
+    /// The direction to where the target will be when bullets get there.
     static engine::Quaternion RotationToPredicted(const AIEntity* entity);
-    /// A frame of turning without banking.
+    /// Turns the plane for a frame, without banking.
     static void Turn(AIEntity* entity, const engine::Quaternion& destQua, float rotateSpeed);
-    /// How far the model leans over while the plane turns.
+    /// How far the model banks while the plane turns.
     static float getRotateZ_new(const engine::Quaternion& preQua, const engine::Quaternion& destQua);
 };

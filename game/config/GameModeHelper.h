@@ -2,6 +2,13 @@
 
 #include "game/config/GameMode.h"
 
+/// In seconds; 0 for battles that end by themselves.
+struct BattleLength {
+    int time = 0;
+    int overtime = 0;
+};
+
+/// What follows from the kind of battle alone. Games and servers go by it.
 class GameModeHelper {
 public:
     /// Against other players.
@@ -12,25 +19,17 @@ public:
     static constexpr bool IsCLGMode(GameMode mode) {
         return mode >= GameMode::CLG_SC && mode <= GameMode::CLG_SDW;
     }
+    /// The events in which an enemy officer is fought.
+    static constexpr bool IsOfficerMode(GameMode mode) {
+        return mode == GameMode::ColSato || mode == GameMode::LtGenVictor;
+    }
     /// The missions of the base map.
     static constexpr bool IsMapMode(GameMode mode) {
         return mode >= GameMode::Map_Defence && mode <= GameMode::Map_Boss;
     }
-    /// How many fight in a room on a server.
-    static constexpr int GetPlayerNumber(GameMode mode) {
-        switch (mode) {
-            case GameMode::PHOTON_VER_2V2:
-                return 4;
-            case GameMode::PHOTON_VER_4V4:
-                return 8;
-            case GameMode::PHOTON_VER_1V1:
-            case GameMode::ColSato:
-            case GameMode::LtGenVictor:
-                return 2;
-            default:
-                return IsCLGMode(mode) ? 2 : 1;
-        }
-    }
+    /// How many fight in a room on a server. Some stages of the officers are for one.
+    static int GetPlayerNumber(GameMode mode, int missionId = 0);
+    static BattleLength GetBattleLength(GameMode mode, int missionId);
     /// How many planes a side has to shoot down.
     static constexpr int GetPVPMaxScore(GameMode mode) {
         switch (mode) {

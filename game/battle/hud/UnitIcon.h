@@ -1,0 +1,6 @@
+#pragma once
+
+#include "game/battle/units/SpecificType.h"
+
+/// The sprite that stands for units of this kind, beside a number or in an arrow. None for those without one.
+const char* UnitIcon(SpecificType type);
