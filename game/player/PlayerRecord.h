@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/SGData.h"
 #include "game/common/Singleton.h"
 
 /// Knows all records of the player, so that they can be emptied together.
@@ -13,6 +14,7 @@ public:
     /// Empties all records, so that the next player on this device inherits nothing.
     static void Forget() {
         for (const auto forget : _all) forget();
+        SGData::ForgetPlayer();
     }
 
 private:
