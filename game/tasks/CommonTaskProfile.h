@@ -23,7 +23,7 @@ public:
     int interval = 0;        // time between the reward and the next task
     double receiveTime = 0;  // when the reward was taken, on the server's clock; 0 before that
     int target = 0;
-    bool requesting = false;  // whether the server was asked for the next task
+    bool requesting = false;  // whether the server was asked for the reward, or for the next task
     engine::OrderedMap<engine::Text, int> rewardContent;
 
     CommonTaskState GetCommonTaskState() const;
