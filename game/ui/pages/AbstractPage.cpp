@@ -24,7 +24,7 @@ void AbstractPage::StopListening() {
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
-    FinishDismiss();  // one that leaves comes in anew
+    FinishDismiss();  // a page that still closes opens anew
     if (!IsAlive()) return;
     Param.Merge(param);
     if (_pageName != pageName) _pageName = pageName;  // the caller's name may be the page's own text
