@@ -59,7 +59,7 @@ void DailyTasks::DrawNext(const Text& slot, double now) {
 void DailyTasks::Replace(const Text& slot, const Text& today) {
     const Json& task = At(slot);
     if (!RowOf(task) || IsReceived(task) || IsDone(task)) throw Error(slot.Str() + " can't be replaced now");
-    if (_player["CommonTask"]["replace"] == today) throw Error("he has replaced a task today");
+    if (_player["CommonTask"]["replace"] == today) throw Error("the player has replaced a task today");
     Draw(slot);
     _player.Set("CommonTask", "replace", today);
 }

@@ -17,7 +17,8 @@ std::unique_ptr<PaidEventRecord> PaidEvents::RecordOf(const Text& eventName) con
         record = std::make_unique<CommonPayActivityRecordItem>(cup);
     else if (FromText(TypeOf<GameMode>(), &challenge, eventName))
         record = std::make_unique<LimitedTimeActivityRecordItem>(challenge);
-    if (!record || !record->Ticket()) throw Error("nobody can join " + eventName);
+    if (!record || !record->Ticket())
+        throw Error("there is no event " + eventName + " that players can join");
     record->LoadProfile(_player["ActivityMode"][eventName]);
     return record;
 }
@@ -33,7 +34,7 @@ void PaidEvents::Join(const Text& eventName, double seconds) {
     const auto record = RecordOf(eventName);
     const DateTime now = OnHisClock(seconds);
     if (!record->IsOpen(now)) throw Error(eventName + " is not open");
-    if (record->IsJoined(now) || record->NeedReceive(now)) throw Error("he has joined already");
+    if (record->IsJoined(now) || record->NeedReceive(now)) throw Error("the player has joined already");
     _player.Pay(record->GetJoinPrice(now));
     _player.Set("ActivityMode", eventName, record->NewRun(now));
     Count(eventName, "Cnt");

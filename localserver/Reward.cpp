@@ -48,7 +48,7 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     if (code == "E") return GiveEquipment(player, name, amount);
     if (code == "DD" || code == "JP") return Increase(player, "Weapon", name, amount);
     if (code == "CKey") return Increase(player, "BattleChest", "kc", amount);
-    throw Error("nobody can be given a " + std::string(code) + " yet");
+    throw Error("rewards of the kind " + std::string(code) + " cannot be given yet");
 }
 
 }  // namespace

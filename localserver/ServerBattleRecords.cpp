@@ -34,17 +34,15 @@ bool ServerBattleRecords::IsVip() const {
     return _player["Vip"].Number().value_or(0) * 1000 > static_cast<double>(Time::UtcMilliseconds());
 }
 
-void ServerBattleRecords::Pay(const Json& result) {
-    for (const auto& [name, amount] : result.Members())
-        if (const EnumValue* type = EnumInfo::Of(typeid(CostType))->FindName(name))
-            _player.Give({static_cast<CostType>(type->value), DataUtil::TryGetInt(result, name, 0)});
-    _player.Set("Exp", _player.Number("Exp") + DataUtil::TryGetInt(result, "exp", 0));
+void ServerBattleRecords::Pay(const BattleResult& result) {
+    for (const auto& [type, amount] : result.Earned) _player.Give({type, amount});
+    _player.Set("Exp", _player.Number("Exp") + result.Exp.value_or(0));
 }
 
-void ServerBattleRecords::TakeWeapons(const Json& fired) {
-    for (const auto& [weapon, count] : fired.Members())
+void ServerBattleRecords::TakeWeapons(const StringIntDictionary& fired) {
+    for (const auto& [weapon, count] : fired)
         if (const int owned = _player.Number("Weapon", weapon, 0); owned > 0)
-            _player.Set("Weapon", weapon, std::max(owned - DataUtil::TryGetInt(fired, weapon, 0), 0));
+            _player.Set("Weapon", weapon, std::max(owned - std::max(count, 0), 0));
 }
 
 /// Does nothing when the player has not joined the event.

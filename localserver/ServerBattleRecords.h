@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/missions/BattleResult.h"
 #include "game/battle/missions/IBattleRecords.h"
 #include "game/chests/BattleChestProfile.h"
 #include "localserver/WorldMap.h"
@@ -23,9 +24,9 @@ public:
     void CompleteStage(GameMode event) override;
 
     /// Gives the player the result that BattleResultCalcSimulator has reckoned.
-    void Pay(const engine::Json& result);
+    void Pay(const BattleResult& result);
     /// Removes the fired shots from the player's stock, by the weapons' codes. Free weapons are not counted.
-    void TakeWeapons(const engine::Json& fired);
+    void TakeWeapons(const StringIntDictionary& fired);
 
 private:
     Player& _player;

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
-#include "engine/reflect/ClassInfo.h"
 #include "game/basemap/MapBuilding.h"
+#include "game/battle/missions/BattleStatus.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/config/GameMode.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
@@ -34,16 +33,16 @@ constexpr std::pair<std::string_view, TaskType> Deeds[] = {
 };
 
 int CountBattle(TaskType type, int condition, const Deed& deed, const Player& player) {
-    const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(deed.values.at(0)["GameMode"].ToText());
+    const GameMode mode = ReadRecord<BattleStatus>(deed.values.at(0)).GameMode;
     const auto raised = [&](const char* counter) {
         return player.Number("BattleRecord", counter, 0) -
                static_cast<int>(deed.battleRecord[counter].Number().value_or(0));
     };
-    if (!mode) return 0;
+    if (mode == GameMode::Null) return 0;
     if (type == TaskType::ShootDown)
         return raised("GenKillCnt") + raised("PVP1KillCnt") + raised("PVP2KillCnt") + raised("PVP4KillCnt");
-    if (type == TaskType::FightDrGhost) return mode->value == static_cast<int>(GameMode::DrGhost);
-    const bool isMeant = condition == 0 || mode->value == condition;
+    if (type == TaskType::FightDrGhost) return mode == GameMode::DrGhost;
+    const bool isMeant = condition == 0 || static_cast<int>(mode) == condition;
     return type == TaskType::WinMission && isMeant ? raised("NormalLevWinCnt") : 0;
 }
 

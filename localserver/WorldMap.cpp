@@ -191,7 +191,7 @@ void WorldMap::AddBox(const Text& posId, int boxId, int league) {
 }
 
 void WorldMap::Collect(const Text& posId, CostType next) {
-    if (!IsCaptured(At(posId))) throw Error(posId.Str() + " is not his");
+    if (!IsCaptured(At(posId))) throw Error("the player does not own the base at " + posId.Str());
     Harvest(posId, _request.Seconds());
     Json base = At(posId);
     base.Set("res", ToText(next));

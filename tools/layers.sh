@@ -1,8 +1,8 @@
 #!/bin/sh
-# The lower layers know nothing of the features above them: names the includes that say otherwise.
+# Lists the includes by which a lower layer would depend on a feature above it. Fails when there are any.
 cd "$(dirname "$0")/.."
 
-foreign() {  # what a folder includes of the game, but for what it may
+foreign() {  # the game's headers that a folder includes, except those that it may
     grep -rnE '#include "game/' "$1" | grep -vE "\"game/($2)"
 }
 found=$(
@@ -12,5 +12,5 @@ found=$(
 )
 [ -z "$found" ] && exit 0
 echo "$found"
-echo "These files must do without what they include there."
+echo "Lower layers may not include these headers: move what they need down, or the code that needs it up."
 exit 1

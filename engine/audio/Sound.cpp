@@ -39,7 +39,8 @@ Ref<Sound> Sound::ReadWav(const SharedBytes& file) {
     const auto rate = ReadAt<uint32_t>(format, 4);
     if (sound->channels < 1 || sound->channels > 2)
         throw Error("only WAV files with one or two channels can be played");
-    if (rate < 1000 || rate > 192000) throw Error("nobody plays so many samples a second");
+    if (rate < 1000 || rate > 192000)
+        throw Error("only WAV files with 1000 to 192000 samples a second can be played");
     sound->samplesPerSecond = static_cast<int>(rate);
     sound->samples = file.Part(data.substr(0, data.size() & ~size_t(1)));
     return sound;

@@ -4,6 +4,6 @@
 
 namespace engine {
 
-void ThrowNone() { throw Error("a reference to none was used"); }
+void ThrowNone() { throw Error("a reference to no object was used"); }
 
 }  // namespace engine

@@ -40,13 +40,15 @@ std::optional<TimeSpan> ParseTime(std::string_view text) {
 }  // namespace
 
 TimeSpan TimeSpan::FromSeconds(double seconds) {
-    if (!(std::abs(seconds) * 1000 <= Longest)) throw Error("no time is so long");
+    if (!(std::abs(seconds) * 1000 <= Longest)) throw Error("a time span cannot be longer than the calendar");
     return TimeSpan(std::llround(seconds * 1000));
 }
 
 DateTime::DateTime(int y, int m, int d, int hour, int minute, int second) {
     const year_month_day date = year(y) / month(m) / day(d);
-    if (!date.ok() || y < 1) throw Error("there is no such date");
+    if (!date.ok() || y < 1)
+        throw Error("there is no date " + std::to_string(y) + "-" + std::to_string(m) + "-" +
+                    std::to_string(d));
     _sinceFirst = TimeSpan(duration_cast<milliseconds>(sys_days(date) - FirstDay).count()) +
                   TimeSpan::FromSeconds(hour * 3600 + minute * 60 + second);
 }
@@ -108,11 +110,12 @@ DateTime DateTime::AddMonths(int count) const {
 }
 
 DateTime operator+(const DateTime& time, TimeSpan span) {
-    if (std::abs(span.TotalSeconds()) * 1000 > Longest) throw Error("no date lies so far away");
+    if (std::abs(span.TotalSeconds()) * 1000 > Longest)
+        throw Error("a time span cannot be longer than the calendar");
     DateTime sum;
     sum._sinceFirst = time._sinceFirst + span;
-    if (sum._sinceFirst < TimeSpan()) throw Error("this date lies before the first one");
-    if (sum._sinceFirst.Milliseconds() > Longest) throw Error("this date lies after the last one");
+    if (sum._sinceFirst < TimeSpan()) throw Error("the date would lie before the year 1");
+    if (sum._sinceFirst.Milliseconds() > Longest) throw Error("the date would lie after the year 9999");
     return sum;
 }
 

@@ -122,10 +122,11 @@ Text FormatWith(std::string_view pattern, std::span<const FormatArgument> argume
             continue;
         }
         const size_t end = pattern.find('}');
-        if (pattern[0] == '}' || end == pattern.npos) throw Error("a brace has no partner");
+        if (pattern[0] == '}' || end == pattern.npos)
+            throw Error("a brace has no partner: " + std::string(pattern));
         const Placeholder placeholder = ReadPlaceholder(pattern.substr(1, end - 1));
         if (placeholder.index >= arguments.size())
-            throw Error("nothing is given for {" + std::to_string(placeholder.index) + "}");
+            throw Error("the placeholder {" + std::to_string(placeholder.index) + "} has no value");
         text += Padded(arguments[placeholder.index].Write(placeholder.style), placeholder.width);
         pattern.remove_prefix(end + 1);
     }

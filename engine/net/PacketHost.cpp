@@ -20,9 +20,9 @@ PacketHost::PacketHost(const PacketOptions& options) : _patience(options.patienc
     ENetAddress address{ENET_HOST_ANY, static_cast<enet_uint16>(options.port)};
     const bool listens = !options.address.empty();
     if (listens && enet_address_set_host_ip(&address, options.address.c_str()) != 0)
-        throw Error(options.address + " is no address");
+        throw Error("\"" + options.address + "\" is no IP address");
     _host = enet_host_create(listens ? &address : nullptr, options.maxConnections, Channels, 0, 0);
-    if (!_host) throw Error("no packets at port " + std::to_string(options.port));
+    if (!_host) throw Error("port " + std::to_string(options.port) + " cannot be opened for packets");
     if (options.hasChecksums) _host->checksum = enet_crc32;
     _host->maximumPacketSize = LongestPacket;
     _host->maximumWaitingData = 4 * LongestPacket;

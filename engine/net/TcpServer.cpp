@@ -31,18 +31,19 @@ TcpServer::TcpServer(int port, TcpConnection::LineHandler handler, TcpOptions op
 void TcpServer::Listen(int port) {
     const std::string host = _options.address.empty() ? "127.0.0.1" : _options.address;
     if (!_options.address.empty() && _options.key.empty())
-        throw Error("to be reached at " + host + " a server needs a key");
+        throw Error("a server that listens at " + host + " needs a key");
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(static_cast<uint16_t>(port));
-    if (inet_pton(AF_INET, host.c_str(), &address.sin_addr) != 1) throw Error(host + " is no address");
+    if (inet_pton(AF_INET, host.c_str(), &address.sin_addr) != 1)
+        throw Error("\"" + host + "\" is no IP address");
 
     const int yes = 1;
     setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
     socklen_t size = sizeof(address);
     auto* generic = reinterpret_cast<sockaddr*>(&address);
     if (bind(_socket, generic, size) != 0 || listen(_socket, 8) != 0)
-        throw Error("no server at " + host + ":" + std::to_string(port) + ": " +
+        throw Error("a server cannot listen at " + host + ":" + std::to_string(port) + ": " +
                     std::generic_category().message(errno));
     getsockname(_socket, generic, &size);
     _port = ntohs(address.sin_port);

@@ -70,7 +70,7 @@ void MeshCollider::OnCreated() {
 
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
     if (!_mesh || _mesh->Indices().empty()) {
-        Log::Error("there is no mesh to collide with", this);
+        Log::Error("this collider has no mesh: nothing can hit it", this);
         return std::make_unique<btEmptyShape>();
     }
     auto triangles = std::make_unique<btTriangleMesh>();

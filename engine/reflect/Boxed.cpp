@@ -10,7 +10,7 @@ namespace engine {
 Boxed::Boxed(const TypeInfo& type, const void* value) { Copy(type, value); }
 
 Boxed Boxed::DefaultOf(const TypeInfo& type) {
-    if (!type.construct) throw Error(TypeName(type) + " has no value of its own");
+    if (!type.construct) throw Error(TypeName(type) + " has no default value");
     Boxed box;
     box.Create(type, type.construct);
     return box;

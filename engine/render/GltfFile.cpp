@@ -89,7 +89,7 @@ void GltfFile::Fail(std::string_view what) const { throw Error("model " + _name 
 
 const Json& GltfFile::At(std::string_view list, const Json& index) const {
     const Json& found = _json[list][Count(index)];
-    if (index.IsNull() || found.IsNull()) Fail("has no such entry in " + std::string(list));
+    if (index.IsNull() || found.IsNull()) Fail("refers to a missing entry of " + std::string(list));
     return found;
 }
 
@@ -125,7 +125,8 @@ std::vector<float> GltfFile::ReadNumbers(const Json& accessor, size_t width) con
             numbers[i * width + k] =
                 ReadNumber(from.data + i * from.stride + k * SizeOf(from.type), from.type);
     const auto isUsable = [](float value) { return std::abs(value) < 1e9f; };  // also false for NaN
-    if (!std::ranges::all_of(numbers, isUsable)) Fail("has numbers that are none, or far too large");
+    if (!std::ranges::all_of(numbers, isUsable))
+        Fail("has numbers that are infinite, undefined or far too large");
     return numbers;
 }
 

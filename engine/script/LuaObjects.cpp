@@ -362,7 +362,7 @@ void LuaObjects::PushRecordOf(lua_State* state, const TypeInfo& type) {
         Boxed value = LuaValues::Read(state, next++, *field.type);
         field.type->assign(field.In(record.Data()), value.Fit(*field.type));
     }
-    if (next <= last) throw Error(TypeName(type) + " has fewer values");
+    if (next <= last) throw Error("there are more values than fields of " + TypeName(type));
     PushRecord(state, type, record.Data());
 }
 

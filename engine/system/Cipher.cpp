@@ -14,7 +14,7 @@ uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data(
 template <auto Run>
 std::string RunDes(std::string_view bytes, std::string_view key, std::string_view start) {
     if (key.size() != DES_KEY_SIZE || start.size() != DES_BLOCK_SIZE)
-        throw Error("key and start need 8 bytes");
+        throw Error("the key and the start value need 8 bytes each");
     des_ctx context;
     des_set_key(&context, Bytes(key));  // it reports weak keys, which are allowed here
     std::string chain(start), result(bytes.size(), '\0');

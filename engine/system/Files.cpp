@@ -4,9 +4,11 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <system_error>
 
 #include "engine/core/Error.h"
 
@@ -30,13 +32,17 @@ void Check(const std::error_code& error, const std::string& what) {
     if (error) throw Error(what + ": " + error.message());
 }
 
-void WriteAll(int file, std::string_view content) {
+[[noreturn]] void FailToWrite(const std::string& path) {
+    throw Error(path + " cannot be written: " + std::generic_category().message(errno));
+}
+
+void WriteAll(int file, const std::string& path, std::string_view content) {
     while (!content.empty()) {
         const ssize_t written = write(file, content.data(), content.size());
-        if (written <= 0) throw Error("the disk does not take the file");
+        if (written <= 0) FailToWrite(path);
         content.remove_prefix(static_cast<size_t>(written));
     }
-    if (fsync(file) != 0) throw Error("the disk does not keep the file");
+    if (fsync(file) != 0) FailToWrite(path);
 }
 
 /// Writes the content into a new file first, which then replaces the old one.
@@ -44,9 +50,9 @@ void Replace(const std::string& path, std::string_view content, mode_t mode) {
     Files::MakeFolder(fs::path(path).parent_path());
     const std::string beside = path + ".new";
     const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, mode);
-    if (file < 0) throw Error(path + " cannot be written");
+    if (file < 0) FailToWrite(path);
     try {
-        WriteAll(file, content);
+        WriteAll(file, path, content);
     } catch (...) {
         close(file);
         unlink(beside.c_str());

@@ -26,7 +26,8 @@ void StoredListener::Resolve() {
     if (object)
         for (const auto& component : object->Components())
             if (ResolveIn(*component)) break;
-    if (!_found && !ResolveIn(*target)) throw Error("nothing here has a method \"" + method.Str() + "\"");
+    if (!_found && !ResolveIn(*target))
+        throw Error("the target of a listener has no method \"" + method.Str() + "\"");
     if (constant.IsNone() || _found->signature->parameters.size() != 1) return;
     const TypeInfo& type = *_found->signature->parameters[0];
     _constant = Boxed::DefaultOf(type);

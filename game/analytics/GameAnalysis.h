@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/data/Json.h"
 #include "game/common/Cost.h"
 #include "game/common/RewardContentItem.h"
 #include "game/config/ActMode.h"
@@ -48,8 +47,10 @@ public:
     static void GA_ImmediatelyOpenChestByKey() {}
     static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}
-    /// The outcome is 1, 0 or -1.
-    static void GA_BattleFinish(const engine::Json& battleStatus, int outcome) {}
+    /// The modes by their names. The result is 1, 0 or -1, the time is in seconds.
+    static void GA_BattleFinish(const engine::Text& gameMode, const engine::Text& actMode, int missionId,
+                                bool isFriendlyBattle, int gameResult, const engine::Text& planeCode,
+                                int gameTime, bool hasAnyOtherRealPlayer) {}
 };
 
 }  // namespace GA

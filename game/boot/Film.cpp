@@ -19,7 +19,7 @@ bool IsAction(const Text& word) { return word == "down" || word == "up" || word 
 
 float Seconds(std::string_view text) {
     const auto seconds = ReadNumber<float>(text);
-    if (!seconds) throw Error("no seconds: " + Text(text));
+    if (!seconds) throw Error("\"" + Text(text) + "\" is no number of seconds");
     return *seconds;
 }
 
@@ -86,7 +86,7 @@ void Film::Play(const Cue& cue) {
 }
 
 void Film::Drag(const std::vector<float>& way) {
-    if (way.size() != 5) throw Error("a drag has two places and its seconds");
+    if (way.size() != 5) throw Error("drag needs five numbers: two places and the seconds between them");
     const auto touch = [](InputKind kind, const Vector2& place) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
         Input::Feed({.kind = kind, .position = place * screen});

@@ -9,7 +9,7 @@
 template <class T>
 engine::Ref<T> FindDataAsset(std::string_view name) {
     if (const auto asset = engine::Assets::Find<T>(name)) return asset;
-    engine::Log::Warning(std::string(name) + " is missing: all is as by default");
+    engine::Log::Warning("the data asset " + std::string(name) + " is missing: its default values are used");
     return engine::Make<T>();
 }
 

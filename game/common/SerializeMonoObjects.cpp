@@ -95,7 +95,8 @@ Text SerializeMonoObjects::Serialize(const std::vector<Ref<Component>>& componen
         if (!reference) continue;
         Component& component = *reference;
         const Text name = TypeName(typeid(component));
-        if (all.Contains(name)) throw Error("two components are a " + name.Str());
+        if (all.Contains(name))
+            throw Error("only one component of a class can be saved, not two of " + name.Str());
         Json saved{Json::Object()};
         for (const Member& member : MembersOf(component))
             saved.Set(member.name, ToJson(member.Get(StartOf(&component))));

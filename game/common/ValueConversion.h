@@ -9,7 +9,7 @@
 template <class T>
 T NumberIn(std::string_view text) {
     const auto number = engine::ReadNumber<T>(text);
-    if (!number) throw engine::Error("this is no number of this kind");
+    if (!number) throw engine::Error("a text is no number, or one that does not fit");
     return *number;
 }
 

@@ -18,7 +18,7 @@ namespace {
 
 const ClassInfo& ClassOf(const Shared* object) {
     const ClassInfo* type = object ? ClassInfo::Of(*object) : nullptr;
-    if (!type) throw Error("there is no object, or one of a class without a header");
+    if (!type) throw Error("there is no object, or its class is declared in no header");
     return *type;
 }
 

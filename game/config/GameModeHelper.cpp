@@ -5,7 +5,7 @@
 
 namespace {
 
-/// None for battles that are no stage of an officer's event.
+/// The stage of an officer's event; null for other battles.
 const OfficerMissionLevelData* OfficerStage(GameMode mode, int missionId) {
     if (mode == GameMode::ColSato)
         return CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(missionId);

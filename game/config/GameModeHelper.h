@@ -2,7 +2,7 @@
 
 #include "game/config/GameMode.h"
 
-/// In seconds; 0 for battles that end by themselves.
+/// How long a battle goes on, in seconds. Battles without a time limit have 0.
 struct BattleLength {
     int time = 0;
     int overtime = 0;
@@ -27,7 +27,7 @@ public:
     static constexpr bool IsMapMode(GameMode mode) {
         return mode >= GameMode::Map_Defence && mode <= GameMode::Map_Boss;
     }
-    /// How many fight in a room on a server. Some stages of the officers are for one.
+    /// How many players fight in a room on a server. Some stages of the officers' events are for one player.
     static int GetPlayerNumber(GameMode mode, int missionId = 0);
     static BattleLength GetBattleLength(GameMode mode, int missionId);
     /// How many planes a side has to shoot down.

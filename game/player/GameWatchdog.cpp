@@ -26,7 +26,8 @@ void GameWatchdog::SeekEvent_PlayerUpgrade() {
 
 void GameWatchdog::PutEvent_RequestUpdateUserProfile() {
     SGData::Put(NewProfile, true, SGData::DataScope::Game);
-    SGData::Put(Constant::Mark_WaitServerResponse, {}, SGData::DataScope::Game);  // this answer comes instead
+    // The requested profile has the result of the last battle, too: Level2 needn't ask for it once more.
+    SGData::Put(Constant::Mark_WaitServerResponse, {}, SGData::DataScope::Game);
     if (Han::Exist()) SeekEvent_RequestUpdateUserProfile();
 }
 

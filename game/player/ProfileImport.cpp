@@ -70,7 +70,7 @@ Import Into(Record& (*part)(), void (Record::*load)(const Text&)) {
 
 void SetServerTime(const Json& value) {
     const auto milliseconds = RequireValue<double>(value);
-    if (!(milliseconds > 0)) throw Error("this is no time");
+    if (!(milliseconds > 0)) throw Error("the server's time must be more than 0");
     // An error near the end of the calendar.
     DateTime::FromUnix(0).AddSeconds(milliseconds / 1000).AddDays(366);
     TimeManager::InstAC()->ResetServerTime(milliseconds);
@@ -95,7 +95,7 @@ void TellOfVip(const Json& value) {
                          LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
 }
 
-void Refuse(const Json&) { throw Error("this follows from other values"); }
+void Refuse(const Json&) { throw Error("the server cannot set this value: the game derives it from others"); }
 
 struct Key {
     std::string_view name;

@@ -48,7 +48,7 @@ int UserProfile::Medal() const { return MedalRecordMgr::Inst()->GetCurrentSeason
 
 void UserProfile::SetZoom(double seconds) {
     constexpr double Day = 86400;
-    if (!(std::abs(seconds) <= Day)) throw Error("no clocks are so far ahead");
+    if (!(std::abs(seconds) <= Day)) throw Error("two time zones cannot differ by more than a day");
     _zoom = seconds;
     if (auto* clock = TimeManager::Inst()) clock->RefreshAfterTimeZoneUpdated();
 }

@@ -1,6 +1,7 @@
 #include "localserver/requests/AccountRequests.h"
 
 #include "engine/core/PerRun.h"
+#include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
 #include "game/common/ValueUtils.h"
@@ -52,7 +53,7 @@ void AccountRequests::ChangeAlias(const Text& newName) {
 
 void AccountRequests::GetPlayerInfo(int id) {
     const Player* other = players->Find(id);
-    if (!other) throw Error("no such player");
+    if (!other) throw Error(Format("there is no player {0}", id));
     const Json profile = other->Profile();
     Json info;
     for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",

@@ -44,7 +44,7 @@ void ActivityRequests::Join(const OfficerProfile& officer) {
     const Json& last = (*player)["ActivityMode"][event];
     if (period < 1) throw Error(event + " is not open");
     if (last["wk"] == week && DataUtil::TryGetInt(last, "prd", 0) == period)
-        throw Error("he has joined already");
+        throw Error("the player has joined already");
     player->Set("ActivityMode", event, Json::Object{{"st", 1}, {"prd", period}, {"wk", week}});
 }
 
@@ -57,7 +57,7 @@ void ActivityRequests::Leave(const OfficerProfile& officer) {
 
 void ActivityRequests::GiveStageReward(OfficerProfile&& officer, int stage) {
     officer.LoadProfile((*player)["ActivityMode"][officer.EventName()]);
-    if (!officer.IsJoined()) throw Error("he has not joined " + officer.EventName());
+    if (!officer.IsJoined()) throw Error("the player has not joined " + officer.EventName());
     GiveStageReward(officer, stage);
 }
 
@@ -66,7 +66,7 @@ void ActivityRequests::GiveStageReward(const EventStages& event, int stage) {
     const RewardContentItem* reward =
         CfgDataCollection::GetBattleActivityEtcRwdCfgData().GetStageRewardDetail(name, stage);
     if (!reward || event.GetStageRewardStatus(stage) != StageRewardStatus::Achieved)
-        throw Error(Format("no reward of stage {0} waits for him", stage));
+        throw Error(Format("no reward of stage {0} waits for the player", stage));
     Json record = (*player)["ActivityMode"][name];
     record.Set("rcv", DataUtil::TryGetInt(record, "rcv", 0) | 1 << stage);
     player->Set("ActivityMode", name, record);
@@ -108,7 +108,7 @@ void ActivityRequests::ReceiveLtGenVictorBox() {
 void ActivityRequests::JoinLTAct(Text event) { PaidEvents(*player).Join(event, madeAt / 1000); }
 void ActivityRequests::ReceiveLTActStageReward(Text event, int stage) {
     const auto run = PaidEvents(*player).RunIn(event, madeAt / 1000);
-    if (!run) throw Error("he has not joined " + event);
+    if (!run) throw Error("the player has not joined " + event);
     GiveStageReward(*run, stage);
 }
 void ActivityRequests::ReceiveLTActBoxReward(Text event) {

@@ -3,32 +3,33 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/Reputation.h"
 #include "localserver/ServerBattleRecords.h"
 
 using namespace engine;
 
-void BattleRequests::CalcBattleResult(Json status) {
-    const auto records =
-        Make<ServerBattleRecords>(*this, DataUtil::TryGetCostType(status, "ResType", CostType::gold));
-    const Json result = BattleResultCalcSimulator::CalcResult(status, records);
+/// Refuses battles in rooms: their server has counted them already.
+void BattleRequests::CalcBattleResult(Json battle) {
+    const auto status = ReadRecord<BattleStatus>(battle);
+    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
+        throw Error("a device can't decide about a battle in a room");
+    const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
+    const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
-    records->TakeWeapons(status["Weapon"]);
+    records->TakeWeapons(status.Weapons);
     Count(status, result);
-    RememberWave(DataUtil::TryGetInt(result, "#Wave", 0));
-    WorldMap(*this).Renew(status["PosID"].ToText());
+    RememberWave(result.Wave.value_or(0));
+    WorldMap(*this).Renew(status.MapPosID);
 }
 
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }
 
-void BattleRequests::Count(const Json& status, const Json& result) {
-    const auto count = [this](const char* counter, const Json& from, const char* key) {
-        player->Count(counter, DataUtil::TryGetInt(from, key, 0));
-    };
-    count("GenKillCnt", result, "#KillPlaneCnt");
-    count("CritCnt", status, "Crit");
-    count("TotalTime", status, "GT");
-    if (DataUtil::TryGetInt(result, "#Win", 0) == 1) player->Count("NormalLevWinCnt", 1);
+void BattleRequests::Count(const BattleStatus& status, const BattleResult& result) {
+    player->Count("GenKillCnt", result.PlaneKills.value_or(0));
+    player->Count("CritCnt", status.CritHits);
+    player->Count("TotalTime", status.FightTime);
+    if (result.IsWon()) player->Count("NormalLevWinCnt", 1);
 }
 
 /// Notes the best wave since the last chest, which decides about the next one.

@@ -1,16 +1,17 @@
 #pragma once
 
+#include "game/battle/missions/BattleResult.h"
 #include "localserver/requests/Requests.h"
 
 /// Requests about the player's battles.
 class BattleRequests : public Requests {
 public:
-    /// Takes the result of a battle on the player's device. BattleEventsCollector writes the status.
-    void CalcBattleResult(engine::Json status);
+    /// Takes the result of a battle on the player's device: the dictionary of its BattleStatus.
+    void CalcBattleResult(engine::Json battle);
     /// Gives back reputation when it is time.
     void UpdateReputation(int);
 
 private:
-    void Count(const engine::Json& status, const engine::Json& result);
+    void Count(const BattleStatus& status, const BattleResult& result);
     void RememberWave(int wave);
 };

@@ -59,7 +59,7 @@ void ChestRequests::PurchaseBattleChestSlot(const Text& slotId) {
     Json slots = (*player)[Record]["slots"];
     const bool isFirst = !slots.Contains(first);
     if (slotId != (isFirst ? first : second)) throw Error(slotId.Str() + " is not for sale");
-    if (slots.Contains(slotId)) throw Error(slotId.Str() + " is his already");
+    if (slots.Contains(slotId)) throw Error("the player has " + slotId.Str() + " already");
     player->Pay({CostType::diamond, isFirst ? prices.Slot5Price : prices.Slot6Price});
     slots.Set(slotId, Json::Object{{"st", static_cast<int>(BattleChestState::Empty)}});
     player->Set(Record, "slots", std::move(slots));

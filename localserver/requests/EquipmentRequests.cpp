@@ -19,7 +19,7 @@ const EquipmentSynthesizeMgr& Prices() { return *EquipmentSynthesizeMgr::Inst();
 Json Without(const Json& pieces, const Text& piece) {
     Json::List rest = pieces.Items();
     const auto found = std::ranges::find(rest, Json(piece));
-    if (found == rest.end()) throw Error("he has no " + piece.Str());
+    if (found == rest.end()) throw Error("the player has no equipment " + piece.Str());
     rest.erase(found);
     return rest;
 }
@@ -76,7 +76,7 @@ void EquipmentRequests::Store(const Text& planeCode, const Text& piece) {
 void EquipmentRequests::ExchangeParts(const Text& part) {
     const CostType source = CostHelper::ConvertCostType(part), target = CostHelper::ExchangeTarget(source);
     const int received = player->Owned(source) / CostHelper::ExchangeValue();
-    if (target == CostType::none || received == 0) throw Error("he cannot exchange " + part.Str());
+    if (target == CostType::none || received == 0) throw Error("the player cannot exchange " + part.Str());
     player->Pay({source, received * CostHelper::ExchangeValue()});
     player->Give({target, received});
 }

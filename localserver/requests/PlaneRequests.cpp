@@ -1,5 +1,6 @@
 #include "localserver/requests/PlaneRequests.h"
 
+#include "engine/data/Format.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
@@ -23,7 +24,8 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     const int level = player->Number("PlaneLevel", planeCode, 1);
     const int blueprints =
         player->Number("Blueprint", planeCode, 0) - upgrades.GetUpgradeBlueprint(planeCode, level);
-    if (level >= upgrades.GetPlaneMaxLevel(planeCode)) throw Error(planeCode.Str() + " can't get better");
+    if (level >= upgrades.GetPlaneMaxLevel(planeCode))
+        throw Error(planeCode.Str() + " has reached its highest level");
     if (blueprints < 0) throw Error("not enough blueprints of " + planeCode.Str());
     player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
     player->Set("Blueprint", planeCode, blueprints);
@@ -36,7 +38,8 @@ void PlaneRequests::UpgradeTech(const Text& planeCode, int techPos) {
     const Text position = std::to_string(techPos);
     Json levels = (*player)["OwnerTechnology"][planeCode];
     const int level = static_cast<int>(levels[position].Number().value_or(0)) + 1;
-    if (level > tree.GetTechMaxLev(techPos)) throw Error(planeCode.Str() + " can't learn more of this");
+    if (level > tree.GetTechMaxLev(techPos))
+        throw Error(Format("{0} has reached the highest level of technology {1}", planeCode, techPos));
     player->Pay(tree.GetTechPrice(planeCode, techPos, level));
     levels.Set(position, level);
     player->Set("OwnerTechnology", planeCode, std::move(levels));

@@ -125,7 +125,7 @@ void BattleLeader::Return(Fighter& fighter) {
 /// Removes another player, if this is a battle among friends and the sender has invited them.
 void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
     const bool isHost = sender.ActorNr() == _room.Room().MasterActorNr;
-    if (IsFriendly() && isHost && _phase == Phase::Gathering) _room.SendAway(actorNr);
+    if (IsFriendly() && isHost && _phase == Phase::Gathering) Remove(actorNr);
 }
 
 // Before the battle
@@ -171,8 +171,7 @@ RoomTable BattleLeader::SetUp() const {
 void BattleLeader::Prepare() {
     _places.emplace(TerrainNameHelper::GetTerrain(Property(RoomPropertyKey::Terrain, uint8_t{0})));
     _clock.emplace(_room);
-    _status.emplace(Mode(), IsFriendly());
-    _blueScore = _redScore = 0;
+    _report.emplace(Mode(), IsFriendly());
     _units.Clear();
     for (const auto& fighter : _fighters.All()) {
         const Coord place = _places->AtStart(fighter->Camp(), _fighters.NumberInCamp(*fighter));
@@ -246,13 +245,13 @@ bool BattleLeader::HasFighters(Camp camp) const {
 bool BattleLeader::IsOver() {
     if (!HasFighters(Camp::Blue) || !HasFighters(Camp::Red) || !_fighters.AnyPerson(MayComeBack)) return true;
     const bool wasInOvertime = _clock->IsInOvertime();
-    const bool isOver = IsDecided() || _clock->HasEnded(_blueScore == _redScore);
+    const bool isOver = IsDecided() || _clock->HasEnded(Score(Camp::Blue) == Score(Camp::Red));
     if (_clock->IsInOvertime() != wasInOvertime) TellInfo();
     return isOver;
 }
 
 bool BattleLeader::IsDecided() const {
-    return std::max(_blueScore, _redScore) >= GameModeHelper::GetPVPMaxScore(Mode());
+    return std::max(Score(Camp::Blue), Score(Camp::Red)) >= GameModeHelper::GetPVPMaxScore(Mode());
 }
 
 void BattleLeader::OnUnitHit(BattleUnit& target, BattleUnit* attacker, float damage) {
@@ -261,7 +260,7 @@ void BattleLeader::OnUnitHit(BattleUnit& target, BattleUnit* attacker, float dam
 
 void BattleLeader::OnUnitLost(BattleUnit& victim, BattleUnit* attacker) {
     if (const Fighter* shooter = attacker ? _fighters.Find(attacker->ActorNr()) : nullptr)
-        _status->AddKill(*shooter, victim);
+        _report->AddKill(*shooter, victim);
     OnShotDown(victim, attacker);
 }
 
@@ -270,14 +269,14 @@ void BattleLeader::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
 }
 
 void BattleLeader::AddScore(Camp camp, int points) {
-    (camp == Camp::Blue ? _blueScore : _redScore) += points;
+    (camp == Camp::Blue ? _report->Score.Blue : _report->Score.Red) += points;
     TellInfo();
 }
 
 BattleLeader::Info BattleLeader::GetInfo() const {
     Info info{{CloudMsgKey::isInOvertime, int{_clock->IsInOvertime()}},
-              {CloudMsgKey::redScore, _redScore},
-              {CloudMsgKey::blueScore, _blueScore}};
+              {CloudMsgKey::redScore, Score(Camp::Red)},
+              {CloudMsgKey::blueScore, Score(Camp::Blue)}};
     Describe(info);
     return info;
 }
@@ -311,14 +310,13 @@ void BattleLeader::Hear(Fighter& sender, uint8_t code, const Boxed& content) {
 /// Ends the battle. The records are changed first, so that players have their rewards whatever happens to the
 /// devices.
 void BattleLeader::End() {
-    if (!_status) Prepare();  // everybody has left while the battle was loading
+    if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
     LetAbsentSideLose();
-    for (const auto& fighter : _fighters.All()) _status->AddFighter(*fighter, _clock->Seconds());
-    const Json status = _status->Write(_blueScore, _redScore);
-    Contain([&] { BattleRewards(_playersFolder).Give(status); });
-    _result = status.Write();
+    for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
+    Contain([&] { BattleRewards(_playersFolder).Give(*_report); });
+    _result = WriteRecord<ClosingStatus>(*_report).Write();
     for (const auto& fighter : _fighters.All()) fighter->Data->IsAgreeStart = fighter->IsVirtual();
     Enter(Phase::Over);
     _room.Tell(Code::GameOver, _result);
@@ -351,7 +349,7 @@ void BattleLeader::TryRematch() {
         if (const auto* player = _room.Room().FindPlayer(fighter->ActorNr()))
             fighter->Read(*players.FindUser(player->UserId), *player);
     DrawOtherTerrain();
-    _status.reset();
+    _report.reset();
     _room.SetOpen(!_fighters.IsFull());
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
     Enter(Phase::Gathering);

@@ -5,7 +5,7 @@
 #include "game/config/GameMode.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
-#include "localserver/rooms/ClosingStatus.h"
+#include "localserver/rooms/ClosingReport.h"
 #include "localserver/rooms/Combat.h"
 #include "localserver/rooms/IRoomLeader.h"
 #include "localserver/rooms/Lineup.h"
@@ -59,7 +59,7 @@ protected:
     int Stage() const { return Property(Photon::RoomPropertyKey::MissionID, 0); }
     bool IsTimeOver() const { return _clock->IsTimeOver(); }
 
-    int Score(Camp camp) const { return camp == Camp::Blue ? _blueScore : _redScore; }
+    int Score(Camp camp) const { return camp == Camp::Blue ? _report->Score.Blue : _report->Score.Red; }
     void AddScore(Camp camp, int points);
     /// Sends the score and the values of Describe, after they have changed.
     void TellInfo() const;
@@ -125,9 +125,7 @@ private:
     // These belong to one battle
     std::optional<BirthPlaces> _places;
     std::optional<BattleClock> _clock;
-    std::optional<ClosingStatus> _status;
-    int _blueScore = 0;
-    int _redScore = 0;
+    std::optional<ClosingReport> _report;
     /// The result in the form in which it was sent.
     engine::Text _result;
 };

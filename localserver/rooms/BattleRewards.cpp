@@ -2,13 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
-#include "game/battle/units/UnitKinds.h"
-#include "game/common/DataUtil.h"
-#include "game/config/ActMode.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
 #include "localserver/PaidEvents.h"
@@ -21,22 +18,16 @@ using namespace engine;
 
 namespace {
 
-int Int(const Json& values, std::string_view key) { return DataUtil::TryGetInt(values, key, 0); }
-
-/// The result for a player who has left the others alone: for him the battle is lost.
-Json LostFor(const Json& himself, Json closingStatus) {
-    const bool isBlue = Int(himself, "c") == static_cast<int>(Camp::Blue);
-    Json battle = closingStatus["Battle"];
-    const int best = std::max(Int(battle, "Blue"), Int(battle, "Red"));
-    battle.Set(isBlue ? "Red" : "Blue", best + 1);
-    closingStatus.Set("Battle", std::move(battle));
-    return closingStatus;
+/// The status for a player who has left the others alone: for him the battle is lost.
+ClosingStatus LostFor(const ClosingPlayer& himself, ClosingStatus battle) {
+    const int best = std::max(battle.Score.Blue, battle.Score.Red);
+    (himself.Camp == Camp::Blue ? battle.Score.Red : battle.Score.Blue) = best + 1;
+    return battle;
 }
 
-/// The beginning of the counters' names for this battle against others; absent for other battles.
-Text CounterOf(const Json& status) {
-    const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(status["GameMode"].ToText());
-    switch (mode ? static_cast<GameMode>(mode->value) : GameMode::Null) {
+/// The beginning of the counters' names for a battle against others; absent for other battles.
+Text CounterOf(GameMode mode) {
+    switch (mode) {
         case GameMode::PHOTON_VER_1V1:
             return "PVP1";
         case GameMode::PHOTON_VER_2V2:
@@ -49,50 +40,51 @@ Text CounterOf(const Json& status) {
 }
 
 /// The event with an entry fee that the battle belongs to; absent for other battles.
-Text EventOf(const Json& status) {
-    if (const Text cup = status["ActMode"].ToText(); cup != ToText(ActMode::None)) return cup;
-    return CounterOf(status).IsNone() ? status["GameMode"].ToText() : Text();
+Text EventOf(const BattleStatus& status) {
+    if (status.ActMode != ActMode::None) return ToText(status.ActMode);
+    return GameModeHelper::IsPVPMode(status.GameMode) ? Text() : ToText(status.GameMode);
 }
 
 }  // namespace
 
-void BattleRewards::Give(const Json& closingStatus) {
-    for (const Json& somebody : closingStatus["Players"].Items())
-        if (Player* player = Int(somebody, "ai") == 0 ? _players.Find(Int(somebody, "id")) : nullptr)
-            GiveTo(*player, Int(somebody, "left") ? LostFor(somebody, closingStatus) : closingStatus);
+void BattleRewards::Give(const ClosingStatus& battle) {
+    for (const ClosingPlayer& somebody : battle.Players)
+        if (Player* player = somebody.IsVirtual ? nullptr : _players.Find(somebody.Id))
+            GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle);
     _players.Save();
 }
 
-void BattleRewards::GiveTo(Player& player, const Json& closingStatus) {
+void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     DailyWins(player).Renew();
     Requests request;
     request.player = &player;
     request.players = &_players;
     request.madeAt = static_cast<double>(Time::UtcMilliseconds());
     const auto records = Make<ServerBattleRecords>(request, CostType::gold);
-    const Json result = BattleResultCalcSimulator::CalcPhotonResult(closingStatus, records);
-    const Json& status = result["@RawParam"];
+    const auto result =
+        ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcPhotonResult(WriteRecord(battle), records));
+    if (!result.Status) return;
+    const BattleStatus& status = *result.Status;
     const Json counted = player["BattleRecord"];
     records->Pay(result);
-    records->TakeWeapons(status["Weapon"]);
+    records->TakeWeapons(status.Weapons);
     Count(player, status, result);
-    DailyTasks(player).Count({"CalcBattleResult", {status}, counted});
-    if (const int medals = Int(result, "#Medal")) Seasons(player).AddMedals(medals, request.Seconds());
+    DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
+    if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());
     if (const Text event = EventOf(status); !event.IsNone())
-        PaidEvents(player).CountBattle(event, Int(result, "#Win") == 1, request.Seconds());
-    if (const int change = Int(result, "#Rep")) Reputation(player).Change(change, request.Seconds());
-    if (!CounterOf(status).IsNone()) SupplyPackage(player).CountBattle(request.Seconds());
+        PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
+    if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
+    if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());
 }
 
-void BattleRewards::Count(Player& player, const Json& status, const Json& result) {
-    const int isWon = Int(result, "#Win") == 1;
-    if (const Text mode = CounterOf(status); !mode.IsNone()) {
+void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {
+    if (const Text mode = CounterOf(status.GameMode); !mode.IsNone()) {
         player.Count(mode + "Count", 1);
-        player.Count(mode + "WinCount", isWon);
-        player.Count(mode + "KillCnt", Int(result, "#KillPlaneCnt"));
-        player.Count(mode + "TotalTime", Int(status, "GT"));
+        player.Count(mode + "WinCount", result.IsWon());
+        player.Count(mode + "KillCnt", result.PlaneKills.value_or(0));
+        player.Count(mode + "TotalTime", status.FightTime);
     }
-    player.Count("CritCnt", Int(status, "Crit"));
-    player.Count("TotalTime", Int(status, "GT"));
-    if (Int(result, "vicGold") > 0) DailyWins(player).Count();
+    player.Count("CritCnt", status.CritHits);
+    player.Count("TotalTime", status.FightTime);
+    if (result.VictoryGold > 0) DailyWins(player).Count();
 }

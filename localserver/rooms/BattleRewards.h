@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/battle/missions/BattleResult.h"
+#include "game/battle/missions/ClosingStatus.h"
 #include "localserver/Players.h"
 
 /// Gives the players of a room the rewards and costs of their battle. The devices reckon the same from the
@@ -9,12 +11,12 @@ public:
     /// The folder has the players' records.
     explicit BattleRewards(std::string playersFolder) : _players(std::move(playersFolder)) {}
 
-    /// Gives the rewards to all real players in the closing battle status.
-    void Give(const engine::Json& closingStatus);
+    /// Gives the rewards to all real players of the battle.
+    void Give(const ClosingStatus& battle);
 
 private:
-    void GiveTo(Player& player, const engine::Json& closingStatus);
-    void Count(Player& player, const engine::Json& status, const engine::Json& result);
+    void GiveTo(Player& player, const ClosingStatus& battle);
+    void Count(Player& player, const BattleStatus& status, const BattleResult& result);
 
     Players _players;
 };

@@ -156,13 +156,13 @@ void BattleRoom::Hear(int connection, ByteView packet) {
                 SendToOthers(sender->ActorNr, packet, Delivery::Fast);
             return;
         default:
-            throw Error(Format("{0} is nothing for a room", message.Operation()));
+            throw Error(Format("a room does not handle the operation {0}", message.Operation()));
     }
 }
 
 void BattleRoom::HearEvent(RoomPlayer& sender, const RoomMessage& message) {
     const auto [code, content] = message.Read<uint8_t, Boxed>();
-    if (PlaneEventCode::IsServersOnly(code)) throw Error(Format("event {0} is the server's", code));
+    if (PlaneEventCode::IsServersOnly(code)) throw Error(Format("only the server may send event {0}", code));
     Contain([&] { _leader->OnEvent(sender, code, content); });
 }
 

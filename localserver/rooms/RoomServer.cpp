@@ -76,18 +76,18 @@ void RoomServer::Hear(const PacketNews& news) {
 }
 
 void RoomServer::CheckAmount(Guest& guest, size_t bytes) const {
-    if (bytes > LongestMessage) throw Error("a message is too long");
+    if (bytes > LongestMessage) throw Error(Format("a message of {0} bytes is too long", bytes));
     const double now = Time::SinceStart();
     guest.allowance = std::min(guest.allowance + (now - std::exchange(guest.lastHeard, now)) * MostPerSecond,
                                MostPerSecond);
     guest.allowance -= 1 + bytes / BytesPerCount;
-    if (guest.allowance < 0) throw Error("his device says too much");
+    if (guest.allowance < 0) throw Error("the device sends too many messages");
 }
 
 void RoomServer::Obey(Guest& guest, ByteView packet) {
     const RoomMessage message(packet);
     if (message.Operation() == RoomOperation::LogIn) return LogIn(guest, message);
-    if (guest.userId.IsNone()) throw Error("he has not said who he is");
+    if (guest.userId.IsNone()) throw Error("the device has not logged in");
     if (message.Operation() == RoomOperation::Clock)
         return Send(guest, RoomOperation::Clock, std::get<0>(message.Read<int>()),
                     static_cast<int>(static_cast<int64_t>(Time::SinceStart() * 1000)));
@@ -146,7 +146,8 @@ void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
     std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl,
              options.PlayerTtl, options.CustomRoomProperties, lobby, options.CustomRoomPropertiesForLobby) =
         message.Read<Text, int, bool, bool, int, int, RoomProperties, Text, std::vector<Text>>();
-    if (options.MaxPlayers < 1 || options.MaxPlayers > MostPlayers) throw Error("no battle is for so many");
+    if (options.MaxPlayers < 1 || options.MaxPlayers > MostPlayers)
+        throw Error(Format("a room cannot have {0} players", options.MaxPlayers));
     if (name.IsNone()) name = NewName();
     if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
     _rooms.push_back(std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby},

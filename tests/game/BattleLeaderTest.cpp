@@ -19,6 +19,7 @@
 using namespace engine;
 using Photon::RoomPlayer;
 using testing::ElementsAre;
+using testing::IsEmpty;
 using testing::SizeIs;
 using Code = Photon::PlaneEventCode;
 
@@ -301,6 +302,21 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
     const Json result = Result();
     EXPECT_GT(*result["Battle"]["Blue"].Number(), *result["Battle"]["Red"].Number());
     EXPECT_EQ(result["Players"][1]["rv"], -10);
+}
+
+TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
+    Open(GameMode::PHOTON_VER_2V2, 4, {{"FB", true}});
+    for (const char* name : {"ana", "ben", "cleo"}) Join(name);
+    leader->OnEvent(*players[2], Code::KickoutPlayer, 1);
+    EXPECT_THAT(room.sentAway, IsEmpty()) << "only the host may do that";
+    leader->OnEvent(*players[0], Code::KickoutPlayer, 2);
+    EXPECT_THAT(room.sentAway, ElementsAre(2));
+    Join("dan");
+    Pass(2);
+    EXPECT_FALSE(room.Take(Code::StartLoadBattlefield)) << "his place is free";
+    Join("eve");
+    Begin();
+    EXPECT_TRUE(room.Take(Code::SyncTime)) << "nobody waits for him";
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "game/battle/ground/EtcUnitAttrMgr.h"
+#include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/common/DataUtil.h"
@@ -162,6 +163,24 @@ TEST_F(BattleResultTest, BattlesAgainstOthersPayByLeague) {
     ProfileMgr::BattleRecordProfile().DailyWinPvpCnt =
         CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay;
     EXPECT_EQ(Value(Fight({.blue = 6}), "vicGold"), -1);
+}
+
+TEST_F(BattleResultTest, TheServerIsToldOfABattleByItsOwnNames) {
+    BattleEventsCollector& battle = *BattleEventsCollector::Inst();
+    battle.StartBattle(GameMode::Map_Boss, TerrainName::HG, 29, "C01", "b1");
+    battle.AddEvent_UnitDestroy_AIPlane(3);
+    battle.AddEvent_MissionResult(GameResult::Win);
+    battle.ConsumeWeapon("M2", 2);
+    battle.CritHit();
+    battle.PlayerPlaneDestroy();
+    Json told = battle.CollectEvents();
+    BattleResultCalcSimulator::CalcResult(told);
+    for (const char* drawn : {"Seed", "Timestamp", "Time", "ResType"})
+        EXPECT_TRUE(told.Remove(drawn)) << drawn;
+    EXPECT_EQ(told,
+              *Json::Parse(R"({"GameMode": "Map_Boss", "MissionID": 29, "Plane": "C01", "Weapon": {"M2": 2},
+        "Events": [{"e": 1, "t": 0, "m": 3}, {"e": 50, "t": 0, "m": 1}], "Crit": 1, "GT": 0, "Med": 0, "DC": 1,
+        "Terrain": "HG", "PosID": "b1", "TGRB": "1"})"));
 }
 
 TEST_F(BattleResultTest, EventsHaveTheirOwnRules) {

@@ -256,6 +256,14 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     EXPECT_EQ(player.Level(), 2) << "the diamonds of the new level were paid";
     EXPECT_EQ(map.ExtraBoxDic().size(), 1u);
     EXPECT_THAT(faults, IsEmpty());
+
+    const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
+    Send({Request("CalcBattleResult",
+                  {Json::Object{{"GameMode", "Map_Blitz"}, {"Weapon", Json::Object{{"M2", -50}}}}}),
+          Request("CalcBattleResult", {Json::Object{{"GameMode", "PHOTON_VER_1V1"}}})});
+    import();
+    EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles);
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("battle in a room")));
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
@@ -328,7 +336,7 @@ TEST_F(GameServerTest, BasesAndPackagesPayWhatTheyHold) {
     EXPECT_EQ(Json::Parse(profile["MapStatus"].ToText())->operator[]("pos")["b1"]["t2"].Number(), 2200);
     EXPECT_THAT(faults, IsEmpty());
     Send({Request("CollectResource", {"a1", 1, 2200, "gold"}), Request("ReceiveRndBonusPackage", {"a2"})});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("a1 is not his"), HasSubstr("no package at a2")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("not own the base at a1"), HasSubstr("no package at a2")));
 }
 
 TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
@@ -410,7 +418,7 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
           RequestAt(open + 3, "JoinCommonPayActivity", {"S_2v2"}),
           RequestAt(open + 4, "JoinLTAct", {"Map_Duel"})});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("joined already"), HasSubstr("no chest"), HasSubstr("not open"),
-                                    HasSubstr("nobody can join")));
+                                    HasSubstr("that players can join")));
     faults.clear();
     import();
     EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the first time is free";
@@ -471,7 +479,7 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     Send({RequestAt(Now, "ManualReplaceCommonTask", {"s2"}),
           RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});
     EXPECT_NE(tasks()["slot"]["s2"]["id"], Json(3));
-    EXPECT_THAT(faults.back(), HasSubstr("he has replaced a task today"));
+    EXPECT_THAT(faults.back(), HasSubstr("has replaced a task today"));
 }
 
 TEST_F(GameServerTest, GivesGiftsAndFillsAChest) {

@@ -48,7 +48,7 @@ void HangarErrands::BuyPlane() {
         const auto& planes = Han::Inst()->GetDisplayPlanes(plane->Category);
         _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane->ID) - planes.begin());
         if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
-            throw Error("he cannot buy " + plane->ID.Str());
+            throw Error("the pilot cannot buy " + plane->ID.Str());
         _player.Leave("PopPage_PlaneInfo", "Close");
         _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
         return;

@@ -71,7 +71,7 @@ const MapBuilding_Common& MapErrands::ChooseEnemy() const {
         if (boss) return *boss;
         if (!best || enemy->matchLevel > best->matchLevel) best = enemy;
     }
-    if (!best) throw Error("there is nobody left to fight");
+    if (!best) throw Error("the map has no enemy that the pilot could fight");
     return *best;
 }
 
@@ -81,7 +81,7 @@ void MapErrands::Attack(bool isFlown) {
     const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
                              enemy.matchLevel);
     _player.PressOnMap(*PlaceOf(enemy));
-    if (!_player.Press("MapDialog_Common", "Attack")) throw Error("he cannot attack " + name.Str());
+    if (!_player.Press("MapDialog_Common", "Attack")) throw Error("the pilot cannot attack " + name.Str());
     isFlown ? Fly(name) : Decide(name);
     const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
     _diary.NoteFight(name, isWon);
@@ -92,7 +92,7 @@ void MapErrands::Attack(bool isFlown) {
 void MapErrands::AttackDrGhost() {
     if (!GameFuncMgr::IsUnlockDrGhost() || ProfileMgr::GM_DrGhostProfile().GetRestAttackTimes() == 0) return;
     _player.PressOnMap(*PlaceAt(UGUIMapBuildingMgr::BUILDING_POS_DrGhost));
-    if (!_player.Press("PopPage_DrGhost", "Fight")) throw Error("he cannot attack Doctor Ghost");
+    if (!_player.Press("PopPage_DrGhost", "Fight")) throw Error("the pilot cannot attack Doctor Ghost");
     Fly("Doctor Ghost");
     _diary.Note("Doctor Ghost's waves", FightStatusDataMgr::Inst()->MaxWave);
     ReturnToMap();

@@ -133,7 +133,8 @@ void Newcomer::ComeBack(double minute) {
 void Newcomer::WaitFor(const std::string& what, const std::function<bool()>& isThere, float minutes) {
     const double latest = Minutes() + minutes;
     for (double nextTouch = 0; !isThere(); Step()) {
-        if (Minutes() > latest) throw Error("he waits in vain for " + what + ", and sees" + ShownPages());
+        if (Minutes() > latest)
+            throw Error("the pilot waits in vain for " + what + ", and sees" + ShownPages());
         if (Time::SinceStart() < nextTouch) continue;
         GoOn();
         nextTouch = Time::SinceStart() + ReadingTime;

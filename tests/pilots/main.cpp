@@ -56,7 +56,7 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
     for (const auto& job : jobs) {
         if (answers.size() >= std::thread::hardware_concurrency()) awaitOne();
         int ends[2];
-        if (pipe(ends) != 0) throw Error("no pipe");
+        if (pipe(ends) != 0) throw Error("a pipe cannot be opened");
         if (fork() == 0) {
             const std::string folder = std::filesystem::temp_directory_path() / std::to_string(getpid());
             Files::SetFolders(folder, Files::InstalledFolder(), folder);

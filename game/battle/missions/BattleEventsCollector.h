@@ -1,12 +1,8 @@
 #pragma once
 
-#include "engine/data/Json.h"
-#include "game/battle/missions/BattleEventsCode.h"
+#include "game/battle/missions/BattleStatus.h"
 #include "game/battle/missions/GameResult.h"
-#include "game/common/Dictionaries.h"
 #include "game/common/Singleton.h"
-#include "game/config/GameMode.h"
-#include "game/config/TerrainName.h"
 
 /// Collects what a battle's result depends on, and what the server is told of it.
 class BattleEventsCollector : public Singleton<BattleEventsCollector> {
@@ -25,27 +21,16 @@ public:
     void AddEvent_MissionResult(GameResult result);
 
     void ConsumeWeapon(const engine::Text& weaponName, int count);
-    void CritHit() { ++_critHit; }
-    void PlayerPlaneDestroy() { ++_playerPlaneDestroyCnt; }
+    void CritHit() { ++_status.CritHits; }
+    void PlayerPlaneDestroy() { ++_status.Losses; }
 
     /// Seconds since the battle began, rounded up.
     int GetTime() const;
-    /// The battle status: all that was collected, by the names that the server knows.
+    /// All that was collected, as the dictionary of a BattleStatus.
     engine::Json CollectEvents() const;
 
 private:
     void AddEvent(BattleEventsCode code, int value);
 
-    GameMode _gameMode = GameMode::Null;
-    TerrainName _terrainName = TerrainName::HL;
-    int _missionID = 0;
-    engine::Json::List _events;
-    StringIntDictionary _consumeWeaponAmount;
-    double _serverTimestamp = 0;
-    double _localStartTime = 0;
-    int _randomSeed = 0;
-    engine::Text _planeCode;
-    engine::Text _mapPosID;
-    int _critHit = 0;
-    int _playerPlaneDestroyCnt = 0;
+    BattleStatus _status;
 };

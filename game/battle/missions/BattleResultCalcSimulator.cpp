@@ -1,18 +1,14 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/reflect/ClassInfo.h"
-#include "engine/reflect/TextConversion.h"
+#include "engine/core/FindOr.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
-#include "game/battle/missions/BattleEventsCode.h"
+#include "game/battle/missions/BattleResult.h"
+#include "game/battle/missions/ClosingStatus.h"
 #include "game/battle/missions/DeviceBattleRecords.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
-#include "game/battle/units/UnitKinds.h"
-#include "game/common/DataUtil.h"
-#include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/GameModeHelper.h"
@@ -22,26 +18,13 @@ using namespace engine;
 
 namespace {
 
-int Int(const Json& values, std::string_view key) { return DataUtil::TryGetInt(values, key, 0); }
-float Float(const Json& values, std::string_view key) { return DataUtil::TryGetFloat(values, key, 0); }
-
-GameMode ModeOf(const Json& status) {
-    const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(status["GameMode"].ToText());
-    return mode ? static_cast<GameMode>(mode->value) : GameMode::Null;
-}
-
 // Adding up rewards.
 
-void Merge(CostType type, int amount, Json& result) {
-    const Text name = ToText(type);
-    result.Set(name, Int(result, name) + amount);
-}
-
 /// Adds a reward to the result. Answers how much of it is gold.
-int Merge(const std::vector<Cost>& reward, Json& result) {
+int Add(const std::vector<Cost>& reward, BattleResult& result) {
     int gold = 0;
     for (const Cost& cost : reward) {
-        Merge(cost.costType, cost.costValue, result);
+        result.Earned[cost.costType] += cost.costValue;
         if (cost.costType == CostType::gold) gold += cost.costValue;
     }
     return gold;
@@ -49,84 +32,81 @@ int Merge(const std::vector<Cost>& reward, Json& result) {
 
 bool IsPlane(int code) { return code == UnitDestroy_AIPlane || code == UnitDestroy_Pilotless; }
 
-/// The gold for destroying a unit, before the mission's scale.
-int KillGold(int code, int grade) {
-    constexpr SpecificType OnGround[] = {SpecificType::RadarUnit, SpecificType::BalloonBomb,
-                                         SpecificType::AAGun, SpecificType::AAMissile};
-    if (IsPlane(code)) return AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
-    if (code < UnitDestroy_RadarUnit || code > UnitDestroy_AAMissile) return 0;
-    return EtcUnitAttrMgr::Inst()->GetKillEtcUnitRewardGold(OnGround[code - UnitDestroy_RadarUnit], grade);
+/// The gold for a kill, before the mission's scale. 0 for events that are none.
+int GoldFor(const BattleEvent& event) {
+    constexpr SpecificType Kinds[] = {SpecificType::Planes,      SpecificType::RadarUnit,
+                                      SpecificType::BalloonBomb, SpecificType::AAGun,
+                                      SpecificType::AAMissile,   SpecificType::Pilotless};
+    if (event.Code < UnitDestroy_AIPlane || event.Code > UnitDestroy_Pilotless) return 0;
+    return BattleResultCalcSimulator::KillGold(Kinds[event.Code - UnitDestroy_AIPlane], event.Value);
 }
 
-void AddVictoryReward(GameMode mode, const Map_BasicLevelData& level, Json& result) {
-    result.Set("exp", ExpDataMgr::Inst()->GetRewardExp(mode, level.level));
-    int gold = Merge(level.reward, result);
+void AddVictoryReward(GameMode mode, const Map_BasicLevelData& level, BattleResult& result) {
+    result.Exp = ExpDataMgr::Inst()->GetRewardExp(mode, level.level);
+    int gold = Add(level.reward, result);
     if (mode == GameMode::Map_Boss) {
         const auto& boss = static_cast<const Map_BossData&>(level);
-        gold += Merge(boss.bossReward, result);
-        result.Set("box", boss.box);
+        gold += Add(boss.bossReward, result);
+        result.BossBoxLeague = boss.box;
     }
-    if (gold > 0) result.Set("vicGold", gold);
+    if (gold > 0) result.VictoryGold = gold;
 }
 
-void AddLevelUp(int exp, Json& result) {
+void AddLevelUp(int exp, BattleResult& result) {
     const ExpDataMgr& levels = *ExpDataMgr::Inst();
-    const int gained = levels.GetLevel(exp + Int(result, "exp")) - levels.GetLevel(exp);
+    const int gained = levels.GetLevel(exp + result.Exp.value_or(0)) - levels.GetLevel(exp);
     if (gained <= 0) return;
-    Merge(CostType::diamond, gained * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd, result);
-    result.Set("#LevelUp", gained);
+    result.Earned[CostType::diamond] += gained * CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd;
+    result.LevelUps = gained;
 }
 
 // Changes of the records after a victory.
 
-void WinBoss(Json& status, Json& result, IBattleRecords* records) {
-    const Text posId = status["PosID"].ToText();
-    if (posId.IsEmpty()) return;
+void WinBoss(BattleStatus& status, BattleResult& result, IBattleRecords* records) {
+    if (status.MapPosID.IsEmpty()) return;
     const int box = CfgDataCollection::GetMiscCfgData().MapBossBoxId;
-    status.Set("ResType", ToText(records->WinBoss(posId, Int(status, "MissionID"))));
-    records->AddBossBox(posId, box, Int(result, "box"));
-    result.Set("#Box", box);
+    status.BaseResource = records->WinBoss(status.MapPosID, status.MissionID);
+    records->AddBossBox(status.MapPosID, box, result.BossBoxLeague.value_or(0));
+    result.ChestId = box;
 }
 
-void WinChest(int league, const char* battleTag, int missionId, const Json& status, Json& result,
-              IBattleRecords* records) {
-    const BattleChest* chest = records->AddChest(league, Int(status, "Seed"), battleTag, missionId);
-    result.Set("#Box", chest ? chest->chestId : -1);
+void WinChest(int league, const char* battleTag, int missionId, const BattleStatus& status,
+              BattleResult& result, IBattleRecords* records) {
+    const BattleChest* chest = records->AddChest(league, status.Seed, battleTag, missionId);
+    result.ChestId = chest ? chest->chestId : -1;
 }
 
-void Win(GameMode mode, Json& status, Json& result, IBattleRecords* records) {
-    if (mode == GameMode::Map_Boss) {
+void Win(BattleStatus& status, BattleResult& result, IBattleRecords* records) {
+    if (status.GameMode == GameMode::Map_Boss) {
         WinBoss(status, result, records);
-    } else if (GameModeHelper::IsMapMode(mode)) {
-        const int mission = Int(status, "MissionID");
+    } else if (GameModeHelper::IsMapMode(status.GameMode)) {
+        const int mission = status.MissionID;
         const auto& leagues = CfgDataCollection::GetLeagueBattleChestCfgData();
         WinChest(leagues.GetLeagueLevelByCheckpoint(mission), "other", mission, status, result, records);
-        records->ClearBase(status["PosID"].ToText());
-    } else if (GameModeHelper::IsPVPMode(mode) && Int(status, "FB") != 1) {
-        const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(Int(status, "Med"));
+        records->ClearBase(status.MapPosID);
+    } else if (GameModeHelper::IsPVPMode(status.GameMode) && !status.IsFriendly) {
+        const int league = CfgDataCollection::GetRankEtcCfgData().GetRank(status.Medals);
         WinChest(league, "pvp", -1, status, result, records);
-    } else if (GameModeHelper::IsOfficerMode(mode)) {
-        records->CompleteStage(mode);
+    } else if (GameModeHelper::IsOfficerMode(status.GameMode)) {
+        records->CompleteStage(status.GameMode);
     }
 }
 
 // Battles against others.
 
-bool IsBlue(const Json& status) { return Int(status, "Camp") == static_cast<int>(Camp::Blue); }
-
-void AddScores(const Json& status, Json& result) {
-    const int blue = Int(status, "BlueScore"), red = Int(status, "RedScore");
-    const int mine = IsBlue(status) ? blue : red, theirs = IsBlue(status) ? red : blue;
-    result.Set("#Win", (mine > theirs) - (mine < theirs));
-    result.Set("#TeammateScore", mine);
-    result.Set("#OpponentScore", theirs);
+void AddScores(const BattleStatus& status, BattleResult& result) {
+    const int mine = status.IsBlue() ? status.BlueScore : status.RedScore;
+    const int theirs = status.IsBlue() ? status.RedScore : status.BlueScore;
+    result.Outcome = (mine > theirs) - (mine < theirs);
+    result.TeammateScore = mine;
+    result.OpponentScore = theirs;
 }
 
 /// The gold for a victory, which is paid only so often in a day: -1 after that.
-int PvpVictoryGold(const Json& status, const IBattleRecords& records) {
+int PvpVictoryGold(int medals, const IBattleRecords& records) {
     if (records.DailyWins() >= CfgDataCollection::GetMiscCfgData().MaxRwdTimesEveryDay) return -1;
     const RankEtcCfgData& leagues = CfgDataCollection::GetRankEtcCfgData();
-    return leagues.GetPvPWinRwdGold(leagues.GetRank(Int(status, "Med")));
+    return leagues.GetPvPWinRwdGold(leagues.GetRank(medals));
 }
 
 /// Adds the VIPs' half, rounded up. Answers how much that is.
@@ -138,73 +118,108 @@ int AddVipGold(int& gold) {
 
 // The closing battle status of a room.
 
-float AverageMedal(const Json::List& players, bool isBlue) {
+float AverageMedals(const std::vector<ClosingPlayer>& players, bool isBlue) {
     float sum = 0, count = 0;
-    for (const Json& player : players) {
-        if ((Int(player, "c") == static_cast<int>(Camp::Blue)) != isBlue) continue;
-        sum += Float(player, "md");
+    for (const ClosingPlayer& player : players) {
+        if ((player.Camp == Camp::Blue) != isBlue) continue;
+        sum += static_cast<float>(player.Medals);
         ++count;
     }
     return sum / std::max(count, 1.0f);
 }
 
-bool HasLostTeammate(const Json::List& players, const Json& me) {
+bool HasLostTeammate(const std::vector<ClosingPlayer>& players, const ClosingPlayer& me) {
     constexpr int OfflineLimit = 120;
-    return std::ranges::any_of(players, [&](const Json& player) {
-        return player["c"] == me["c"] && player["an"] != me["an"] && Int(player, "_tit") > OfflineLimit;
+    return std::ranges::any_of(players, [&](const ClosingPlayer& player) {
+        return player.Camp == me.Camp && player.ActorNr != me.ActorNr && player.AwayTime > OfflineLimit;
     });
+}
+
+/// How the battle went for one of its players.
+BattleStatus StatusOf(const ClosingPlayer& me, const ClosingStatus& battle) {
+    BattleStatus status;
+    status.GameMode = battle.GameMode;
+    status.MissionID = me.MissionID;
+    status.Seed = battle.Seed;
+    status.Plane = me.Plane;
+    status.Weapons = me.Weapons;
+    status.Events = battle.Events;
+    status.CritHits = me.CritHits;
+    status.FightTime = me.FightTime;
+    status.Medals = me.Medals;
+    status.Losses = me.Losses;
+    status.HasOtherPlayers = std::ranges::any_of(
+        battle.Players, [&](const ClosingPlayer& player) { return !player.IsVirtual && player.Id != me.Id; });
+    status.ActMode = me.ActMode;
+    status.IsFriendly = battle.IsFriendly;
+    status.Camp = me.Camp;
+    status.BlueScore = battle.Score.Blue;
+    status.RedScore = battle.Score.Red;
+    status.BlueMedals = AverageMedals(battle.Players, true);
+    status.RedMedals = AverageMedals(battle.Players, false);
+    status.HasLostTeammate = HasLostTeammate(battle.Players, me);
+    status.Outcome = battle.Score.Win.value_or(0);
+    status.Reputation = me.Reputation;
+    return status;
 }
 
 }  // namespace
 
-Json BattleResultCalcSimulator::CalcResult(Json& status) {
-    return CalcResult(status, Make<DeviceBattleRecords>().Get());
+Json BattleResultCalcSimulator::CalcResult(Json& battle) {
+    return CalcResult(battle, Make<DeviceBattleRecords>().Get());
 }
 
-Json BattleResultCalcSimulator::CalcResult(Json& status, IBattleRecords* records) {
-    const GameMode mode = ModeOf(status);
-    Json result;
-    if (GameModeHelper::IsMapMode(mode))
-        result = CalcResult_MapMode(status);
-    else if (GameModeHelper::IsPVPMode(mode))
-        result = CalcResult_Pvp(status, *records);
-    else if (GameModeHelper::IsOfficerMode(mode))
-        result = CalcResult_OfficerMission(status, *records);
-    else if (GameModeHelper::IsCLGMode(mode))
-        result = CalcResult_LimitedTimeActivity(status);
-    else if (mode == GameMode::DrGhost)
-        result = CalcResult_DrGhost(status);
+Json BattleResultCalcSimulator::CalcResult(Json& battle, IBattleRecords* records) {
+    auto status = ReadRecord<BattleStatus>(battle);
+    Json earned;
+    if (GameModeHelper::IsMapMode(status.GameMode))
+        earned = CalcResult_MapMode(battle);
+    else if (GameModeHelper::IsPVPMode(status.GameMode))
+        earned = CalcResult_Pvp(battle, *records);
+    else if (GameModeHelper::IsOfficerMode(status.GameMode))
+        earned = CalcResult_OfficerMission(battle, *records);
+    else if (GameModeHelper::IsCLGMode(status.GameMode))
+        earned = CalcResult_LimitedTimeActivity(battle);
+    else if (status.GameMode == GameMode::DrGhost)
+        earned = CalcResult_DrGhost(battle);
     else
         return Json::Object();
-    result.Set("#Rep", Int(status, "Rep"));
+    auto result = ReadRecord<BattleResult>(earned);
+    result.Reputation = status.Reputation;
     AddLevelUp(records->Exp(), result);
-    if (Int(result, "#Win") == 1) Win(mode, status, result, records);
-    result.Set("@RawParam", status);
-    return result;
+    if (result.IsWon()) Win(status, result, records);
+    battle = WriteRecord(status);
+    result.Status = std::move(status);
+    return WriteRecord(std::move(result));
 }
 
-Json BattleResultCalcSimulator::CalcResult_MapMode(const Json& status) {
-    const GameMode mode = ModeOf(status);
-    const Map_BasicLevelData* level = FindMapLevel(mode, Int(status, "MissionID"));
-    Json result = Json::Object();
-    if (!level) return result;
+Json BattleResultCalcSimulator::CalcResult_MapMode(const Json& battle) {
+    const auto status = ReadRecord<BattleStatus>(battle);
+    BattleResult result;
+    const Map_BasicLevelData* level = FindMapLevel(status.GameMode, status.MissionID);
+    if (!level) return WriteRecord(result);
     int kills = 0;
     bool isWon = false;
-    for (const Json& event : status["Events"].Items()) {
-        const int code = Int(event, "e"), value = Int(event, "m");
-        const auto gold = static_cast<float>(KillGold(code, value));
-        if (gold > 0) Merge(CostType::gold, static_cast<int>(gold * level->rewardScale), result);
-        kills += IsPlane(code);
-        isWon |= code == MissionResult && value == 1;
+    for (const BattleEvent& event : status.Events) {
+        const auto gold = static_cast<float>(GoldFor(event));
+        if (gold > 0) result.Earned[CostType::gold] += static_cast<int>(gold * level->rewardScale);
+        kills += IsPlane(event.Code);
+        isWon |= event.Code == MissionResult && event.Value == 1;
     }
-    if (isWon) AddVictoryReward(mode, *level, result);
-    if (mode == GameMode::Map_Duel) {
-        result.Set("#TeammateScore", kills);
-        result.Set("#OpponentScore", Int(status, "DC"));
+    if (isWon) AddVictoryReward(status.GameMode, *level, result);
+    if (status.GameMode == GameMode::Map_Duel) {
+        result.TeammateScore = kills;
+        result.OpponentScore = status.Losses;
     }
-    result.Set("#Win", isWon ? 1 : -1);
-    result.Set("#KillPlaneCnt", kills);
-    return result;
+    result.Outcome = isWon ? 1 : -1;
+    result.PlaneKills = kills;
+    return WriteRecord(result);
+}
+
+int BattleResultCalcSimulator::KillGold(SpecificType unit, int grade) {
+    const bool isPlane = unit <= SpecificType::BossPlanes || unit == SpecificType::Pilotless;
+    return isPlane ? AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade)
+                   : EtcUnitAttrMgr::Inst()->GetKillEtcUnitRewardGold(unit, grade);
 }
 
 int BattleResultCalcSimulator::PvpKillGold(GameMode mode, int medal) {
@@ -214,77 +229,80 @@ int BattleResultCalcSimulator::PvpKillGold(GameMode mode, int medal) {
     return mode == GameMode::PHOTON_VER_2V2 ? leagues.Get2v2KillGold(league) : leagues.Get4v4KillGold(league);
 }
 
-Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& status, const IBattleRecords& records) {
-    const bool isRewarded = status["ActMode"].ToText() == ToText(ActMode::None) && Int(status, "FB") != 1;
-    Json result = Json::Object();
+Json BattleResultCalcSimulator::CalcResult_Pvp(const Json& battle, const IBattleRecords& records) {
+    const auto status = ReadRecord<BattleStatus>(battle);
+    const bool isRewarded = status.ActMode == ActMode::None && !status.IsFriendly;
+    BattleResult result;
     AddScores(status, result);
-    const int outcome = Int(result, "#Win");
     int kills = 0, killGold = 0, victoryGold = 0;
-    for (const Json& event : status["Events"].Items()) {
-        if (Int(event, "e") != ShootDownPlayerPlane || Int(event, "p1") != records.UserId()) continue;
+    for (const BattleEvent& event : status.Events) {
+        if (event.Code != ShootDownPlayerPlane || event.ShooterId != records.UserId()) continue;
         ++kills;
-        if (isRewarded) killGold += PvpKillGold(ModeOf(status), Int(event, "p2"));
+        if (isRewarded) killGold += PvpKillGold(status.GameMode, event.Worth);
     }
     if (isRewarded) {
-        const int medals = CalcRewardMedal(outcome, Float(status, "Med"),
-                                           Float(status, IsBlue(status) ? "RedMedal" : "BlueMedal"));
-        result.Set("#Medal", Int(status, "FKTM") >= 1 ? std::max(medals, 0) : medals);
-        if (outcome == 1) {
-            result.Set("exp", CfgDataCollection::GetMiscCfgData().PvpWinRwdExp);
-            victoryGold = PvpVictoryGold(status, records);
+        const int medals = CalcRewardMedal(*result.Outcome, static_cast<float>(status.Medals),
+                                           status.IsBlue() ? status.RedMedals : status.BlueMedals);
+        result.Medals = status.HasLostTeammate ? std::max(medals, 0) : medals;
+        if (result.IsWon()) {
+            result.Exp = CfgDataCollection::GetMiscCfgData().PvpWinRwdExp;
+            victoryGold = PvpVictoryGold(status.Medals, records);
         }
-        if (records.IsVip()) result.Set("vipGold", AddVipGold(killGold) + AddVipGold(victoryGold));
+        if (records.IsVip()) result.VipGold = AddVipGold(killGold) + AddVipGold(victoryGold);
     }
-    result.Set("vicGold", victoryGold);
-    result.Set("gold", killGold + std::max(victoryGold, 0));
-    result.Set("#KillPlaneCnt", kills);
-    return result;
+    result.VictoryGold = victoryGold;
+    result.Earned[CostType::gold] = killGold + std::max(victoryGold, 0);
+    result.PlaneKills = kills;
+    return WriteRecord(result);
 }
 
 /// In a room its status says who shot down whom, and who has won. On this device alone, the battle's own
 /// events do.
-Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& status, const IBattleRecords& records) {
-    int gold = 0, kills = 0, outcome = Int(status, "#Win");
+Json BattleResultCalcSimulator::CalcResult_OfficerMission(const Json& battle, const IBattleRecords& records) {
+    const auto status = ReadRecord<BattleStatus>(battle);
+    int gold = 0, kills = 0, outcome = status.Outcome;
     const auto countKill = [&](int grade) {
-        gold += AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
+        gold += KillGold(SpecificType::Planes, grade);
         ++kills;
     };
-    for (const Json& event : status["Events"].Items()) {
-        const int code = Int(event, "e"), value = Int(event, "m");
-        if (code == UnitDestroy_AIPlane) countKill(value);
-        if (code == ShootDownNpcPlane && Int(event, "p1") == records.UserId()) countKill(Int(event, "p2"));
-        if (code == MissionResult) outcome = value;
+    for (const BattleEvent& event : status.Events) {
+        if (event.Code == UnitDestroy_AIPlane) countKill(event.Value);
+        if (event.Code == ShootDownNpcPlane && event.ShooterId == records.UserId()) countKill(event.Worth);
+        if (event.Code == MissionResult) outcome = event.Value;
     }
-    const bool wasShotDown = Int(status, "DC") >= 1;
-    return Json::Object{{"gold", gold}, {"#KillPlaneCnt", kills}, {"#Win", wasShotDown ? -1 : outcome}};
+    BattleResult result;
+    result.Earned[CostType::gold] = gold;
+    result.PlaneKills = kills;
+    result.Outcome = status.Losses >= 1 ? -1 : outcome;
+    return WriteRecord(result);
 }
 
-Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& status) {
-    Json result = Json::Object();
-    AddScores(status, result);
-    return result;
+Json BattleResultCalcSimulator::CalcResult_LimitedTimeActivity(const Json& battle) {
+    BattleResult result;
+    AddScores(ReadRecord<BattleStatus>(battle), result);
+    return WriteRecord(result);
 }
 
 /// No more enemies count than can have come in these waves.
-Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& status) {
-    Json result = Json::Object();
+Json BattleResultCalcSimulator::CalcResult_DrGhost(const Json& battle) {
+    const auto status = ReadRecord<BattleStatus>(battle);
+    BattleResult result;
     int wave = 0, kills = 0;
-    for (const Json& event : status["Events"].Items())
-        if (Int(event, "e") == PassWave) wave = Int(event, "m");
+    for (const BattleEvent& event : status.Events)
+        if (event.Code == PassWave) wave = event.Value;
     const int most = CfgDataCollection::GetDrGhostMissionCfgData().GetMaxNpcAmount(wave);
     bool isWon = false;
-    for (const Json& event : status["Events"].Items()) {
-        const int code = Int(event, "e"), value = Int(event, "m");
-        if (code == UnitDestroy_AIPlane && kills < most) {
-            Merge(CostType::gold, KillGold(code, value), result);
+    for (const BattleEvent& event : status.Events) {
+        if (event.Code == UnitDestroy_AIPlane && kills < most) {
+            result.Earned[CostType::gold] += GoldFor(event);
             ++kills;
         }
-        isWon |= code == MissionResult && value == 1;
+        isWon |= event.Code == MissionResult && event.Value == 1;
     }
-    result.Set("#Wave", wave);
-    result.Set("#KillPlaneCnt", kills);
-    result.Set("#Win", isWon ? 1 : -1);
-    return result;
+    result.Wave = wave;
+    result.PlaneKills = kills;
+    result.Outcome = isWon ? 1 : -1;
+    return WriteRecord(result);
 }
 
 int BattleResultCalcSimulator::CalcRewardMedal(int outcome, float medal, float opponentMedal) {
@@ -296,30 +314,9 @@ Json BattleResultCalcSimulator::HandlePhotonRequest(const Json& closingStatus) {
 }
 
 Json BattleResultCalcSimulator::CalcPhotonResult(const Json& closingStatus, IBattleRecords* records) {
-    const Json& battle = closingStatus["Battle"];
-    const Json::List& players = closingStatus["Players"].Items();
-    const auto isMe = [&](const Json& player) { return Int(player, "id") == records->UserId(); };
-    const auto me = std::ranges::find_if(players, isMe);
-    const bool hasOthers = std::ranges::any_of(
-        players, [&](const Json& player) { return Int(player, "ai") == 0 && !isMe(player); });
-    Json status = Json::Object{{"#HasAnyOtherRealPlayer", int{hasOthers}}};
-    if (me == players.end()) return CalcResult(status, records);
-    const auto take = [&status](std::string_view key, const Json& from, std::string_view name) {
-        status.Set(key, from[name]);
-    };
-    take("GameMode", closingStatus, "GameMode");
-    take("Seed", closingStatus, "Random");
-    take("Events", closingStatus, "Events");
-    take("FB", closingStatus, "FB");
-    take("BlueScore", battle, "Blue");
-    take("RedScore", battle, "Red");
-    take("#Win", battle, "Win");
-    constexpr std::pair<const char*, const char*> Mine[] = {
-        {"ActMode", "act"}, {"Plane", "pln"}, {"Weapon", "_w"}, {"Crit", "_c"}, {"GT", "_t"},
-        {"Camp", "c"},      {"Med", "md"},    {"Rep", "rv"},    {"DC", "_dc"},  {"MissionID", "ms"}};
-    for (const auto& [key, name] : Mine) take(key, *me, name);
-    status.Set("BlueMedal", AverageMedal(players, true));
-    status.Set("RedMedal", AverageMedal(players, false));
-    status.Set("FKTM", int{HasLostTeammate(players, *me)});
+    const auto battle = ReadRecord<ClosingStatus>(closingStatus);
+    const auto me = std::ranges::find(battle.Players, records->UserId(), &ClosingPlayer::Id);
+    if (me == battle.Players.end()) return Json::Object();
+    Json status = WriteRecord(StatusOf(*me, battle));
     return CalcResult(status, records);
 }

@@ -1,11 +1,11 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 
-#include "engine/reflect/ClassInfo.h"
+#include "engine/core/FindOr.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/battle/missions/BattleResult.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Constant.h"
-#include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
@@ -20,24 +20,18 @@ using namespace engine;
 
 namespace {
 
-int Int(const Json& values, std::string_view key) { return DataUtil::TryGetInt(values, key, 0); }
-
-GameResult ResultOf(int outcome) {
+GameResult ResultOf(std::optional<int> outcome) {
     if (outcome == 1) return GameResult::Win;
     return outcome == -1 ? GameResult::Lose : GameResult::Planish;
 }
 
 /// The event whose chest has grown by a victory, if any.
-const EventStages* GrowingChest(const Json& status) {
-    const auto read = [&status](auto value, const char* key) {
-        FromText(TypeOf<decltype(value)>(), &value, status[key].ToText());
-        return value;
-    };
-    const auto actMode = read(ActMode::None, "ActMode");
-    const auto mode = read(GameMode::Null, "GameMode");
-    if (actMode != ActMode::None) return &ProfileMgr::CommonPayActivityProfile().GetActModeRecord(actMode);
-    if (GameModeHelper::IsCLGMode(mode)) return &ProfileMgr::LimitedTimeActivityProfile().GetRecord(mode);
-    return mode == GameMode::LtGenVictor ? &ProfileMgr::GM_LtGenVictorProfile() : nullptr;
+const EventStages* GrowingChest(const BattleStatus& status) {
+    if (status.ActMode != ActMode::None)
+        return &ProfileMgr::CommonPayActivityProfile().GetActModeRecord(status.ActMode);
+    if (GameModeHelper::IsCLGMode(status.GameMode))
+        return &ProfileMgr::LimitedTimeActivityProfile().GetRecord(status.GameMode);
+    return status.GameMode == GameMode::LtGenVictor ? &ProfileMgr::GM_LtGenVictorProfile() : nullptr;
 }
 
 /// Counts all planes of a battle, even if the first one reaches the day's limit.
@@ -54,19 +48,20 @@ int CalcTeamChestContributeScore(int kills) {
 
 std::vector<Text> OpenPlanes() { return PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane(); }
 
-void Analyse(const Json& status, int gold, int outcome) {
-    const EnumValue* mode = EnumInfo::Of(typeid(GameMode))->FindName(status["GameMode"].ToText());
-    if (gold > 0 && mode)
-        GA::GameAnalysis::Reward_BattleFinish(gold, static_cast<GameMode>(mode->value),
-                                              Int(status, "MissionID"));
-    GA::GameAnalysis::GA_BattleFinish(status, outcome);
+void Analyse(const BattleStatus& status, int gold, int outcome) {
+    if (gold > 0 && status.GameMode != GameMode::Null)
+        GA::GameAnalysis::Reward_BattleFinish(gold, status.GameMode, status.MissionID);
+    GA::GameAnalysis::GA_BattleFinish(ToText(status.GameMode), ToText(status.ActMode), status.MissionID,
+                                      status.IsFriendly, outcome, status.Plane, status.FightTime,
+                                      status.HasOtherPlayers.value_or(false));
 }
 
 }  // namespace
 
-void FightStatusDataMgr::AnalyseGameResult(const Json& result) {
+void FightStatusDataMgr::AnalyseGameResult(const Json& dictionary) {
     const std::vector<Text> before = OpenPlanes();
-    const Json& status = result["@RawParam"];
+    const auto result = ReadRecord<BattleResult>(dictionary);
+    const BattleStatus status = result.Status.value_or(BattleStatus());
     ReadRewards(result);
     if (GameResult == GameResult::Win) ReadChestUpgrade(status);
     UserProfile::Inst()->SetExp(UserProfile::Inst()->Exp() + RewardExp);
@@ -74,30 +69,30 @@ void FightStatusDataMgr::AnalyseGameResult(const Json& result) {
     *_newPlanes = OpenPlanes();
     std::erase_if(*_newPlanes, [&](const Text& plane) { return std::ranges::count(before, plane) > 0; });
     if (!_newPlanes->empty()) ProfileMgr::LocalUserProfile().AddNewUnlockPlane(*_newPlanes);
-    Analyse(status, RewardGold, Int(result, "#Win"));
+    Analyse(status, RewardGold, result.Outcome.value_or(0));
 }
 
-void FightStatusDataMgr::ReadRewards(const Json& result) {
-    GameResult = ResultOf(Int(result, "#Win"));
-    TeammateScore = Int(result, "#TeammateScore");
-    OpponentScore = Int(result, "#OpponentScore");
-    RewardGold = Int(result, "gold");
-    VictoryGold = Int(result, "vicGold");
-    VipGold = Int(result, "vipGold");
-    RewardDiamond = Int(result, "diamond");
-    RewardExp = Int(result, "exp");
-    LevelUpCnt = Int(result, "#LevelUp");
-    RewardMedal = Int(result, "#Medal");
-    RewardChestId = Int(result, "#Box");
-    Reputation = Int(result, "#Rep");
-    MaxWave = Int(result, "#Wave");
+void FightStatusDataMgr::ReadRewards(const BattleResult& result) {
+    GameResult = ResultOf(result.Outcome);
+    TeammateScore = result.TeammateScore.value_or(0);
+    OpponentScore = result.OpponentScore.value_or(0);
+    RewardGold = FindOr(result.Earned, CostType::gold, 0);
+    VictoryGold = result.VictoryGold.value_or(0);
+    VipGold = result.VipGold.value_or(0);
+    RewardDiamond = FindOr(result.Earned, CostType::diamond, 0);
+    RewardExp = result.Exp.value_or(0);
+    LevelUpCnt = result.LevelUps.value_or(0);
+    RewardMedal = result.Medals.value_or(0);
+    RewardChestId = result.ChestId.value_or(0);
+    Reputation = result.Reputation.value_or(0);
+    MaxWave = result.Wave.value_or(0);
     IsChestUpgrade = false;
-    TeamChestContributeScore = CalcTeamChestContributeScore(Int(result, "#KillPlaneCnt"));
+    TeamChestContributeScore = CalcTeamChestContributeScore(result.PlaneKills.value_or(0));
 }
 
 /// General Victor's chest has already counted this victory. Chests of battles against others grow with the
 /// server's answer.
-void FightStatusDataMgr::ReadChestUpgrade(const Json& status) {
+void FightStatusDataMgr::ReadChestUpgrade(const BattleStatus& status) {
     const EventStages* event = GrowingChest(status);
     if (!event) return;
     const bool isCounted = event == &ProfileMgr::GM_LtGenVictorProfile();

@@ -7,6 +7,9 @@
 #include "game/battle/missions/GameResult.h"
 #include "game/common/MonoSingleton.h"
 
+struct BattleResult;
+struct BattleStatus;
+
 /// Keeps what the last battle has brought, for the pages at its end.
 class FightStatusDataMgr : public MonoSingletonAC<FightStatusDataMgr> {
 public:
@@ -39,16 +42,16 @@ public:
     static const std::vector<engine::Text>& NewUnlockedAndOwnedPlane() { return *_newPlanes; }
 
     void StartBattle() {}
-    /// Keeps what BattleResultCalcSimulator has reckoned, and gives the player experience and medals.
-    void AnalyseGameResult(const engine::Json& result);
+    /// Keeps what the dictionary of a BattleResult says, and gives the player experience and medals.
+    void AnalyseGameResult(const engine::Json& dictionary);
 
 protected:
     void Construct() override {}
     void Release() override {}
 
 private:
-    void ReadRewards(const engine::Json& result);
-    void ReadChestUpgrade(const engine::Json& status);
+    void ReadRewards(const BattleResult& result);
+    void ReadChestUpgrade(const BattleStatus& status);
     void ApplyMedals() const;
 
     inline static engine::PerRun<std::vector<engine::Text>> _newPlanes;

@@ -1,12 +1,11 @@
 #include "game/battle/missions/MapModeBasicCtl.h"
 
-#include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/hud/BattlefieldMsgNotifier.h"
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/CloudContainer.h"
-#include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
@@ -17,6 +16,32 @@
 #include "game/weapons/MissileRecordMgr.h"
 
 using namespace engine;
+
+namespace {
+
+void RecordKill(SpecificType unit, int grade) {
+    BattleEventsCollector* events = BattleEventsCollector::Inst();
+    switch (unit) {
+        case SpecificType::Planes:
+        case SpecificType::RobotPlanes:
+        case SpecificType::BossPlanes:
+            return events->AddEvent_UnitDestroy_AIPlane(grade);
+        case SpecificType::Pilotless:
+            return events->AddEvent_UnitDestroy_Pilotless(grade);
+        case SpecificType::BalloonBomb:
+            return events->AddEvent_UnitDestroy_BalloonBomb(grade);
+        case SpecificType::AAGun:
+            return events->AddEvent_UnitDestroy_AAGun(grade);
+        case SpecificType::AAMissile:
+            return events->AddEvent_UnitDestroy_AAMissile(grade);
+        case SpecificType::RadarUnit:
+            return events->AddEvent_UnitDestroy_RadarUnit(grade);
+        case SpecificType::None:
+            return;
+    }
+}
+
+}  // namespace
 
 void MapModeBasicCtl::Start() {
     Messenger::AddListener(MessengerName::MSG_AIDestroyByMission, this,
@@ -88,39 +113,12 @@ void MapModeBasicCtl::ShowGameMode() {
 
 void MapModeBasicCtl::RewardAfterAiDestroy(const UnitManager* unit) {
     if (!unit || !isFighting) return;
-    const float gold = _basicLevelData->rewardScale * static_cast<float>(RecordKill(unit));
-    if (gold >= 1) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(static_cast<int>(gold));
-}
-
-/// Notes a kill. Answers its gold, before the mission's scale.
-int MapModeBasicCtl::RecordKill(const UnitManager* unit) {
     const auto* pilot = dynamic_cast<const INpcAction*>(unit->Action.Get());
     const int grade = pilot ? pilot->GetGrade() : 0;
-    BattleEventsCollector* events = BattleEventsCollector::Inst();
-    if (unit->UnitType == UnitType::AIPlane) {
-        events->AddEvent_UnitDestroy_AIPlane(grade);
-        return AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
-    }
-    switch (unit->SpecificType) {
-        case SpecificType::Pilotless:
-            events->AddEvent_UnitDestroy_Pilotless(grade);
-            return AIPlaneAttrMgr::Inst()->GetAIPlaneGold(grade);
-        case SpecificType::BalloonBomb:
-            events->AddEvent_UnitDestroy_BalloonBomb(grade);
-            break;
-        case SpecificType::AAGun:
-            events->AddEvent_UnitDestroy_AAGun(grade);
-            break;
-        case SpecificType::AAMissile:
-            events->AddEvent_UnitDestroy_AAMissile(grade);
-            break;
-        case SpecificType::RadarUnit:
-            events->AddEvent_UnitDestroy_RadarUnit(grade);
-            break;
-        default:
-            return 0;
-    }
-    return EtcUnitAttrMgr::Inst()->GetKillEtcUnitRewardGold(unit->SpecificType, grade);
+    RecordKill(unit->SpecificType, grade);
+    const float gold = _basicLevelData->rewardScale *
+                       static_cast<float>(BattleResultCalcSimulator::KillGold(unit->SpecificType, grade));
+    if (gold >= 1) BattlefieldMsgNotifier::Inst()->DisplayRewardGold(static_cast<int>(gold));
 }
 
 /// Ends the battle, unless it has ended already.

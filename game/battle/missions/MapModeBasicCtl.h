@@ -47,7 +47,6 @@ protected:
 
 private:
     void RewardAfterAiDestroy(const UnitManager* unit);
-    int RecordKill(const UnitManager* unit);
     void Finish(GameResult result);
 
     const Map_BasicLevelData* _basicLevelData = nullptr;

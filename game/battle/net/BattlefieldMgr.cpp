@@ -109,7 +109,7 @@ Unit* BattlefieldMgr::AddToBattleFiled(int actorNr, RoomTable data) {
     auto& gameData = _allUnitGameDatas[actorNr];
     if (data.contains(CloudMsgKey::gameData))
         gameData = Extensions::Get<Ref<UnitGameData>>(data, CloudMsgKey::gameData);
-    if (!gameData) throw Error(Format("nobody has said what unit {0} is", actorNr));
+    if (!gameData) throw Error(Format("unit {0} has come without its game data", actorNr));
     data[CloudMsgKey::gameData] = gameData;
     const auto* player = dynamic_cast<PlayerGameData*>(gameData.Get());
     const Text userId = player ? player->UserId : Text("R_" + std::to_string(actorNr));

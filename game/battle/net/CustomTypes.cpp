@@ -136,14 +136,14 @@ bool CustomTypes::IsCode(char code) { return Find(code); }
 
 void CustomTypes::Serialize(const Boxed& record, Bytes& target) {
     const Type* type = Find(record);
-    if (!type) throw Error("this is no record that rooms know");
+    if (!type) throw Error("records of this class cannot be sent to a room");
     FieldStream stream(target);
     type->write(record, stream);
 }
 
 Boxed CustomTypes::Deserialize(char code, ByteView bytes) {
     const Type* type = Find(code);
-    if (!type) throw Error("rooms know no such record");
+    if (!type) throw Error("the room has sent a record of an unknown class");
     FieldStream stream(bytes);
     Boxed record = type->read(stream);
     if (!bytes.empty()) throw Error("a record from the room is too long");

@@ -212,8 +212,8 @@ void OnlineRoom::ObeyInRoom(const RoomMessage& message) {
         case RoomOperation::States:
             return ReadStates(message);
         default:
-            Log::Warning(
-                Format("the room's server says {0}, which is nothing for players", message.Operation()));
+            Log::Warning(Format("the room's server has sent the operation {0}, which players do not handle",
+                                message.Operation()));
     }
 }
 

@@ -43,7 +43,8 @@ std::optional<int> Probe(const Target& target, const std::stop_token& stop) {
     using Clock = std::chrono::steady_clock;
     const auto start = Clock::now();
     PacketHost host({.hasChecksums = target.hasChecksums});
-    if (!host.Connect(target.address.Str(), target.port)) throw Error("nobody knows " + target.address.Str());
+    if (!host.Connect(target.address.Str(), target.port))
+        throw Error("the server's address cannot be found: " + target.address.Str());
     while (!stop.stop_requested()) {
         const auto news = host.Next();
         const auto took = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - start).count();

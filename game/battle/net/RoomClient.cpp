@@ -53,7 +53,7 @@ void RoomClient::Change(ClientState state) {
 
 void RoomClient::CallEvent(uint8_t code, const Boxed& content, int senderId) {
     if (senderId != RoomActorNr && PlaneEventCode::IsServersOnly(code)) {
-        Log::Warning(Format("player {0} tells what only the server may: event {1}", senderId, code));
+        Log::Warning(Format("player {0} has sent event {1}, which only the server may send", senderId, code));
     } else if (_isPaused) {
         _waiting.push_back({code, content, senderId});
     } else if (IsInUse()) {

@@ -65,7 +65,8 @@ void Take(Ref<PlayerGameData>& player, ByteView& source) {
 }
 
 void PutSize(size_t size, Bytes& target) {
-    if (size > std::numeric_limits<int16_t>::max()) throw Error("this is too much for a room");
+    if (size > std::numeric_limits<int16_t>::max())
+        throw Error("a value with " + std::to_string(size) + " parts is too long for a room");
     Put(static_cast<int16_t>(size), target);
 }
 int TakeSize(ByteView& source) {

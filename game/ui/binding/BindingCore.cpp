@@ -19,7 +19,7 @@ bool Is(const FieldInfo& field) {
 /// The class of a model, which has its members by name. A class that stands in no header has none.
 const ClassInfo& TypeOf(const Shared& context) {
     const ClassInfo* type = ClassInfo::Of(context);
-    if (!type) throw Error(TypeName(typeid(context)) + " stands in no header");
+    if (!type) throw Error(TypeName(typeid(context)) + " cannot be bound: it is declared in no header");
     return *type;
 }
 

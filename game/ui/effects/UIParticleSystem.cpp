@@ -14,7 +14,7 @@ float Overlay(float base, float blend) {
 
 void UIParticleSystem::OnCreated() {
     _system = Object()->Get<ParticleSystem>();
-    if (!_system) return Log::Error("there are no particles beside this", this);
+    if (!_system) return Log::Error("its object has no ParticleSystem", this);
     _system->maxParticles = std::min(_system->maxParticles, MaxParticleCount);
     _system->playsOnEnable = false;
 }

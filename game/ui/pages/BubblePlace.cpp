@@ -37,6 +37,6 @@ BubblePlace::Bubble BubblePlace::CalculationBubble(const Rectangle& canvas, cons
 
 int BubblePlace::GetIntPos(Direction dir) {
     const auto* side = std::ranges::find(Sides, dir, &std::pair<Direction, Vector2>::first);
-    if (side == std::end(Sides)) throw Error("dir is no single side");
+    if (side == std::end(Sides)) throw Error("a bubble needs a single side");
     return static_cast<int>(side - Sides);
 }

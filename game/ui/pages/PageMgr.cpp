@@ -31,7 +31,7 @@ bool IsThere(const AbstractPage* page) { return page && page->Shown() && !page->
 AbstractPage* CheckTold(const PageParam& param, AbstractPage* page) {
     if (!page) return nullptr;
     for (const auto& [key, value] : param.Values())
-        if (!IsKnown(key, page)) Log::Warning("its Params have no \"" + key + "\"", page);
+        if (!IsKnown(key, page)) Log::Warning("the page has no parameter \"" + key + "\"", page);
     return page;
 }
 
