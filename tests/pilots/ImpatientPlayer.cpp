@@ -12,11 +12,12 @@
 #include "engine/threads/Underway.h"
 #include "engine/ui/Control.h"
 #include "game/battle/missions/BattleManager.h"
-#include "game/battle/net/GameRoomMgr.h"
+
 #include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
-#include "game/boot/Level2.h"
+#include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -31,6 +32,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/Players.h"
+#include "localserver/rooms/BattleLeaders.h"
 
 using namespace engine;
 
@@ -42,6 +44,12 @@ constexpr size_t Remembered = 40;  // deeds
 bool IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->connecting; }
 
 bool IsInBattle() { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); }
+
+/// Also when its close-up is open.
+bool IsInHangar() {
+    return Scenes::IsLoaded("Level2_3D") && !BattleManager::Exist() && !Scenes::IsLoaded("Level1") &&
+           !Scenes::IsLoaded("Level3");
+}
 
 Text PathOf(const SceneObject& element) {
     const auto* page = element.GetInParents<AbstractPage>();
@@ -66,10 +74,14 @@ Text Belongings() {
 }  // namespace
 
 ImpatientPlayer::ImpatientPlayer(uint32_t seed)
-    : _random(seed), _hear([this](const std::string& text, const std::string&, LogType type) {
+    : _records(Files::PersistentFolder() + "/players"),
+      _rooms(0, BattleLeaders(_records)),
+      _random(seed),
+      _hear([this](const std::string& text, const std::string&, LogType type) {
           if (type == LogType::Error || type == LogType::Exception) _errors.push_back(text);
       }) {
     Random::Shared().Seed(seed);
+    DataAsset<PhotonParams>("PhotonParams").Port = _rooms.Port();
     Log::AddListener(_hear);
     BecomeRich();
 }
@@ -78,7 +90,7 @@ ImpatientPlayer::~ImpatientPlayer() { Log::RemoveListener(_hear); }
 
 /// So that most pages are open to him.
 void ImpatientPlayer::BecomeRich() {
-    Players players(Files::PersistentFolder() + "/players");
+    Players players(_records);
     Player& player = *players.FindUser(Identifys::UserId().Str());
     player.Set("Exp", 150'000);
     player.Set("Gold", 3'000'000);
@@ -110,6 +122,7 @@ void ImpatientPlayer::AwaitOthers() {
     constexpr float Latest = 3;  // seconds
     const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
     if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + (_isCalm ? 0 : _random.Range(0.0f, Latest));
+    _rooms.Update();
     const bool isHeld = _isAsked && Time::SinceStart() < _answerTime;
     if (!isHeld) return Newcomer::AwaitOthers();
     while (Underway::Count() > 1) std::this_thread::yield();
@@ -182,7 +195,7 @@ void ImpatientPlayer::Rest() {
     Wait(5);
     if (IsInBattle()) LeaveBattle();
     WaitFor(
-        "the hangar", [] { return Level2::IsOpen() && !BattleManager::Exist() && !IsServerAsked(); }, 2);
+        "the hangar", [] { return IsInHangar() && !IsServerAsked(); }, 2);
     GoHome();
     CheckHangar();
     CheckGoods();
@@ -191,14 +204,15 @@ void ImpatientPlayer::Rest() {
 
 void ImpatientPlayer::LeaveBattle() {
     Note("he leaves the battle");
-    WaitFor("the end of the battle", [this] {
+    constexpr float Longest = 10;  // minutes: nobody gives up battles against others
+    const auto surrender = [this] {
         if (BattleManager::IsGameOver() || !BattleManager::Exist()) return true;
         for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
         if (!Press("PopPage_PausePage", "Surrender")) Press("HUDPage", "Pause");
         return false;
-    });
-    WaitFor(
-        "the way back", [] { return Level2::IsOpen() && !BattleManager::Exist(); }, 2);
+    };
+    WaitFor("the end of the battle", surrender, Longest);
+    WaitFor("the way back", &IsInHangar, 2);
 }
 
 void ImpatientPlayer::GoHome() {

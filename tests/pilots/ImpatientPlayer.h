@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "localserver/rooms/RoomServer.h"
 #include "tests/pilots/Newcomer.h"
 
 /// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.
@@ -44,6 +45,8 @@ private:
     void CheckHangar();
     void CheckGoods();
 
+    const std::string _records;
+    RoomServer _rooms;
     engine::Random _random;
     bool _isCalm = true;  // whether answers come at once
     bool _isAsked = false;
