@@ -92,7 +92,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     call.players = &_players;
     call.device = _device;
     call.form = _form;
-    call.madeAt = madeAt;
+    call.madeAt = Sender().TimeOfDeed(madeAt);
     const Json battleRecord = Sender()["BattleRecord"];
     method.Invoke(&call, ReadValues(values, method));
     Log::Info(name);

@@ -15,10 +15,18 @@ using namespace engine;
 
 namespace {
 
+/// The limits for what comes with a request. A player who comes back after a long time without a connection
+/// sends all that he has done.
+constexpr size_t MostBytes = 4 * 1024 * 1024, MostFields = 100;
+
+/// Fewer than the files that a program may have open, since the players' files need some, too.
+constexpr unsigned MostConnections = 512;
+
 /// A request that is being received.
 struct Incoming {
     HttpServer::Request request;
     MHD_PostProcessor* form = nullptr;
+    size_t bytes = 0;
 
     ~Incoming() {
         if (form) MHD_destroy_post_processor(form);
@@ -27,8 +35,9 @@ struct Incoming {
 
 MHD_Result AddToField(void* incoming, MHD_ValueKind, const char* name, const char*, const char*, const char*,
                       const char* part, uint64_t, size_t size) {
-    static_cast<Incoming*>(incoming)->request.fields[name].append(part, size);
-    return MHD_YES;
+    auto& fields = static_cast<Incoming*>(incoming)->request.fields;
+    fields[name].append(part, size);
+    return fields.size() <= MostFields ? MHD_YES : MHD_NO;
 }
 
 std::string Header(MHD_Connection* connection, const char* name) {
@@ -69,6 +78,15 @@ MHD_Result SendFile(MHD_Connection* connection, const std::string& path) {
     return Send(connection, MHD_HTTP_PARTIAL_CONTENT, rest);
 }
 
+/// Takes the next piece of a body. One that is too long ends the connection.
+MHD_Result Take(Incoming& incoming, const char* piece, size_t size) {
+    incoming.bytes += size;
+    if (incoming.bytes > MostBytes) return MHD_NO;
+    if (incoming.form) return MHD_post_process(incoming.form, piece, size);
+    incoming.request.body.append(piece, size);
+    return MHD_YES;
+}
+
 /// The library calls this for the head of a request, for each piece of its body, and at its end.
 MHD_Result Receive(void* handler, MHD_Connection* connection, const char* path, const char*, const char*,
                    const char* body, size_t* size, void** memory) {
@@ -79,14 +97,7 @@ MHD_Result Receive(void* handler, MHD_Connection* connection, const char* path, 
         return MHD_YES;
     }
     auto* incoming = static_cast<Incoming*>(*memory);
-    if (*size > 0) {
-        if (incoming->form)
-            MHD_post_process(incoming->form, body, *size);
-        else
-            incoming->request.body.append(body, *size);
-        *size = 0;
-        return MHD_YES;
-    }
+    if (*size > 0) return Take(*incoming, body, std::exchange(*size, 0));
     HttpServer::Answer answer{"", MHD_HTTP_INTERNAL_SERVER_ERROR};
     Contain([&] { answer = (*static_cast<HttpServer::Handler*>(handler))(incoming->request); });
     return answer.file.empty() ? SendText(connection, answer.status, answer.body)
@@ -99,14 +110,18 @@ void Forget(void*, MHD_Connection*, void** memory, MHD_RequestTerminationCode) {
 
 }  // namespace
 
-HttpServer::HttpServer(int port, Handler handler, const std::string& address) : _handler(std::move(handler)) {
+HttpServer::HttpServer(int port, Handler handler, const HttpServerOptions& options)
+    : _handler(std::move(handler)) {
     sockaddr_in place{};
     place.sin_family = AF_INET;
     place.sin_port = htons(static_cast<uint16_t>(port));
-    if (inet_pton(AF_INET, address.c_str(), &place.sin_addr) != 1) throw Error(address + " is no address");
-    _daemon.reset(MHD_start_daemon(MHD_USE_EPOLL, 0, nullptr, nullptr, &Receive, &_handler,
-                                   MHD_OPTION_SOCK_ADDR, &place, MHD_OPTION_NOTIFY_COMPLETED, &Forget,
-                                   nullptr, MHD_OPTION_END));
+    if (inet_pton(AF_INET, options.address.c_str(), &place.sin_addr) != 1)
+        throw Error(options.address + " is no address");
+    _daemon.reset(MHD_start_daemon(
+        MHD_USE_EPOLL, 0, nullptr, nullptr, &Receive, &_handler, MHD_OPTION_SOCK_ADDR, &place,
+        MHD_OPTION_NOTIFY_COMPLETED, &Forget, nullptr, MHD_OPTION_CONNECTION_LIMIT, MostConnections,
+        MHD_OPTION_PER_IP_CONNECTION_LIMIT, static_cast<unsigned>(options.maxPerAddress),
+        MHD_OPTION_CONNECTION_TIMEOUT, static_cast<unsigned>(options.patience), MHD_OPTION_END));
     if (!_daemon) throw Error("port " + std::to_string(port) + " is taken");
 }
 

@@ -7,7 +7,16 @@
 
 struct MHD_Daemon;
 
-/// Answers HTTP requests. By default it only accepts those of programs on this machine.
+struct HttpServerOptions {
+    /// By default only programs on this machine reach the server; "0.0.0.0" stands for all networks.
+    std::string address = "127.0.0.1";
+    /// The most connections that it has with one address, so that nobody can take all.
+    int maxPerAddress = 32;
+    /// Seconds after which a connection on which nothing happens is closed.
+    int patience = 15;
+};
+
+/// Answers HTTP requests.
 class HttpServer {
 public:
     struct Request {
@@ -27,7 +36,7 @@ public:
     using Handler = std::function<Answer(const Request&)>;
 
     /// A port that is taken is an error. 0 means any free port.
-    HttpServer(int port, Handler handler, const std::string& address = "127.0.0.1");
+    HttpServer(int port, Handler handler, const HttpServerOptions& options = {});
     HttpServer(const HttpServer&) = delete;
 
     int Port() const;

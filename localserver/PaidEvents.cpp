@@ -5,6 +5,7 @@
 #include "game/activities/CommonPayActivityRecordItem.h"
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
@@ -28,6 +29,11 @@ void PaidEvents::Count(const Text& eventName, std::string_view counter, int amou
     ActMode cup{};
     _player.Count((FromText(TypeOf<ActMode>(), &cup, eventName) ? "HD" : "TZ") + std::string(counter),
                   amount);
+}
+
+Text PaidEvents::NameOf(GameMode mode, ActMode cup) {
+    if (cup != ActMode::None) return ToText(cup);
+    return GameModeHelper::IsPVPMode(mode) ? Text() : ToText(mode);
 }
 
 void PaidEvents::Join(const Text& eventName, double seconds) {

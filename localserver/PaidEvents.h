@@ -3,6 +3,8 @@
 #include <memory>
 
 #include "game/activities/PaidEventRecord.h"
+#include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "localserver/Player.h"
 
 /// A player's runs in the battle events that he pays to join: the challenges and the weekly cups. Events have
@@ -10,6 +12,9 @@
 class PaidEvents {
 public:
     explicit PaidEvents(Player& player) : _player(player) {}
+
+    /// The event for which such a battle is fought; absent for other battles.
+    static engine::Text NameOf(GameMode mode, ActMode cup);
 
     void Join(const engine::Text& eventName, double seconds);
     /// The player's run; none when he has not joined, or has received the chest.

@@ -1,7 +1,9 @@
 #include "localserver/Player.h"
 
 #include "engine/core/Error.h"
+#include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -24,6 +26,10 @@ Json ForTheGame(const Json::Member& value) {
 /// One would be enough if every device could always store that it has an answer, but its disk may be full.
 constexpr size_t RememberedBatches = 20;
 
+bool Has(const Json& list, const Json& item) {
+    return std::ranges::find(list.Items(), item) != list.Items().end();
+}
+
 /// The record that contains amounts of this kind.
 const char* RecordOf(CostType type) { return type >= CostType::P1 ? "Parts" : "RawMat"; }
 
@@ -35,6 +41,7 @@ Player::Player(std::string folder, std::string userId)
     const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
     _profile = file["profile"];
     _devices = file["devices"];
+    _lastDeed = file["lastDeed"].Number().value_or(0);
     _answered = std::make_shared<Json>(file["answered"]);
 }
 
@@ -48,10 +55,16 @@ int Player::Level() const { return ExpDataMgr::Inst()->GetLevel(Number("Exp")); 
 
 int Player::Medals() const { return NumberIn((*this)["MedalRecord"]["cur"]["T"], 0); }
 
+bool Player::HasKilledBoss(int level) const { return Has((*this)["MapStatus"]["killedBoss"], level); }
+
 int Player::League() const { return CfgDataCollection::GetRankEtcCfgData().GetRank(Medals()); }
 
 DateTime Player::OnHisClock(double time) const {
     return DateTime::FromUnix(static_cast<int64_t>(time)).AddSeconds(Number("Zoom"));
+}
+
+double Player::LocalTime() const {
+    return static_cast<double>(Time::UtcMilliseconds()) / 1000 + Number("Zoom");
 }
 
 int Player::Owned(CostType type) const {
@@ -60,9 +73,13 @@ int Player::Owned(CostType type) const {
     return Number(RecordOf(type), ToText(type), 0);
 }
 
-bool Player::OwnsPlane(std::string_view planeCode) const {
-    const auto& planes = (*this)["OwnerPlanes"].Items();
-    return std::ranges::find(planes, Json(planeCode)) != planes.end();
+bool Player::OwnsPlane(std::string_view planeCode) const { return Has((*this)["OwnerPlanes"], planeCode); }
+
+IntIntDictionary Player::Technologies(std::string_view planeCode) const {
+    IntIntDictionary levels;
+    for (const auto& [position, level] : (*this)["OwnerTechnology"][planeCode].Members())
+        levels[ReadNumber<int>(position).value_or(0)] = NumberIn(level, 0);
+    return levels;
 }
 
 void Player::Give(const Cost& cost) {
@@ -113,10 +130,15 @@ Json Player::ChangesSince(const Json& profile) const {
     return changes;
 }
 
-bool Player::HasDevice(std::string_view device) const {
-    const auto& devices = _devices.Items();
-    return std::ranges::find(devices, Json(device)) != devices.end();
+double Player::TimeOfDeed(double told) {
+    constexpr double Tolerance = 60'000;  // the device's clock may be fast
+    const auto now = static_cast<double>(Time::UtcMilliseconds());
+    const double time = std::clamp(told, std::min(_lastDeed, now), now + Tolerance);
+    _lastDeed = std::min(time, now);
+    return time;
 }
+
+bool Player::HasDevice(std::string_view device) const { return Has(_devices, device); }
 
 void Player::AddDevice(std::string_view device) { _devices.Append(device); }
 
@@ -137,7 +159,10 @@ void Player::Remember(std::string_view device, Json batch) {
 }
 
 void Player::Save() const {
-    const Json file = Json::Object{{"profile", _profile}, {"devices", _devices}, {"answered", *_answered}};
+    const Json file = Json::Object{{"profile", _profile},
+                                   {"devices", _devices},
+                                   {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"answered", *_answered}};
     const std::string text = file.Write(true);
     if (Files::Read(_path) != text) Files::Write(_path, text);
 }

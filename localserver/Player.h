@@ -6,9 +6,11 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
+#include "game/common/Dictionaries.h"
+#include "game/config/PlaneBuyer.h"
 
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
-class Player {
+class Player : public PlaneBuyer {
 public:
     /// Reads the player's file in the folder, or creates it at his first login.
     Player(std::string folder, std::string userId);
@@ -27,17 +29,20 @@ public:
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
 
-    int Level() const;
-    /// The player's medals of this season.
-    int Medals() const;
+    int Level() const override;
+    int Medals() const override;
+    bool HasKilledBoss(int level) const override;
     /// The league of the player's chests, which depends on his medals.
     int League() const;
     /// The player's local time at a time in milliseconds.
     engine::DateTime OnHisClock(double time) const;
+    double LocalTime() const override;
     engine::Text DayAt(double time) const { return OnHisClock(time).ToText("yyyy-MM-dd"); }
 
     int Owned(CostType type) const;
-    bool OwnsPlane(std::string_view planeCode) const;
+    bool OwnsPlane(std::string_view planeCode) const override;
+    /// The levels of a plane's technologies, by their positions.
+    IntIntDictionary Technologies(std::string_view planeCode) const;
     void Give(const Cost& cost);
     /// Takes a price, and diamonds for what is missing, as the game does. It is an error when these are not
     /// enough.
@@ -52,6 +57,10 @@ public:
     engine::Json Profile() const;
     /// The values that differ from an earlier profile.
     engine::Json ChangesSince(const engine::Json& profile) const;
+
+    /// When he did something, in milliseconds. His device tells it, since it may send requests later; but
+    /// that was not in the future, nor before what he did last.
+    double TimeOfDeed(double told);
 
     // The devices on which he can play.
     bool HasDevice(std::string_view device) const;
@@ -74,6 +83,7 @@ private:
     bool _isNew;
     engine::Json _profile;
     engine::Json _devices;
+    double _lastDeed = 0;
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.
     std::shared_ptr<const engine::Json> _answered;

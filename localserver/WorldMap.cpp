@@ -38,6 +38,13 @@ std::vector<int> MissionOf(const Json& building) {
     return DataUtil::ParseIntList(building["code"].ToText(), '_');
 }
 
+/// The game draws what a base produces, but only from what it can produce.
+void RequireProduct(const Json& base, CostType resource) {
+    const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(MissionOf(base).at(1));
+    if (production && std::ranges::find(production->resource, resource) == production->resource.end())
+        throw Error(Format("a base of mission {0} can't produce {1}", base["code"].ToText(), resource));
+}
+
 /// The position for a boss. Every fifth one has a base that produces parts. When the player has captured all
 /// bases, bosses take them back.
 Text PositionOfBoss(int level) {
@@ -78,6 +85,12 @@ void WorldMap::Withdraw() {
 
 int WorldMap::Stage() const {
     return std::min(ExpDataMgr::Inst()->GetLevel(_player.Number("Exp")), LastStage);
+}
+
+bool WorldMap::HasMission(const Text& posId, GameMode mode, int level) const {
+    const Json& building = At(posId);
+    const int kind = static_cast<int>(mode) - static_cast<int>(GameMode::Map_Defence) + 1;
+    return building["code"] == Format("{0}_{1}", kind, level) && !IsCaptured(building);
 }
 
 std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
@@ -174,6 +187,7 @@ void WorldMap::Clear(const Text& posId) {
 void WorldMap::Capture(const Text& posId, CostType resource) {
     Json base = At(posId);
     if (!Is(base, MapBuildingType::Boss) || IsCaptured(base)) throw Error("no boss at " + posId.Str());
+    RequireProduct(base, resource);
     base.Set("state", MapBuilding_Boss::BOSS_STATE_CAPTURE);
     base.Set("res", ToText(resource));
     base.Set("t1", Now());
@@ -192,6 +206,7 @@ void WorldMap::AddBox(const Text& posId, int boxId, int league) {
 
 void WorldMap::Collect(const Text& posId, CostType next) {
     if (!IsCaptured(At(posId))) throw Error("the player does not own the base at " + posId.Str());
+    RequireProduct(At(posId), next);
     Harvest(posId, _request.Seconds());
     Json base = At(posId);
     base.Set("res", ToText(next));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/config/GameMode.h"
 #include "localserver/requests/Requests.h"
 
 /// The player's world map. It always has enemies of many kinds and over many terrains, the next boss as soon
@@ -14,6 +15,8 @@ public:
     /// be with one of them.
     void Withdraw();
 
+    /// Whether the player can fight this mission there.
+    bool HasMission(const engine::Text& posId, GameMode mode, int level) const;
     /// The building at a position, in the form that the game reads; null for an empty position.
     const engine::Json& At(const engine::Text& posId) const { return _values["pos"][posId]; }
 

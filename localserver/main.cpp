@@ -23,12 +23,11 @@ namespace {
 
 constexpr const char* Usage =
     "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS]\n"
-    "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER]\n"
+    "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER]\n"
     "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
-    "of "
-    "its own. Without another address, only players on this machine reach it. Updates are new versions of "
-    "the "
-    "installed assets. It ends with the program that started it.\n";
+    "of its own. Without another address, only players on this machine reach it. Updates are new versions "
+    "of the installed assets. A crowd is the most connections that each server has with one address. It "
+    "ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";
 
@@ -42,7 +41,8 @@ int main(int count, char** arguments) {
                                                   {"--address", "127.0.0.1"},
                                                   {"--players", Files::PersistentFolder() + "-server"},
                                                   {"--updates", Files::PersistentFolder() + "-updates"},
-                                                  {"--assets", Files::InstalledFolder() + "/assets"}};
+                                                  {"--assets", Files::InstalledFolder() + "/assets"},
+                                                  {"--crowd", "32"}};
     for (int i = 1; i < count; i += 2) {
         const auto option = options.find(arguments[i]);
         if (option == options.end() || i + 1 == count) return std::cerr << Usage, 2;
@@ -60,12 +60,14 @@ int main(int count, char** arguments) {
         const auto answer = [&](const HttpServer::Request& request) {
             return request.path == GamePath ? game.Handle(request) : service.Handle(request);
         };
-        HttpServer http(std::atoi(options["--port"].c_str()), answer, options["--address"]);
+        const std::string& address = options["--address"];
+        const int crowd = std::atoi(options["--crowd"].c_str());
+        HttpServer http(std::atoi(options["--port"].c_str()), answer, {address, crowd});
         const auto knows = [&](const Text& userId) {
             return Players(options["--players"]).FindUser(userId.Str()) != nullptr;
         };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
-                         {options["--address"], knows});
+                         {address, crowd, knows});
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
         while (!ends) {

@@ -12,6 +12,11 @@ constexpr int Channels = 2;
 /// Longer ones are refused, and end the connection when others send them.
 constexpr size_t LongestPacket = 64 * 1024;
 
+void SetPatience(ENetPeer* peer, float seconds) {
+    const auto milliseconds = static_cast<enet_uint32>(seconds * 1000);
+    enet_peer_timeout(peer, 0, milliseconds, milliseconds);
+}
+
 intptr_t NumberOf(const ENetPeer* peer) { return reinterpret_cast<intptr_t>(peer->data); }
 
 }  // namespace
@@ -24,6 +29,7 @@ PacketHost::PacketHost(const PacketOptions& options) : _patience(options.patienc
     _host = enet_host_create(listens ? &address : nullptr, options.maxConnections, Channels, 0, 0);
     if (!_host) throw Error("port " + std::to_string(options.port) + " cannot be opened for packets");
     if (options.hasChecksums) _host->checksum = enet_crc32;
+    _host->duplicatePeers = static_cast<size_t>(options.maxPerAddress);
     _host->maximumPacketSize = LongestPacket;
     _host->maximumWaitingData = 4 * LongestPacket;
 }
@@ -44,8 +50,7 @@ std::optional<int> PacketHost::Connect(const std::string& host, int port) {
 }
 
 int PacketHost::Add(ENetPeer* peer) {
-    const auto patience = static_cast<enet_uint32>(_patience * 1000);
-    enet_peer_timeout(peer, 0, patience, patience);
+    SetPatience(peer, _patience);
     _connections[++_lastConnection] = peer;
     peer->data = reinterpret_cast<void*>(static_cast<intptr_t>(_lastConnection));
     return _lastConnection;
@@ -84,7 +89,17 @@ std::optional<PacketNews> PacketHost::Next() {
                 return PacketNews{PacketNews::Closed, number};
         }
     }
+    HurryNewcomers();
     return std::nullopt;
+}
+
+/// Gives whoever asks for a connection a short time to confirm that he is there. The library would keep his
+/// place for half a minute.
+void PacketHost::HurryNewcomers() {
+    constexpr float LongestGreeting = 3;
+    for (ENetPeer& peer : std::span(_host->peers, _host->peerCount))
+        if (peer.state == ENET_PEER_STATE_ACKNOWLEDGING_CONNECT)
+            SetPatience(&peer, std::min(_patience, LongestGreeting));
 }
 
 void PacketHost::DropPacket() {

@@ -36,6 +36,8 @@ struct PacketOptions {
     std::string address;
     int port = 0;  // 0 means any free port
     int maxConnections = 1;
+    /// The most connections that others can open from one address, so that nobody can take all.
+    int maxPerAddress = 32;
     /// Whether damaged packets are detected and dropped. Both ends need the same setting.
     bool hasChecksums = true;
     /// Seconds without an answer after which a connection is lost.
@@ -76,6 +78,7 @@ public:
 
 private:
     int Add(_ENetPeer* peer);
+    void HurryNewcomers();
     _ENetPeer* Find(int connection) const;
     void DropPacket();
 

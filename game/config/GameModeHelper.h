@@ -29,7 +29,7 @@ public:
     }
     /// How many players fight in a room on a server. Some stages of the officers' events are for one player.
     static int GetPlayerNumber(GameMode mode, int missionId = 0);
-    static BattleLength GetBattleLength(GameMode mode, int missionId);
+    static BattleLength GetBattleLength(GameMode mode, int missionId = 0);
     /// How many planes a side has to shoot down.
     static constexpr int GetPVPMaxScore(GameMode mode) {
         switch (mode) {

@@ -2,11 +2,9 @@
 
 #include "game/player/TimeManager.h"
 
-bool PlaneEtcInfo::IsPushPlane() const {
+bool PlaneEtcInfo::IsPushPlane(double now) const {
     return AvailableLimt == PlaneAvailableLimit::push ||
-           (AvailableLimt == PlaneAvailableLimit::time && IsAfterUnlockDate());
+           (AvailableLimt == PlaneAvailableLimit::time && IsAfterUnlockDate(now));
 }
 
-bool PlaneEtcInfo::IsAfterUnlockDate() const {
-    return TimeManager::InstAC()->ClientTrustyNowTimeUnix() > UnlockDateTime;
-}
+double PlaneEtcInfo::Now() { return TimeManager::InstAC()->ClientTrustyNowTimeUnix(); }

@@ -38,6 +38,11 @@ struct PlaneEtcInfo {
     float BpDropProb = 0;
     int UnlockDateTime = 0;  // seconds since 1970-01-01, by the player's clock
 
-    bool IsPushPlane() const;
-    bool IsAfterUnlockDate() const;
+    // Times are in seconds on the player's clock.
+
+    bool IsPushPlane(double now = Now()) const;
+    bool IsAfterUnlockDate(double now = Now()) const { return now > UnlockDateTime; }
+
+private:
+    static double Now();
 };

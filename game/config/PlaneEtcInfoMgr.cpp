@@ -2,15 +2,28 @@
 
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/common/DataAsset.h"
+#include "game/config/PlaneBuyer.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 
 using namespace engine;
 
 namespace {
 
-bool IsOwned(const PlaneEtcInfo& info) { return PlaneRecordMgr::Inst()->IsPlaneOwned(info.ID); }
+struct ThisPlayer : PlaneBuyer {
+    int Level() const override { return UserProfile::Inst()->Level(); }
+    int Medals() const override { return MedalRecordMgr::Inst()->GetCurrentSeasonMedal(); }
+    bool HasKilledBoss(int level) const override { return MapBuildingRecordMgr::Inst()->IsKilledBoss(level); }
+    bool OwnsPlane(std::string_view code) const override {
+        return PlaneRecordMgr::Inst()->IsPlaneOwned(code);
+    }
+    double LocalTime() const override { return TimeManager::InstAC()->ClientTrustyNowTimeUnix(); }
+};
+
+bool IsOwned(const PlaneEtcInfo& info) { return ThisPlayer().OwnsPlane(info.ID); }
+bool IsUnlocked(const PlaneEtcInfo& info) { return ThisPlayer().HasUnlocked(info); }
 
 template <class Condition>
 std::vector<const PlaneEtcInfo*> Choose(const std::vector<PlaneEtcInfo>& infos, Condition condition) {
@@ -89,28 +102,7 @@ bool PlaneEtcInfoMgr::IsPushPlane(const Text& planeCode) const {
 
 bool PlaneEtcInfoMgr::IsPlaneUnlocked(const Text& planeCode) const {
     const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
-    return info && IsPlaneUnlockedByInfo(*info);
-}
-
-bool PlaneEtcInfoMgr::IsPlaneUnlockedByInfo(const PlaneEtcInfo& info) {
-    switch (info.UnlockType) {
-        case PlaneUnlockType::level:
-            return UserProfile::Inst()->Level() >= info.UnlockArg;
-        case PlaneUnlockType::achi:
-            return false;  // the server gives the plane
-        case PlaneUnlockType::boss:
-            return MapBuildingRecordMgr::Inst()->IsKilledBoss(info.UnlockArg);
-        case PlaneUnlockType::medal:
-        case PlaneUnlockType::medalC:
-        case PlaneUnlockType::medalB:
-        case PlaneUnlockType::medalA:
-        case PlaneUnlockType::medalS:
-            return MedalRecordMgr::Inst()->GetCurrentSeasonMedal() >= info.UnlockArg;
-        case PlaneUnlockType::date:
-            return info.IsAfterUnlockDate();
-    }
-    Log::Error(Format("飞机解锁错误{0}    {1}", info.ID, static_cast<int>(info.UnlockType)));
-    return false;
+    return info && IsUnlocked(*info);
 }
 
 Text PlaneEtcInfoMgr::FindPreSameUnlockTypePlane(const Text& planeCode) const {
@@ -127,37 +119,30 @@ Text PlaneEtcInfoMgr::FindPreSameUnlockTypePlane(const Text& planeCode) const {
 
 bool PlaneEtcInfoMgr::CanAdvanceBuy(const Text& planeCode) const {
     const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
-    if (!info || info->AvailableLimt != PlaneAvailableLimit::unlock ||
-        info->UnlockType != PlaneUnlockType::level)
-        return false;
-    const Text previous = FindPreSameUnlockTypePlane(planeCode);
-    return previous == planeCode || PlaneRecordMgr::Inst()->IsPlaneOwned(previous);
+    return info && ThisPlayer().CanBuyEarly(*info);
 }
 
 PlaneEtcInfoMgr::PurchaseInfo PlaneEtcInfoMgr::GetPurchaseInfo(const Text& planeCode) const {
     const PlaneEtcInfo* info = GetPlaneEtcInfo(planeCode);
-    if (!info) return {};
-    if (info->IsPushPlane() || IsPlaneUnlockedByInfo(*info)) return {1, info->Cost};
-    if (CanAdvanceBuy(planeCode)) return {2, info->AdvCost};
-    return {};
+    return info ? ThisPlayer().OfferOf(*info) : PurchaseInfo();
 }
 
 std::vector<Text> PlaneEtcInfoMgr::GetCurrentUnlockedAndOwnedPlane() const {
     return CodesOf(Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
-        return info.IsOpen && !info.IsPushPlane() && (IsPlaneUnlockedByInfo(info) || IsOwned(info));
+        return info.IsOpen && !info.IsPushPlane() && (IsUnlocked(info) || IsOwned(info));
     }));
 }
 
 std::vector<const PlaneEtcInfo*> PlaneEtcInfoMgr::GetCurrentUnlockedAndDontOwnedPlane() const {
     return Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
         return info.IsOpen && !info.IsPushPlane() && info.AvailableLimt != PlaneAvailableLimit::gift &&
-               IsPlaneUnlockedByInfo(info) && !IsOwned(info);
+               IsUnlocked(info) && !IsOwned(info);
     });
 }
 
 OrderedMap<PlaneCategory, std::vector<Text>> PlaneEtcInfoMgr::GetCurrentUnlockedPushPlane() const {
     auto offers = Choose(GetPlaneEtcInfoList(), [](const PlaneEtcInfo& info) {
-        return info.IsOpen && info.IsPushPlane() && IsPlaneUnlockedByInfo(info) && !IsOwned(info);
+        return info.IsOpen && info.IsPushPlane() && IsUnlocked(info) && !IsOwned(info);
     });
     std::ranges::stable_sort(offers, {}, &PlaneEtcInfo::PushOrd);
     OrderedMap<PlaneCategory, std::vector<Text>> planes{

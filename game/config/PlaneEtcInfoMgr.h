@@ -47,7 +47,6 @@ protected:
     void LoadConfig() override;
 
 private:
-    static bool IsPlaneUnlockedByInfo(const PlaneEtcInfo& info);
     const PlaneEtcInfo* RequireInfo(const engine::Text& planeCode) const;
 
     engine::Ref<PlaneEtcData> _planeEtcData;

@@ -57,6 +57,12 @@ std::vector<int> TechCfgData::GetPrePos(int techPos) const {
     return {techPos};
 }
 
+bool TechCfgData::IsOpen(const IntIntDictionary& levels, int techPos) const {
+    return FindOr(levels, techPos, 0) > 0 || std::ranges::any_of(GetPrePos(techPos), [&](int previous) {
+               return previous == techPos || FindOr(levels, previous, 0) >= GetTechMaxLev(previous);
+           });
+}
+
 TechPrice TechCfgData::GetTechPrice(const Text& planeCode, int techPos, int level) const {
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     TechPrice price = Find(_prices, planeCode, techPos, level);

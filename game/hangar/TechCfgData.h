@@ -3,6 +3,7 @@
 #include <map>
 
 #include "game/common/Cost.h"
+#include "game/common/Dictionaries.h"
 #include "game/config/ICfgData.h"
 #include "game/config/PlaneEtcInfo.h"
 
@@ -19,6 +20,8 @@ public:
     /// The positions before this one: it opens when one of them is complete. The first position precedes
     /// itself.
     std::vector<int> GetPrePos(int techPos) const;
+    /// Whether a plane with these technologies can develop this position.
+    bool IsOpen(const IntIntDictionary& levels, int techPos) const;
 
     // For the step to this level
 

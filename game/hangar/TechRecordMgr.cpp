@@ -41,11 +41,7 @@ int TechRecordMgr::GetTechLevel(const Text& planeCode, int techPos) const {
 }
 
 bool TechRecordMgr::IsTechPosOpen(const Text& planeCode, int techPos) const {
-    return GetTechLevel(planeCode, techPos) > 0 ||
-           std::ranges::any_of(Tree().GetPrePos(techPos), [&](int previous) {
-               return previous == techPos ||
-                      GetTechLevel(planeCode, previous) >= Tree().GetTechMaxLev(previous);
-           });
+    return Tree().IsOpen(GetTechRecordDic(planeCode), techPos);
 }
 
 IntIntDictionary TechRecordMgr::GetFullTech() {

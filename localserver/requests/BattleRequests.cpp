@@ -1,5 +1,6 @@
 #include "localserver/requests/BattleRequests.h"
 
+#include "engine/data/Format.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
@@ -14,6 +15,12 @@ void BattleRequests::CalcBattleResult(Json battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
     if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
+    if (GameModeHelper::IsMapMode(status.GameMode)) {
+        if (status.MapPosID.IsEmpty()) return void(wantsProfile = true);  // it was only tried out
+        if (!WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
+            throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode,
+                               status.MissionID, status.MapPosID));
+    }
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);

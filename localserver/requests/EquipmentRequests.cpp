@@ -1,6 +1,7 @@
 #include "localserver/requests/EquipmentRequests.h"
 
 #include "engine/data/Format.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentDataMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
@@ -49,7 +50,10 @@ void EquipmentRequests::ReclaimEquipment(const Text& piece) {
 }
 
 void EquipmentRequests::InstallEquipment(const Text& planeCode, const Text& piece) {
+    RequirePlane(planeCode);
     const Detail detail = Detail::DissectToDetail(piece);
+    if (!EquipmentDataMgr::IsNatureMatch(detail.nature, PlaneEtcInfoMgr::Inst()->GetPlaneNature(planeCode)))
+        throw Error(Format("{0} does not fit plane {1}", piece, planeCode));
     player->Set("SpareEquipment", Without((*player)["SpareEquipment"], piece));
     player->Pay(Prices().GetInstallPrice(planeCode, detail.equipType, detail.level));
     const Json installed = (*player)["Equipment"][planeCode];
@@ -89,5 +93,5 @@ void EquipmentRequests::StrengthenEquipment(const Text& planeCode, const Text& p
     if (price.costType == CostType::AX) player->Count("SpendAXCnt", price.costValue);
     const int sustain = Prices().GetStrengthenSustain(detail.equipType, detail.level);
     player->Set("Timing", EquipRecordMgr::GetStrengthenTimingKey(planeCode, piece),
-                Json::Object{{"s", startTime}, {"t", sustain}});
+                Json::Object{{"s", std::min(startTime, madeAt / 1000)}, {"t", sustain}});
 }

@@ -1,5 +1,6 @@
 #include "localserver/requests/PlaneRequests.h"
 
+#include "engine/core/FindOr.h"
 #include "engine/data/Format.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -11,8 +12,9 @@ void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, cons
     const PlaneEtcInfo* plane = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!plane || !plane->IsOpen) throw Error("there is no plane " + planeCode.Str());
     if (player->OwnsPlane(planeCode)) throw Error(planeCode.Str() + " is owned already");
-    const Cost price = kind == InAdvance ? plane->AdvCost : plane->Cost;
-    if (price == Cost::None) throw Error(planeCode.Str() + " is not for sale");
+    const auto [offered, price] = player->OfferOf(*plane);
+    if (offered != kind || price == Cost::None)
+        throw Error(planeCode.Str() + " is not for sale at this price");
     player->Pay(price);
     Json planes = (*player)["OwnerPlanes"];
     planes.Append(planeCode);
@@ -20,6 +22,7 @@ void PlaneRequests::PurchasePlane(const Text& planeCode, PurchaseKind kind, cons
 }
 
 void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
+    RequirePlane(planeCode);
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
     const int level = player->Number("PlaneLevel", planeCode, 1);
     const int blueprints =
@@ -34,14 +37,15 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
 }
 
 void PlaneRequests::UpgradeTech(const Text& planeCode, int techPos) {
+    RequirePlane(planeCode);
     const TechCfgData& tree = CfgDataCollection::GetTechCfgData();
-    const Text position = std::to_string(techPos);
-    Json levels = (*player)["OwnerTechnology"][planeCode];
-    const int level = static_cast<int>(levels[position].Number().value_or(0)) + 1;
-    if (level > tree.GetTechMaxLev(techPos))
-        throw Error(Format("{0} has reached the highest level of technology {1}", planeCode, techPos));
+    const IntIntDictionary known = player->Technologies(planeCode);
+    const int level = FindOr(known, techPos, 0) + 1;
+    if (level > tree.GetTechMaxLev(techPos) || !tree.IsOpen(known, techPos))
+        throw Error(Format("{0} can't develop technology {1} now", planeCode, techPos));
     player->Pay(tree.GetTechPrice(planeCode, techPos, level));
-    levels.Set(position, level);
+    Json levels = (*player)["OwnerTechnology"][planeCode];
+    levels.Set(std::to_string(techPos), level);
     player->Set("OwnerTechnology", planeCode, std::move(levels));
     player->AddExp(tree.GetTechExp(planeCode, techPos, level));
 }

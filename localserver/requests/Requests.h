@@ -44,6 +44,8 @@ public:
     engine::Json::List replies;
 
 protected:
+    /// It is an error when the player does not own the plane.
+    void RequirePlane(const engine::Text& planeCode) const;
     void Reply(std::string_view method, engine::Json value) {
         replies.push_back(ReplyItem(method, std::move(value)));
     }

@@ -1,16 +1,8 @@
 #include "localserver/rooms/BattleClock.h"
 
 #include "game/battle/net/PlaneEventCode.h"
-#include "game/battle/net/RoomPropertyKey.h"
-#include "game/common/Extensions.h"
 
 using Photon::PlaneEventCode;
-using Photon::RoomPropertyKey;
-
-BattleClock::BattleClock(IBattleRoom& room)
-    : _room(room),
-      _limit(Extensions::TryGet(room.Room().CustomProperties, RoomPropertyKey::MaxGameTime, 0)),
-      _overtime(Extensions::TryGet(room.Room().CustomProperties, RoomPropertyKey::OvertimeTime, 0)) {}
 
 void BattleClock::Update(float seconds) {
     constexpr float TellInterval = 3;

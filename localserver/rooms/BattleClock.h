@@ -1,12 +1,13 @@
 #pragma once
 
+#include "game/config/GameModeHelper.h"
 #include "localserver/rooms/IBattleRoom.h"
 
 /// Measures how long a battle goes on. The devices' clocks follow this one.
 class BattleClock {
 public:
-    /// Takes the duration from the room's properties.
-    explicit BattleClock(IBattleRoom& room);
+    BattleClock(IBattleRoom& room, const BattleLength& length)
+        : _room(room), _limit(length.time * 1000), _overtime(length.overtime * 1000) {}
 
     float Seconds() const { return _time; }
     bool IsInOvertime() const { return _isInOvertime; }
@@ -23,8 +24,7 @@ private:
     int Milliseconds() const { return static_cast<int>(_time * 1000); }
 
     IBattleRoom& _room;
-    int _limit;
-    int _overtime;
+    const int _limit, _overtime;  // in milliseconds
     float _time = 0;
     float _quietTime = 0;
     bool _isInOvertime = false;

@@ -6,7 +6,6 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/common/Extensions.h"
-#include "game/config/GameModeHelper.h"
 #include "localserver/rooms/BattleRewards.h"
 
 using namespace engine;
@@ -72,15 +71,19 @@ void BattleLeader::Update(float seconds) {
 void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
     if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
     Players players(_playersFolder);
-    const Player* record = players.FindUser(player.UserId);
+    Player* record = players.FindUser(player.UserId);
     if (!record || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
     auto fighter = Make<Fighter>();
-    fighter->Read(*record, player);
+    fighter->Read(*record, player, Mode(), Cup());
     Admit(fighter);
 }
 
+ActMode BattleLeader::Cup() const {
+    const bool isCup = Mode() == GameMode::PHOTON_VER_2V2 && !IsFriendly();
+    return isCup ? Property(RoomSearchKey::ActModeKey, ActMode::None) : ActMode::None;
+}
+
 void BattleLeader::Admit(const Ref<Fighter>& fighter) {
-    fighter->MissionId = Stage();
     _fighters.Add(fighter);
     _room.Tell(Code::PlayerJoinGame, _fighters.Datas());
     _room.ChangeProperties({{RoomSearchKey::RoomCanJoinKey, int{!_fighters.IsFull()}}});
@@ -161,16 +164,16 @@ RoomTable BattleLeader::SetUp() const {
     return {{CloudMsgKey::terrainName, Property(RoomPropertyKey::Terrain, uint8_t{0})},
             {CloudMsgKey::gameDatas, _fighters.Datas()},
             {CloudMsgKey::gameMode, static_cast<int>(Mode())},
-            {CloudMsgKey::maxGameTime, Property(RoomPropertyKey::MaxGameTime, 0)},
-            {CloudMsgKey::overTime, Property(RoomPropertyKey::OvertimeTime, 0)},
+            {CloudMsgKey::maxGameTime, Length().time * 1000},
+            {CloudMsgKey::overTime, Length().overtime * 1000},
             {CloudMsgKey::isFriendlyBattle, IsFriendly()},
             {CloudMsgKey::isInvitational, Property(RoomPropertyKey::Invitational, false)},
-            {CloudMsgKey::missionId, Stage()}};
+            {CloudMsgKey::missionId, _fighters.All().front()->MissionId}};
 }
 
 void BattleLeader::Prepare() {
     _places.emplace(TerrainNameHelper::GetTerrain(Property(RoomPropertyKey::Terrain, uint8_t{0})));
-    _clock.emplace(_room);
+    _clock.emplace(_room, Length());
     _report.emplace(Mode(), IsFriendly());
     _units.Clear();
     for (const auto& fighter : _fighters.All()) {
@@ -344,10 +347,7 @@ void BattleLeader::TryRematch() {
     const auto mayBegin = [&](const Fighter& fighter) { return !fighter.IsHere || wantsIt(fighter); };
     if (!_fighters.AnyPerson(wantsIt) || !_fighters.AllPeople(mayBegin)) return;
     SendAbsentAway();
-    Players players(_playersFolder);
-    for (const auto& fighter : _fighters.All())
-        if (const auto* player = _room.Room().FindPlayer(fighter->ActorNr()))
-            fighter->Read(*players.FindUser(player->UserId), *player);
+    ReadPlayersAgain();
     DrawOtherTerrain();
     _report.reset();
     _room.SetOpen(!_fighters.IsFull());
@@ -359,6 +359,17 @@ void BattleLeader::SendAbsentAway() {
     const auto all = _fighters.All();
     for (const auto& fighter : all)
         if (!fighter->IsHere) Remove(fighter->ActorNr());
+}
+
+/// The last battle has changed their records. Who may not fight here any more has to go.
+void BattleLeader::ReadPlayersAgain() {
+    Players players(_playersFolder);
+    const auto all = _fighters.All();
+    for (const auto& fighter : all) {
+        const auto* player = _room.Room().FindPlayer(fighter->ActorNr());
+        const auto read = [&] { fighter->Read(*players.FindUser(player->UserId), *player, Mode(), Cup()); };
+        if (player && !Contain(read)) Remove(fighter->ActorNr());
+    }
 }
 
 void BattleLeader::DrawOtherTerrain() {

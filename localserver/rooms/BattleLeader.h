@@ -2,7 +2,7 @@
 
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
-#include "game/config/GameMode.h"
+#include "game/config/GameModeHelper.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
 #include "localserver/rooms/ClosingReport.h"
@@ -55,8 +55,6 @@ protected:
     BattleUnits& Units() { return _units; }
     const BirthPlaces& Places() const { return *_places; }
     GameMode Mode() const { return Property(Photon::RoomSearchKey::GameModeKey, GameMode::Null); }
-    /// How many battles in a row were won until now, or the level of a mission.
-    int Stage() const { return Property(Photon::RoomPropertyKey::MissionID, 0); }
     bool IsTimeOver() const { return _clock->IsTimeOver(); }
 
     int Score(Camp camp) const { return camp == Camp::Blue ? _report->Score.Blue : _report->Score.Red; }
@@ -75,6 +73,9 @@ private:
         return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
     }
     bool IsFriendly() const { return Property(Photon::RoomPropertyKey::FriendlyBattle, false); }
+    /// The cup for which the room was opened. Others can fight there, too.
+    ActMode Cup() const;
+    BattleLength Length() const { return GameModeHelper::GetBattleLength(Mode()); }
 
     // Players who come and leave
     void Admit(const engine::Ref<Fighter>& fighter);
@@ -110,6 +111,7 @@ private:
     void WishRematch(Fighter& fighter);
     void TryRematch();
     void SendAbsentAway();
+    void ReadPlayersAgain();
     void DrawOtherTerrain();
 
     IBattleRoom& _room;

@@ -1,13 +1,33 @@
 #include "localserver/rooms/BattleLeaders.h"
 
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/ABManager.h"
+#include "game/config/GameModeHelper.h"
 #include "game/scripts/LuaEnvManager.h"
 #include "localserver/rooms/RoundChallenge.h"
 #include "localserver/rooms/ScoreChallenge.h"
 
 using namespace engine;
+using Photon::RoomPropertyKey;
+
+namespace {
+
+/// Whether the game makes such rooms. In one that is too small, or that strangers don't find, a player could
+/// win without an opponent.
+bool IsUsual(const Photon::Room& room, GameMode mode) {
+    const auto& properties = room.CustomProperties;
+    const bool isFriendly = Extensions::TryGet(properties, RoomPropertyKey::FriendlyBattle, false);
+    return (GameModeHelper::IsPVPMode(mode) || (GameModeHelper::IsCLGMode(mode) && !isFriendly)) &&
+           room.MaxPlayers == GameModeHelper::GetPlayerNumber(mode) && room.IsOpen &&
+           room.IsVisible != isFriendly &&
+           TerrainNameHelper::IsDefinedTerrain(
+               Extensions::Get<uint8_t>(properties, RoomPropertyKey::Terrain));
+}
+
+}  // namespace
 
 /// The rewards of battles also depend on scripts, so these are loaded here.
 BattleLeaders::BattleLeaders(std::string playersFolder) : _playersFolder(std::move(playersFolder)) {
@@ -17,7 +37,10 @@ BattleLeaders::BattleLeaders(std::string playersFolder) : _playersFolder(std::mo
 }
 
 std::unique_ptr<IRoomLeader> BattleLeaders::operator()(IBattleRoom& room) const {
-    switch (Extensions::Get<GameMode>(room.Room().CustomProperties, Photon::RoomSearchKey::GameModeKey)) {
+    const auto mode =
+        Extensions::Get<GameMode>(room.Room().CustomProperties, Photon::RoomSearchKey::GameModeKey);
+    if (!IsUsual(room.Room(), mode)) throw Error(Format("the game opens no such rooms for {0}", mode));
+    switch (mode) {
         case GameMode::CLG_SC:
             return std::make_unique<ScoreChallenge>(room, _playersFolder);
         case GameMode::CLG_BB:

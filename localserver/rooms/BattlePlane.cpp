@@ -8,7 +8,6 @@
 #include "game/battle/units/PropertyCfg.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Extensions.h"
-#include "game/config/ActMode.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
@@ -22,27 +21,19 @@ namespace {
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
-/// The plane that the player has chosen. For a weekly battle he can borrow the first plane of its category.
-Text PlaneOf(const Player& player, const RoomProperties& wishes) {
-    const Text wish = Extensions::TryGet(wishes, PlayerPropertyKey::Plane, Text(""));
-    const ActMode event = Extensions::TryGet(wishes, PlayerPropertyKey::ActMode, ActMode::None);
-    const bool isLent = event != ActMode::None &&
-                        wish == PlaneEtcInfoMgr::Inst()->GetBasicPlaneByPlaneCategory(CategoryOf(event));
-    return isLent || player.OwnsPlane(wish) ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+/// The plane that the player has chosen. For a cup he can borrow the first plane of its category.
+Text PlaneOf(const Player& player, const Text& wish, ActMode cup) {
+    const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
+    const bool isOwned = player.OwnsPlane(wish);
+    if (cup == ActMode::None) return isOwned ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+    const bool isSuitable = isOwned && planes.GetPlaneCategory(wish) == CategoryOf(cup);
+    return isSuitable ? wish : planes.GetBasicPlaneByPlaneCategory(CategoryOf(cup));
 }
 
 Text WeaponOf(const Player& player, const Text& wish, WeaponType type, const Text& freeWeapon) {
     const bool isOwned =
         WeaponPropertyMgr::Inst()->GetWeaponType(wish) == type && player.Number("Weapon", wish, 0) > 0;
     return isOwned ? wish : freeWeapon;
-}
-
-IntIntDictionary TechnologiesOf(const Player& player, const Text& plane) {
-    IntIntDictionary levels;
-    const Json& record = player["OwnerTechnology"][plane];
-    for (const auto& [position, level] : record.Members())
-        levels[ReadNumber<int>(position).value_or(0)] = DataUtil::TryGetInt(record, position, 0);
-    return levels;
 }
 
 bool IsStrengthened(const Player& player, const Text& plane, const Text& piece) {
@@ -62,16 +53,16 @@ PremiumSnapshot BoostsOf(const Player& player) {
 
 }  // namespace
 
-BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes) {
+BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes, ActMode cup) {
     const auto wish = [&](const char* key) { return Extensions::TryGet(wishes, key, Text("")); };
     BattlePlane plane;
-    plane.Code = PlaneOf(player, wishes);
+    plane.Code = PlaneOf(player, wish(PlayerPropertyKey::Plane), cup);
     plane.Cannon = WeaponOf(player, wish(PlayerPropertyKey::Cannon), WeaponType::Cannon,
                             WeaponPropertyMgr::FreeCannon());
     plane.Missile = WeaponOf(player, wish(PlayerPropertyKey::Missile), WeaponType::Missile,
                              WeaponPropertyMgr::FreeMissile());
     plane.Level = player.Number("PlaneLevel", plane.Code, 1);
-    plane.Technologies = TechnologiesOf(player, plane.Code);
+    plane.Technologies = player.Technologies(plane.Code);
     for (const Json& piece : player["Equipment"][plane.Code].Items()) {
         plane.Equipment.push_back(piece.ToText());
         if (IsStrengthened(player, plane.Code, piece.ToText())) plane.Strengthened.push_back(piece.ToText());

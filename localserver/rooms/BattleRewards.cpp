@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/config/GameModeHelper.h"
@@ -39,18 +38,16 @@ Text CounterOf(GameMode mode) {
     }
 }
 
-/// The event with an entry fee that the battle belongs to; absent for other battles.
-Text EventOf(const BattleStatus& status) {
-    if (status.ActMode != ActMode::None) return ToText(status.ActMode);
-    return GameModeHelper::IsPVPMode(status.GameMode) ? Text() : ToText(status.GameMode);
-}
-
 }  // namespace
 
 void BattleRewards::Give(const ClosingStatus& battle) {
-    for (const ClosingPlayer& somebody : battle.Players)
-        if (Player* player = somebody.IsVirtual ? nullptr : _players.Find(somebody.Id))
-            GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle);
+    for (const ClosingPlayer& somebody : battle.Players) {
+        Player* player = somebody.IsVirtual ? nullptr : _players.Find(somebody.Id);
+        if (!player) continue;
+        const Player before = *player;
+        const auto give = [&] { GiveTo(*player, somebody.HasLeft ? LostFor(somebody, battle) : battle); };
+        if (!Contain(give)) *player = before;
+    }
     _players.Save();
 }
 
@@ -71,7 +68,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
     if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());
-    if (const Text event = EventOf(status); !event.IsNone())
+    if (const Text event = PaidEvents::NameOf(status.GameMode, status.ActMode); !event.IsNone())
         PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
     if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
     if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());

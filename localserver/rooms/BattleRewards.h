@@ -11,7 +11,7 @@ public:
     /// The folder has the players' records.
     explicit BattleRewards(std::string playersFolder) : _players(std::move(playersFolder)) {}
 
-    /// Gives the rewards to all real players of the battle.
+    /// Gives the rewards to all real players of the battle. An error costs only the player whom it concerns.
     void Give(const ClosingStatus& battle);
 
 private:

@@ -72,10 +72,11 @@ void BattleRoom::Enter(const Visitor& visitor) {
     const bool isMaker = _lastActorNr == 0;
     const bool isFirst = !FirstPresent();
     const Ref<RoomPlayer> player = Admit(visitor);
+    if (isMaker) _makerId = visitor.userId;
     if (isFirst) _room.MasterActorNr = player->ActorNr;
     ShowRoom(*player, isMaker);
     SendToOthers(player->ActorNr, Introduction(*player));
-    Contain([&] { _leader->OnJoined(*player); });
+    if (!Contain([&] { _leader->OnJoined(*player); })) SendAway(player->ActorNr);
 }
 
 /// Adds a player to the room. One who comes back is recognised by his id, whatever his device still knows.
@@ -105,6 +106,11 @@ void BattleRoom::Leave(int connection) {
     const Ref<RoomPlayer> player = PlayerAt(connection);
     Dismiss(*player, _playerTtl != 0);
     Contain([&] { _leader->OnLeft(*player); });
+}
+
+void BattleRoom::GiveUp(const Text& userId) {
+    if (const Ref<RoomPlayer> player = PlayerOf(userId)) Forget(*player);
+    if (userId == _makerId && _room.Players.empty()) _emptyTtl = 0;
 }
 
 void BattleRoom::SendAway(int actorNr) {
@@ -179,7 +185,7 @@ void BattleRoom::Update() {
     const double now = Time::SinceStart();
     const auto seconds = static_cast<float>(now - std::exchange(_lastUpdate, now));
     ReplaceSilentMaster();
-    Contain([&] { _leader->Update(seconds); });
+    if (!Contain([&] { _leader->Update(seconds); })) return Close();
     if (FirstPresent()) _lastPresence = now;
     ForgetAbsent();
 }
@@ -189,13 +195,24 @@ void BattleRoom::ForgetAbsent() {
     const Ref<RoomPlayer> gone = Find([&](RoomPlayer& player) {
         return player.IsInactive && HasPassed(MemberOf(player).leftAt, _playerTtl);
     });
-    if (!gone) return;
-    Dismiss(*gone, false);
-    Contain([&] { _leader->OnLeft(*gone); });
+    if (gone) Forget(*gone);
+}
+
+void BattleRoom::Forget(RoomPlayer& absent) {
+    Dismiss(absent, false);
+    Contain([&] { _leader->OnLeft(absent); });
+}
+
+/// Ends the room when its leader has failed, since he would fail again and again.
+void BattleRoom::Close() {
+    Log::Warning(Format("the room {0} is closed, since its leader can't go on", _room.Name));
+    while (!_room.Players.empty()) Dismiss(*Ref<RoomPlayer>(_room.Players.back()), false);
+    _leader = nullptr;
 }
 
 bool BattleRoom::IsOver() const {
-    return !FirstPresent() && HasPassed(_lastPresence, _room.Players.empty() ? _emptyTtl : LongestWait);
+    const int patience = _room.Players.empty() ? _emptyTtl : LongestWait;
+    return !_leader || (!FirstPresent() && HasPassed(_lastPresence, patience));
 }
 
 void BattleRoom::Tell(uint8_t code, const Boxed& content) { PassOn(Server, code, content); }

@@ -42,11 +42,13 @@ public:
     bool HasAnybody() const { return FirstPresent(); }
     bool IsHere(int connection) const { return PlayerAt(connection); }
     void Leave(int connection);
+    /// Runs when a user enters another room: he can't come back to this one.
+    void GiveUp(const engine::Text& userId);
 
     /// Handles a packet of a player's device. One that players may not send is an error.
     void Hear(int connection, Photon::ByteView packet);
     void Update();
-    /// Whether nobody is in the room, and nobody can come back any more.
+    /// Whether nobody is in the room and nobody can come back any more, or its leader has failed.
     bool IsOver() const;
 
     const Photon::Room& Room() const override { return _room; }
@@ -82,6 +84,8 @@ private:
     void ShowRoom(Photon::RoomPlayer& newcomer, bool isMaker) const;
     void Dismiss(Photon::RoomPlayer& player, bool mayReturn);
     void ForgetAbsent();
+    void Forget(Photon::RoomPlayer& absent);
+    void Close();
 
     void HearEvent(Photon::RoomPlayer& sender, const Photon::RoomMessage& message);
     bool Drives(const Photon::RoomPlayer& sender, Photon::UnitStates states) const;
@@ -96,8 +100,10 @@ private:
     const Lobby _lobby;
     const std::vector<engine::Text> _searchable;
     // How long the room waits for a player who has left, and how long when it is empty, in milliseconds.
-    const int _playerTtl, _emptyTtl;
+    const int _playerTtl;
+    int _emptyTtl;
+    engine::Text _makerId;
     int _lastActorNr = 0;
     double _lastUpdate, _lastPresence;
-    std::unique_ptr<IRoomLeader> _leader;
+    std::unique_ptr<IRoomLeader> _leader;  // none once he has failed
 };

@@ -7,8 +7,8 @@ using namespace engine;
 void Challenge::Train(Fighter& rival) const {
     constexpr int BestRobot = 530;
     constexpr float MorePerVictory = 0.1f;
-    const auto victories = static_cast<float>(Stage());
-    rival.Grade = std::min(rival.Grade + Stage(), BestRobot);
+    const auto victories = static_cast<float>(rival.MissionId);
+    rival.Grade = std::min(rival.Grade + rival.MissionId, BestRobot);
     rival.Plane.DamageFactor = RivalDamage() * (1 + MorePerVictory * victories);
 }
 

@@ -42,8 +42,8 @@ void Combat::PassOnShot(int senderNr, uint8_t code, const RoomTable& shot) {
     if (!unit || !unit->IsAlive() || !IsDriver(senderNr, actorNr)) return;
     if (code == PlaneEventCode::CannonFire)
         unit->Weapons.CannonFire(shot);
-    else
-        unit->Weapons.MissileFire(shot);
+    else if (!unit->Weapons.MissileFire(shot))
+        return;
     _room.PassOn(senderNr, code, shot);
 }
 
@@ -70,9 +70,10 @@ void Combat::Acknowledge(int senderNr, const RoomTable& hit) const {
     _room.TellPlayer(senderNr, PlaneEventCode::EventResponse, response);
 }
 
-/// Whether the event reports a crash of the unit in its present life.
-bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit) const {
-    return IsDriver(senderNr, unit.ActorNr()) &&
+/// Whether the event reports a crash of the sender's own plane in its present life. Those that the computer
+/// flies never crash by themselves.
+bool Combat::IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit) {
+    return senderNr == unit.ActorNr() &&
            Extensions::TryGet(hit, CloudMsgKey::dieCount, unit.DieCount) == unit.DieCount;
 }
 

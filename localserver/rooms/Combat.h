@@ -31,7 +31,7 @@ private:
     void PassOnShot(int senderNr, uint8_t code, const RoomTable& shot);
     void ApplyDamage(int senderNr, const RoomTable& hit);
     void Acknowledge(int senderNr, const RoomTable& hit) const;
-    bool IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit) const;
+    static bool IsCrash(int senderNr, const BattleUnit& unit, const RoomTable& hit);
     float DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& target, const RoomTable& hit) const;
     void Hurt(BattleUnit& target, BattleUnit* attacker, float damage, RoomTable told);
 

@@ -1,18 +1,32 @@
 #include "localserver/rooms/Fighter.h"
 
+#include "engine/core/Error.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/Identifys.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
+#include "localserver/PaidEvents.h"
 
 using namespace engine;
 using Photon::PlayerPropertyKey;
 
-void Fighter::Read(const Player& record, const Photon::RoomPlayer& player) {
+void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup) {
+    const auto wish =
+        Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
+    PaidEvents events(record);
+    const Text event = PaidEvents::NameOf(mode, wish == cup ? cup : ::ActMode::None);
+    const auto run =
+        event.IsNone() ? nullptr : events.RunIn(event, static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    ActMode = run ? wish : ::ActMode::None;
+    MissionId = run ? run->SuccessCnt() : 0;
     Id = record.Number("id");
-    Plane = BattlePlane::Of(record, player.CustomProperties);
-    ActMode = Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
+    Plane = BattlePlane::Of(record, player.CustomProperties, ActMode);
+    if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
+        throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));
     FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +
                     record.Number("BattleRecord", "PVP2Count", 0) +
                     record.Number("BattleRecord", "PVP4Count", 0);

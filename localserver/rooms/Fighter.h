@@ -3,6 +3,7 @@
 #include "game/battle/net/PlayerGameData.h"
 #include "game/battle/net/RoomPlayer.h"
 #include "game/config/ActMode.h"
+#include "game/config/GameMode.h"
 #include "localserver/rooms/BattlePlane.h"
 #include "localserver/rooms/BattleUnit.h"
 
@@ -16,8 +17,9 @@ public:
     /// Whether he still has a life and has not left.
     bool IsFighting() const { return !HasGone && Unit && !Unit->IsOut(); }
 
-    /// Reads the server's record of him, and the plane that he has chosen.
-    void Read(const Player& record, const Photon::RoomPlayer& player);
+    /// Reads the server's record of him, and the plane that he has chosen. `cup` is the one for which the
+    /// room was opened. It is an error when his plane may not fight there.
+    void Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup);
     /// Creates his plane for a new battle.
     void Prepare(int lives, const Coord& place);
     /// Gives up his plane, since he can't come back.
@@ -30,7 +32,9 @@ public:
     /// The pilot's grade of a virtual player.
     int Grade = 0;
     BattlePlane Plane;
+    /// The cup for which he fights.
     ::ActMode ActMode = ::ActMode::None;
+    /// How many battles he has won in his run of a challenge or cup.
     int MissionId = 0;
     /// How often he has fought against others before.
     int FormerBattles = 0;

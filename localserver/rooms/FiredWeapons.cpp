@@ -31,11 +31,13 @@ FiredWeapons::FiredWeapons(const RoomTable& equipment)
     if (_cannon) _bullets = MostBullets();
 }
 
-/// Limits how fast cannons fire. Frames and packets may come together, so a little more than the cannon's
-/// rate is allowed.
+/// Limits how fast weapons fire. Frames and packets may come together, so a little more than their rate is
+/// allowed.
 void FiredWeapons::Update(float seconds) {
-    constexpr float Tolerance = 1.25f;
+    constexpr float Tolerance = 1.25f, Launchers = 2;
     if (_cannon) _bullets = std::min(_bullets + Tolerance * seconds / _cannon->SparkInterval, MostBullets());
+    if (_missile)
+        _loaded = std::min(_loaded + Tolerance * Launchers * seconds / _missile->ReloadTime, MostLoaded);
 }
 
 float FiredWeapons::MostBullets() const { return std::max(_cannon->HotTime / _cannon->SparkInterval, 5.0f); }
@@ -61,14 +63,17 @@ void FiredWeapons::EndBurst(int bullets) {
     if (taken > 0) _used[_cannon->WeaponName] += taken;
 }
 
-void FiredWeapons::MissileFire(const RoomTable& shot) {
-    if (!_missile) return;
+bool FiredWeapons::MissileFire(const RoomTable& shot) {
+    if (!_missile || _loaded < 1) return false;
+    --_loaded;
     const auto& missile = Named(Extensions::Get<Text>(shot, CloudMsgKey::weaponName), _missile, _freeMissile);
     _lastMissile = Extensions::Get<int>(shot, CloudMsgKey::fireId);
     _missiles[_lastMissile] = missile;
-    if (!_freeMissile || missile != _missile) return;
-    --missile->Count;
-    ++_used[missile->WeaponName];
+    if (_freeMissile && missile == _missile) {
+        --missile->Count;
+        ++_used[missile->WeaponName];
+    }
+    return true;
 }
 
 float FiredWeapons::TakeHit(const RoomTable& hit, DamageSource source, float bonus) {

@@ -18,7 +18,8 @@ public:
 
     /// A burst begins or ends.
     void CannonFire(const RoomTable& shot);
-    void MissileFire(const RoomTable& shot);
+    /// Whether a missile was loaded.
+    bool MissileFire(const RoomTable& shot);
     /// Ends the burst of a plane that was lost.
     void EndBurst(int bullets);
 
@@ -37,6 +38,8 @@ private:
     float TakeMissile(int fireId, float bonus);
     /// How many bullets can be in the air.
     float MostBullets() const;
+    /// A plane carries two missiles. The next one may arrive together with them when packets were held up.
+    static constexpr float MostLoaded = 3;
 
     engine::Ref<CannonProperty> _cannon, _freeCannon;
     engine::Ref<MissileProperty> _missile, _freeMissile;
@@ -46,6 +49,7 @@ private:
     bool _isFiring = false;
     int _hitsOfBurst = 0;
 
+    float _loaded = MostLoaded;
     int _lastMissile = 0;
     /// Missiles that have not hit yet, by their fire ids.
     std::unordered_map<int, engine::Ref<MissileProperty>> _missiles;

@@ -18,6 +18,9 @@ constexpr int MostGuests = 512;
 constexpr int MostPlayers = 8;  // the most players in a room
 /// The limit for a message, in bytes. A player's properties are by far the longest.
 constexpr size_t LongestMessage = 16 * 1024;
+/// The limit for the properties of a new room and all else that is said of it, in bytes. In memory they can
+/// take up forty times as much.
+constexpr size_t LongestRoom = 2 * 1024;
 /// How many messages a device may send in a second; long ones count as several. The master's device sends the
 /// most: up to 30 packets with states, and some shots of each unit.
 constexpr double MostPerSecond = 400;
@@ -42,6 +45,7 @@ RoomServer::RoomServer(int port, MakeLeader makeLeader, RoomServerOptions option
     : _host({.address = options.address,
              .port = port,
              .maxConnections = MostGuests,
+             .maxPerAddress = options.maxPerAddress,
              .hasChecksums = PhotonParams::Inst().CrcCheckEnabled}),
       _makeLeader(std::move(makeLeader)),
       _options(std::move(options)) {}
@@ -141,6 +145,7 @@ bool RoomServer::IsTaken(const Text& userId) {
 }
 
 void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
+    if (message.Content().size() > LongestRoom) throw Error("a room with too many properties");
     RoomOptions options;
     Text name, lobby;
     std::tie(name, options.MaxPlayers, options.IsVisible, options.IsOpen, options.EmptyRoomTtl,
@@ -152,7 +157,7 @@ void RoomServer::CreateRoom(const Guest& guest, const RoomMessage& message) {
     if (FindRoom(name)) return Refuse(guest, message, RoomError::NameIsTaken, "there is a room of this name");
     _rooms.push_back(std::make_unique<BattleRoom>(_host, name, BattleRoom::Lobby{guest.version, lobby},
                                                   options, _makeLeader));
-    _rooms.back()->Enter(guest);
+    Enter(*_rooms.back(), guest);
 }
 
 void RoomServer::JoinRoom(const Guest& guest, const RoomMessage& message) {
@@ -161,7 +166,7 @@ void RoomServer::JoinRoom(const Guest& guest, const RoomMessage& message) {
     if (!room || room->FoundIn().version != guest.version)
         return Refuse(guest, message, RoomError::NoSuchRoom, "there is no such room");
     const bool isExpected = room->Expects(guest.userId);
-    if (isExpected || (!isReturn && room->HasFreePlace())) return room->Enter(guest);
+    if (isExpected || (!isReturn && room->HasFreePlace())) return Enter(*room, guest);
     Refuse(guest, message, RoomError::IsClosed, "the room has no place for him");
 }
 
@@ -171,9 +176,16 @@ void RoomServer::JoinRandomRoom(const Guest& guest, const RoomMessage& message) 
     for (const auto& room : _rooms) {
         const bool isOffered = room->Room().IsVisible && room->HasFreePlace() && room->HasAnybody() &&
                                room->FoundIn() == BattleRoom::Lobby{guest.version, lobby};
-        if (isOffered && filter.Suits(room->Searchable())) return room->Enter(guest);
+        if (isOffered && filter.Suits(room->Searchable())) return Enter(*room, guest);
     }
     Refuse(guest, message, RoomError::NoMatch, "no room suits him");
+}
+
+/// Brings a guest into a room. He has only one: those that he has left don't wait for him any longer.
+void RoomServer::Enter(BattleRoom& room, const Guest& guest) {
+    for (const auto& other : _rooms)
+        if (other.get() != &room) other->GiveUp(guest.userId);
+    room.Enter(guest);
 }
 
 void RoomServer::Refuse(const Guest& guest, const RoomMessage& request, int code, const char* why) {

@@ -8,6 +8,8 @@
 struct RoomServerOptions {
     /// "0.0.0.0" stands for all networks.
     std::string address = "127.0.0.1";
+    /// The most devices with one address.
+    int maxPerAddress = engine::PacketOptions().maxPerAddress;
     /// Whether there is such a player. Without this function all are accepted.
     std::function<bool(const engine::Text& userId)> knows;
 };
@@ -45,6 +47,7 @@ private:
     void CreateRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRoom(const Guest& guest, const Photon::RoomMessage& message);
     void JoinRandomRoom(const Guest& guest, const Photon::RoomMessage& message);
+    void Enter(BattleRoom& room, const Guest& guest);
     void Refuse(const Guest& guest, const Photon::RoomMessage& request, int code, const char* why);
     void SendAway(int connection);
     void SendAwayStrangers();

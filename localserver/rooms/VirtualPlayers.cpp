@@ -76,6 +76,7 @@ Ref<Fighter> VirtualPlayers::Draw(const Fighter& player, const Lineup& others, i
 
     auto fighter = Make<Fighter>();
     fighter->Id = -actorNr;
+    fighter->MissionId = player.MissionId;
     const Pilot pilot = PilotFor(player, drawn.skill);
     fighter->Grade = std::max(pilot.grade, 1);
     fighter->Plane = player.Plane;

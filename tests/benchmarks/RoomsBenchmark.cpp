@@ -73,7 +73,8 @@ void ServeBattles(benchmark::State& state) {
     AddTemplateReaders();
     GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
     const std::string folder = Files::TemporaryFolder() + "/battles";
-    RoomServer server(0, BattleLeaders(folder));
+    const int players = static_cast<int>(state.range(0)) * PlayersPerBattle;
+    RoomServer server(0, BattleLeaders(folder), {.maxPerAddress = players});
     std::vector<Ref<Pilot>> pilots;
     double worked = 0;
     const auto pass = [&](float seconds) {
@@ -86,7 +87,7 @@ void ServeBattles(benchmark::State& state) {
         }
     };
     Players known(folder);
-    for (int i = 0; i < state.range(0) * PlayersPerBattle; ++i) {
+    for (int i = 0; i < players; ++i) {
         const Text userId = Format("player{0}", i);
         known.Open(userId.Str(), "phone");
         pilots.emplace_back(Make<Pilot>(userId))->Connect("127.0.0.1", server.Port());
@@ -95,9 +96,7 @@ void ServeBattles(benchmark::State& state) {
     pass(1);
     const RoomOptions options{.MaxPlayers = PlayersPerBattle,
                               .CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_4V4},
-                                                       {RoomPropertyKey::Terrain, uint8_t{1}},
-                                                       {RoomPropertyKey::MaxGameTime, 600'000},
-                                                       {RoomPropertyKey::OvertimeTime, 0}}};
+                                                       {RoomPropertyKey::Terrain, uint8_t{1}}}};
     for (size_t i = 0; i < pilots.size(); i += PlayersPerBattle)
         pilots[i]->CreateRoom(Format("{0}", i), options, {});
     pass(0.5f);

@@ -254,3 +254,26 @@ TEST(PacketTest, SurePacketsArriveInOrderAndASilentEndIsMissed) {
     }));
     EXPECT_THAT(news, testing::ElementsAre(PacketNews::Connected, PacketNews::Closed));
 }
+
+TEST(PacketTest, NobodyKeepsTheOthersOut) {
+    PacketHost server({.address = "127.0.0.1", .maxConnections = 3, .maxPerAddress = 2, .patience = 0.2f});
+    const auto serve = [&] {
+        while (server.Next()) {
+        }
+    };
+    const auto reaches = [&](const char* from) {
+        PacketHost client({.address = from, .patience = 0.2f});
+        client.Connect("127.0.0.1", server.Port());
+        std::optional<PacketNews> news;
+        while (!(news = client.Next())) serve();
+        return news->kind == PacketNews::Connected;
+    };
+    // This one asks for connections, and never confirms them.
+    PacketHost vandal({.maxConnections = 3});
+    for (int i = 0; i < 3; ++i) vandal.Connect("127.0.0.1", server.Port());
+    vandal.Flush();
+    serve();
+    EXPECT_TRUE(reaches("127.0.0.2"));
+    EXPECT_FALSE(reaches("127.0.0.1"));
+    EXPECT_TRUE(WaitFor([&] { return reaches("127.0.0.1"); }));
+}

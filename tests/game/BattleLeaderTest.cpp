@@ -13,6 +13,7 @@
 #include "game/player/ProfileMgr.h"
 #include "localserver/Players.h"
 #include "localserver/rooms/BattleLeaders.h"
+#include "localserver/rooms/BattleRewards.h"
 #include "tests/game/FakeRoom.h"
 #include "tests/game/TestFolders.h"
 
@@ -43,11 +44,11 @@ struct BattleLeaderTest : testing::Test {
     void Open(GameMode mode, int places, const RoomProperties& more = {}) {
         room.room.MaxPlayers = places;
         room.room.MasterActorNr = 1;
-        room.room.CustomProperties = {{"C6", mode}, {"T", uint8_t{1}}, {"GT", 60'000}, {"OT", 30'000}};
+        room.room.CustomProperties = {{"C6", mode}, {"T", uint8_t{1}}};
         room.ChangeProperties(more);
         leader = (*leaders)(room);
     }
-    RoomPlayer& Join(const char* userId) {
+    RoomPlayer& Join(const char* userId, const RoomProperties& more = {}) {
         Players known(records);
         known.Open(userId, "phone");
         known.Save();
@@ -55,6 +56,7 @@ struct BattleLeaderTest : testing::Test {
         player->ActorNr = static_cast<int>(players.size()) + 1;
         player->UserId = userId;
         player->CustomProperties = {{"Plane", Text("C01")}, {"Cannon", Text("C2")}, {"Missile", Text("M2")}};
+        for (const auto& [key, value] : more) player->CustomProperties[key] = value;
         players.push_back(player);
         room.room.Players.push_back(player);
         leader->OnJoined(*player);
@@ -231,6 +233,57 @@ TEST_F(BattleLeaderTest, AHitCountsOnceAndOnlyAsMuchAsItsWeaponCan) {
     EXPECT_GT(HpOf(1), before - 5);
 }
 
+TEST_F(BattleLeaderTest, NobodyFiresMoreMissilesThanHeCanLoad) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    const float whole = HpOf(2);
+    for (int fireId = 1; fireId < 20; ++fireId) Fire(1, fireId), Hit(1, 1, 2, fireId, 1);
+    Pass(0.2f);
+    EXPECT_FLOAT_EQ(HpOf(2), whole - 3);
+}
+
+TEST_F(BattleLeaderTest, RoomsThatTheGameWouldNotMakeAreRefused) {
+    EXPECT_ANY_THROW(Open(GameMode::PHOTON_VER_1V1, 1)) << "nobody could come";
+    EXPECT_ANY_THROW(Open(GameMode::Map_Boss, 1)) << "it is fought on the device";
+    EXPECT_ANY_THROW(Open(GameMode::CLG_BB, 2, {{"FB", true}})) << "with a friend who loses";
+    EXPECT_ANY_THROW(Open(GameMode::PHOTON_VER_1V1, 2, {{"T", uint8_t{99}}}));
+    room.room.IsVisible = false;
+    EXPECT_ANY_THROW(Open(GameMode::PHOTON_VER_1V1, 2)) << "nobody would find it";
+}
+
+TEST_F(BattleLeaderTest, OnlyACupLendsPlanes) {
+    constexpr const char* WithRun =
+        R"({"devices": ["phone"], "profile": {"id": 7, "OwnerPlanes": ["C01", "C02"],
+        "ActivityMode": {"B_2v2": {"st": 1, "wk": "2020-09-07", "suc": 1}}}})";
+    Files::Write(records + "/cupper.json", WithRun);
+    const auto planeOf = [&](const char* userId, const char* wish) {
+        Join(userId, {{"Plane", Text(wish)}, {"AMD", ActMode::B_2v2}});
+        return room.Take(Code::PlayerJoinGame)->content.As<std::vector<Ref<PlayerGameData>>>().back()->Plane;
+    };
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    EXPECT_EQ(planeOf("cupper", "B01"), "C01");
+    Open(GameMode::PHOTON_VER_2V2, 4, {{"C4", ActMode::B_2v2}});
+    EXPECT_EQ(planeOf("cupper", "B01"), "B01");
+    Open(GameMode::PHOTON_VER_2V2, 4, {{"C4", ActMode::B_2v2}});
+    EXPECT_EQ(planeOf("cupper", "C02"), "B01") << "it is of another category";
+    EXPECT_ANY_THROW(planeOf("ben", "B01")) << "he has not joined";
+}
+
+TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    const Player ana = Record("ana"), ben = Record("ben");
+    ClosingStatus battle;
+    battle.GameMode = GameMode::PHOTON_VER_1V1;
+    battle.Score.Red = 3;
+    battle.Players = {{.Id = ben.Number("id"), .Camp = Camp::Blue, .ActMode = static_cast<ActMode>(99)},
+                      {.Id = ana.Number("id"), .Camp = Camp::Red}};
+    BattleRewards(records).Give(battle);
+    EXPECT_GT(Record("ana").Medals(), 0);
+    EXPECT_EQ(Record("ben").Profile(), ben.Profile());
+}
+
 TEST_F(BattleLeaderTest, ACrashIsAcknowledgedEachTimeButCostsOneLife) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
@@ -258,7 +311,7 @@ TEST_F(BattleLeaderTest, ATieHasItsOvertime) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
     Begin();
-    Pass(61);
+    Pass(151);
     EXPECT_TRUE(room.Take(Code::EnteringOvertime));
     EXPECT_TRUE(Result().IsNull());
     ShootDown(2, 1);
@@ -274,7 +327,7 @@ TEST_F(BattleLeaderTest, ATieHasItsOvertime) {
     Begin();
     EXPECT_NE(room.room.CustomProperties["T"].As<uint8_t>(), terrain.As<uint8_t>());
     EXPECT_EQ(Score(), std::pair(0, 0));
-    Pass(92);
+    Pass(212);
     const Json result = Result();
     EXPECT_EQ(result["Battle"]["Blue"], result["Battle"]["Red"]);
 }
@@ -305,6 +358,7 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
 }
 
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
+    room.room.IsVisible = false;
     Open(GameMode::PHOTON_VER_2V2, 4, {{"FB", true}});
     for (const char* name : {"ana", "ben", "cleo"}) Join(name);
     leader->OnEvent(*players[2], Code::KickoutPlayer, 1);
@@ -332,15 +386,11 @@ TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
     Begin();
     const int rival = all[1]->ActorNr;
     EXPECT_GT(Value(rival, CloudMsgKey::grade), 0);
-    // The master's device flies this plane, so only it can report the crash.
-    const auto crash = [&](int teller) {
-        leader->OnEvent(*players[teller - 1], Code::ApplyDamage,
-                        RoomTable{{CloudMsgKey::actorNr, rival},
-                                  {CloudMsgKey::damageSource, DamageSource::Terrain},
-                                  {CloudMsgKey::damage, 1.0f}});
-    };
-    crash(1);
-    EXPECT_EQ(HpOf(rival), 0);
+    leader->OnEvent(*players[0], Code::ApplyDamage,
+                    RoomTable{{CloudMsgKey::actorNr, rival},
+                              {CloudMsgKey::damageSource, DamageSource::Terrain},
+                              {CloudMsgKey::damage, 1.0f}});
+    EXPECT_GT(HpOf(rival), 0) << "his device flies this plane, and never into the ground";
     players[0]->IsInactive = false;
     leader->OnLeft(*players[0]);
     EXPECT_FALSE(Result().IsNull()) << "no battle without people";
@@ -368,7 +418,7 @@ TEST_F(BattleLeaderTest, BalloonsAreFoughtForInRounds) {
 
     // When the time is over, the side that is ahead wins the round. Here that leads to a tie.
     ShootDown(2, balloons()[0]);
-    Pass(60);
+    Pass(150);
     EXPECT_EQ(Score(), std::pair(1, 1));
     EXPECT_TRUE(room.Take(Code::EnteringOvertime));
     ShootDown(2, balloons()[0]);

@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
+#include "engine/scene/Time.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
@@ -65,6 +66,7 @@ struct GameServerTest : testing::Test {
         return RequestAt(++time, name, std::move(values));
     }
     static Json RequestAt(double time, const Text& name, Json::List values) {
+        Time::Simulate(std::max(Time::UtcMilliseconds(), static_cast<int64_t>(time)));
         values.emplace_back(time);
         return Json(Json::Object{{"method", name}, {"params", std::move(values)}}).Write();
     }
@@ -258,12 +260,58 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     EXPECT_THAT(faults, IsEmpty());
 
     const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
-    Send({Request("CalcBattleResult",
-                  {Json::Object{{"GameMode", "Map_Blitz"}, {"Weapon", Json::Object{{"M2", -50}}}}}),
+    Send({Request("CalcBattleResult", {Json::Object{{"GameMode", "Map_Blitz"},
+                                                    {"MissionID", 1},
+                                                    {"PosID", "a2"},
+                                                    {"Weapon", Json::Object{{"M2", -50}}}}}),
           Request("CalcBattleResult", {Json::Object{{"GameMode", "PHOTON_VER_1V1"}}})});
     import();
     EXPECT_EQ(WeaponRecordHelper::GetAmountLeft("M2"), missiles);
     EXPECT_THAT(faults, ElementsAre(HasSubstr("battle in a room")));
+}
+
+TEST_F(GameServerTest, WhatNoPageWouldAskIsRefused) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
+        "Gold": 9000000, "Diamond": 9000, "OwnerPlanes": ["C01"], "RawMat": {"T1": 99},
+        "SpareEquipment": ["E_1_1_1_0", "E_2_1_1_0", "E_3_1_1_0"], "BattleChest": {"slots": {
+        "s1": {"st": 2, "lg": 1, "q": 99, "sn": 86400, "t": 1600000000}}},
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "1_1"},
+                              "b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}}}})");
+    const Json won = Json::Object{{"GameMode", "Map_Defence"},
+                                  {"MissionID", 30},
+                                  {"PosID", "a1"},
+                                  {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
+    const std::pair<const char*, Json::List> requests[] = {
+        {"PurchasePlane", {"S01", 1, ""}}, {"PurchasePlane", {"C04", 1, ""}},
+        {"PurchasePlane", {"S02", 2, ""}}, {"UpgradeTech", {"C01", 4}},
+        {"UpgradeTech", {"S01", 1}},       {"InstallEquipment", {"S01", "E_1_1_1_0"}},
+        {"CalcBattleResult", {won}},       {"CollectResource", {"b1", 1, 1000, "diamond"}},
+    };
+    const Json before = Profile();
+    for (const auto& [name, values] : requests) {
+        faults.clear();
+        Send({Request(name, values)});
+        EXPECT_EQ(faults.size(), 1u) << name;
+    }
+    const Json after = Profile();
+    for (const char* key :
+         {"Gold", "Diamond", "OwnerPlanes", "OwnerTechnology", "SpareEquipment", "MapStatus"})
+        EXPECT_EQ(after[key], before[key]);
+}
+
+TEST_F(GameServerTest, NobodyComesFromTheFuture) {
+    Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
+        "Diamond": 0, "OwnerPlanes": ["C01"], "BattleChest": {"slots": {
+        "s1": {"st": 1, "lg": 1, "q": 99, "sn": 86400}}}}})");
+    const auto now = static_cast<double>(Time::UtcMilliseconds());
+    const auto ask = [&](double time, const char* name, Json::List values) {
+        const Json request = RequestAt(time, name, std::move(values));
+        Time::Simulate(static_cast<int64_t>(now));
+        Send({request});
+    };
+    ask(now, "UnlockBattleChest", {"s1"});
+    ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond")));
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {
@@ -441,19 +489,21 @@ TEST_F(GameServerTest, AnEventIsPaidForAndBringsItsChestOnce) {
 TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     // The tasks are to win two missions, to shoot down eight planes, and to raise a plane by a level.
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 60,
-        "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10}, "CommonTask": {"slot": {
+        "Gold": 900, "OwnerPlanes": ["C01"], "Blueprint": {"C01": 10},
+        "MapStatus": {"pos": {"a1": {"bt": 2, "code": "2_1"}, "a2": {"bt": 2, "code": "2_1"}}}, "CommonTask": {"slot": {
         "s1": {"id": 1, "itv": 600, "rwd": "gold:100"}, "s2": {"id": 3, "rwd": "gold:1"}, "s3": {"id": 18, "rwd": "T1:3"}}}}})");
     const auto tasks = [this] { return *Json::Parse(Profile()["CommonTask"].ToText()); };
     const auto score = [this] { return (*Json::Parse(Profile()["ScoreChest"].ToText()))["score"]; };
-    const auto fight = [](int result) {
+    const auto fight = [](int result, const char* posId) {
         const auto event = [](int code, int value) {
             return Json::Object{{"e", code}, {"t", 9}, {"m", value}};
         };
         return Json::Object{{"GameMode", "Map_Duel"},
                             {"MissionID", 1},
+                            {"PosID", posId},
                             {"Events", Json::List{event(1, 1), event(1, 2), event(50, result)}}};
     };
-    Send({Request("CalcBattleResult", {fight(1)}), Request("CalcBattleResult", {fight(-1)}),
+    Send({Request("CalcBattleResult", {fight(1, "a1")}), Request("CalcBattleResult", {fight(-1, "a2")}),
           Request("UpgradePlaneLevel", {"C01"})});
     EXPECT_EQ(tasks()["slot"]["s1"]["cur"], Json(1));
     EXPECT_EQ(tasks()["slot"]["s2"]["cur"], Json(4));
@@ -463,7 +513,7 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
 
     faults.clear();
     const double gold = *Profile()["Gold"].Number();
-    Send({Request("CalcBattleResult", {fight(1)})});
+    Send({Request("CalcBattleResult", {fight(1, "a2")})});
     const double won = *Profile()["Gold"].Number();
     EXPECT_GT(won, gold);
     constexpr double Now = 1e12;

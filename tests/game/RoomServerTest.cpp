@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "engine/Engine.h"
+#include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/SceneObject.h"
@@ -27,7 +28,7 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A leader who passes on all events.
+/// A leader who passes on all events, until he fails at a rematch.
 class OpenLeader : public IRoomLeader {
 public:
     explicit OpenLeader(IBattleRoom& room) : _room(room) {}
@@ -35,12 +36,16 @@ public:
     void OnLeft(RoomPlayer&) override {}
     void OnEvent(RoomPlayer& sender, uint8_t code, const Boxed& content) override {
         if (code == PlaneEventCode::KickoutPlayer) return _room.SendAway(content.As<int>());
+        _fails |= code == PlaneEventCode::Rematch;
         _room.PassOn(sender.ActorNr, code, content);
     }
-    void Update(float) override {}
+    void Update(float) override {
+        if (_fails) throw Error("there is no such terrain");
+    }
 
 private:
     IBattleRoom& _room;
+    bool _fails = false;
 };
 
 /// The device of one player. It notes each event that it gets: "sender: code content".
@@ -221,6 +226,42 @@ TEST_F(RoomServerTest, RoomsEndWithoutPlayers) {
     EXPECT_FALSE(server->IsIdle());
     ana->Disconnect();
     Go(3 * 20);
+    EXPECT_TRUE(server->IsIdle());
+}
+
+TEST_F(RoomServerTest, APlayerHasOneRoom) {
+    const RoomOptions lasting{.MaxPlayers = 8, .EmptyRoomTtl = 60'000, .PlayerTtl = -1};
+    const auto ana = Create("ana", {.MaxPlayers = 2, .EmptyRoomTtl = 60'000}), ben = Connect("ben");
+    ana->LeaveRoom();
+    Go();
+    ana->CreateRoom("next", lasting, "lobby");
+    Go();
+    ben->JoinRoom("room", false);
+    Go();
+    EXPECT_FALSE(ben->IsInRoom()) << "she has another one";
+    ben->JoinRoom("next", false);
+    Go();
+    ben->LeaveRoom();
+    Go();
+    EXPECT_THAT(Numbers(*ana->Room()), ElementsAre(1, 2)) << "he may come back";
+    ben->CreateRoom("room", lasting, "lobby");
+    Go();
+    EXPECT_TRUE(ben->IsInRoom());
+    EXPECT_THAT(Numbers(*ana->Room()), ElementsAre(1));
+    const auto cem = Connect("cem");
+    cem->CreateRoom("large", {.MaxPlayers = 2, .CustomRoomProperties = {{"a", Text(std::string(3000, 'a'))}}},
+                    "lobby");
+    Go();
+    EXPECT_EQ(cem->State(), ClientState::Disconnected);
+}
+
+TEST_F(RoomServerTest, ARoomEndsWithItsLeader) {
+    const auto ana = Create("ana");
+    ana->Raise(PlaneEventCode::Rematch, {});
+    Go();
+    EXPECT_EQ(ana->State(), ClientState::ConnectedToMaster);
+    ana->Disconnect();
+    Go();
     EXPECT_TRUE(server->IsIdle());
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
@@ -155,8 +156,14 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
     Random random(7);
     std::set<int> drawn;
     for (int i = 0; i < 200; ++i) {
+        const int level = random.Range(1, 31);
+        Player fighter(folders.root + "/players", "ana");
+        fighter.Set("MapStatus", "pos",
+                    Json::Object{{"a1", Json::Object{{"bt", 2}, {"code", Format("2_{0}", level)}}}});
+        fighter.Save();
         Json status = Json::Object{{"GameMode", "Map_Duel"},
-                                   {"MissionID", random.Range(1, 31)},
+                                   {"MissionID", level},
+                                   {"PosID", "a1"},
                                    {"Seed", random.Range(0, 1'000'000)},
                                    {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
         drawn.insert(DataUtil::TryGetInt(BattleResultCalcSimulator::CalcResult(status), "#Box", 0));

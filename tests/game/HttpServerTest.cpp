@@ -1,0 +1,46 @@
+#include "localserver/HttpServer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/net/TcpConnection.h"
+
+using namespace engine;
+
+namespace {
+
+struct HttpServerTest : testing::Test {
+    Engine engine;
+    HttpServer server{0,
+                      [](const HttpServer::Request& request) {
+                          return HttpServer::Answer{std::to_string(request.body.size())};
+                      },
+                      {.maxPerAddress = 2, .patience = 1}};
+
+    /// The server's answer; absent when it has closed the connection.
+    Text Post(const std::string& body) {
+        const auto request = HttpRequest::PostJson("http://127.0.0.1:" + std::to_string(server.Port()), body);
+        while (!request->IsDone()) {
+            server.Serve(0.01f);
+            engine.Step(0.01f);
+        }
+        return request->ErrorText().IsNone() ? Text(request->Body()) : Text();
+    }
+};
+
+}  // namespace
+
+TEST_F(HttpServerTest, WhoeverSaysNothingMakesRoom) {
+    std::vector<Ref<TcpConnection>> silent;
+    for (int i = 0; i < 2; ++i) silent.push_back(TcpConnection::Open("127.0.0.1", server.Port()));
+    server.Serve(0.01f);
+    EXPECT_TRUE(Post("hello").IsNone()) << "his address has enough connections";
+    while (Post("hello").IsNone()) {
+    }
+}
+
+TEST_F(HttpServerTest, NobodyFillsTheMemory) {
+    EXPECT_EQ(Post(std::string(1'000'000, ' ')), "1000000");
+    EXPECT_TRUE(Post(std::string(5'000'000, ' ')).IsNone());
+}
