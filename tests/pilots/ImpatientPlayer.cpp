@@ -216,6 +216,7 @@ void ImpatientPlayer::LeaveBattle() {
 }
 
 void ImpatientPlayer::GoHome() {
+    if (CameraCloseUp::Inst()->IsCloseUp) CameraCloseUp::Inst()->Action();
     PageMgr::ShowBasePage("MainPage");
     Wait(1);
     WaitFor("the end of all pages over the hangar", [] {
