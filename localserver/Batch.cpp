@@ -4,6 +4,8 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Encoding.h"
+#include "game/common/DESEncryption.h"
+#include "game/common/EmbeddedConfig.h"
 #include "game/player/net/RemoteMethods.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
@@ -29,7 +31,7 @@ double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 }  // namespace
 
 Json Batch::Answer(const Json::List& requests) {
-    if (!Sender().HasDevice(_device)) return Json::List{ErrorItem(OtherDevice, _userId)};
+    if (!IsFromHisDevice()) return Json::List{ErrorItem(OtherDevice, _userId)};
     _answers = Sender().LastAnswers(_device);
     const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
     // The content of a chest is shown once, and again only when the answer got lost.
@@ -46,6 +48,19 @@ Json Batch::Answer(const Json::List& requests) {
     _players.Save();
     replies.front() = ProfileUpdate(before);
     return replies;
+}
+
+bool Batch::IsFromHisDevice() {
+    Player& sender = Sender();
+    if (!sender.HasDevice(_device)) return false;
+    if (const Text secret = Field("secret"); !secret.IsNone())
+        sender.LearnSecret(_device, DESEncryption::Decrypt(secret, EmbeddedConfig::Http()));
+    return sender.HasSignedBatch(_device, Field("RPCData"), Field("signature"));
+}
+
+Text Batch::Field(std::string_view name) const {
+    const auto found = _form.find(name);
+    return found == _form.end() ? Text() : Text(found->second);
 }
 
 std::string Batch::DigestOf(const Json& request) { return ToHex(Md5(request.ToText())); }

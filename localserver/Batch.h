@@ -16,6 +16,9 @@ private:
     using Answers = std::unordered_map<std::string, engine::Json>;
 
     Player& Sender() { return _players.Open(_userId, _device); }
+    /// Whether the batch comes from the device that it names, and this is one of the sender's.
+    bool IsFromHisDevice();
+    engine::Text Field(std::string_view name) const;
     static std::string DigestOf(const engine::Json& request);
     const Answers::value_type& AnswerOnce(const engine::Json& request);
     engine::Json Do(const engine::Json& request);

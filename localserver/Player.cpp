@@ -4,7 +4,9 @@
 #include "engine/data/Numbers.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "engine/system/Digest.h"
 #include "engine/system/Files.h"
+#include "game/common/DeviceSignature.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/MiscCfgData.h"
@@ -41,6 +43,7 @@ Player::Player(std::string folder, std::string userId)
     const Json file = _isNew ? Json() : Json::ParseObject(Files::Read(_path).value_or(""), _path);
     _profile = file["profile"];
     _devices = file["devices"];
+    _secrets = file["secrets"];
     _lastDeed = file["lastDeed"].Number().value_or(0);
     _answered = std::make_shared<Json>(file["answered"]);
 }
@@ -142,6 +145,22 @@ bool Player::HasDevice(std::string_view device) const { return Has(_devices, dev
 
 void Player::AddDevice(std::string_view device) { _devices.Append(device); }
 
+void Player::LearnSecret(const Text& device, const Text& secret) {
+    if (!_secrets.Contains(device)) _secrets.Set(device, secret);
+}
+
+bool Player::HasSignedBatch(const Text& device, const Text& data, const Text& signature) const {
+    return !_secrets.Contains(device) ||
+           IsSameSecret(signature, DeviceSignature::OfBatch(_secrets[device].ToText(), data));
+}
+
+bool Player::HasSignedRoomNumber(const Text& number, const Text& signature) const {
+    const auto& secrets = _secrets.Members();
+    return secrets.empty() || std::ranges::any_of(secrets, [&](const Json::Member& secret) {
+               return IsSameSecret(signature, DeviceSignature::OfRoomNumber(secret.value.ToText(), number));
+           });
+}
+
 std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
     std::unordered_map<std::string, Json> answers;
     for (const Json& batch : (*_answered)[device].Items())
@@ -161,8 +180,9 @@ void Player::Remember(std::string_view device, Json batch) {
 void Player::Save() const {
     const Json file = Json::Object{{"profile", _profile},
                                    {"devices", _devices},
+                                   {"secrets", _secrets},
                                    {"lastDeed", static_cast<int64_t>(_lastDeed)},
                                    {"answered", *_answered}};
     const std::string text = file.Write(true);
-    if (Files::Read(_path) != text) Files::Write(_path, text);
+    if (Files::Read(_path) != text) Files::WriteSecret(_path, text);
 }

@@ -66,6 +66,16 @@ public:
     bool HasDevice(std::string_view device) const;
     void AddDevice(std::string_view device);
 
+    // A device tells its secret with its first batches, and signs all. One of an older version of the game
+    // has told none, and is believed as it was.
+
+    /// Notes the device's secret, unless it has told one before.
+    void LearnSecret(const engine::Text& device, const engine::Text& secret);
+    bool HasSignedBatch(const engine::Text& device, const engine::Text& data,
+                        const engine::Text& signature) const;
+    /// Whether any of his devices has signed the number.
+    bool HasSignedRoomNumber(const engine::Text& number, const engine::Text& signature) const;
+
     // A device sends a request again until it has an answer. Since its next batches show which answers it
     // has, only those to the last batches have to be stored.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
@@ -83,6 +93,7 @@ private:
     bool _isNew;
     engine::Json _profile;
     engine::Json _devices;
+    engine::Json _secrets;  // of his devices
     double _lastDeed = 0;
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.

@@ -63,11 +63,13 @@ int main(int count, char** arguments) {
         const std::string& address = options["--address"];
         const int crowd = std::atoi(options["--crowd"].c_str());
         HttpServer http(std::atoi(options["--port"].c_str()), answer, {address, crowd});
-        const auto knows = [&](const Text& userId) {
-            return Players(options["--players"]).FindUser(userId.Str()) != nullptr;
+        const auto accepts = [&](const Text& userId, const Text& number, const Text& signature) {
+            Players players(options["--players"]);
+            const Player* player = players.FindUser(userId.Str());
+            return player && player->HasSignedRoomNumber(number, signature);
         };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
-                         {address, crowd, knows});
+                         {address, crowd, accepts});
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
         while (!ends) {

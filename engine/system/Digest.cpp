@@ -1,5 +1,6 @@
 #include "engine/system/Digest.h"
 
+#include <nettle/hmac.h>
 #include <nettle/md5.h>
 #include <nettle/memops.h>
 #include <nettle/sha1.h>
@@ -27,6 +28,15 @@ std::string Sha1(std::string_view bytes) {
     sha1_update(&context, bytes.size(), Bytes(bytes));
     std::string digest(SHA1_DIGEST_SIZE, '\0');
     sha1_digest(&context, digest.size(), Bytes(digest));
+    return digest;
+}
+
+std::string Hmac(std::string_view secret, std::string_view bytes) {
+    hmac_sha256_ctx context;
+    hmac_sha256_set_key(&context, secret.size(), Bytes(secret));
+    hmac_sha256_update(&context, bytes.size(), Bytes(bytes));
+    std::string digest(SHA256_DIGEST_SIZE, '\0');
+    hmac_sha256_digest(&context, digest.size(), Bytes(digest));
     return digest;
 }
 

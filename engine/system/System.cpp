@@ -35,6 +35,12 @@ bool LeadsOut(const ifaddrs& each) {
            !IN6_IS_ADDR_LINKLOCAL(&reinterpret_cast<const sockaddr_in6*>(each.ifa_addr)->sin6_addr);
 }
 
+/// Only programs on this machine can read it.
+std::string MachineId() {
+    const std::string id = Files::Read("/etc/machine-id").value_or("");
+    return id.empty() ? System::DeviceName().Str() : id;
+}
+
 }  // namespace
 
 bool System::quits = false;
@@ -69,10 +75,8 @@ bool System::IsOwnAddress(std::string_view address) {
     return own.IsFoundIn(address);
 }
 
-Text System::DeviceId() {
-    const std::string machine = Files::Read("/etc/machine-id").value_or("");
-    return ToHex(Md5("aircombat " + (machine.empty() ? DeviceName().Str() : machine)));
-}
+Text System::DeviceId() { return ToHex(Md5("aircombat " + MachineId())); }
+Text System::DeviceSecret() { return ToHex(Hmac(MachineId(), "aircombat secret")); }
 
 Text System::DeviceName() {
     char name[256] = "";

@@ -28,6 +28,8 @@ public:
     /// The device's id, which is the same at every start. It is computed for this game, so it does not reveal
     /// the machine's own id.
     static Text DeviceId();
+    /// A secret of the device, which like its id is the same at every start and in a new installation.
+    static Text DeviceSecret();
     static Text DeviceName();
     /// The device's language, such as "en", and its country, such as "US" or an empty text.
     static Text Language();

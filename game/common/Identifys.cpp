@@ -16,6 +16,7 @@ namespace {
 
 constexpr const char* UserIdKey = "UserId";
 constexpr const char* DeviceIdKey = "DeviceId";
+constexpr const char* DeviceSecretKey = "DeviceSecret";
 constexpr const char* InstallIdKey = "InstallId";
 /// The digest of an id that many devices share, so that it identifies none of them.
 constexpr const char* SpecialMd5 = "cd9e459ea708a948d5c2f5a6ca8838cf";
@@ -60,6 +61,13 @@ Text Identifys::DeviceId() {
     Keep(DeviceIdKey, id);
     if (SetDeviceId) SetDeviceId(id);
     return id;
+}
+
+Text Identifys::DeviceSecret() {
+    Text& secret = _ids->secret;
+    if (secret.IsNone()) secret = SecretStore::Get(DeviceSecretKey);
+    if (secret.IsNone()) SecretStore::Set(DeviceSecretKey, secret = System::DeviceSecret());
+    return secret;
 }
 
 Text Identifys::InstallId() {

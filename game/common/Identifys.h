@@ -23,6 +23,9 @@ public:
     inline static std::function<engine::Text()> GetDeviceId;
     inline static std::function<void(const engine::Text& id)> SetDeviceId;
 
+    /// What this device signs with. Nobody else may see it but the game server, which is told once.
+    static engine::Text DeviceSecret();
+
     /// The id of this installation, created at the first start.
     static engine::Text InstallId();
 
@@ -31,7 +34,7 @@ public:
 
 private:
     struct Ids {
-        engine::Text user, device, install;
+        engine::Text user, device, secret, install;
         engine::Text publicUser;  // the player to whom publicId belongs
     };
 

@@ -3,10 +3,15 @@
 #include "engine/core/PerRun.h"
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "engine/data/Utf.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
-#include "game/common/ValueUtils.h"
+#include "game/common/Identifys.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/UtilArgs.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "localserver/Reputation.h"
 #include "localserver/SupplyPackage.h"
 #include "localserver/WeaponSale.h"
@@ -25,13 +30,21 @@ PerRun<std::map<Text, SecurityCode>> codes;
 /// The account for which each device has entered a valid code.
 PerRun<std::map<Text, std::string>> offered;
 
+/// The time zones that there are, in seconds.
+constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
+
+bool IsName(std::string_view text) {
+    const auto isControl = [](char letter) { return static_cast<unsigned char>(letter) < ' '; };
+    return !text.empty() && std::ranges::none_of(text, isControl) &&
+           Utf16Length(text) <= static_cast<size_t>(UtilArgs::Inst()->UserAliasCharacterLimit);
+}
+
 int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 
 }  // namespace
 
 void AccountRequests::Login() {
-    const auto zone = form.find("zoom");
-    if (zone != form.end()) player->Set("Zoom", ReadNumber<int>(zone->second).value_or(0));
+    FollowZone();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
     SupplyPackage(*player).Begin();
@@ -41,7 +54,20 @@ void AccountRequests::Login() {
     wantsProfile = true;
 }
 
+/// Takes over the device's time zone, but never goes back to yesterday: its gifts and events would begin
+/// again.
+void AccountRequests::FollowZone() {
+    const auto told = form.find("zoom");
+    if (told == form.end()) return;
+    const Json former = (*player)["Zoom"];
+    const auto today = [this] { return player->DayAt(static_cast<double>(Time::UtcMilliseconds())).Str(); };
+    const std::string reached = today();
+    player->Set("Zoom", std::clamp(ReadNumber<int>(told->second).value_or(0), FirstZone, LastZone));
+    if (!former.IsNull() && today() < reached) player->Set("Zoom", former);
+}
+
 void AccountRequests::ChangeAlias(const Text& newName) {
+    if (!IsName(newName)) throw Error("this can't be a player's name");
     const int changed = player->Number("UserAliasData", "changed", 0);
     // The first name and its first change cost nothing.
     const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");
@@ -62,8 +88,15 @@ void AccountRequests::GetPlayerInfo(int id) {
     Reply("GetPlayerInfoSuccess", std::move(info));
 }
 
+void AccountRequests::CompleteTutorialStage(const Text& stage) {
+    TutorialStage known{};
+    if (!FromText(TypeOf<TutorialStage>(), &known, stage)) throw Error("the tutorial has no stage " + stage);
+    player->Set("TutorialStage", stage, 1);
+}
+
 void AccountRequests::CreateSecurityCode() {
-    const Text code = ZQ::ValueUtils::GetRandomString(12);
+    // Whoever has the code gets the account, so no chance that games can foresee may draw it.
+    const Text code = ToUpper(Identifys::NewUuid().Str().substr(20));
     (*codes)[code] = {player->UserId(), Now() + SecurityCodeLasts};
     Reply("CreateSecurityCodeSuccess",
           Json::Object{{"SecurityCode", code}, {"EffectiveTime", Now() + SecurityCodeLasts}});

@@ -11,7 +11,7 @@ public:
     void ChangeAlias(const engine::Text& newName);
     void BindFaceBook(const engine::Text& id) { player->Set("FacebookId", id); }
     void UnBindFaceBook() { player->Set("FacebookId", ""); }
-    void CompleteTutorialStage(const engine::Text& stage) { player->Set("TutorialStage", stage, 1); }
+    void CompleteTutorialStage(const engine::Text& stage);
     /// Sends what everybody may know of a player.
     void GetPlayerInfo(int id);
 
@@ -19,4 +19,7 @@ public:
     void CreateSecurityCode();
     void LinkToOtherDevice(const engine::Text& securityCode);
     void ReplaceAccount(const engine::Text& userId);
+
+private:
+    void FollowZone();
 };

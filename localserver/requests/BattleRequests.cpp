@@ -10,17 +10,14 @@
 
 using namespace engine;
 
-/// Refuses battles in rooms: their server has counted them already.
 void BattleRequests::CalcBattleResult(Json battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
-    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
-        throw Error("a device can't decide about a battle in a room");
-    if (GameModeHelper::IsMapMode(status.GameMode)) {
-        if (status.MapPosID.IsEmpty()) return void(wantsProfile = true);  // it was only tried out
-        if (!WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
-            throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode,
-                               status.MissionID, status.MapPosID));
-    }
+    const bool isMission = GameModeHelper::IsMapMode(status.GameMode);
+    if (isMission && status.MapPosID.IsEmpty()) return void(wantsProfile = true);  // it was only tried out
+    if (isMission && !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
+        throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
+                           status.MapPosID));
+    CheckCourse(status);
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
@@ -28,6 +25,20 @@ void BattleRequests::CalcBattleResult(Json battle) {
     Count(status, result);
     RememberWave(result.Wave.value_or(0));
     WorldMap(*this).Renew(status.MapPosID);
+}
+
+/// Refuses battles that nobody can have fought like that, and those in rooms: their server has counted them
+/// already.
+void BattleRequests::CheckCourse(const BattleStatus& status) {
+    constexpr const char* LastEnd = "end";
+    constexpr double Shortest = 10;     // seconds, with the way into the battle
+    constexpr size_t MostEvents = 200;  // Doctor Ghost has by far the most enemies
+    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
+        throw Error("a device can't decide about a battle in a room");
+    const double passed = Seconds() - (*player)["BattleRecord"][LastEnd].Number().value_or(0);
+    if (passed < Shortest || status.Events.size() > MostEvents)
+        throw Error(Format("{0} events in {1} seconds are no battle", status.Events.size(), passed));
+    player->Set("BattleRecord", LastEnd, Seconds());
 }
 
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }

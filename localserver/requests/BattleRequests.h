@@ -12,6 +12,7 @@ public:
     void UpdateReputation(int);
 
 private:
+    void CheckCourse(const BattleStatus& status);
     void Count(const BattleStatus& status, const BattleResult& result);
     void RememberWave(int wave);
 };

@@ -59,7 +59,13 @@ void Combat::ApplyDamage(int senderNr, const RoomTable& hit) {
     BattleUnit* attacker = _units.Find(Extensions::Get<int>(hit, CloudMsgKey::attackerActorNr));
     if (!attacker || !attacker->IsAlive() || attacker->Camp() == target->Camp()) return;
     const float damage = target->Reduce(DamageOf(senderNr, *attacker, *target, hit), source);
-    if (damage > 0) Hurt(*target, attacker, damage, hit);
+    if (damage <= 0) return;
+    Hurt(*target, attacker, damage, hit);
+    // The bomb into which a plane has flown is gone. The device's own report of that is ignored, since it
+    // could leave out the damage.
+    if (source == DamageSource::Bomb && target->IsAlive())
+        Hurt(*attacker, target, attacker->HP,
+             {{CloudMsgKey::actorNr, attacker->ActorNr()}, {CloudMsgKey::damageSource, DamageSource::Plane}});
 }
 
 /// Confirms an event. A device repeats important ones until it hears this.
@@ -85,9 +91,7 @@ float Combat::DamageOf(int senderNr, BattleUnit& attacker, const BattleUnit& tar
     const bool isAttackers = IsDriver(senderNr, attacker.ActorNr());
     if (!isAttackers && (source == DamageSource::Cannon || !IsDriver(senderNr, target.ActorNr()))) return 0;
     const auto* bomb = dynamic_cast<const BalloonBombProperty*>(&attacker.Property());
-    if (source == DamageSource::Bomb) return bomb ? bomb->Damage : 0;
-    if (source == DamageSource::Plane)  // the plane has flown into a bomb
-        return dynamic_cast<const BalloonBombProperty*>(&target.Property()) ? target.HP : 0;
+    if (source == DamageSource::Bomb) return bomb && IsDriver(senderNr, target.ActorNr()) ? bomb->Damage : 0;
     return attacker.Weapons.TakeHit(hit, source, attacker.AttackBonus());
 }
 

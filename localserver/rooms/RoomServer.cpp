@@ -65,7 +65,8 @@ void RoomServer::Hear(const PacketNews& news) {
             guest.connection = news.connection;
             guest.lastHeard = Time::SinceStart();
             guest.allowance = MostPerSecond;
-            return;
+            guest.number = Identifys::NewUuid();
+            return Send(guest, RoomOperation::Greet, guest.number);
         case PacketNews::Closed:
             return SendAway(news.connection);
         case PacketNews::Received:
@@ -121,16 +122,16 @@ void RoomServer::ObeyOutside(Guest& guest, const RoomMessage& message) {
 }
 
 void RoomServer::LogIn(Guest& guest, const RoomMessage& message) {
-    const auto [userId, version] = message.Read<Text, Text>();
+    const auto [userId, version, signature] = message.Read<Text, Text, Text>();
     Identifys::CheckUserId(userId);
-    const bool isKnown = !_options.knows || _options.knows(userId);
-    if (guest.userId.IsNone() && isKnown && !IsTaken(userId)) {
+    const bool isAccepted = !_options.accepts || _options.accepts(userId, guest.number, signature);
+    if (guest.userId.IsNone() && isAccepted && !IsTaken(userId)) {
         guest.userId = userId;
         guest.version = version;
         return Send(guest, RoomOperation::LoggedIn);
     }
     Send(guest, RoomOperation::Refused,
-         Text(isKnown ? "the player is here already" : "there is no such player"));
+         Text(isAccepted ? "the player is here already" : "this device has no such player"));
     SendAway(guest.connection);
 }
 

@@ -10,8 +10,10 @@ struct RoomServerOptions {
     std::string address = "127.0.0.1";
     /// The most devices with one address.
     int maxPerAddress = engine::PacketOptions().maxPerAddress;
-    /// Whether there is such a player. Without this function all are accepted.
-    std::function<bool(const engine::Text& userId)> knows;
+    /// Whether there is such a player, and his device has signed the number. Without this function all are
+    /// accepted.
+    std::function<bool(const engine::Text& userId, const engine::Text& number, const engine::Text& signature)>
+        accepts;
 };
 
 /// Has the rooms in which players meet. A leader in each room knows the rules of its battle.
@@ -32,6 +34,7 @@ public:
 private:
     /// A connected device. It has no user id until it has logged in.
     struct Guest : BattleRoom::Visitor {
+        engine::Text number;  // to be signed at the login
         engine::Text version;
         double lastHeard = 0;
         double allowance = 0;  // how many more messages it may send now

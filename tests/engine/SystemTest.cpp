@@ -119,6 +119,8 @@ TEST_F(SystemTest, OnlyWebAddressesAreOpenedAndNoShellReadsThem) {
 TEST(Digest, AgreesWithTheStandards) {
     EXPECT_EQ(ToHex(Md5("abc")), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(ToHex(Sha1("abc")), "a9993e364706816aba3e25717850c26c9cd0d89d");
+    EXPECT_EQ(ToHex(Hmac("Jefe", "what do ya want for nothing?")),
+              "5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843");
     EXPECT_EQ(FromBase64(ToBase64("any bytes\x01")), "any bytes\x01");
     EXPECT_THROW(FromBase64("a?b"), Error);
     EXPECT_EQ(FromHex("0aFF"), "\n\xff");

@@ -425,6 +425,30 @@ TEST_F(BattleLeaderTest, BalloonsAreFoughtForInRounds) {
     EXPECT_EQ(Result()["Battle"]["Red"], 2);
 }
 
+TEST_F(BattleLeaderTest, FlyingIntoABalloonBombHurts) {
+    Open(GameMode::CLG_BB, 2);
+    Join("ana"), Join("ben");
+    Begin();
+    const int bomb = UnitsOf(PhotonUnitType::BalloonBomb, Camp::Null)[0];
+    const auto tell = [&](int target, int attacker, DamageSource source) {
+        leader->OnEvent(*players[0], Code::ApplyDamage,
+                        RoomTable{{CloudMsgKey::actorNr, target},
+                                  {CloudMsgKey::attackerActorNr, attacker},
+                                  {CloudMsgKey::damageSource, source},
+                                  {CloudMsgKey::damage, 1e6f}});
+        Pass(0.2f);
+    };
+    const float whole = HpOf(1);
+    tell(bomb, 1, DamageSource::Plane);
+    EXPECT_GT(HpOf(bomb), 0) << "his plane has no scratch";
+    tell(2, bomb, DamageSource::Bomb);
+    EXPECT_EQ(HpOf(2), whole) << "this is for the other's device to tell";
+    tell(1, bomb, DamageSource::Bomb);
+    EXPECT_LT(HpOf(1), whole);
+    EXPECT_EQ(HpOf(bomb), 0);
+    EXPECT_EQ(Info(CloudMsgKey::blueShootBalloonBombThisRound), 1);
+}
+
 TEST_F(BattleLeaderTest, WingmenAreLostToTheOtherSide) {
     Open(GameMode::CLG_SDW, 2);
     Join("ana"), Join("ben");

@@ -15,6 +15,7 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
@@ -33,7 +34,7 @@
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/PaidEvents.h"
-#include "localserver/requests/Requests.h"
+#include "localserver/requests/AccountRequests.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
@@ -48,6 +49,7 @@ struct GameServerTest : testing::Test {
     TestFolders folders;
     Engine engine;
     GameServer server{folders.root + "/players"};
+    Text secret;  // of the device; older versions of the game have none
     std::vector<std::string> faults;
     const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
         if (type == LogType::Error) faults.push_back(text);
@@ -60,10 +62,10 @@ struct GameServerTest : testing::Test {
     }
     ~GameServerTest() { Log::RemoveListener(listener); }
 
-    /// A request with a new time, so that the server does not take it for a repeated one.
+    /// A request a minute after the last one, so that the server does not take it for a repeated one.
     static Json Request(const char* name, Json::List values) {
         static int time = 0;
-        return RequestAt(++time, name, std::move(values));
+        return RequestAt(time += 60'000, name, std::move(values));
     }
     static Json RequestAt(double time, const Text& name, Json::List values) {
         Time::Simulate(std::max(Time::UtcMilliseconds(), static_cast<int64_t>(time)));
@@ -74,7 +76,12 @@ struct GameServerTest : testing::Test {
     Json Send(const Json::List& requests, const char* device = "phone") {
         const Json envelope = Json::Object{{"params", Json::List{requests, "ana", device}}};
         const Text data = DESEncryption::Encrypt(envelope.Write(), EmbeddedConfig::Http());
-        const auto answer = server.Handle({.fields = {{"RPCData", data}}});
+        HttpServer::Request request{.fields = {{"RPCData", data}}};
+        if (!secret.IsNone()) {
+            request.fields["signature"] = DeviceSignature::OfBatch(secret, data);
+            request.fields["secret"] = DESEncryption::Encrypt(secret, EmbeddedConfig::Http());
+        }
+        const auto answer = server.Handle(request);
         return (*Json::Parse(DESEncryption::Decrypt(answer.body, EmbeddedConfig::Http())))["params"];
     }
     Json Profile() { return Send({Request("UpdateUserProfile", {})})[0]["params"]; }
@@ -92,6 +99,23 @@ TEST_F(GameServerTest, ARepeatedRequestIsKnownHoweverManyWait) {
         waiting.push_back(Request("CompleteTutorialStage", {"LearnFight"}));
         EXPECT_EQ(Send(waiting)[0]["params"]["Gold"], once["Gold"]) << "the answer has all that got lost";
     }
+}
+
+TEST_F(GameServerTest, WhoKnowsOnlyTheIdsIsNotThePlayer) {
+    const auto isAnswered = [this](const char* signedWith) {
+        secret = signedWith;
+        return Send({Request("UpdateUserProfile", {})})[0]["method"] == "UpdateProfile";
+    };
+    EXPECT_TRUE(isAnswered(nullptr)) << "he has played before there were secrets";
+    EXPECT_TRUE(isAnswered("of his phone"));
+    EXPECT_TRUE(isAnswered("of his phone"));
+    EXPECT_FALSE(isAnswered("of a thief"));
+    EXPECT_FALSE(isAnswered(nullptr));
+    const Player ana(folders.root + "/players", "ana");
+    EXPECT_TRUE(ana.HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "7")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfRoomNumber("of his phone", "8")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", DeviceSignature::OfBatch("of his phone", "7")));
+    EXPECT_FALSE(ana.HasSignedRoomNumber("7", {}));
 }
 
 TEST_F(GameServerTest, WhatCannotBeDoneIsSaidAndUndone) {
@@ -299,7 +323,7 @@ TEST_F(GameServerTest, WhatNoPageWouldAskIsRefused) {
         EXPECT_EQ(after[key], before[key]);
 }
 
-TEST_F(GameServerTest, NobodyComesFromTheFuture) {
+TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     Files::Write(folders.root + "/players/ana.json", R"({"devices": ["phone"], "profile": {"id": 7, "Exp": 0,
         "Diamond": 0, "OwnerPlanes": ["C01"], "BattleChest": {"slots": {
         "s1": {"st": 1, "lg": 1, "q": 99, "sn": 86400}}}}})");
@@ -311,7 +335,26 @@ TEST_F(GameServerTest, NobodyComesFromTheFuture) {
     };
     ask(now, "UnlockBattleChest", {"s1"});
     ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond")));
+    const Json battle = Json::Object{{"GameMode", "DrGhost"}};
+    ask(now, "CalcBattleResult", {battle});
+    ask(now + 5000, "CalcBattleResult", {battle});
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
+}
+
+TEST_F(GameServerTest, TravellersHaveNoDayTwice) {
+    Time::Simulate(TimeManager::GetUnixTimeStamp(DateTime(2026, 1, 9).AddHours(12)) * 1000);
+    Player ana(folders.root + "/players", "ana");
+    const auto dayAt = [&](int hours) {
+        const auto login = Make<AccountRequests>();
+        login->player = &ana;
+        login->form = {{"zoom", std::to_string(hours * 3600)}};
+        login->Login();
+        return ana.DayAt(static_cast<double>(Time::UtcMilliseconds()));
+    };
+    EXPECT_EQ(dayAt(-10), "2026-01-09");
+    EXPECT_EQ(dayAt(13), "2026-01-10");
+    EXPECT_EQ(dayAt(-10), "2026-01-10");
+    EXPECT_EQ(dayAt(1000), "2026-01-10") << "there is no such zone";
 }
 
 TEST_F(GameServerTest, ChestsOfBattlesAreOpenedForAPrice) {

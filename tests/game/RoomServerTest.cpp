@@ -17,7 +17,9 @@
 #include "game/battle/net/PingTester.h"
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/net/UnitStates.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/GameConfig.h"
+#include "game/common/Identifys.h"
 #include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
@@ -77,13 +79,18 @@ public:
     uint32_t sentAt = 0;  // milliseconds on the server's clock
 };
 
+/// All players are on this device but the stranger. Vandals are let in so that they can say more.
+bool Accepts(const Text& userId, const Text& number, const Text& signature) {
+    const Text secret = userId == "stranger" ? Text("of his device") : Identifys::DeviceSecret();
+    return userId.Str().starts_with("vandal") || signature == DeviceSignature::OfRoomNumber(secret, number);
+}
+
 struct RoomServerTest : testing::Test {
     RoomServerTest() { Start(0); }
 
     void Start(int port) {
         const auto makeLeader = [](IBattleRoom& room) { return std::make_unique<OpenLeader>(room); };
-        server = std::make_unique<RoomServer>(
-            port, makeLeader, RoomServerOptions{.knows = [](const Text& id) { return id != "stranger"; }});
+        server = std::make_unique<RoomServer>(port, makeLeader, RoomServerOptions{.accepts = Accepts});
     }
     void Go(int steps = 8) {
         for (int i = 0; i < steps; ++i) {
@@ -312,7 +319,7 @@ TEST_F(RoomServerTest, NonsenseHurtsNobody) {
         }
         const Text name = "vandal" + std::to_string(i);
         host->Send(vandal,
-                   RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version()),
+                   RoomMessage::Write(RoomOperation::LogIn, name, GameFramework::GameConfig::Version(), ""),
                    Delivery::Sure);
         if (i % 2)
             host->Send(vandal, RoomMessage::Write(RoomOperation::JoinRoom, "room", false), Delivery::Sure);

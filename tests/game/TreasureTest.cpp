@@ -145,7 +145,7 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
     const Requests::Form form;
     int time = 0;
     const auto ask = [&](const char* name, Json::List values) {
-        values.emplace_back(++time);
+        values.emplace_back(time += 60'000);
         const Json request = Json::Object{{"method", name}, {"params", std::move(values)}};
         return Batch(folders.root + "/players", "ana", "phone", form).Answer({request.Write()})[0]["params"];
     };

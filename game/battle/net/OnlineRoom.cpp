@@ -4,7 +4,9 @@
 #include "engine/scene/Time.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/UnitStates.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/GameConfig.h"
+#include "game/common/Identifys.h"
 
 using namespace engine;
 
@@ -156,7 +158,7 @@ void OnlineRoom::ReadStates(const RoomMessage& message) {
 void OnlineRoom::Receive(const PacketNews& news) {
     switch (news.kind) {
         case PacketNews::Connected:
-            return Send(RoomOperation::LogIn, LocalPlayer()->UserId, GameFramework::GameConfig::Version());
+            return;
         case PacketNews::Received:
             return Obey(RoomMessage(news.bytes));
         case PacketNews::Closed:
@@ -166,6 +168,10 @@ void OnlineRoom::Receive(const PacketNews& news) {
 
 void OnlineRoom::Obey(const RoomMessage& message) {
     switch (message.Operation()) {
+        case RoomOperation::Greet:
+            return Send(
+                RoomOperation::LogIn, LocalPlayer()->UserId, GameFramework::GameConfig::Version(),
+                DeviceSignature::OfRoomNumber(Identifys::DeviceSecret(), std::get<0>(message.Read<Text>())));
         case RoomOperation::LoggedIn:
             FetchServerTimestamp();
             Tell(&IRoomListener::OnConnectedToPhoton);

@@ -11,7 +11,7 @@ namespace Photon {
 /// Rooms know their players by number.
 enum class RoomOperation : uint8_t {
     // Requests of a device.
-    LogIn,           // user id, version of the game: the first one
+    LogIn,           // user id, version of the game, signature of the server's number: the first one
     Introduce,       // the player's name and properties in the next room
     CreateRoom,      // name, number of players, visible, open, empty time, player time, properties, lobby,
                      // properties by which strangers search
@@ -20,6 +20,7 @@ enum class RoomOperation : uint8_t {
     LeaveRoom,
 
     // Answers.
+    Greet,  // a number that the player's device has to sign; it comes first, without a request
     LoggedIn,
     Refused,   // the reason; the connection ends
     Failed,    // the request, error code, message

@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/common/DESEncryption.h"
+#include "game/common/DeviceSignature.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
@@ -22,20 +23,25 @@ using GameFramework::GameConfig;
 
 namespace {
 
-HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data) {
+HttpRequest::Fields WriteForm(const Text& userId, const std::vector<std::string>& data, bool tellsSecret) {
     const TimeSpan sinceYearOne = DateTime::FromUnix(Time::UtcMilliseconds()) - DateTime();
     // This does not use Inst(), which is none while the game quits, when requests are sent, too.
     const double serverTime = Scenes::Find<TimeManager>()->ServerTime_MS();
     const std::string envelope =
         JsonRPC::ConstructJSONRPC("GameLogic:HandleRequest", userId, serverTime, data);
-    return {{"version", GameConfig::Version()},
-            {"platform", ToText(GameConfig::Platform())},
-            {"language", ToText(LanguageManager::CurrentLanguage())},
-            {"channel", GameConfig::ChannelId()},
-            {"region", ToText(GameConfig::Region())},
-            {"timestamp", std::to_string(sinceYearOne.Milliseconds())},
-            {"zoom", std::to_string(Time::ZoneOffset())},
-            {"RPCData", DESEncryption::Encrypt(envelope, EmbeddedConfig::Http())}};
+    const Text key = EmbeddedConfig::Http(), secret = Identifys::DeviceSecret();
+    const Text batch = DESEncryption::Encrypt(envelope, key);
+    HttpRequest::Fields form{{"version", GameConfig::Version()},
+                             {"platform", ToText(GameConfig::Platform())},
+                             {"language", ToText(LanguageManager::CurrentLanguage())},
+                             {"channel", GameConfig::ChannelId()},
+                             {"region", ToText(GameConfig::Region())},
+                             {"timestamp", std::to_string(sinceYearOne.Milliseconds())},
+                             {"zoom", std::to_string(Time::ZoneOffset())},
+                             {"RPCData", batch},
+                             {"signature", DeviceSignature::OfBatch(secret, batch)}};
+    if (tellsSecret) form.push_back({"secret", DESEncryption::Encrypt(secret, key)});
+    return form;
 }
 
 /// Handles the server's answer. None when that has worked; otherwise the reason.
@@ -73,7 +79,8 @@ void ServerHelper::CheckPrimaryQuene() {
 Routine ServerHelper::Connect(Ref<Batch> batch) {
     const Text address = ServerConfig::Url();
     Log::Info(address);
-    const auto request = _request = HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data), 0);
+    const auto request = _request =
+        HttpRequest::PostForm(address, WriteForm(batch->userId, batch->data, !_hasToldSecret), 0);
     const double end = Time::SinceStart() + ServerConfig::TimeOut();
     SetConnecting(true);
     co_await Until([=] { return !batch || request->IsDone() || Time::SinceStart() >= end; });
@@ -86,6 +93,7 @@ Routine ServerHelper::Connect(Ref<Batch> batch) {
     }
     if (batch->file) Contain([&] { batch->file->Remove(batch->data); }, this);
     if (!batch) co_return;  // the answer was for another player, who has logged in meanwhile
+    _hasToldSecret = true;
     running = nullptr;
     CheckPrimaryQuene();
 }
@@ -125,4 +133,5 @@ void ServerHelper::Clear() {
     if (connecting) SetConnecting(false);
     if (running) running->Forget();
     running = primaryQueue = nullptr;
+    _hasToldSecret = false;
 }

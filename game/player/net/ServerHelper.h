@@ -45,4 +45,7 @@ private:
     engine::Ref<Batch> primaryQueue;  // the requests that wait
     engine::Ref<Batch> running;
     engine::Ref<engine::HttpRequest> _request;
+    /// Whether the server has had the device's secret since the login. It is told again each time, since it
+    /// may have lost the player's records or never got this one.
+    bool _hasToldSecret = false;
 };
