@@ -14,6 +14,7 @@
 #include "game/player/GameWatchdog.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -53,6 +54,7 @@ Routine Level2::Open() {
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);
+    ServerDialog::SetOnTheWay(false);
     if (CachePage) co_await MakeSlowPages();
 }
 

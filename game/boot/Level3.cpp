@@ -9,6 +9,7 @@
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/AppSettings.h"
 #include "game/common/TimeEx.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
@@ -17,6 +18,7 @@ void Level3::Start() {
     const bool isToBattle = NextLevel() == "Level4";
     isToBattle ? AppSettings::LockRotateScreen() : AppSettings::AutoRotateScreen();
     TimeEx::ResumeTime();
+    ServerDialog::SetOnTheWay(true);
     BGMController::Inst()->FadeOut();
     LoadingPage->StopLoadProgress();
     Bundle::ReleaseUnused();  // makes room for the next scene

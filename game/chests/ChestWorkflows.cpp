@@ -43,11 +43,13 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
         // Now the next answer can fill it again.
         return std::exchange(ProfileUtils::GetTempChestContent(), {});
     };
-    PageMgr::ShowPopPage("PopPage_ChestOpen",
-                         {{"chestId", chestId},
-                          {"onShow", openAction},
-                          {"callChestContent", getChestContentCallback ? getChestContentCallback : answered},
-                          {"handle", closeAction}});
+    PageMgr::ShowPopPage(
+        "PopPage_ChestOpen",
+        {{"chestId", chestId},
+         {"onShow", DataUtil::WrapLambdaAction(openAction)},
+         {"callChestContent", DataUtil::WrapLambdaGetChestContentCallback(
+                                  getChestContentCallback ? getChestContentCallback : answered)},
+         {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::Workflow_OpenBattleChest(const Text& slotId, bool useKey) {
@@ -111,13 +113,15 @@ void ChestWorkflows::Workflow_OpenOARwd(bool isRnd, const Action& closeAction) {
     const auto& content = ProfileUtils::GetTempChestContent();
     const bool hasPlaneThings = std::ranges::any_of(
         content, [](const RewardContentItem& item) { return item.k1 == "LT" || item.k1 == "FJ"; });
-    PageMgr::ShowPopPage(hasPlaneThings ? "PopPage_ChestInclude" : "PopPage_ChestBalance",
-                         {{"rewardContent", content}, {"rnd", isRnd}, {"handle", closeAction}});
+    PageMgr::ShowPopPage(
+        hasPlaneThings ? "PopPage_ChestInclude" : "PopPage_ChestBalance",
+        {{"rewardContent", content}, {"rnd", isRnd}, {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::Workflow_ShowRewardBalance(const std::vector<RewardContentItem>& content,
                                                 const Action& closeAction) {
-    PageMgr::ShowPopPage("PopPage_ChestBalance", {{"rewardContent", content}, {"handle", closeAction}});
+    PageMgr::ShowPopPage("PopPage_ChestBalance",
+                         {{"rewardContent", content}, {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::CallChestBubble(int ChestId, Direction direction, int leagueLevel, const Vector2& offset,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/reflect/TypeInfo.h"
+#include "game/common/SGData.h"
 #include "game/common/Singleton.h"
 
 /// Knows all records of the player, so that something can be done to all of them together.
@@ -30,6 +31,7 @@ public:
     /// Empties all records, so that the next player on this device inherits nothing.
     static void Forget() {
         for (const Entry& entry : _all) entry.forget();
+        SGData::ForgetPlayer();
     }
 
 private:

@@ -47,7 +47,7 @@ TEST_F(DailyTasksTest, OnlyAskForWhatIsPossible) {
     EXPECT_EQ(tasks.GetCommonTaskRecordDetail("gone")->GetFirstRewardType(), "");
     EXPECT_EQ(tasks.GetCanReceiveTaskCount(), 1);
     for (const char* slot : {"todo", "done", "early", "over", "gone", "none"}) {
-        tasks.ReceiveCommonTaskReward(slot);
+        for (int tap = 0; tap < 2; ++tap) tasks.ReceiveCommonTaskReward(slot);
         for (int second = 0; second < 3; ++second) tasks.RequestRefreshCommonTask(slot);
         tasks.ManualReplaceCommonTask(slot);
     }

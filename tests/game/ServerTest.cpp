@@ -265,6 +265,8 @@ TEST_F(ServerTest, TheRetryDialogComesWhenItCanBeSeen) {
     engine->Step(0);
     EXPECT_EQ(dialog->Title.Value, "More");
     dialog->OnTapLeftBtn();
+    ServerDialog::SetOnTheWay(true);
+    ServerDialog::Show("Last", "LastMsg", "", {"Ok"});
     engine->Step(0);
     EXPECT_FALSE(dialog->Shown()) << "a battle goes on";
     battle->OverPageReady = true;
@@ -283,6 +285,9 @@ TEST_F(ServerTest, TheRetryDialogComesWhenItCanBeSeen) {
     ASSERT_TRUE(dialog->Shown());
     dialog->OnTapCenterBtn();
     EXPECT_THAT(Receive(), ElementsAre("Login"));
+    ServerDialog::SetOnTheWay(false);
+    engine->Step(0);
+    EXPECT_EQ(dialog->Title.Value, "Last") << "he is in the hangar";
 }
 
 TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
