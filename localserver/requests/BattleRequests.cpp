@@ -32,12 +32,14 @@ void BattleRequests::CalcBattleResult(Json battle) {
 void BattleRequests::CheckCourse(const BattleStatus& status) {
     constexpr const char* LastEnd = "end";
     constexpr double Shortest = 10;     // seconds, with the way into the battle
-    constexpr size_t MostEvents = 200;  // Doctor Ghost has by far the most enemies
-    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
+    constexpr double MostEvents = 200;  // Doctor Ghost has by far the most enemies
+    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode) ||
+        GameModeHelper::IsCLGMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
     const double passed = Seconds() - (*player)["BattleRecord"][LastEnd].Number().value_or(0);
-    if (passed < Shortest || status.Events.size() > MostEvents)
-        throw Error(Format("{0} events in {1} seconds are no battle", status.Events.size(), passed));
+    const auto events = static_cast<double>(status.Events.size());
+    if (passed < Shortest || events > std::min(passed, MostEvents))  // never one each second
+        throw Error(Format("{0} events in {1} seconds are no battle", events, passed));
     player->Set("BattleRecord", LastEnd, Seconds());
 }
 
