@@ -1,5 +1,6 @@
 #include "engine/script/LuaPatches.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/script/LuaFunction.h"
 #include "engine/script/LuaObjects.h"
@@ -26,6 +27,29 @@ public:
 PerRun<std::vector<std::unique_ptr<Patch>>> installed;
 
 const Patch& PatchIn(const PatchSlot& slot) { return *static_cast<const Patch*>(slot.patch); }
+
+/// The body of a method whose replacement was removed. None when a class that derives from the owner
+/// overrides the method: a call by name would reach that one.
+const MethodInfo* FindOwnBody(const ClassInfo& owner, const PatchInfo& method, void* object) {
+    const bool isShared = object && owner.toShared;
+    const ClassInfo* type = isShared ? ClassInfo::Of(*owner.toShared(object)) : &owner;
+    for (; type; type = type->Base())
+        for (const MethodInfo& own : type->methods)
+            if (own.name == std::string_view(method.name) && own.signature == method.signature)
+                return type == &owner && own.signature->invoke ? &own : nullptr;
+    return nullptr;
+}
+
+Boxed RunOwnBody(const ClassInfo& owner, const PatchInfo& method, void* object,
+                 std::vector<Boxed>& arguments) {
+    if (owner.SimpleName() == method.name) return {};  // replacements of constructors run after them
+    const MethodInfo* own = FindOwnBody(owner, method, object);
+    if (!own) throw Error("the replacement of " + Text(method.name) + " took too much, and is removed");
+    std::vector<void*> places;
+    for (size_t i = 0; i < arguments.size(); ++i)
+        places.push_back(arguments[i].Fit(*own->signature->parameters[i]));
+    return own->signature->invoke(object, *own, places.data());
+}
 
 template <class Condition>
 void Remove(Condition condition) {
@@ -108,17 +132,19 @@ void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_vi
 Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess* const* accesses,
                       std::vector<Boxed>& arguments) {
     const Ref<LuaFunction> function = PatchIn(slot).function;
-    const TypeInfo& result = *PatchIn(slot).method.signature->result;
+    const ClassInfo& owner = PatchIn(slot).owner;
+    const PatchInfo& method = PatchIn(slot).method;
+    const TypeInfo& result = *method.signature->result;
     lua_State* state = function->State();
     const LuaStack stack(state);
-    const Self self(state, PatchIn(slot).owner, object);
+    const Self self(state, owner, object);
     const int first = lua_gettop(state) + 1;
     for (const Boxed& argument : arguments) LuaValues::Push(state, argument);
 
     const int last = lua_gettop(state);
     function->Push(state);
     for (int i = stack.Top() + 1; i <= last; ++i) lua_pushvalue(state, i);
-    CallOrTakeBack(*function, last - stack.Top());
+    if (!CallOrTakeBack(*function, last - stack.Top())) return RunOwnBody(owner, method, object, arguments);
     if (lua_gettop(state) == last) lua_pushnil(state);
 
     const bool answers = result.kind != TypeKind::Void;
@@ -127,14 +153,18 @@ Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess*
     return answer;
 }
 
-/// Calls a replacement. When it runs for too long, it is removed, and the method has its own body again.
-void LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
+/// Calls a replacement. When it takes too much time or memory, it is removed, and the answer is false: the
+/// method has its own body again.
+bool LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
     const LuaEnvironment::Turn turn(function.State());
     try {
         LuaValues::Call(function.State(), arguments, LUA_MULTRET);
-    } catch (const LuaException&) {
-        if (turn.TookTooLong()) Remove([&](const Patch& patch) { return patch.function == &function; });
-        throw;
+        return true;
+    } catch (const LuaException& error) {
+        if (!turn.TookTooMuch()) throw;
+        Log::Exception(error);
+        Remove([&](const Patch& patch) { return patch.function == &function; });
+        return false;
     }
 }
 

@@ -33,7 +33,7 @@ Wait UntilNoDialog() {
 
 /// A file that exists while the game starts. When the last start has left it behind, this one runs no scripts
 /// before it has asked for updates, so that faulty scripts can be replaced.
-std::string StartMark() { return Files::TemporaryFolder() + "/start"; }
+std::string StartMark() { return Files::PersistentFolder() + "/start"; }
 
 }  // namespace
 

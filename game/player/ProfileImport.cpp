@@ -29,6 +29,7 @@
 #include "game/player/TimingMgr.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
@@ -78,7 +79,9 @@ void SetServerTime(const Json& value) {
 
 void SetServerRegion(const Json& value) {
     const auto region = RequireValue<ServerRegion>(value);
-    if (region != GameConfig::Region()) Log::Warning("Region in GameConfig Don't Match ServerRegion");
+    if (region == GameConfig::Region()) return;
+    if (ServerConfig::UrlIn(region).IsEmpty()) throw Error("the game has no server in this region");
+    Log::Warning("Region in GameConfig Don't Match ServerRegion");
     GameConfig::SetRegion(region);
 }
 

@@ -57,7 +57,8 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
 
 TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {
     EXPECT_TRUE(HasScripts());
-    engineOfThisStart.reset();  // the game ends in the middle of the start
+    engineOfThisStart.reset();                // the game ends in the middle of the start
+    Files::Delete(Files::TemporaryFolder());  // which other players of this user share
     engineOfThisStart.emplace();
     Start();
     EXPECT_FALSE(HasScripts());

@@ -3,9 +3,11 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Format.h"
 #include "engine/system/System.h"
 #include "engine/ui/Rectangle.h"
 #include "game/common/DataAsset.h"
+#include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -28,6 +30,8 @@
 #include "tests/game/TestPages.h"
 
 using namespace engine;
+using GameFramework::GameConfig;
+using GameFramework::ServerRegion;
 using testing::AllOf;
 using testing::Contains;
 using testing::Each;
@@ -168,6 +172,14 @@ TEST_F(RepliesTest, AFaultyValueIsNamedAndTheRestTakenOver) {
         EXPECT_THAT(errors, Contains(HasSubstr(std::string(key) + ", a"))) << key;
     EXPECT_THAT(errors, Each(Not(HasSubstr("secret"))));
     EXPECT_EQ(Reply("UpdateProfile", "[5]"), "");
+}
+
+TEST_F(RepliesTest, TheGameStaysInARegionWithAServer) {
+    for (const auto& [region, now] : {std::pair("1", ServerRegion::China), {"7", ServerRegion::China}}) {
+        Reply("UpdateProfile", Format(R"({{"ServerRegion": {0}}})", region).Str());
+        EXPECT_EQ(GameConfig::Region(), now) << region;
+    }
+    EXPECT_THAT(errors, Contains(HasSubstr("no server")));
 }
 
 TEST_F(RepliesTest, NamesReachOnlyReplies) {
