@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "game/analytics/GameAnalysis.h"
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/player/TimeManager.h"
@@ -19,11 +18,8 @@ double Now() { return std::floor(TimeManager::InstAC()->ServerTime()); }
 
 }  // namespace
 
-void GM_DrGhostProfile::LoadProfile(const Json& record) {
-    boxLevel = DataUtil::TryGetInt(record, "boxLevel", -1);
-    maxWave = DataUtil::TryGetInt(record, "wav", 0);
-    attackTimes = DataUtil::TryGetInt(record, "tms", 0);
-    coolingStartTime = DataUtil::TryGetDouble(record, "cst", 0);
+void GM_DrGhostProfile::Fields(RecordFields& record) {
+    record("boxLevel", boxLevel)("wav", maxWave)("tms", attackTimes)("cst", coolingStartTime);
 }
 
 int GM_DrGhostProfile::GetBoxId() const {
@@ -34,9 +30,18 @@ void GM_DrGhostProfile::ReceiveDrGhostBox() { Client::Request("ReceiveDrGhostBox
 
 bool GM_DrGhostProfile::NeedRemindReceive() const { return GameFuncMgr::IsUnlockDrGhost() && HasBox(); }
 
-void GM_DrGhostProfile::RecordAttack() {
-    if (GetAttackTimes() == 0) coolingStartTime = Now();
+void GM_DrGhostProfile::CountWave(int wave, int chestLevel) {
+    maxWave = std::max(maxWave, wave);
+    boxLevel = std::max(boxLevel, chestLevel);
+}
+
+void GM_DrGhostProfile::CountAttack(double coolingStart) {
+    if (std::exchange(coolingStartTime, coolingStart) != coolingStart) attackTimes = 0;
     ++attackTimes;
+}
+
+void GM_DrGhostProfile::RecordAttack() {
+    CountAttack(GetAttackTimes() == 0 ? Now() : coolingStartTime);
     Client::RequestWithoutMask("RecordAttackDrGhost", {coolingStartTime});
     GA::GameAnalysis::GA_AttackDrGhost();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
-#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/GameConfig.h"
@@ -105,6 +104,26 @@ struct Key {
     Import import;  // none for values that the game does not use yet
 };
 
+/// A record that does more on the device than to be read has a method LoadProfile.
+template <HasFields T>
+void Load(T& record, const Json& value) {
+    if constexpr (requires { record.LoadProfile(value.ToText()); })
+        record.LoadProfile(value.ToText());
+    else
+        record = ReadRecord<T>(value);
+}
+
+// Records that know their keys and values.
+
+template <HasFields T>
+Key Record(T& (*part)()) {
+    return {T::ProfileKey, [part](const Json& value) { Load(part(), value); }};
+}
+template <OfPlayer T>
+Key Record(T* (*manager)()) {
+    return {T::ProfileKey, [manager](const Json& value) { Load(*manager(), value); }};
+}
+
 const Key keys[] = {
     {"ServerTime", SetServerTime},
     // About the player.
@@ -146,7 +165,7 @@ const Key keys[] = {
     {"SpareEquipment", Into(&EquipRecordMgr::LoadSpareSlotRecord)},
     {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
     {"Zoom", Into(&UserProfile::SetZoom)},
-    {"PvpBonusPkg", Into(&PvpBonusPkgRecordMgr::LoadRecord)},
+    Record(&PvpBonusPkgRecordMgr::Inst),
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
     {"Monthly", {}},
@@ -157,13 +176,13 @@ const Key keys[] = {
     {"MedalRecord", Into(&MedalRecordMgr::LoadRecord)},
     {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
     {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},
-    {"ActivityMode", Into(&ProfileMgr::ActivityModeProfile, &ActivityModeProfile::LoadProfile)},
+    Record(&ProfileMgr::ActivityModeProfile),
     {"TeamEtc", {}},
     {"CreateAt", Into(&UserProfile::CreateAt)},
-    {"ScoreChest", Into(&ProfileMgr::ScoreChestProfile, &ScoreChestProfile::LoadProfile)},
+    Record(&ProfileMgr::ScoreChestProfile),
     {"ScoreChestRewardContent", {}},
-    {"CommonTask", Into(&ProfileMgr::CommonTaskProfile, &CommonTaskProfile::LoadProfile)},
-    {"FreeChest", Into(&ProfileMgr::FreeChestProfile, &FreeChestProfile::LoadProfile)},
+    Record(&ProfileMgr::CommonTaskProfile),
+    Record(&ProfileMgr::FreeChestProfile),
     {"LuaDebug", RunScript},
     {"SysConvId", Into(&UserProfile::SysConvId)},
     {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
@@ -172,13 +191,13 @@ const Key keys[] = {
     {"Team", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},
-    {"BattleChest", Into(&ProfileMgr::BattleChestProfile, &BattleChestProfile::LoadProfile)},
+    Record(&ProfileMgr::BattleChestProfile),
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
     {"MiscRes", {}},
     {"OwnAvatar", {}},
     {"IAPChestData", {}},
-    {"Reputation", Into(&ProfileMgr::ReputationProfile, &ReputationProfile::LoadProfile)},
+    Record(&ProfileMgr::ReputationProfile),
     {"EP_GCReward", {}},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},

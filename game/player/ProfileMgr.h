@@ -2,11 +2,6 @@
 
 #include "engine/core/PerRun.h"
 #include "game/activities/ActivityModeProfile.h"
-#include "game/activities/CommonPayActivityProfile.h"
-#include "game/activities/GM_ColSatoProfile.h"
-#include "game/activities/GM_DrGhostProfile.h"
-#include "game/activities/GM_LtGenVictorProfile.h"
-#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
@@ -38,15 +33,13 @@ public:
     static ::BulletinProfile& BulletinProfile() { return Part<::BulletinProfile>(); }
     static ::ActivityModeProfile& ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
     static ::GameEtcProfile& GameEtcProfile() { return Part<::GameEtcProfile>(); }
-    static ::GM_DrGhostProfile& GM_DrGhostProfile() { return Part<::GM_DrGhostProfile>(); }
-    static ::GM_ColSatoProfile& GM_ColSatoProfile() { return Part<::GM_ColSatoProfile>(); }
-    static ::GM_LtGenVictorProfile& GM_LtGenVictorProfile() { return Part<::GM_LtGenVictorProfile>(); }
+    static ::GM_DrGhostProfile& GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
+    static ::GM_ColSatoProfile& GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }
+    static ::GM_LtGenVictorProfile& GM_LtGenVictorProfile() { return ActivityModeProfile().LtGenVictor; }
     static ::LimitedTimeActivityProfile& LimitedTimeActivityProfile() {
-        return Part<::LimitedTimeActivityProfile>();
+        return ActivityModeProfile().Challenges;
     }
-    static ::CommonPayActivityProfile& CommonPayActivityProfile() {
-        return Part<::CommonPayActivityProfile>();
-    }
+    static ::CommonPayActivityProfile& CommonPayActivityProfile() { return ActivityModeProfile().Cups; }
     static ::BattleRecordProfile& BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
     static ::ReputationProfile& ReputationProfile() { return Part<::ReputationProfile>(); }
     static ::VipProfile& VipProfile() { return Part<::VipProfile>(); }

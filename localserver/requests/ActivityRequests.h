@@ -29,8 +29,9 @@ public:
 
 private:
     int OpenPeriod(const OfficerProfile& officer) const;
-    void Join(const OfficerProfile& officer);
-    void Leave(const OfficerProfile& officer);
-    void GiveStageReward(OfficerProfile&& officer, int stage);
-    void GiveStageReward(const EventStages& event, int stage);
+    void Join(GameMode event);
+    void Leave(GameMode event);
+    void GiveStageReward(GameMode event, int stage);
+    void GiveStageReward(EventStages& event, int stage);
+    void GiveBox(const engine::Text& event, int chestId, int level);
 };

@@ -1,6 +1,7 @@
 #include "localserver/requests/BattleRequests.h"
 
 #include "engine/data/Format.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
@@ -56,11 +57,7 @@ void BattleRequests::Count(const BattleStatus& status, const BattleResult& resul
 void BattleRequests::RememberWave(int wave) {
     const DrGhostMissionWave* passed = CfgDataCollection::GetDrGhostMissionCfgData().GetWaveData(wave);
     if (!passed) return;
-    Json record = (*player)["ActivityMode"]["DrGhost"];
-    const auto raise = [&record](const char* key, int reached) {
-        record.Set(key, std::max(reached, DataUtil::TryGetInt(record, key, -1)));
-    };
-    raise("wav", wave);
-    raise("boxLevel", passed->boxLevel);
-    player->Set("ActivityMode", "DrGhost", record);
+    auto events = player->Get<ActivityModeProfile>();
+    events.DrGhost.CountWave(wave, passed->boxLevel);
+    player->Set(events);
 }

@@ -501,5 +501,5 @@ TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) 
     EXPECT_EQ(reckoned["gold"], winner.Owned(CostType::gold) - before.Owned(CostType::gold));
     EXPECT_EQ(reckoned["exp"], winner.Number("Exp"));
     EXPECT_EQ(reckoned["#Medal"], winner.Medals());
-    EXPECT_EQ(ProfileMgr::BattleChestProfile().WriteProfile(), winner["BattleChest"]);
+    EXPECT_EQ(WriteRecord(ProfileMgr::BattleChestProfile()), winner["BattleChest"]);
 }

@@ -182,7 +182,8 @@ TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
     const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
     const double now = TimeManager::InstAC()->ServerTime();
     const auto load = [&](int wave, int box, int used) {
-        record.LoadProfile(Json::Object{{"wav", wave}, {"boxLevel", box}, {"tms", used}, {"cst", now}});
+        record = ReadRecord<GM_DrGhostProfile>(
+            Json::Object{{"wav", wave}, {"boxLevel", box}, {"tms", used}, {"cst", now}});
         Wait(1.1f);
     };
     auto* page = PageMgr::ShowPopPage<PopPage_DrGhost>();
@@ -223,7 +224,8 @@ TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
     const auto check = [&](OfficerProfile& record, OfficerPage* page, const std::vector<Case>& cases) {
         for (const Case& each : cases) {
             at(record, each.hours);
-            record.LoadProfile(each.record);
+            ProfileMgr::ActivityModeProfile().LoadProfile(
+                Json(Json::Object{{record.EventName().Str(), each.record}}).Write());
             Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
             EXPECT_EQ(page->State, each.state) << record.EventName() << each.hours << each.record.Write();
             EXPECT_EQ(record.NeedRemindReceive(), each.reminds) << each.record.Write();

@@ -75,14 +75,14 @@ TEST_F(ChestsTest, FillTheSlotsOneAfterTheOther) {
         EXPECT_EQ(won->league, 3);
         EXPECT_EQ(won->sustain, kinds.GetUnlockSustain(won->chestId));
     }
-    const Json full = chests.WriteProfile();
+    const Json full = WriteRecord(chests);
     EXPECT_FALSE(chests.SimulateGenerateBattleChest(3, 999, "other"));
-    EXPECT_EQ(chests.WriteProfile(), full) << "nothing is drawn without a slot";
+    EXPECT_EQ(WriteRecord(chests), full) << "nothing is drawn without a slot";
     EXPECT_EQ(full["nd"], Json(7));
 
     BattleChestProfile again;
     again.LoadProfile(full.Write());
-    EXPECT_EQ(again.WriteProfile(), full);
+    EXPECT_EQ(WriteRecord(again), full);
     EXPECT_EQ(again.GetOwnKeyAmt(), 7);
 }
 

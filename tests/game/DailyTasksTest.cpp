@@ -57,7 +57,7 @@ TEST_F(DailyTasksTest, OnlyAskForWhatIsPossible) {
 TEST_F(DailyTasksTest, GiftsComeOneAfterAnother) {
     using enum FreeChestState;
     const int interval = CfgDataCollection::GetFreeChestCfgData().Interval();
-    gifts.LoadProfile(R"({"day": "1970-01-03", "time": 172800, "chest": {
+    gifts = ReadRecord<FreeChestProfile>(R"({"day": "1970-01-03", "time": 172800, "chest": {
         "3": {"rwd": "trunk:1"}, "1": {"st": 1, "rwd": "gold:9"}, "2": {"jf": 5, "rwd": "gold"}}})");
     const auto states = [&] {
         return std::vector{gifts.GetFreeChestStateBrief(1), gifts.GetFreeChestStateBrief(2),
@@ -99,7 +99,7 @@ TEST_F(DailyTasksTest, AScoreChestWithoutAnIdIsNone) {
                           {"{}", false}};
     EXPECT_FALSE(chest.CanReceive());
     for (const auto& [record, canReceive] : cases) {
-        chest.LoadProfile(record);
+        chest = ReadRecord<ScoreChestProfile>(record);
         EXPECT_EQ(chest.CanReceive(), canReceive) << record;
     }
 }

@@ -241,7 +241,7 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
 TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const UserProfile& player = *UserProfile::Inst();
-    const auto chests = [] { return ProfileMgr::BattleChestProfile().WriteProfile().Write(); };
+    const auto chests = [] { return WriteRecord(ProfileMgr::BattleChestProfile()).Write(); };
     const MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
     struct Case {
         const char* mode;
@@ -567,7 +567,7 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no new task yet")));
     Send({RequestAt(Now + 600'000, "RequestRefreshCommonTask", {"s1"})});
     EXPECT_NE(tasks()["slot"]["s1"]["id"], Json(1)) << "another one";
-    EXPECT_FALSE(tasks()["slot"]["s1"].Contains("rcv"));
+    EXPECT_EQ(tasks()["slot"]["s1"]["rcv"].Number(), 0);
 
     Send({RequestAt(Now, "ManualReplaceCommonTask", {"s2"}),
           RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});

@@ -69,7 +69,7 @@ TEST(GM_DrGhostProfile, UsedBattlesComeBackOneByOne) {
     const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
     const int interval = rules.CoolingInterval(), all = rules.AttackTimes();
 
-    ghost.LoadProfile(Json::Object{{"tms", 2}, {"cst", start}});
+    ghost = ReadRecord<GM_DrGhostProfile>(Json::Object{{"tms", 2}, {"cst", start}});
     wait(interval + 50);
     EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1);
     EXPECT_EQ(ghost.CoolingTime(), interval - 50);
@@ -78,6 +78,6 @@ TEST(GM_DrGhostProfile, UsedBattlesComeBackOneByOne) {
     EXPECT_EQ(ghost.CoolingTime(), interval);
     ghost.RecordAttack();
     EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1) << "those that are back do not count again";
-    ghost.LoadProfile(Json::Object{{"tms", 99}, {"cst", start + 2 * interval}});
+    ghost = ReadRecord<GM_DrGhostProfile>(Json::Object{{"tms", 99}, {"cst", start + 2 * interval}});
     EXPECT_EQ(ghost.GetRestAttackTimes(), 0);
 }

@@ -167,7 +167,7 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
                                    {"Seed", random.Range(0, 1'000'000)},
                                    {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
         drawn.insert(DataUtil::TryGetInt(BattleResultCalcSimulator::CalcResult(status), "#Box", 0));
-        const Json onTheDevice = device.WriteProfile();
+        const Json onTheDevice = WriteRecord(device);
         ask("CalcBattleResult", {status});
         const Player server(folders.root + "/players", "ana");
         ASSERT_EQ(server["BattleChest"].Write(), onTheDevice.Write()) << "after battle " << i;

@@ -38,15 +38,14 @@ void Show(const Day& day) {
         gifts.Set(std::to_string(i + 1),
                   engine::Json::Object{{"st", int{i < day.gifts}}, {"jf", 5}, {"rwd", all[i]}});
     ProfileMgr::CommonTaskProfile().LoadProfile(engine::Json(engine::Json::Object{{"slot", slots}}).Write());
-    ProfileMgr::FreeChestProfile().LoadProfile(
-        engine::Json(engine::Json::Object{{"day", TimeManager::InstAC()->ClientToday()},
-                                          {"time", now - 60 * day.minutesAgo},
-                                          {"chest", gifts}})
-            .Write());
-    ProfileMgr::ScoreChestProfile().LoadProfile(
+    ProfileMgr::FreeChestProfile() =
+        ReadRecord<FreeChestProfile>(engine::Json::Object{{"day", TimeManager::InstAC()->ClientToday()},
+                                                          {"time", now - 60 * day.minutesAgo},
+                                                          {"chest", gifts}});
+    ProfileMgr::ScoreChestProfile() = ReadRecord<ScoreChestProfile>(
         engine::Format(R"({{"score": {0}, "target": 100, "id": 64}})", day.score));
     UserProfile::Inst()->SetLevel(12);
-    PvpBonusPkgRecordMgr::Inst()->LoadRecord(day.supplies);
+    *PvpBonusPkgRecordMgr::Inst() = ReadRecord<PvpBonusPkgRecordMgr>(day.supplies);
     PageMgr::ShowPopPage<PopPage_DailyTask>();
 }
 

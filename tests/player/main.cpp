@@ -91,7 +91,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     const UserProfile& player = *UserProfile::Inst();
     std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " " << player.Diamond()
               << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << " "
-              << ProfileMgr::BattleChestProfile().WriteProfile()["nd"].ToText() << std::endl;
+              << WriteRecord(ProfileMgr::BattleChestProfile())["nd"].ToText() << std::endl;
 }
 
 }  // namespace

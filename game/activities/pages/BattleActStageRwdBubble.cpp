@@ -10,8 +10,7 @@ using namespace engine;
 namespace {
 
 EventStages& RecordOf(GameMode gameMode) {
-    if (gameMode == GameMode::ColSato) return ProfileMgr::GM_ColSatoProfile();
-    if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
+    if (OfficerProfile* officer = FindOfficer(ProfileMgr::ActivityModeProfile(), gameMode)) return *officer;
     return ProfileMgr::LimitedTimeActivityProfile().GetRecord(gameMode);
 }
 

@@ -32,6 +32,6 @@ void DeviceBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
 }
 
 void DeviceBattleRecords::CompleteStage(GameMode event) {
-    if (event == GameMode::ColSato) ProfileMgr::GM_ColSatoProfile().Temporary_RecordCompleteStage();
-    if (event == GameMode::LtGenVictor) ProfileMgr::GM_LtGenVictorProfile().Temporary_RecordCompleteStage();
+    if (OfficerProfile* officer = FindOfficer(ProfileMgr::ActivityModeProfile(), event))
+        officer->Temporary_RecordCompleteStage();
 }
