@@ -59,6 +59,11 @@ void Remove(Condition condition) {
     std::erase(*installed, nullptr);
 }
 
+/// Removes a replacement, so that the method has its own body again.
+void TakeBack(const LuaFunction& function) {
+    Remove([&](const Patch& patch) { return patch.function == &function; });
+}
+
 /// Pushes the object of a replaced method. When it has no count of references, the script can't use it after
 /// the call.
 class Self {
@@ -163,7 +168,7 @@ bool LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
     } catch (const LuaException& error) {
         if (!turn.TookTooMuch()) throw;
         Log::Exception(error);
-        Remove([&](const Patch& patch) { return patch.function == &function; });
+        TakeBack(function);
         return false;
     }
 }
@@ -187,8 +192,13 @@ Routine LuaPatches::RunRoutine(const PatchSlot& slot, void* object, std::vector<
     const Patch& patch = PatchIn(slot);
     if (object && !patch.owner.toShared)
         throw Error(Text(patch.method.name) + " cannot be replaced: its object may end before it does");
+    const auto runOwnBody = [&function = *patch.function, &owner = patch.owner, &method = patch.method,
+                             object, arguments]() mutable {
+        TakeBack(function);
+        return LuaEnvironment::WaitFor(RunOwnBody(owner, method, object, arguments));
+    };
     if (object) arguments.insert(arguments.begin(), Boxed(patch.owner.toShared(object)));
-    return patch.function->Run(std::move(arguments));
+    return patch.function->Run(std::move(arguments), runOwnBody);
 }
 
 }  // namespace engine

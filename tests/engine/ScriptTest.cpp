@@ -302,6 +302,10 @@ TEST_F(ScriptTest, NothingFillsTheMemory) {
     turret->Reload(count);
     EXPECT_EQ(count, 2);
     EXPECT_EQ(SceneObject::Create("other")->Add<Turret>()->ammo, 10);
+    lua->Run("hotfix(Battle.Turret, 'Fire', function() coroutine.yield(NextFrame()) Gather() end)");
+    turret->StartRoutine(turret->Fire(1));
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_EQ(turret->ammo, 9);
 }
 
 TEST_F(ScriptTest, AnErrorInAPatchReachesTheCaller) {
