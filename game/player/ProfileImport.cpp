@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"

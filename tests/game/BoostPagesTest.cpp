@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/activities/DrGhostCfgData.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/pages/PopPage_ColSato.h"

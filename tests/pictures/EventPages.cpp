@@ -1,9 +1,7 @@
 #include "tests/pictures/EventPages.h"
 
+#include "game/activities/ActivityModeProfile.h"
 #include "game/activities/CommonPayActivityCfgData.h"
-#include "game/activities/CommonPayActivityProfile.h"
-#include "game/activities/GM_DrGhostProfile.h"
-#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 #include "game/activities/pages/PopPage_CLGSC.h"
 #include "game/activities/pages/PopPage_CPA.h"

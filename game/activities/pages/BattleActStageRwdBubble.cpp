@@ -1,9 +1,7 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
+#include "game/activities/ActivityModeProfile.h"
 
 #include "game/activities/BattleActivityEtcRwdCfgData.h"
-#include "game/activities/GM_ColSatoProfile.h"
-#include "game/activities/GM_LtGenVictorProfile.h"
-#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"

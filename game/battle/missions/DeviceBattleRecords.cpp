@@ -1,7 +1,6 @@
 #include "game/battle/missions/DeviceBattleRecords.h"
 
-#include "game/activities/GM_ColSatoProfile.h"
-#include "game/activities/GM_LtGenVictorProfile.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/player/BattleRecordProfile.h"
