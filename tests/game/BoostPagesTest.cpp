@@ -4,7 +4,6 @@
 #include "game/Startup.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/DrGhostCfgData.h"
-#include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
