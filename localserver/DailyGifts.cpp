@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/chests/FreeChestCfgData.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
@@ -34,13 +37,16 @@ std::vector<Text> GiftsFor(int level) {
 
 void DailyGifts::Renew() {
     const Text today = _player.DayAt(static_cast<double>(Time::UtcMilliseconds()));
-    if (_player.Level() < GameFuncMgr::DailyTaskLimit() || _player["FreeChest"]["day"] == today) return;
-    const int points = CfgDataCollection::GetFreeChestCfgData().Score();
-    Json gifts;
+    auto gifts = _player.Get<FreeChestProfile>();
+    if (_player.Level() < GameFuncMgr::DailyTaskLimit() || gifts.Day() == today) return;
+    gifts.BeginDay(today);
     for (const Text& gift : GiftsFor(_player.Level()))
-        gifts.Set(std::to_string(gifts.Size() + 1), Json::Object{{"jf", points}, {"rwd", ForHisPlane(gift)}});
-    _player.Set("FreeChest", Json::Object{{"day", today}, {"time", 0}, {"chest", gifts}});
-    if (_player["ScoreChest"].IsNull()) ShowScoreChest(0, 0);
+        gifts.AddGift(ForHisPlane(gift), CfgDataCollection::GetFreeChestCfgData().Score());
+    _player.Set(gifts);
+    auto chest = _player.Get<ScoreChestProfile>();
+    if (chest.TargetScore() > 0) return;
+    chest.BeginChest(ChestAfter(0), ScoreTarget);
+    _player.Set(chest);
 }
 
 /// Adds the plane to a gift of blueprints.
@@ -51,23 +57,16 @@ Text DailyGifts::ForHisPlane(const Text& gift) const {
 }
 
 void DailyGifts::Receive(int number) {
-    Json record = _player["FreeChest"];
-    Json gifts = record["chest"];
-    const auto& all = gifts.Members();
-    const auto next = std::ranges::find_if(all, [](const auto& gift) { return !gift.value.Contains("st"); });
-    const double waited = _request.Seconds() - DataUtil::TryGetDouble(record, "time", 0);
-    if (next == all.end() || next->name != std::to_string(number) ||
+    auto gifts = _player.Get<FreeChestProfile>();
+    const FreeChest* gift = gifts.GetFreeChest(number);
+    const double waited = _request.Seconds() - gifts.LastReceiveTime();
+    if (!gift || number != gifts.CurTargetChestId() ||
         waited < CfgDataCollection::GetFreeChestCfgData().Interval())
         throw Error("gift " + std::to_string(number) + " is not next");
-
-    Json gift = next->value;
-    Give(gift["rwd"].ToText());
-    AddPoints(DataUtil::TryGetInt(gift, "jf", 0));
-    gift.Set("st", 1);
-    gifts.Set(std::to_string(number), std::move(gift));
-    record.Set("chest", std::move(gifts));
-    record.Set("time", _request.Seconds());
-    _player.Set("FreeChest", std::move(record));
+    Give(gift->reward);
+    AddPoints(gift->score);
+    gifts.CountReceived(number, _request.Seconds());
+    _player.Set(gifts);
 }
 
 void DailyGifts::Give(const Text& gift) {
@@ -88,20 +87,16 @@ void DailyGifts::OpenChest(int chestId, std::string_view tag) {
 }
 
 void DailyGifts::AddPoints(int points) {
-    _player.Set("ScoreChest", "score", _player.Number("ScoreChest", "score", 0) + points);
+    auto chest = _player.Get<ScoreChestProfile>();
+    chest.AddScore(points);
+    _player.Set(chest);
 }
 
 void DailyGifts::ReceiveScoreChest() {
-    const int score = _player.Number("ScoreChest", "score", 0),
-              target = _player.Number("ScoreChest", "target", 0);
-    if (target <= 0 || score < target) throw Error("the score chest is not full");
-    OpenChest(_player.Number("ScoreChest", "id", 0), "score");
-    ShowScoreChest(_player.Number("ScoreChest", "received", 0) + 1, score - target);
-}
-
-void DailyGifts::ShowScoreChest(int received, int score) {
-    _player.Set(
-        "ScoreChest",
-        Json::Object{
-            {"score", score}, {"target", ScoreTarget}, {"id", ChestAfter(received)}, {"received", received}});
+    auto chest = _player.Get<ScoreChestProfile>();
+    if (!chest.CanReceive()) throw Error("the score chest is not full");
+    OpenChest(chest.Chest().id, "score");
+    chest.CountReceived();
+    chest.BeginChest(ChestAfter(chest.Received()), ScoreTarget);
+    _player.Set(chest);
 }

@@ -21,7 +21,6 @@ private:
     engine::Text ForHisPlane(const engine::Text& gift) const;
     void Give(const engine::Text& gift);
     void OpenChest(int chestId, std::string_view tag);
-    void ShowScoreChest(int received, int score);
 
     Requests& _request;
     Player& _player;

@@ -6,6 +6,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/tasks/CommonTaskCfgData.h"
 
 using namespace engine;
 
@@ -14,66 +15,56 @@ namespace {
 constexpr const char* Slots[] = {"s1", "s2", "s3"};
 
 /// None for a task that the table does not have any more.
-const CommonTaskCfgDetail* RowOf(const Json& task) {
-    return CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(
-        DataUtil::TryGetInt(task, "id", 0));
+const CommonTaskCfgDetail* RowOf(const CommonTaskRecordDetail& task) {
+    return CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(task.taskId);
 }
-
-bool IsReceived(const Json& task) { return DataUtil::TryGetInt(task, "rcv", 0) > 0; }
-bool IsDone(const Json& task) { return DataUtil::TryGetInt(task, "cur", 0) >= RowOf(task)->tgtNum; }
 
 }  // namespace
 
 void DailyTasks::Count(const Deed& deed) {
     if (_player.Level() < GameFuncMgr::DailyTaskLimit()) return;
     for (const Text slot : Slots) {
-        Json task = At(slot);
+        CommonTaskRecordDetail& task = _tasks.Slot(slot);
         const CommonTaskCfgDetail* row = RowOf(task);
-        if (!row) {
+        if (!row)
             Draw(slot);
-        } else if (!IsReceived(task) && !IsDone(task)) {
-            const int done = TaskTypes::Count(static_cast<TaskType>(row->typeId), row->cond, deed, _player);
-            if (done == 0) continue;
-            task.Set("cur", DataUtil::TryGetInt(task, "cur", 0) + done);
-            Set(slot, std::move(task));
-        }
+        else if (task.GetCommonTaskState() == CommonTaskState::ToBeDone)
+            task.current += TaskTypes::Count(static_cast<TaskType>(row->typeId), row->cond, deed, _player);
     }
+    _player.Set(_tasks);
 }
 
 int DailyTasks::Receive(const Text& slot, double now) {
-    Json task = At(slot);
-    if (!RowOf(task) || IsReceived(task) || !IsDone(task)) throw Error("no reward in " + slot.Str());
-    for (const Cost& reward : DataUtil::ParseCostList(task["rwd"].ToText(), ',', ':')) _player.Give(reward);
-    task.Set("rcv", static_cast<int64_t>(now));
-    Set(slot, task);
+    CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    if (task.GetCommonTaskState() != CommonTaskState::WaitReceive) throw Error("no reward in " + slot.Str());
+    for (const Cost& reward : DataUtil::ParseCostList(task.reward, ',', ':')) _player.Give(reward);
+    task.receiveTime = now;
+    _player.Set(_tasks);
     return RowOf(task)->score;
 }
 
 void DailyTasks::DrawNext(const Text& slot, double now) {
-    const Json& task = At(slot);
-    if (!IsReceived(task) || now - DataUtil::TryGetInt(task, "rcv", 0) < DataUtil::TryGetInt(task, "itv", 0))
+    const CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    if (task.GetCommonTaskState() != CommonTaskState::Timing || now - task.receiveTime < task.interval)
         throw Error("no new task yet for " + slot.Str());
     Draw(slot);
+    _player.Set(_tasks);
 }
 
 void DailyTasks::Replace(const Text& slot, const Text& today) {
-    const Json& task = At(slot);
-    if (!RowOf(task) || IsReceived(task) || IsDone(task)) throw Error(slot.Str() + " can't be replaced now");
-    if (_player["CommonTask"]["replace"] == today) throw Error("the player has replaced a task today");
+    const CommonTaskRecordDetail& task = _tasks.Slot(slot);
+    if (!RowOf(task) || task.GetCommonTaskState() != CommonTaskState::ToBeDone)
+        throw Error(slot.Str() + " can't be replaced now");
+    if (_tasks.LastReplaceDay() == today) throw Error("the player has replaced a task today");
     Draw(slot);
-    _player.Set("CommonTask", "replace", today);
-}
-
-void DailyTasks::Set(const Text& slot, Json task) {
-    Json tasks = _player["CommonTask"]["slot"];
-    tasks.Set(slot, std::move(task));
-    _player.Set("CommonTask", "slot", std::move(tasks));
+    _tasks.CountReplacement(today);
+    _player.Set(_tasks);
 }
 
 /// Draws a task that the player can do, and that he has not just had.
 void DailyTasks::Draw(const Text& slot) {
     const ConfigTable table("commonTask");
-    std::vector<Json> tasks;
+    std::vector<CommonTaskRecordDetail> tasks;
     std::vector<float> shares;
     table.ForEachRow([&](const ConfigRow& row) {
         const auto& task = *CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(row.Number());
@@ -83,18 +74,18 @@ void DailyTasks::Draw(const Text& slot) {
         if (!isForHim || HasTask(task.name) ||
             !TaskTypes::IsPossible(static_cast<TaskType>(task.typeId), task.cond, _player))
             return;
-        tasks.push_back(Json::Object{
-            {"id", row.Number()}, {"itv", row.Read<int>("itv")}, {"rwd", row.Read<Text>("reward")}});
+        tasks.emplace_back(row.Number(), row.Read<int>("itv"), row.Read<Text>("reward"));
         shares.push_back(static_cast<float>(task.prob));
     });
     const auto drawn = RandomUtils::RandomChoose(tasks, shares, 1, true);
     if (drawn.empty()) throw Error("there is no task for " + slot.Str());
-    Set(slot, drawn[0]);
+    _tasks.Slot(slot) = drawn[0];
 }
 
 bool DailyTasks::HasTask(const Text& name) const {
     return std::ranges::any_of(Slots, [&](const char* slot) {
-        const CommonTaskCfgDetail* row = RowOf(At(slot));
+        const CommonTaskRecordDetail* task = _tasks.GetCommonTaskRecordDetail(slot);
+        const CommonTaskCfgDetail* row = task ? RowOf(*task) : nullptr;
         return row && row->name == name;
     });
 }

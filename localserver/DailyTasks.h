@@ -1,11 +1,12 @@
 #pragma once
 
+#include "game/tasks/CommonTaskProfile.h"
 #include "localserver/TaskType.h"
 
 /// The player's daily tasks, one in each slot. They begin at a certain level. Times are in seconds.
 class DailyTasks {
 public:
-    explicit DailyTasks(Player& player) : _player(player) {}
+    explicit DailyTasks(Player& player) : _player(player), _tasks(player.Get<CommonTaskProfile>()) {}
 
     /// Counts something that the player has done.
     void Count(const Deed& deed);
@@ -18,11 +19,10 @@ public:
     void Replace(const engine::Text& slot, const engine::Text& today);
 
 private:
-    const engine::Json& At(const engine::Text& slot) const { return _player["CommonTask"]["slot"][slot]; }
-    void Set(const engine::Text& slot, engine::Json task);
     void Draw(const engine::Text& slot);
     /// Whether any slot has this task.
     bool HasTask(const engine::Text& name) const;
 
     Player& _player;
+    CommonTaskProfile _tasks;
 };

@@ -1,6 +1,7 @@
 #include "localserver/EventWeek.h"
 
 #include "engine/scene/Time.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
@@ -9,7 +10,9 @@ void EventWeek::Renew(Player& player) {
     const DateTime monday =
         TimeManager::GetWeekFirstDay(player.OnHisClock(static_cast<double>(Time::UtcMilliseconds())));
     const Text day = monday.ToText("yyyy-MM-dd");
-    if (player["ActivityMode"]["week"]["day"] == day) return;
+    auto events = player.Get<ActivityModeProfile>();
+    if (events.LastWeekFirstDay() == day) return;
     const int seed = static_cast<int>(TimeManager::GetUnixTimeStamp(monday) / 7 / 86400);
-    player.Set("ActivityMode", "week", Json::Object{{"day", day}, {"seed", seed}});
+    events.BeginWeek(day, seed);
+    player.Set(events);
 }

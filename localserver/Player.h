@@ -7,6 +7,7 @@
 #include "engine/data/Json.h"
 #include "game/common/Cost.h"
 #include "game/common/Dictionaries.h"
+#include "game/common/RecordFields.h"
 #include "game/config/PlaneBuyer.h"
 
 /// A player's data on the server, stored in a file of his own. The game gets records as texts.
@@ -28,6 +29,16 @@ public:
     void Forget(std::string_view key) { _profile.Remove(key); }
     /// Changes a part of a record: `player.Set("PlaneLevel", planeCode, 2)`.
     void Set(std::string_view record, std::string_view key, engine::Json value);
+
+    /// A record whose class the game has, too: `auto chests = player->Get<BattleChestProfile>()`.
+    template <HasFields T>
+    T Get() const {
+        return ReadRecord<T>(_profile[T::ProfileKey]);
+    }
+    template <HasFields T>
+    void Set(const T& record) {
+        Set(T::ProfileKey, WriteRecord(record));
+    }
 
     int Level() const override;
     int Medals() const override;

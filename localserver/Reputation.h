@@ -6,7 +6,7 @@
 /// A player's reputation. Times are in seconds.
 class Reputation {
 public:
-    explicit Reputation(Player& player);
+    explicit Reputation(Player& player) : _player(player), _profile(player.Get<ReputationProfile>()) {}
 
     /// Adds points; below 0 when the player has left others alone in a battle.
     void Change(int points, double seconds);
@@ -14,8 +14,6 @@ public:
     void Restore(double seconds);
 
 private:
-    void Keep();
-
     Player& _player;
     ReputationProfile _profile;
 };

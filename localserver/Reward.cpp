@@ -1,7 +1,7 @@
 #include "localserver/Reward.h"
 
 #include "engine/core/Error.h"
-#include "game/chests/ChestCfgData.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
@@ -35,9 +35,14 @@ void GiveEquipment(Player& player, const Text& piece, int amount) {
     player.Set("SpareEquipment", std::move(pieces));
 }
 
-/// Adds an amount to a number in one of the player's records.
-void Increase(Player& player, const char* record, std::string_view key, int amount) {
-    player.Set(record, key, player.Number(record, key, 0) + amount);
+void GiveWeapons(Player& player, std::string_view weapon, int amount) {
+    player.Set("Weapon", weapon, player.Number("Weapon", weapon, 0) + amount);
+}
+
+void GiveKeys(Player& player, int amount) {
+    auto chests = player.Get<BattleChestProfile>();
+    chests.AddKeys(amount);
+    player.Set(chests);
 }
 
 void Give(Player& player, std::string_view code, const Text& name, int amount) {
@@ -46,8 +51,8 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     if (resource != CostType::none) return player.Give({resource, amount});
     if (code == "LT") return GiveBlueprints(player, name, amount);
     if (code == "E") return GiveEquipment(player, name, amount);
-    if (code == "DD" || code == "JP") return Increase(player, "Weapon", name, amount);
-    if (code == "CKey") return Increase(player, "BattleChest", "kc", amount);
+    if (code == "DD" || code == "JP") return GiveWeapons(player, name, amount);
+    if (code == "CKey") return GiveKeys(player, amount);
     throw Error("rewards of the kind " + std::string(code) + " cannot be given yet");
 }
 

@@ -5,15 +5,16 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/common/DataUtil.h"
 
 using namespace engine;
 
 const BattleChest* ServerBattleRecords::AddChest(int league, int randomValue, std::string_view battleTag,
                                                  int) {
-    _chests.LoadProfile(_player["BattleChest"].Write());
+    _chests = _player.Get<BattleChestProfile>();
     const BattleChest* chest = _chests.SimulateGenerateBattleChest(league, randomValue, battleTag);
-    _player.Set("BattleChest", _chests.WriteProfile());
+    _player.Set(_chests);
     return chest;
 }
 
@@ -47,8 +48,9 @@ void ServerBattleRecords::TakeWeapons(const StringIntDictionary& fired) {
 
 /// Does nothing when the player has not joined the event.
 void ServerBattleRecords::CompleteStage(GameMode event) {
-    Json record = _player["ActivityMode"][ToText(event)];
-    if (DataUtil::TryGetInt(record, "st", 0) != 1) return;
-    record.Set("stg", DataUtil::TryGetInt(record, "stg", 0) + 1);
-    _player.Set("ActivityMode", ToText(event), record);
+    auto events = _player.Get<ActivityModeProfile>();
+    OfficerProfile* officer = FindOfficer(events, event);
+    if (!officer || !officer->IsJoined()) return;
+    officer->Temporary_RecordCompleteStage();
+    _player.Set(events);
 }

@@ -8,9 +8,7 @@ class SupplyPackage {
 public:
     explicit SupplyPackage(Player& player) : _player(player) {}
 
-    /// Begins the first package.
-    void Begin();
-    /// Counts a battle.
+    /// Counts a battle against others.
     void CountBattle(double seconds);
     /// Gives the player the package. Returns the points for it. It is an error when it is not full.
     int Receive(double seconds);

@@ -21,19 +21,15 @@ Text Draw(WeaponType type, const Text& group) {
 
 }  // namespace
 
-WeaponSale::WeaponSale(Player& player) : _player(player), _values(player["Weapon"]["discount"]) {
-    _record.LoadRecord(_values);
-}
+WeaponSale::WeaponSale(Player& player)
+    : _player(player), _record(ReadRecord<WeaponDiscountRecordMgr>(player["Weapon"]["discount"])) {}
 
 void WeaponSale::Renew() {
     const auto now = static_cast<double>(Time::UtcMilliseconds());
     const Text week = TimeManager::GetWeekFirstDay(_player.OnHisClock(now)).ToText("yyyy-MM-dd");
-    if (_values["week"] == week) return;
+    if (_record.Week() == week) return;
     const Text group = Random::Shared().Range(0, 2) == 0 ? "t1" : "t2";
-    _values = Json::Object{{"week", week},
-                           {"dtf", group},
-                           {"dc", Draw(WeaponType::Cannon, group)},
-                           {"dm", Draw(WeaponType::Missile, group)}};
+    _record.BeginWeek(week, group, Draw(WeaponType::Cannon, group), Draw(WeaponType::Missile, group));
     Store();
 }
 
@@ -42,10 +38,8 @@ const WeaponDiscountInfo* WeaponSale::FindOffer(const Text& weapon, double time)
 }
 
 void WeaponSale::Count(const Text& weapon) {
-    const bool isMissile = WeaponPropertyMgr::Inst()->GetWeaponType(weapon) == WeaponType::Missile;
-    const char* counter = isMissile ? "pmt" : "pct";
-    _values.Set(counter, static_cast<int>(_values[counter].Number().value_or(0)) + 1);
+    _record.CountPurchase(weapon);
     Store();
 }
 
-void WeaponSale::Store() { _player.Set("Weapon", "discount", _values); }
+void WeaponSale::Store() { _player.Set("Weapon", "discount", WriteRecord(_record)); }

@@ -18,6 +18,5 @@ private:
     void Store();
 
     Player& _player;
-    engine::Json _values;
     WeaponDiscountRecordMgr _record;
 };

@@ -14,8 +14,12 @@ void LuaClasses::Reveal(const ClassInfo& type) {
 }
 
 const ClassInfo* LuaClasses::Find(std::string_view name) const {
-    const ClassInfo* type = ClassInfo::Find(name);
+    const ClassInfo* type = FindAny(name);
     return type && _exposes && _exposes(*type) ? type : nullptr;
+}
+
+const ClassInfo* LuaClasses::FindAny(std::string_view name) const {
+    return ClassInfo::Find(_classFor ? _classFor(name) : name);
 }
 
 bool LuaClasses::Shows(const ClassInfo& owner, Access access) const {

@@ -20,11 +20,17 @@ public:
     };
 
     void Expose(std::function<bool(const ClassInfo&)> classes, bool withPrivateMembers);
+    /// Sets which class a name of the scripts stands for; by default the one that is called so.
+    void SetNames(std::function<std::string_view(std::string_view name)> classFor) {
+        _classFor = std::move(classFor);
+    }
     /// Lets scripts use the private members of the class and of its bases.
     void Reveal(const ClassInfo& type);
 
     /// The class of this name; none when scripts may not use it.
     const ClassInfo* Find(std::string_view name) const;
+    /// The class of this name, whatever scripts may do with it.
+    const ClassInfo* FindAny(std::string_view name) const;
     /// The member of this name. When there is none, the answer has no owner.
     const Member& FindMember(const ClassInfo& type, std::string_view name);
     bool Shows(const ClassInfo& owner, Access access) const;
@@ -34,6 +40,7 @@ private:
 
     Member SearchMember(const ClassInfo& type, std::string_view name) const;
 
+    std::function<std::string_view(std::string_view)> _classFor;
     std::function<bool(const ClassInfo&)> _exposes;
     bool _showsPrivate = false;
     std::set<const ClassInfo*> _revealed;

@@ -1,5 +1,7 @@
 #include "engine/script/LuaEnvironment.h"
 
+#include <cstdlib>
+
 #include "engine/core/Log.h"
 #include "engine/reflect/HeldRoutine.h"
 #include "engine/script/LuaFunction.h"
@@ -38,6 +40,16 @@ int WriteLog(lua_State* state) {
 
 constexpr int64_t MostSteps = 100'000'000;
 constexpr int StepsPerCount = 1000;
+constexpr int StepsPerCollection = 1'000'000;  // collecting a full memory takes about as long
+constexpr size_t MostMemory = 64 << 20;
+
+/// Refuses only single blocks that are larger than the whole memory of scripts. Where Lua gets no memory, it
+/// jumps out of C++ code without calling destructors, so CountSteps limits the rest.
+void* Allocate(void*, void* block, size_t, size_t size) {
+    if (size > 0) return size > MostMemory ? nullptr : std::realloc(block, size);
+    std::free(block);
+    return nullptr;
+}
 
 template <Wait (*Create)(float)>
 int PushWait(lua_State* state) {
@@ -51,6 +63,7 @@ int PushWait(lua_State* state) {
 
 LuaEnvironment::LuaEnvironment() : _state(luaL_newstate()) {
     *static_cast<LuaEnvironment**>(lua_getextraspace(_state)) = this;
+    lua_setallocf(_state, Allocate, nullptr);
     lua_sethook(_state, CountSteps, LUA_MASKCOUNT, StepsPerCount);  // coroutines inherit it
     OpenLibraries();
     LuaObjects::Register(_state);
@@ -115,24 +128,37 @@ std::vector<Boxed> LuaEnvironment::Run(std::string_view text, std::string_view c
 }
 
 LuaEnvironment::Turn::Turn(lua_State* state) : _environment(LuaValues::EnvironmentOf(state)) {
-    if (_environment._turns++ == 0) _environment._stepsLeft = MostSteps;
+    if (_environment._turns++ > 0) return;
+    _environment._stepsLeft = MostSteps;
+    _environment._excess = nullptr;
 }
 LuaEnvironment::Turn::~Turn() {
-    if (--_environment._turns == 0 && TookTooLong())
+    if (--_environment._turns == 0 && TookTooMuch())
         lua_sethook(_environment._state, CountSteps, LUA_MASKCOUNT, StepsPerCount);
 }
 
-/// Counts the steps of scripts. When there are too many, each further step is an error, so that a script
-/// can't go on by catching one.
+/// Counts the steps of scripts, and looks after their memory. After an excess each further step is an error,
+/// so that a script can't go on by catching one.
 void LuaEnvironment::CountSteps(lua_State* state, lua_Debug*) {
-    int64_t& left = LuaValues::EnvironmentOf(state)._stepsLeft;
-    left -= StepsPerCount;
-    if (left > 0) return;
+    LuaEnvironment& environment = LuaValues::EnvironmentOf(state);
+    environment._stepsLeft -= StepsPerCount;
+    if (!environment._excess) environment._excess = environment.FindExcess(state);
+    if (!environment._excess) return;
     lua_sethook(state, CountSteps, LUA_MASKCOUNT, 1);
     luaL_where(state, 0);
-    lua_pushstring(state, "this takes too long");
+    lua_pushstring(state, environment._excess);
     lua_concat(state, 2);
     lua_error(state);
+}
+
+const char* LuaEnvironment::FindExcess(lua_State* state) {
+    const auto isFull = [=] { return static_cast<size_t>(lua_gc(state, LUA_GCCOUNT)) * 1024 > MostMemory; };
+    if (isFull()) {
+        lua_gc(state, LUA_GCCOLLECT);  // what no script uses any more does not count
+        _stepsLeft -= StepsPerCollection;
+        if (isFull()) return "this needs too much memory";
+    }
+    return _stepsLeft > 0 ? nullptr : "this takes too long";
 }
 
 Ref<AnyFunction> LuaEnvironment::FindFunction(std::string_view name) {

@@ -69,15 +69,16 @@ public:
 
     LuaClasses& Classes() { return _classes; }
 
-    /// Exists during each call of a script, and makes it end within seconds: the steps of all scripts that
-    /// run in one call from C++ are counted together. Too many are an error that scripts can't suppress.
+    /// Exists during each call of a script, and makes it end within seconds and before it fills the memory:
+    /// the steps of all scripts that run in one call from C++ are counted together. Too many steps, or too
+    /// much that scripts hold, are an error that they can't suppress.
     class Turn {
     public:
         explicit Turn(lua_State* state);
         Turn(const Turn&) = delete;
         ~Turn();
 
-        bool TookTooLong() const { return _environment._stepsLeft <= 0; }
+        bool TookTooMuch() const { return _environment._excess; }
 
     private:
         LuaEnvironment& _environment;
@@ -90,10 +91,12 @@ private:
     static int LoadModule(lua_State* state);
     static void Load(lua_State* state, std::string_view text, const std::string& name);
     static void CountSteps(lua_State* state, lua_Debug*);
+    const char* FindExcess(lua_State* state);
 
     lua_State* _state;
     int _turns = 0;  // how many calls are running inside each other
     int64_t _stepsLeft = 0;
+    const char* _excess = nullptr;  // why all running scripts have to end; none while they may go on
     Loader _loader;
     std::function<bool(const ClassInfo&)> _patchable;
     LuaClasses _classes;

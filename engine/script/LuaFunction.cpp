@@ -1,5 +1,6 @@
 #include "engine/script/LuaFunction.h"
 
+#include "engine/core/Log.h"
 #include "engine/script/LuaValues.h"
 
 namespace engine {
@@ -40,7 +41,7 @@ Boxed LuaFunction::ReadResult(int index, const TypeInfo& type) const {
     }
 }
 
-Routine LuaFunction::Run(std::vector<Boxed> arguments) {
+Routine LuaFunction::Run(std::vector<Boxed> arguments, std::function<Routine()> otherwise) {
     const Ref<LuaEnvironment> environment = _environment;
     lua_State* thread = lua_newthread(environment->_state);
     const int kept = luaL_ref(environment->_state, LUA_REGISTRYINDEX);
@@ -55,13 +56,23 @@ Routine LuaFunction::Run(std::vector<Boxed> arguments) {
     int given = static_cast<int>(arguments.size());
     for (;;) {
         int results = 0;
+        bool tookTooMuch = false;
         const auto resume = [&] {
             const LuaEnvironment::Turn turn(thread);
-            return lua_resume(thread, environment->_state, std::exchange(given, 0), &results);
+            const int status = lua_resume(thread, environment->_state, std::exchange(given, 0), &results);
+            tookTooMuch = turn.TookTooMuch();
+            return status;
         };
         const int status = resume();
         if (status == LUA_OK) co_return;
-        if (status != LUA_YIELD) throw LuaException(std::string(LuaValues::TextAt(thread, -1)));
+        if (status != LUA_YIELD) {
+            const LuaException error(std::string(LuaValues::TextAt(thread, -1)));
+            if (!tookTooMuch || !otherwise) throw error;
+            Log::Exception(error);
+            lua_resetthread(thread);  // lets go of what the function held
+            co_await otherwise();
+            co_return;
+        }
         const Boxed wait = results > 0 ? LuaValues::Read(thread, -results) : Boxed();
         lua_pop(thread, results);
         co_await LuaEnvironment::WaitFor(wait);

@@ -14,8 +14,9 @@ public:
 
     Boxed Call(std::vector<Boxed> arguments) override;
     Boxed Call(std::vector<Boxed> arguments, const TypeInfo& result) override;
-    /// Calls the function as one that may wait: it yields the things to wait for.
-    Routine Run(std::vector<Boxed> arguments);
+    /// Calls the function as one that may wait: it yields the things to wait for. When it takes too much time
+    /// or memory, the other routine follows, if there is one.
+    Routine Run(std::vector<Boxed> arguments, std::function<Routine()> otherwise = {});
 
     LuaEnvironment& Environment() const { return *_environment; }
     lua_State* State() const;

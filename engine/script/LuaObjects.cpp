@@ -376,7 +376,7 @@ const ClassInfo* LuaObjects::ClassAt(lua_State* state, int index) {
         return self->type;
     std::string name(LuaValues::TextAt(state, index));
     for (size_t dot = name.find('.'); dot != name.npos; dot = name.find('.')) name.replace(dot, 1, "::");
-    return ClassInfo::Find(name);
+    return ClassesOf(state).FindAny(name);
 }
 
 int LuaObjects::Reveal(lua_State* state) {

@@ -1,5 +1,6 @@
 #include "engine/script/LuaPatches.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/script/LuaFunction.h"
 #include "engine/script/LuaObjects.h"
@@ -27,12 +28,40 @@ PerRun<std::vector<std::unique_ptr<Patch>>> installed;
 
 const Patch& PatchIn(const PatchSlot& slot) { return *static_cast<const Patch*>(slot.patch); }
 
+/// The body of a method whose replacement was removed. None when a class that derives from the owner
+/// overrides the method: a call by name would reach that one.
+const MethodInfo* FindOwnBody(const ClassInfo& owner, const PatchInfo& method, void* object) {
+    const bool isShared = object && owner.toShared;
+    const ClassInfo* type = isShared ? ClassInfo::Of(*owner.toShared(object)) : &owner;
+    for (; type; type = type->Base())
+        for (const MethodInfo& own : type->methods)
+            if (own.name == std::string_view(method.name) && own.signature == method.signature)
+                return type == &owner && own.signature->invoke ? &own : nullptr;
+    return nullptr;
+}
+
+Boxed RunOwnBody(const ClassInfo& owner, const PatchInfo& method, void* object,
+                 std::vector<Boxed>& arguments) {
+    if (owner.SimpleName() == method.name) return {};  // replacements of constructors run after them
+    const MethodInfo* own = FindOwnBody(owner, method, object);
+    if (!own) throw Error("the replacement of " + Text(method.name) + " took too much, and is removed");
+    std::vector<void*> places;
+    for (size_t i = 0; i < arguments.size(); ++i)
+        places.push_back(arguments[i].Fit(*own->signature->parameters[i]));
+    return own->signature->invoke(object, *own, places.data());
+}
+
 template <class Condition>
 void Remove(Condition condition) {
     std::vector<std::unique_ptr<Patch>> removed;  // their destructors may end whole environments
     for (auto& patch : *installed)
         if (condition(*patch)) removed.push_back(std::move(patch));
     std::erase(*installed, nullptr);
+}
+
+/// Removes a replacement, so that the method has its own body again.
+void TakeBack(const LuaFunction& function) {
+    Remove([&](const Patch& patch) { return patch.function == &function; });
 }
 
 /// Pushes the object of a replaced method. When it has no count of references, the script can't use it after
@@ -108,17 +137,19 @@ void LuaPatches::Install(lua_State* state, const ClassInfo& type, std::string_vi
 Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess* const* accesses,
                       std::vector<Boxed>& arguments) {
     const Ref<LuaFunction> function = PatchIn(slot).function;
-    const TypeInfo& result = *PatchIn(slot).method.signature->result;
+    const ClassInfo& owner = PatchIn(slot).owner;
+    const PatchInfo& method = PatchIn(slot).method;
+    const TypeInfo& result = *method.signature->result;
     lua_State* state = function->State();
     const LuaStack stack(state);
-    const Self self(state, PatchIn(slot).owner, object);
+    const Self self(state, owner, object);
     const int first = lua_gettop(state) + 1;
     for (const Boxed& argument : arguments) LuaValues::Push(state, argument);
 
     const int last = lua_gettop(state);
     function->Push(state);
     for (int i = stack.Top() + 1; i <= last; ++i) lua_pushvalue(state, i);
-    CallOrTakeBack(*function, last - stack.Top());
+    if (!CallOrTakeBack(*function, last - stack.Top())) return RunOwnBody(owner, method, object, arguments);
     if (lua_gettop(state) == last) lua_pushnil(state);
 
     const bool answers = result.kind != TypeKind::Void;
@@ -127,14 +158,18 @@ Boxed LuaPatches::Run(const PatchSlot& slot, void* object, const ArgumentAccess*
     return answer;
 }
 
-/// Calls a replacement. When it runs for too long, it is removed, and the method has its own body again.
-void LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
+/// Calls a replacement. When it takes too much time or memory, it is removed, and the answer is false: the
+/// method has its own body again.
+bool LuaPatches::CallOrTakeBack(const LuaFunction& function, int arguments) {
     const LuaEnvironment::Turn turn(function.State());
     try {
         LuaValues::Call(function.State(), arguments, LUA_MULTRET);
-    } catch (const LuaException&) {
-        if (turn.TookTooLong()) Remove([&](const Patch& patch) { return patch.function == &function; });
-        throw;
+        return true;
+    } catch (const LuaException& error) {
+        if (!turn.TookTooMuch()) throw;
+        Log::Exception(error);
+        TakeBack(function);
+        return false;
     }
 }
 
@@ -157,8 +192,13 @@ Routine LuaPatches::RunRoutine(const PatchSlot& slot, void* object, std::vector<
     const Patch& patch = PatchIn(slot);
     if (object && !patch.owner.toShared)
         throw Error(Text(patch.method.name) + " cannot be replaced: its object may end before it does");
+    const auto runOwnBody = [&function = *patch.function, &owner = patch.owner, &method = patch.method,
+                             object, arguments]() mutable {
+        TakeBack(function);
+        return LuaEnvironment::WaitFor(RunOwnBody(owner, method, object, arguments));
+    };
     if (object) arguments.insert(arguments.begin(), Boxed(patch.owner.toShared(object)));
-    return patch.function->Run(std::move(arguments));
+    return patch.function->Run(std::move(arguments), runOwnBody);
 }
 
 }  // namespace engine

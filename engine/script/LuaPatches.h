@@ -18,7 +18,7 @@ public:
 private:
     static int Install(lua_State* state);
     static void Install(lua_State* state, const ClassInfo& type, std::string_view method, int function);
-    static void CallOrTakeBack(const class LuaFunction& function, int arguments);
+    static bool CallOrTakeBack(const class LuaFunction& function, int arguments);
     static void ReadWritten(const LuaFunction& function, int given, int returned,
                             const ArgumentAccess* const* accesses, std::vector<Boxed>& arguments);
 };

@@ -44,18 +44,6 @@ bool LeadsOut(const std::filesystem::path& name) {
     return name.is_absolute() || *name.lexically_normal().begin() == "..";
 }
 
-/// Reads a file in an archive. False when it is damaged, which may be found only at its end. The size that
-/// the archive states is not trusted.
-bool ReadAll(zip_file_t& file, std::string& content, size_t limit) {
-    char part[65536];
-    zip_int64_t count;
-    while ((count = zip_fread(&file, part, sizeof(part))) > 0) {
-        content.append(part, static_cast<size_t>(count));
-        if (content.size() > limit) throw Error(TooLarge);
-    }
-    return count == 0;
-}
-
 }  // namespace
 
 std::string Gzip(std::string_view bytes) {
@@ -94,7 +82,7 @@ std::string Bunzip(std::string_view bytes, size_t limit) {
 }
 
 void ReadZip(const std::string& path, const std::string& password, size_t limit,
-             const std::function<void(ZipEntry&&)>& each) {
+             const std::function<void(const ZipEntry&)>& each) {
     const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(zip_open(path.c_str(), ZIP_RDONLY, nullptr),
                                                                  zip_discard);
     if (!archive) throw Error(path + " is no ZIP archive");
@@ -103,15 +91,19 @@ void ReadZip(const std::string& path, const std::string& password, size_t limit,
     for (zip_uint64_t i = 0; i < static_cast<zip_uint64_t>(count); ++i) {
         zip_stat_t info;
         if (zip_stat_index(archive.get(), i, 0, &info) != 0) throw Error(path + " is damaged");
-        ZipEntry entry{info.name, std::string_view(info.name).ends_with('/'), {}};
-        if (LeadsOut(entry.name))
-            throw Error(path + " has an entry that leads out of its folder: " + entry.name);
+        const std::string name = info.name;
+        if (LeadsOut(name)) throw Error(path + " has an entry that leads out of its folder: " + name);
         const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive.get(), i, 0),
                                                                       zip_fclose);
-        if (!file || !ReadAll(*file, entry.content, limit))
-            throw Error(path + ": " + entry.name + " is damaged, or its password is another one");
-        limit -= entry.content.size();
-        each(std::move(entry));
+        // The size that the archive states is not trusted, and damage may be found only at the end.
+        const auto next = [&, part = std::string(65536, '\0')]() mutable {
+            const zip_int64_t size = file ? zip_fread(file.get(), part.data(), part.size()) : -1;
+            if (size < 0) throw Error(path + ": " + name + " is damaged, or its password is another one");
+            if (static_cast<size_t>(size) > limit) throw Error(TooLarge);
+            limit -= static_cast<size_t>(size);
+            return std::string_view(part.data(), static_cast<size_t>(size));
+        };
+        each({name, name.ends_with('/'), next});
     }
 }
 

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/system/Files.h"
+
 namespace engine {
 
 std::string Gzip(std::string_view bytes);
@@ -14,11 +16,11 @@ std::string Bunzip(std::string_view bytes, size_t limit);
 struct ZipEntry {
     std::string name;
     bool isFolder;
-    std::string content;
+    Files::NextPart next;  // reads the content, which may be too large for the memory
 };
-/// Takes a ZIP archive apart, entry by entry in their order. An error for damage, for a wrong password, for
-/// more than the limit in all, and for a name that leads out of the folder.
+/// Takes a ZIP archive apart, entry by entry in their order. An error for a name that leads out of the
+/// folder, and while reading for damage, for a wrong password, and for more than the limit in all.
 void ReadZip(const std::string& path, const std::string& password, size_t limit,
-             const std::function<void(ZipEntry&&)>& each);
+             const std::function<void(const ZipEntry&)>& each);
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 #include <system_error>
+#include <utility>
 
 #include "engine/core/Error.h"
 
@@ -42,17 +43,17 @@ void WriteAll(int file, const std::string& path, std::string_view content) {
         if (written <= 0) FailToWrite(path);
         content.remove_prefix(static_cast<size_t>(written));
     }
-    if (fsync(file) != 0) FailToWrite(path);
 }
 
 /// Writes the content into a new file first, which then replaces the old one.
-void Replace(const std::string& path, std::string_view content, mode_t mode) {
+void Replace(const std::string& path, const Files::NextPart& next, mode_t mode) {
     Files::MakeFolder(fs::path(path).parent_path());
     const std::string beside = path + ".new";
     const int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, mode);
     if (file < 0) FailToWrite(path);
     try {
-        WriteAll(file, path, content);
+        for (std::string_view part = next(); !part.empty(); part = next()) WriteAll(file, path, part);
+        if (fsync(file) != 0) FailToWrite(path);
     } catch (...) {
         close(file);
         unlink(beside.c_str());
@@ -62,6 +63,10 @@ void Replace(const std::string& path, std::string_view content, mode_t mode) {
     std::error_code error;
     fs::rename(beside, path, error);
     Check(error, path + " cannot be replaced");
+}
+
+Files::NextPart Once(std::string_view content) {
+    return [content]() mutable { return std::exchange(content, {}); };
 }
 
 template <class Iterator>
@@ -97,8 +102,11 @@ std::optional<std::string> Files::Read(const std::string& path) {
     return content;
 }
 
-void Files::Write(const std::string& path, std::string_view content) { Replace(path, content, 0666); }
-void Files::WriteSecret(const std::string& path, std::string_view content) { Replace(path, content, 0600); }
+void Files::Write(const std::string& path, std::string_view content) { Replace(path, Once(content), 0666); }
+void Files::Write(const std::string& path, const NextPart& next) { Replace(path, next, 0666); }
+void Files::WriteSecret(const std::string& path, std::string_view content) {
+    Replace(path, Once(content), 0600);
+}
 
 bool Files::Exists(const std::string& path) {
     std::error_code hidden;

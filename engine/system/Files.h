@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,6 +23,10 @@ public:
     /// Writes a file, and creates the folders above it. A reader gets the old content or the new one, never a
     /// part.
     static void Write(const std::string& path, std::string_view content);
+    /// Hands over the next part of some content, and an empty one at its end.
+    using NextPart = std::function<std::string_view()>;
+    /// Writes content that is too large for the memory.
+    static void Write(const std::string& path, const NextPart& next);
     /// Writes a file that only its owner can read.
     static void WriteSecret(const std::string& path, std::string_view content);
 

@@ -1,23 +1,26 @@
 #include "game/activities/ActivityModeProfile.h"
 
-#include "game/common/DataUtil.h"
-#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
 
 void ActivityModeProfile::LoadProfile(const Text& json) {
-    const Json events = DataUtil::ParseRecord(json);
-    _lastWeekFirstDay = DataUtil::TryGetString(events["week"], "day", "");
-    _randomSeed = DataUtil::TryGetInt(events["week"], "seed", -1);
-    ProfileMgr::GM_DrGhostProfile().LoadProfile(events["DrGhost"]);
-    ProfileMgr::GM_ColSatoProfile().LoadProfile(events["ColSato"]);
-    ProfileMgr::GM_LtGenVictorProfile().LoadProfile(events["LtGenVictor"]);
-    ProfileMgr::LimitedTimeActivityProfile().LoadProfile(events);
-    ProfileMgr::CommonPayActivityProfile().LoadProfile(events);
+    *this = ReadRecord<ActivityModeProfile>(json);
+    Challenges.ForgetOldPeriods();
+}
+
+void ActivityModeProfile::Fields(RecordFields& record) {
+    record("week", _week)("DrGhost", DrGhost)("ColSato", ColSato)("LtGenVictor", LtGenVictor);
+    Challenges.Fields(record);
+    Cups.Fields(record);
+}
+
+OfficerProfile* FindOfficer(ActivityModeProfile& events, GameMode mode) {
+    if (mode == GameMode::ColSato) return &events.ColSato;
+    return mode == GameMode::LtGenVictor ? &events.LtGenVictor : nullptr;
 }
 
 bool ActivityModeProfile::IsUpdatedThisWeek() const {
     const DateTime monday = TimeManager::GetWeekFirstDay(TimeManager::InstAC()->ClientTrustyNowTime());
-    return monday.ToText("yyyy-MM-dd") == _lastWeekFirstDay;
+    return monday.ToText("yyyy-MM-dd") == LastWeekFirstDay();
 }

@@ -1,17 +1,15 @@
 #include "game/activities/CommonPayActivityProfile.h"
 
-#include <algorithm>
-
-#include "engine/reflect/TextConversion.h"
 #include "game/player/net/Client.h"
 
 using namespace engine;
 
-void CommonPayActivityProfile::LoadProfile(const Json& events) {
-    for (const ActMode mode : relativeModes) {
-        CommonPayActivityRecordItem& record = GetActModeRecord(mode);
-        record.LoadProfile(events[record.EventName()]);
-    }
+void CommonPayActivityProfile::Fields(RecordFields& events) {
+    for (const ActMode mode : relativeModes) events(ToText(mode), GetActModeRecord(mode));
+}
+
+CommonPayActivityRecordItem& CommonPayActivityProfile::GetActModeRecord(ActMode mode) {
+    return records[static_cast<size_t>(std::ranges::find(relativeModes, mode) - relativeModes)];
 }
 
 ActMode CommonPayActivityProfile::GetNeedReceiveActMode() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <algorithm>
 
 #include "game/activities/CommonPayActivityRecordItem.h"
 
@@ -11,12 +11,12 @@ public:
     static constexpr ActMode relativeModes[] = {ActMode::C_2v2, ActMode::B_2v2, ActMode::A_2v2,
                                                 ActMode::S_2v2};
 
-    /// Reads the player's records of all events. The cups among them have the names of their modes.
-    void LoadProfile(const engine::Json& events);
+    CommonPayActivityProfile() { std::ranges::copy(relativeModes, records); }
+    /// Each cup has the name of its mode, among the records of all events.
+    void Fields(RecordFields& events);
 
-    CommonPayActivityRecordItem& GetActModeRecord(ActMode mode) {
-        return recordDic.try_emplace(mode, mode).first->second;
-    }
+    /// When there is no such cup, the answer is a record that nobody has joined.
+    CommonPayActivityRecordItem& GetActModeRecord(ActMode mode);
     /// The first cup whose chest the player can take.
     ActMode GetNeedReceiveActMode();
 
@@ -25,5 +25,5 @@ public:
     void ReceiveCommonPayActivity(ActMode actMode);
 
 private:
-    std::map<ActMode, CommonPayActivityRecordItem> recordDic;
+    CommonPayActivityRecordItem records[std::size(relativeModes) + 1];  // the last one stands for other modes
 };

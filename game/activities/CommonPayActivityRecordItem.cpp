@@ -1,6 +1,7 @@
 #include "game/activities/CommonPayActivityRecordItem.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/CommonPayActivityCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/TimeManager.h"
@@ -14,9 +15,9 @@ Text WeekOf(const DateTime& now) { return TimeManager::GetWeekFirstDay(now).ToTe
 
 }  // namespace
 
-void CommonPayActivityRecordItem::LoadProfile(const Json& record) {
-    PaidEventRecord::LoadProfile(record);
-    week = DataUtil::TryGetString(record, "wk", "");
+void CommonPayActivityRecordItem::Fields(RecordFields& record) {
+    PaidEventRecord::Fields(record);
+    record("wk", week);
 }
 
 Text CommonPayActivityRecordItem::EventName() const { return ToText(mode); }
@@ -24,9 +25,7 @@ bool CommonPayActivityRecordItem::IsOpen(const DateTime& now) const {
     return Periods().IsActModeActive(mode, now);
 }
 
-Json CommonPayActivityRecordItem::PeriodAt(const DateTime& now) const {
-    return Json::Object{{"wk", WeekOf(now)}};
-}
+void CommonPayActivityRecordItem::EnterPeriod(const DateTime& now) { week = WeekOf(now); }
 bool CommonPayActivityRecordItem::IsOfPeriodAt(const DateTime& now) const { return week == WeekOf(now); }
 
 bool CommonPayActivityRecordItem::IsInGraceTime(const DateTime& now) const {

@@ -6,9 +6,9 @@
 /// The player's run in a weekly cup for planes of one category.
 class CommonPayActivityRecordItem : public PaidEventRecord {
 public:
-    explicit CommonPayActivityRecordItem(ActMode actMode = ActMode::None) : mode(actMode) {}
+    CommonPayActivityRecordItem(ActMode actMode = ActMode::None) : mode(actMode) {}
 
-    void LoadProfile(const engine::Json& record) override;
+    void Fields(RecordFields& record) override;
     engine::Text EventName() const override;
     bool IsOpen(const engine::DateTime& now = Now()) const override;
 
@@ -16,7 +16,7 @@ public:
     const engine::Text& GetActiveWeekStr() const { return week; }
 
 protected:
-    engine::Json PeriodAt(const engine::DateTime& now) const override;
+    void EnterPeriod(const engine::DateTime& now) override;
     bool IsOfPeriodAt(const engine::DateTime& now) const override;
     bool IsInGraceTime(const engine::DateTime& now) const override;
     /// The stages of cups have no rewards.

@@ -18,6 +18,8 @@ public:
     StageRewardStatus GetStageRewardStatus(int stage) const;
     bool HasAnyStageReward() const;
     void ReceiveStageReward(int stage);
+    /// Notes that the player has the reward of this stage.
+    void CountStageReward(int stage) { receivedStage |= 1 << stage; }
 
     /// The event's chest; -1 when there is none.
     int GetBoxId() const;

@@ -3,8 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/analytics/GameAnalysis.h"
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/player/TimeManager.h"
@@ -15,15 +16,14 @@ using namespace engine;
 namespace {
 
 const DrGhostCfgData& Rules() { return CfgDataCollection::GetDrGhostCfgData(); }
-double Now() { return std::floor(TimeManager::InstAC()->ServerTime()); }
 
 }  // namespace
 
-void GM_DrGhostProfile::LoadProfile(const Json& record) {
-    boxLevel = DataUtil::TryGetInt(record, "boxLevel", -1);
-    maxWave = DataUtil::TryGetInt(record, "wav", 0);
-    attackTimes = DataUtil::TryGetInt(record, "tms", 0);
-    coolingStartTime = DataUtil::TryGetDouble(record, "cst", 0);
+double GM_DrGhostProfile::Now() { return TimeManager::InstAC()->ServerTime(); }
+
+void GM_DrGhostProfile::Fields(RecordFields& record) {
+    record("boxLevel", boxLevel)("wav", maxWave);
+    record("tms", attackTimes)("cst", coolingStartTime)("att", isAttacking);
 }
 
 int GM_DrGhostProfile::GetBoxId() const {
@@ -34,23 +34,33 @@ void GM_DrGhostProfile::ReceiveDrGhostBox() { Client::Request("ReceiveDrGhostBox
 
 bool GM_DrGhostProfile::NeedRemindReceive() const { return GameFuncMgr::IsUnlockDrGhost() && HasBox(); }
 
-void GM_DrGhostProfile::RecordAttack() {
-    if (GetAttackTimes() == 0) coolingStartTime = Now();
+void GM_DrGhostProfile::CountWave(int wave, int chestLevel) {
+    maxWave = std::max(maxWave, wave);
+    boxLevel = std::max(boxLevel, chestLevel);
+}
+
+void GM_DrGhostProfile::CountAttack(double now) {
+    if (GetAttackTimes(now) == 0) coolingStartTime = std::floor(now);
     ++attackTimes;
+    isAttacking = true;
+}
+
+void GM_DrGhostProfile::RecordAttack() {
+    CountAttack();
     Client::RequestWithoutMask("RecordAttackDrGhost", {coolingStartTime});
     GA::GameAnalysis::GA_AttackDrGhost();
 }
 
-int GM_DrGhostProfile::GetAttackTimes() {
-    const double back = std::floor((Now() - coolingStartTime) / Rules().CoolingInterval());
+int GM_DrGhostProfile::GetAttackTimes(double now) {
+    const double back = std::floor((now - coolingStartTime) / Rules().CoolingInterval());
     if (attackTimes <= back) attackTimes = 0;
     return attackTimes == 0 ? 0 : std::clamp(attackTimes - static_cast<int>(back), 0, Rules().AttackTimes());
 }
 
-int GM_DrGhostProfile::GetRestAttackTimes() { return Rules().AttackTimes() - GetAttackTimes(); }
+int GM_DrGhostProfile::GetRestAttackTimes(double now) { return Rules().AttackTimes() - GetAttackTimes(now); }
 
 int GM_DrGhostProfile::CoolingTime() {
     const int interval = Rules().CoolingInterval();
     if (GetAttackTimes() == 0) return interval;
-    return interval - static_cast<int>(std::fmod(Now() - coolingStartTime, interval));
+    return interval - static_cast<int>(std::fmod(std::floor(Now()) - coolingStartTime, interval));
 }

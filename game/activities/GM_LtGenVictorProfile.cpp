@@ -2,7 +2,6 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/chests/ChestWorkflows.h"
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/UtilArgs.h"
@@ -21,9 +20,14 @@ const OfficerMissionCfgData& GM_LtGenVictorProfile::Missions() const {
 bool GM_LtGenVictorProfile::IsUnlocked() const { return GameFuncMgr::IsUnlockLtGenVictor(); }
 int GM_LtGenVictorProfile::GraceSeconds() const { return UtilArgs::Inst()->CloseDefer_LeGenVictor; }
 
-void GM_LtGenVictorProfile::Read(const Json& record) {
-    OfficerProfile::Read(record);
-    receivedBox = DataUtil::TryGetInt(record, "rbx", 0);
+void GM_LtGenVictorProfile::Fields(RecordFields& record) {
+    OfficerProfile::Fields(record);
+    record("rbx", receivedBox);
+}
+
+void GM_LtGenVictorProfile::Begin(int period, const Text& monday) {
+    OfficerProfile::Begin(period, monday);
+    receivedBox = 0;
 }
 
 bool GM_LtGenVictorProfile::IsGotRewardBox() const {

@@ -17,10 +17,13 @@ public:
     bool IsReceivedBox() const { return receivedBox == 1; }
     /// Opens the chest on its page.
     void ReceiveLtGenVictorBox();
+    void CountBox() { receivedBox = 1; }
     bool HasLateReward() const override { return !IsReceivedBox(); }
 
+    void Fields(RecordFields& record) override;
+    void Begin(int period, const engine::Text& monday) override;
+
 protected:
-    void Read(const engine::Json& record) override;
     bool HasRewardNow() const override;
     int GraceSeconds() const override;
     void RequestReset() override;

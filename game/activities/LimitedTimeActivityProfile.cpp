@@ -1,18 +1,17 @@
 #include "game/activities/LimitedTimeActivityProfile.h"
 
-#include "game/common/Debugger.h"
-
 using namespace engine;
 
-void LimitedTimeActivityProfile::LoadProfile(const Json& events) {
-    const bool isRead = Contain([&] {
-        for (const GameMode mode : relativeModes) {
-            LimitedTimeActivityRecordItem& record = GetRecord(mode);
-            record.LoadProfile(events[record.EventName()]);
-            record.ResetAfterPeriodNeedIfNotDeferring();
-        }
-    });
-    if (!isRead) Debugger::LogError("限时付费 - 活动模式数据解析错误");
+void LimitedTimeActivityProfile::Fields(RecordFields& events) {
+    for (const GameMode mode : relativeModes) events(ToText(mode), GetRecord(mode));
+}
+
+void LimitedTimeActivityProfile::ForgetOldPeriods() {
+    for (const GameMode mode : relativeModes) GetRecord(mode).ResetAfterPeriodNeedIfNotDeferring();
+}
+
+LimitedTimeActivityRecordItem& LimitedTimeActivityProfile::GetRecord(GameMode mode) {
+    return records[static_cast<size_t>(std::ranges::find(relativeModes, mode) - relativeModes)];
 }
 
 GameMode LimitedTimeActivityProfile::NeedRemindReceive() {

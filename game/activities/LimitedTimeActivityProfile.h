@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <algorithm>
 
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 
@@ -10,15 +10,18 @@ public:
     /// The challenges in the order in which the player is reminded of them.
     static constexpr GameMode relativeModes[] = {GameMode::CLG_SC, GameMode::CLG_BB, GameMode::CLG_SDW};
 
-    /// Reads the player's records of all events. The challenges among them have the names of their modes.
-    void LoadProfile(const engine::Json& events);
+    LimitedTimeActivityProfile() { std::ranges::copy(relativeModes, records); }
+    /// Each challenge has the name of its mode, among the records of all events.
+    void Fields(RecordFields& events);
+    /// Forgets what the player has won in periods that are over.
+    void ForgetOldPeriods();
 
-    LimitedTimeActivityRecordItem& GetRecord(GameMode mode) {
-        return recordDic.try_emplace(mode, mode).first->second;
-    }
+    /// When there is no such challenge, the answer is a record that nobody has joined.
+    LimitedTimeActivityRecordItem& GetRecord(GameMode mode);
     /// The first challenge with rewards that the player can take; GameMode::Null when there is none.
     GameMode NeedRemindReceive();
 
 private:
-    std::map<GameMode, LimitedTimeActivityRecordItem> recordDic;
+    LimitedTimeActivityRecordItem
+        records[std::size(relativeModes) + 1];  // the last one stands for other modes
 };

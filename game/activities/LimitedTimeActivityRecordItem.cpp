@@ -1,6 +1,7 @@
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/net/Client.h"
@@ -13,13 +14,14 @@ const LimitedTimeActivityCfgData& Periods() { return CfgDataCollection::GetLimit
 
 }  // namespace
 
-void LimitedTimeActivityRecordItem::LoadProfile(const Json& record) {
-    PaidEventRecord::LoadProfile(record);
-    periodId = DataUtil::TryGetInt(record, "prd", 0);
+void LimitedTimeActivityRecordItem::Fields(RecordFields& record) {
+    PaidEventRecord::Fields(record);
+    record("prd", periodId);
 }
 
 void LimitedTimeActivityRecordItem::ResetAfterPeriodNeedIfNotDeferring() {
-    if (!IsOfPeriodAt(Now()) && !IsInGraceTime(Now())) successCnt = failCnt = receivedStage = 0;
+    if (periodId > 0 && !IsOfPeriodAt(Now()) && !IsInGraceTime(Now()))
+        successCnt = failCnt = receivedStage = 0;
 }
 
 Text LimitedTimeActivityRecordItem::EventName() const { return ToText(mode); }
@@ -37,9 +39,7 @@ bool LimitedTimeActivityRecordItem::IsOpen(const DateTime& now) const {
     return Periods().CalcPeriodStatus(now, mode, period, timeTo) == PeriodStatus::Active;
 }
 
-Json LimitedTimeActivityRecordItem::PeriodAt(const DateTime& now) const {
-    return Json::Object{{"prd", PeriodIdAt(now)}};
-}
+void LimitedTimeActivityRecordItem::EnterPeriod(const DateTime& now) { periodId = PeriodIdAt(now); }
 
 bool LimitedTimeActivityRecordItem::IsOfPeriodAt(const DateTime& now) const {
     return periodId == PeriodIdAt(now);

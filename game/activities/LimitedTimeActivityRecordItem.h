@@ -6,9 +6,9 @@
 /// The player's run in a challenge that is open on certain days.
 class LimitedTimeActivityRecordItem : public PaidEventRecord {
 public:
-    explicit LimitedTimeActivityRecordItem(GameMode gameMode = GameMode::Null) : mode(gameMode) {}
+    LimitedTimeActivityRecordItem(GameMode gameMode = GameMode::Null) : mode(gameMode) {}
 
-    void LoadProfile(const engine::Json& record) override;
+    void Fields(RecordFields& record) override;
     engine::Text EventName() const override;
     bool IsOpen(const engine::DateTime& now = Now()) const override;
 
@@ -22,7 +22,7 @@ public:
     void ReceiveBoxReward() const;
 
 protected:
-    engine::Json PeriodAt(const engine::DateTime& now) const override;
+    void EnterPeriod(const engine::DateTime& now) override;
     bool IsOfPeriodAt(const engine::DateTime& now) const override;
     bool IsInGraceTime(const engine::DateTime& now) const override { return GetDeferringPeriod(now) >= 1; }
     void RequestStageReward(int stage) override;

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/reflect/TextConversion.h"
-#include "game/common/DataUtil.h"
-#include "game/common/Debugger.h"
 #include "game/player/TimeManager.h"
 
 using namespace engine;
@@ -17,16 +15,15 @@ DateTime Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
 
 Text OfficerProfile::EventName() const { return ToText(Mode()); }
 
-void OfficerProfile::LoadProfile(const Json& record) {
-    if (!Contain([&] { Read(record); })) Debugger::LogError(EventName() + " - 活动模式数据解析错误");
+void OfficerProfile::Fields(RecordFields& record) {
+    record("st", state)("prd", periodId)("wk", week)("stg", _stage)("rcv", receivedStage);
 }
 
-void OfficerProfile::Read(const Json& record) {
-    state = DataUtil::TryGetInt(record, "st", 0);
-    periodId = DataUtil::TryGetInt(record, "prd", 0);
-    week = DataUtil::TryGetString(record, "wk", "");
-    _stage = DataUtil::TryGetInt(record, "stg", 0);
-    receivedStage = DataUtil::TryGetInt(record, "rcv", 0);
+void OfficerProfile::Begin(int period, const Text& monday) {
+    state = 1;
+    periodId = period;
+    week = monday;
+    _stage = receivedStage = 0;
 }
 
 int OfficerProfile::NextStage() const { return std::clamp(Stage() + 1, 1, std::max(MaxStage(), 1)); }

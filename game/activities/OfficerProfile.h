@@ -1,16 +1,16 @@
 #pragma once
 
-#include "engine/data/Json.h"
 #include "game/activities/EventStages.h"
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
+#include "game/common/RecordFields.h"
 #include "game/config/GameMode.h"
 
-/// Reads the record. A player without one has not joined.
+/// How far the player has come against an officer of the enemy. He joins a period of the week and fights its
+/// stages in their order. Some stages have a reward, which he can also take for some time after the period.
 class OfficerProfile : public EventStages {
 public:
-    /// Without a record he has not joined.
-    void LoadProfile(const engine::Json& record);
+    virtual void Fields(RecordFields& record);
 
     // Which event it is.
     virtual ::GameMode Mode() const = 0;
@@ -22,6 +22,10 @@ public:
     /// Whether the player has joined any period.
     bool IsJoined() const { return state == 1; }
     virtual void Join() = 0;
+    /// Begins a new record for this period of the week that starts on this Monday.
+    virtual void Begin(int period, const engine::Text& monday);
+    /// The record still tells which period the player had joined.
+    void Leave() { state = 0; }
     int Stage() const override { return _stage; }
     int MaxStage() const override { return Rules().MaxStage(); }
     /// The stage to be fought next; the last one when all are won.
@@ -38,11 +42,12 @@ public:
 
     /// The Monday of the week in which the player joined, such as "2020-01-27".
     const engine::Text& GetActiveWeekStr() const { return week; }
+    /// The period of that week that he joined, also when he has left it.
+    int Period() const { return periodId; }
     /// Forgets the record when it belongs to another period.
     void TryResetIfNeed();
 
 protected:
-    virtual void Read(const engine::Json& record);
     virtual bool HasRewardNow() const { return HasAnyStageReward(); }
     virtual int GraceSeconds() const = 0;
     virtual void RequestReset() = 0;

@@ -1,5 +1,6 @@
 #include "game/activities/PaidEventRecord.h"
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 
@@ -7,12 +8,8 @@ using namespace engine;
 
 DateTime PaidEventRecord::Now() { return TimeManager::InstAC()->ClientTrustyNowTime(); }
 
-void PaidEventRecord::LoadProfile(const Json& record) {
-    state = DataUtil::TryGetInt(record, "st", 0);
-    repeatCnt = DataUtil::TryGetInt(record, "rpt", 0);
-    successCnt = DataUtil::TryGetInt(record, "suc", 0);
-    failCnt = DataUtil::TryGetInt(record, "fai", 0);
-    receivedStage = DataUtil::TryGetInt(record, "rcv", 0);
+void PaidEventRecord::Fields(RecordFields& record) {
+    record("st", state)("rpt", repeatCnt)("suc", successCnt)("fai", failCnt)("rcv", receivedStage);
 }
 
 const GameTicketItem* PaidEventRecord::Ticket() const {
@@ -36,9 +33,10 @@ bool PaidEventRecord::NeedReceive(const DateTime& now) const {
     return IsJoined(now) && IsOpen(now) ? IsRunOver() : IsInGraceTime(now);
 }
 
-Json PaidEventRecord::NewRun(const DateTime& now) const {
-    Json run = PeriodAt(now);
-    run.Set("st", 1);
-    run.Set("rpt", IsOfPeriodAt(now) ? repeatCnt + 1 : 1);
-    return run;
+void PaidEventRecord::Begin(const DateTime& now) {
+    if (!IsOfPeriodAt(now)) repeatCnt = 0;
+    End();
+    EnterPeriod(now);
+    state = 1;
+    ++repeatCnt;
 }

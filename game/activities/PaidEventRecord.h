@@ -1,17 +1,16 @@
 #pragma once
 
 #include "engine/data/DateTime.h"
-#include "engine/data/Json.h"
 #include "game/activities/EventStages.h"
 #include "game/activities/GameTicketItem.h"
+#include "game/common/RecordFields.h"
 
 /// The player's run in a battle event that he pays to join. Each victory is a stage. The run is over after so
 /// many victories or defeats, or with the event's period, and brings its chest. The server uses the same
 /// class to decide, and passes the player's time as `now`.
 class PaidEventRecord : public EventStages {
 public:
-    /// Reads the record. A player without one has not joined.
-    virtual void LoadProfile(const engine::Json& record);
+    virtual void Fields(RecordFields& record);
 
     /// The entry fee; none for an event that nobody can join.
     const GameTicketItem* Ticket() const;
@@ -31,14 +30,17 @@ public:
     /// Whether the player can take his chest now. He can do so for some time after the period.
     bool NeedReceive(const engine::DateTime& now = Now()) const;
 
-    /// The server's record of a run that begins now.
-    engine::Json NewRun(const engine::DateTime& now) const;
+    /// Begins a run in the present period.
+    void Begin(const engine::DateTime& now);
+    void CountBattle(bool isWon) { ++(isWon ? successCnt : failCnt); }
+    /// Ends the run, when the player has its chest.
+    void End() { state = successCnt = failCnt = receivedStage = 0; }
 
 protected:
     static engine::DateTime Now();
 
-    /// The period that is open at that time, or the next one, as records name it: {"prd": 3}.
-    virtual engine::Json PeriodAt(const engine::DateTime& now) const = 0;
+    /// Notes the period that is open at that time.
+    virtual void EnterPeriod(const engine::DateTime& now) = 0;
     virtual bool IsOfPeriodAt(const engine::DateTime& now) const = 0;
     /// Whether the joined period ended only a short time ago.
     virtual bool IsInGraceTime(const engine::DateTime& now) const = 0;

@@ -5,6 +5,10 @@
 
 #include "game/player/TimeManager.h"
 
+void BattleChest::Fields(RecordFields& record) {
+    record("st", chestState)("lg", league)("q", chestId)("tm", startTime)("sn", sustain);
+}
+
 double BattleChest::Now() { return TimeManager::InstAC()->ServerTimestamp(); }
 
 bool BattleChest::IsCountingDown(double now) const {

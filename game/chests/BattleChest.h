@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include "game/common/RecordFields.h"
 
 enum class BattleChestState { Empty, Got, Timing };
 
@@ -14,7 +14,9 @@ struct BattleChest {
     double startTime = 0;  // when unlocking began, in seconds on the server's clock
     int sustain = 0;       // seconds that unlocking takes
 
-    /// The server's time, in seconds.
+    void Fields(RecordFields& record);
+
+    /// On the server's clock, in seconds.
     static double Now();
     bool IsCountingDown(double now = Now()) const;
     bool CanOpen() const;

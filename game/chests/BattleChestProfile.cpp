@@ -1,14 +1,11 @@
 #include "game/chests/BattleChestProfile.h"
 
-#include "engine/core/Log.h"
-#include "engine/reflect/TextConversion.h"
-#include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
-#include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/store/VipProfile.h"
 
 using namespace engine;
 
@@ -20,53 +17,20 @@ Text ArrivalFlag(const Text& slotId) { return "btSt_" + slotId; }
 
 void ExpectArrival(const Text& slotId) { SGData::Put(ArrivalFlag(slotId), 0, SGData::DataScope::Game); }
 
-BattleChest ReadChest(const Text& slotId, const Json& slot) {
-    const auto number = [&slot](const char* key) { return DataUtil::TryGetInt(slot, key, 0); };
-    return {slotId,
-            number("lg"),
-            number("q"),
-            static_cast<BattleChestState>(number("st")),
-            DataUtil::TryGetDouble(slot, "tm", 0),
-            number("sn")};
-}
-
-Json WriteChest(const BattleChest& chest) {
-    return Json::Object{{"st", static_cast<int>(chest.chestState)},
-                        {"lg", chest.league},
-                        {"q", chest.chestId},
-                        {"tm", chest.startTime},
-                        {"sn", chest.sustain}};
-}
-
 }  // namespace
 
+void BattleChestProfile::Fields(RecordFields& record) {
+    record("nd", _nextChestOrdId)("kc", _ownKeyAmt)("ep", _extraAddUpProb)("slots", _chests);
+    for (auto& [slotId, chest] : _chests) chest.slotId = slotId;
+}
+
 void BattleChestProfile::LoadProfile(const Text& json) {
-    _chests.clear();
-    _extraAddUpProb.clear();
-    _nextChestOrdId = 0;
-    const Json record = DataUtil::ParseRecord(json);
-    if (record.Is<Json::Object>()) Contain([&] { Read(record); });
+    *this = ReadRecord<BattleChestProfile>(json);
+    for (const auto& [slotId, chest] : _chests)
+        if (chest.chestState == BattleChestState::Empty) ExpectArrival(slotId);
     for (const char* slotId : FIXED_SLOTS)
         if (!_chests.contains(slotId) && !SGData::HasKey(ArrivalFlag(slotId), SGData::DataScope::Game))
             ExpectArrival(slotId);
-}
-
-void BattleChestProfile::Read(const Json& record) {
-    _nextChestOrdId = DataUtil::TryGetInt(record, "nd", 0);
-    _ownKeyAmt = DataUtil::TryGetInt(record, "kc", 0);
-    for (const auto& [chestId, misses] : record["ep"].Members())
-        _extraAddUpProb[NumberIn<int>(chestId)] = RequireValue<int>(misses);
-    for (const auto& [slotId, slot] : record["slots"].Members()) {
-        const BattleChest& chest = _chests[slotId] = ReadChest(slotId, slot);
-        if (chest.chestState == BattleChestState::Empty) ExpectArrival(slotId);
-    }
-}
-
-Json BattleChestProfile::WriteProfile() const {
-    Json misses = Json::Object(), slots = Json::Object();
-    for (const auto& [chestId, missed] : _extraAddUpProb) misses.Set(ToText(chestId), missed);
-    for (const auto& [slotId, chest] : _chests) slots.Set(slotId, WriteChest(chest));
-    return Json::Object{{"nd", _nextChestOrdId}, {"kc", _ownKeyAmt}, {"ep", misses}, {"slots", slots}};
 }
 
 int BattleChestProfile::SlotCount() const {

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.h"
-#include "engine/data/Json.h"
 #include "game/chests/BattleChest.h"
 #include "game/chests/ChestCfgData.h"
 
@@ -13,11 +12,13 @@ public:
     static constexpr const char* FIXED_SLOTS[] = {"s1", "s2", "s3", "s4"};
     static constexpr const char* EXTRA_SLOTS[] = {"s5", "s6"};
 
-    /// Reads a record such as {"nd": 3, "kc": 2, "ep": {"12": 1}, "slots": {"s1": {"st": 1, "lg": 2, "q": 21,
-    /// "tm": 0, "sn": 900}}}
+    static constexpr const char* ProfileKey = "BattleChest";
+
+    /// A record such as {"nd": 3, "kc": 2, "ep": {"12": 1}, "slots": {"s1": {"st": 1, "lg": 2, "q": 21, "tm":
+    /// 0, "sn": 900}}}
+    void Fields(RecordFields& record);
+    /// Takes the record over on the player's device, where he sees new chests arrive.
     void LoadProfile(const engine::Text& json);
-    /// Writes the same record, for the server.
-    engine::Json WriteProfile() const;
 
     /// The slots on the page: those that the player owns, and the next one for sale.
     int SlotCount() const;
@@ -27,6 +28,8 @@ public:
     BattleChest* GetBattleChest(const engine::Text& slotId);
     bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
+    void AddKeys(int count) { _ownKeyAmt += count; }
+    void AddSlot(const engine::Text& slotId) { _chests[slotId].slotId = slotId; }
     /// Whether a chest has come since the player saw the slot empty. The answer is true once.
     bool TakeArrival(const engine::Text& slotId);
     /// The diamonds for opening this chest now.
@@ -43,8 +46,6 @@ public:
     BattleChest* SimulateGenerateBattleChest(int leagueLevel, int randomValue, std::string_view battleTag);
 
 private:
-    void Read(const engine::Json& record);
-
     engine::OrderedMap<engine::Text, BattleChest> _chests;
     int _nextChestOrdId = 0;
     ChestCfgData::Misses _extraAddUpProb;

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
+#include "game/chests/FreeChestCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
@@ -16,35 +17,34 @@ namespace {
 
 const TimeManager& Clock() { return *TimeManager::InstAC(); }
 
-FreeChest ReadGift(const Json& gift) {
-    FreeChest chest{DataUtil::TryGetInt(gift, "st", 0), DataUtil::TryGetInt(gift, "jf", 0), "", 0};
-    const auto reward = DataUtil::ParseStringList(DataUtil::TryGetString(gift, "rwd", ""), ':');
-    if (reward.size() < 2) return chest;
-    chest.rewardType = reward[0];
-    chest.rewardAmount = ReadNumber<int>(reward[1]).value_or(0);
-    return chest;
-}
-
 }  // namespace
+
+void FreeChest::Fields(RecordFields& record) {
+    record("st", state)("jf", score)("rwd", reward);
+    const auto parts = DataUtil::ParseStringList(reward, ':');
+    if (parts.size() < 2) return;
+    rewardType = parts[0];
+    rewardAmount = ReadNumber<int>(parts[1]).value_or(0);
+}
 
 Text FreeChest::ToString() const {
     return Format("[FreeChest: state={0}, rewardType={1}, rewardAmount={2}, score={3}]", state, rewardType,
                   rewardAmount, score);
 }
 
-void FreeChestProfile::LoadProfile(const Text& json) {
-    const Json record = DataUtil::ParseRecord(json);
-    day = DataUtil::TryGetString(record, "day", "");
-    lastReceiveTime = DataUtil::TryGetDouble(record, "time", 0);
-    chestDic.clear();
-    for (const auto& [name, gift] : record["chest"].Members()) {
-        if (!gift.Is<Json::Object>()) continue;
-        if (const auto id = ReadNumber<int>(name))
-            chestDic[*id] = ReadGift(gift);
-        else
-            Log::Error("宝箱id 解析错误!");
-    }
+void FreeChestProfile::Fields(RecordFields& record) {
+    record("day", day)("time", lastReceiveTime)("chest", chestDic);
     FindTarget();
+}
+
+void FreeChestProfile::BeginDay(const Text& today) {
+    *this = {};
+    day = today;
+}
+
+void FreeChestProfile::CountReceived(int id, double now) {
+    chestDic[id].state = 1;
+    lastReceiveTime = now;
 }
 
 void FreeChestProfile::FindTarget() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Text.h"
+#include "game/common/RecordFields.h"
 
 struct ScoreChest {
     int id = -1;
@@ -9,8 +9,10 @@ struct ScoreChest {
 /// The chest that the player fills with the points of tasks and gifts.
 class ScoreChestProfile {
 public:
-    /// Reads a record such as {"score": 40, "target": 100, "id": 63}
-    void LoadProfile(const engine::Text& json);
+    static constexpr const char* ProfileKey = "ScoreChest";
+
+    /// A record such as {"score": 40, "target": 100, "id": 63, "received": 2}
+    void Fields(RecordFields& record);
 
     int CurrentScore() const { return _currentScore; }
     int TargetScore() const { return _targetScore; }
@@ -19,8 +21,16 @@ public:
     bool CanReceive() const { return chest.id > 0 && _currentScore >= _targetScore; }
     void ReceiveScoreChest();
 
+    void AddScore(int points) { _currentScore += points; }
+    /// How many chests the player has received.
+    int Received() const { return _received; }
+    /// Takes the points of a full chest away. Those that are left count for the next one.
+    void CountReceived();
+    void BeginChest(int chestId, int targetScore);
+
 private:
     ScoreChest chest;
     int _currentScore = 0;
     int _targetScore = 0;
+    int _received = 0;
 };

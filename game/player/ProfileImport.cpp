@@ -4,7 +4,10 @@
 #include "engine/data/Format.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -21,14 +24,21 @@
 #include "game/league/SeasonRecordMgr.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
-#include "game/player/LuaDebug.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/RawMatRecordMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
+#include "game/scripts/LuaDebug.h"
+#include "game/store/VipProfile.h"
+#include "game/tasks/AchievementProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
@@ -78,7 +88,9 @@ void SetServerTime(const Json& value) {
 
 void SetServerRegion(const Json& value) {
     const auto region = RequireValue<ServerRegion>(value);
-    if (region != GameConfig::Region()) Log::Warning("Region in GameConfig Don't Match ServerRegion");
+    if (region == GameConfig::Region()) return;
+    if (ServerConfig::UrlIn(region).IsEmpty()) throw Error("the game has no server in this region");
+    Log::Warning("Region in GameConfig Don't Match ServerRegion");
     GameConfig::SetRegion(region);
 }
 
@@ -101,6 +113,26 @@ struct Key {
     std::string_view name;
     Import import;  // none for values that the game does not use yet
 };
+
+/// A record that does more on the device than to be read has a method LoadProfile.
+template <HasFields T>
+void Load(T& record, const Json& value) {
+    if constexpr (requires { record.LoadProfile(value.ToText()); })
+        record.LoadProfile(value.ToText());
+    else
+        record = ReadRecord<T>(value);
+}
+
+// Records that know their keys and values.
+
+template <HasFields T>
+Key Record(T& (*part)()) {
+    return {T::ProfileKey, [part](const Json& value) { Load(part(), value); }};
+}
+template <OfPlayer T>
+Key Record(T* (*manager)()) {
+    return {T::ProfileKey, [manager](const Json& value) { Load(*manager(), value); }};
+}
 
 const Key keys[] = {
     {"ServerTime", SetServerTime},
@@ -143,7 +175,7 @@ const Key keys[] = {
     {"SpareEquipment", Into(&EquipRecordMgr::LoadSpareSlotRecord)},
     {"MapStatus", Into(&MapBuildingRecordMgr::LoadRecord)},
     {"Zoom", Into(&UserProfile::SetZoom)},
-    {"PvpBonusPkg", Into(&PvpBonusPkgRecordMgr::LoadRecord)},
+    Record(&PvpBonusPkgRecordMgr::Inst),
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
     {"Monthly", {}},
@@ -154,13 +186,13 @@ const Key keys[] = {
     {"MedalRecord", Into(&MedalRecordMgr::LoadRecord)},
     {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
     {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},
-    {"ActivityMode", Into(&ProfileMgr::ActivityModeProfile, &ActivityModeProfile::LoadProfile)},
+    Record(&ProfileMgr::ActivityModeProfile),
     {"TeamEtc", {}},
     {"CreateAt", Into(&UserProfile::CreateAt)},
-    {"ScoreChest", Into(&ProfileMgr::ScoreChestProfile, &ScoreChestProfile::LoadProfile)},
+    Record(&ProfileMgr::ScoreChestProfile),
     {"ScoreChestRewardContent", {}},
-    {"CommonTask", Into(&ProfileMgr::CommonTaskProfile, &CommonTaskProfile::LoadProfile)},
-    {"FreeChest", Into(&ProfileMgr::FreeChestProfile, &FreeChestProfile::LoadProfile)},
+    Record(&ProfileMgr::CommonTaskProfile),
+    Record(&ProfileMgr::FreeChestProfile),
     {"LuaDebug", RunScript},
     {"SysConvId", Into(&UserProfile::SysConvId)},
     {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
@@ -169,13 +201,13 @@ const Key keys[] = {
     {"Team", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},
-    {"BattleChest", Into(&ProfileMgr::BattleChestProfile, &BattleChestProfile::LoadProfile)},
+    Record(&ProfileMgr::BattleChestProfile),
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
     {"MiscRes", {}},
     {"OwnAvatar", {}},
     {"IAPChestData", {}},
-    {"Reputation", Into(&ProfileMgr::ReputationProfile, &ReputationProfile::LoadProfile)},
+    Record(&ProfileMgr::ReputationProfile),
     {"EP_GCReward", {}},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
     {"_OARwd", Into(&ProfileUtils::LoadOARwd)},
@@ -195,15 +227,20 @@ const Key keys[] = {
     {"NewCreatedEquipment", {}},
 };
 
-}  // namespace
-
-void ProfileImport::ImportData(const Json& data) {
+void ImportKeys(const Json& data) {
     for (const Key& key : keys) {
         if (!data.Contains(key.name)) continue;
         const Json& value = data[key.name];
         if (key.import && !Contain([&] { key.import(value); }))
             Log::Error(Format("ImportUserData : \n{0}, {1}", key.name, KindOf(value)));
     }
+}
+
+}  // namespace
+
+void ProfileImport::ImportData(const Json& data) {
+    const auto import = [&] { ImportKeys(data); };
+    ServerHelper::Exist() ? ServerHelper::Inst()->KeepDeedsThrough(import) : import();
     for (const auto& [name, value] : data.Members())
         if (!std::ranges::count(keys, name, &Key::name))
             Log::Warning(Format("the profile has no \"{0}\"", name));

@@ -2,24 +2,12 @@
 
 #include <cmath>
 
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 
 using namespace engine;
-
-void ReputationProfile::LoadProfile(const Text& json) {
-    const Json record = DataUtil::ParseRecord(json);
-    if (!record.Is<Json::Object>()) return;
-    DeliverTime = DataUtil::TryGetInt(record, "time", DeliverTime);
-    ReputationValue = DataUtil::TryGetInt(record, "value", ReputationValue);
-}
-
-Text ReputationProfile::RestoreProfile() const {
-    return Json(Json::Object{{"time", DeliverTime}, {"value", ReputationValue}}).Write();
-}
 
 int ReputationProfile::RefreshReputationValue() const {
     if (CanBattle()) return 0;

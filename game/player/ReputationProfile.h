@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
+#include "game/common/RecordFields.h"
 
 /// The player's reputation, from 0 to 100. Players lose it when they leave battles against others, and with
 /// too little of it they may not begin such battles. The server keeps it, and gives some of it back every two
@@ -19,11 +19,12 @@ public:
     /// The time from which on reputation comes back, in seconds on the server's clock.
     int DeliverTime = 0;
 
-    /// Reads a record such as {"time": 1561900000, "value": 45}. A text that is no JSON object changes
-    /// nothing.
-    void LoadProfile(const engine::Text& json);
-    /// Writes the record in the same form.
-    engine::Text RestoreProfile() const;
+    static constexpr const char* ProfileKey = "Reputation";
+
+    /// A record such as {"time": 1561900000, "value": 45}
+    void Fields(RecordFields& record) { record("time", DeliverTime)("value", ReputationValue); }
+    /// A text that is no JSON object changes nothing.
+    void LoadProfile(const engine::Text& json) { *this = ReadRecord(json, *this); }
 
     void AddReputationValue(int value) { ReputationValue = std::clamp(ReputationValue + value, 0, Full); }
     bool CanBattle() const { return ReputationValue >= BattleReputationValue; }

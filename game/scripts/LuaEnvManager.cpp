@@ -39,6 +39,7 @@ LuaEnvironment& LuaEnvManager::Env() {
         _env = Make<LuaEnvironment>();
         _env->SetLoader(CustomLuaLoader);
         _env->Expose(ZQ_LuaGenConfig::Contains);
+        _env->Classes().SetNames(ZQ_LuaHotfixConfig::ClassFor);
         _env->SetPatchable(ZQ_LuaHotfixConfig::Contains);
     }
     return *_env;

@@ -1,7 +1,9 @@
 #include "game/scripts/ZQ_LuaHotfixConfig.h"
 
+#include <unordered_map>
 #include <unordered_set>
 
+#include "engine/core/FindOr.h"
 #include "game/config/ICfgData.h"
 #include "game/ui/pages/AbstractMode.h"
 
@@ -9,33 +11,31 @@ using namespace engine;
 
 namespace {
 
-// Names without a class belong to features that don't exist yet.
 // clang-format off
 
 const std::unordered_set<std::string_view> hotfix_misc = {
     // Pages and the hangar
-    "AV", "AVChatManager", "AVChatMessageHandler", "CanvasPadding", "CanvasPaddingHelper", "Han",
-    "LanguageManager", "LocalPosAdapter", "LocalizeUtils", "MainUIHintMgr", "NestedScrollRect",
-    "TargetRect", "TimeFormatter", "UIDataUtils", "UIOffsetScaleAdapter", "ViewControl",
+    "AV", "CanvasPadding", "CanvasPaddingHelper", "Han", "LanguageManager", "LocalPosAdapter",
+    "LocalizeUtils", "MainUIHintMgr", "NestedScrollRect", "TargetRect", "TimeFormatter", "UIDataUtils",
+    "UIOffsetScaleAdapter", "ViewControl",
     // The map and the tutorials
-    "UGUIMapController", "TutorialMgr", "TutorialController", "HangarGuider", "HangarGuiderUICtl",
+    "UGUIMapController", "TutorialMgr", "TutorialController",
     // Battles
     "BaseMissionController", "MapModeBasicCtl", "MapCtl_AirRaid", "MapCtl_Blitz", "MapCtl_Boss",
     "MapCtl_Defence", "MapCtl_Duel", "MapCtl_Pilotless", "MapCtl_Survival", "MapCtl_Sweep", "PvpController",
-    "GameCtl_ColSato", "GameCtl_DrGhost", "GameCtl_LtGenVictor", "GameCtl_ScoreChallenge", "BattleManager",
-    "BattlefieldUnitsMgr", "BattlefieldMsgNotifier", "BattleEventsCollector", "BattleResultCalcSimulator",
-    "FightStatusDataMgr", "FightFinishPageController", "FightTimeMgr", "EnterAnimMgr", "MatchFactorCalc",
-    "Photon::PhotonHelper", "BGMController",
+    "GameCtl_DrGhost", "GameCtl_ScoreChallenge", "BattleManager", "BattlefieldUnitsMgr",
+    "BattlefieldMsgNotifier", "BattleEventsCollector", "BattleResultCalcSimulator", "FightStatusDataMgr",
+    "FightFinishPageController", "FightTimeMgr", "EnterAnimMgr", "MatchFactorCalc", "Photon::PhotonHelper",
+    "BGMController",
     // Planes and weapons
     "BulletMove", "UnitManager", "UnitActionBase", "PlayerPlaneAction", "MirrorPlaneAction",
     "AIPlaneAction", "PropertyCfg", "MissileProperty", "CannonProperty", "FlightAcceleration",
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
     // The player's possessions
-    "AchievementSocialID", "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr",
-    "MarketRecordMgr", "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr",
-    "PlaneRecordMgr", "PlaneUpgradeDataMgr", "PremiumRecordMgr", "PushPackManager", "PushPlaneManager",
-    "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "SocialAccountChecker", "TeamManager",
-    "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
+    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MedalRecordMgr",
+    "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
+    "PremiumRecordMgr", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
+    "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
     "ServerHelper",
@@ -43,21 +43,36 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "GameWatchdog", "Level0", "Level1", "Level2", "Level3", "Level4",
     // For trying out patches
     "ZQ::Calc",
+    // What several of these classes have in common
+    "EventStages", "OfficerMissionCtl", "OfficerProfile", "PaidEventRecord", "RewardStyles", "SpriteNames",
 };
 
 const std::unordered_set<std::string_view> profiles = {
-    "ProfileMgr", "ProfileUtils", "CommonRewardTaskProfile", "LimitedTimeActivityRecordItem",
-    "CommonPayActivityRecordItem", "ActivityModeProfile", "AvatarProfile", "BattleChestProfile",
-    "BattleRecordProfile", "BigFightRwdProfile", "BlueprintGiftProfile", "BulletinProfile",
-    "CommonPayActivityProfile", "CommonTaskProfile", "DailyConsumeRwdProfile",
-    "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile", "DailyRechargeRwdProfile", "DailyShareProfile",
-    "DonationProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile", "FestivalShareProfile",
-    "FreeChestProfile", "FundationProfile", "GameEtcProfile", "GiftCodeExchangeProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
-    "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
-    "MiscResProfile", "MonthlyCardProfile", "OAProfile", "RegisterRewardProfile", "ReputationProfile",
-    "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile", "SumConsumeRwdProfile",
-    "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift", "TeamProfile", "VipProfile",
+    "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
+    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BulletinProfile",
+    "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
+    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "LimitedTimeActivityProfile",
+    "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
+    "SignInRewardProfile", "SnapshotProfile", "VipProfile",
+};
+
+/// Names whose work other classes do.
+const std::unordered_map<std::string_view, std::string_view> standIns = {
+    {"GameCtl_ColSato", "OfficerMissionCtl"},
+    {"GameCtl_LtGenVictor", "OfficerMissionCtl"},
+};
+
+/// Classes of features that don't exist yet. A name moves to the others once its class is there.
+const std::unordered_set<std::string_view> toCome = {
+    "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
+    "MarketRecordMgr", "PushPackManager", "PushPlaneManager", "SocialAccountChecker",
+    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "BlueprintGiftProfile",
+    "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
+    "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
+    "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
+    "IAPChestDataProfile", "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
+    "TeamProfile",
 };
 
 // clang-format on
@@ -80,6 +95,15 @@ bool IsUI(const ClassInfo& type) {
 
 bool ZQ_LuaHotfixConfig::Contains(const ClassInfo& type) {
     const std::string_view name = type.name;
-    return hotfix_misc.contains(name) || profiles.contains(name) || name.starts_with("GA::") ||
-           IsDataMgr(type) || IsCfgData(type) || IsUI(type);
+    return hotfix_misc.contains(name) || profiles.contains(name) || toCome.contains(name) ||
+           name.starts_with("GA::") || IsDataMgr(type) || IsCfgData(type) || IsUI(type);
+}
+
+std::string_view ZQ_LuaHotfixConfig::ClassFor(std::string_view name) { return FindOr(standIns, name, name); }
+
+std::vector<Text> ZQ_LuaHotfixConfig::Names() {
+    std::vector<Text> names(hotfix_misc.begin(), hotfix_misc.end());
+    names.insert(names.end(), profiles.begin(), profiles.end());
+    for (const auto& [name, type] : standIns) names.emplace_back(name);
+    return names;
 }

@@ -6,4 +6,8 @@
 class ZQ_LuaHotfixConfig {
 public:
     static bool Contains(const engine::ClassInfo& type);
+    /// The class that does the work for which scripts know this name: mostly the one that is called so.
+    static std::string_view ClassFor(std::string_view name);
+    /// The listed names, without those of features that don't exist yet.
+    static std::vector<engine::Text> Names();
 };

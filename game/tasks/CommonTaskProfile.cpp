@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/tasks/CommonTaskCfgData.h"
 
 using namespace engine;
 
@@ -15,20 +16,23 @@ namespace {
 /// The number for a task that the table lacks, so that it can't be completed.
 constexpr int Never = 999999;
 
-CommonTaskRecordDetail ReadSlot(const Json& slot) {
-    return {DataUtil::TryGetInt(slot, "id", 0), DataUtil::TryGetInt(slot, "cur", 0),
-            DataUtil::TryGetDouble(slot, "rcv", 0), DataUtil::TryGetInt(slot, "itv", 0),
-            DataUtil::TryGetString(slot, "rwd", "")};
-}
-
 }  // namespace
 
-CommonTaskRecordDetail::CommonTaskRecordDetail(int taskId, int current, double receiveTime, int interval,
-                                               const Text& reward)
-    : taskId(taskId), current(current), interval(interval), receiveTime(receiveTime), target(Never) {
+CommonTaskRecordDetail::CommonTaskRecordDetail(int taskId, int interval, Text reward)
+    : taskId(taskId), interval(interval), reward(std::move(reward)) {
+    Complete();
+}
+
+void CommonTaskRecordDetail::Fields(RecordFields& record) {
+    record("id", taskId)("cur", current)("itv", interval)("rcv", receiveTime)("rwd", reward);
+    Complete();
+}
+
+void CommonTaskRecordDetail::Complete() {
+    rewardContent.clear();
     const auto* task = CfgDataCollection::GetCommonTaskCfgData().GetCommonTaskCfgDetail(taskId);
+    target = task ? task->tgtNum : Never;
     if (!task) return;
-    target = task->tgtNum;
     for (const Text& piece : DataUtil::ParseStringList(reward, ',')) {
         const auto parts = DataUtil::ParseStringList(piece, ':');
         if (parts.size() >= 2) rewardContent[parts[0]] += ReadNumber<int>(parts[1]).value_or(0);
@@ -56,12 +60,8 @@ int CommonTaskRecordDetail::GetFirstRewardAmount() const {
 }
 
 void CommonTaskProfile::LoadProfile(const Text& json) {
-    taskDic.clear();
-    const Json record = DataUtil::ParseRecord(json);
-    if (!record.Is<Json::Object>()) return;
-    lastReplaceDay = DataUtil::TryGetString(record, "replace", "");
+    *this = ReadRecord<CommonTaskProfile>(json);
     canReplcaceToday = lastReplaceDay != TimeManager::InstAC()->ClientToday();
-    for (const auto& [slotKey, slot] : record["slot"].Members()) taskDic[slotKey] = ReadSlot(slot);
 }
 
 const CommonTaskRecordDetail* CommonTaskProfile::GetCommonTaskRecordDetail(const Text& slotKey) const {
@@ -70,9 +70,11 @@ const CommonTaskRecordDetail* CommonTaskProfile::GetCommonTaskRecordDetail(const
 }
 
 void CommonTaskProfile::ReceiveCommonTaskReward(const Text& slotKey) {
-    const CommonTaskRecordDetail* slot = GetCommonTaskRecordDetail(slotKey);
-    if (slot && slot->GetCommonTaskState() == CommonTaskState::WaitReceive)
-        Client::Request("ReceiveCommonTaskReward", {slotKey});
+    const auto slot = taskDic.find(slotKey);
+    if (slot == taskDic.end() || slot->second.GetCommonTaskState() != CommonTaskState::WaitReceive ||
+        std::exchange(slot->second.requesting, true))
+        return;
+    Client::Request("ReceiveCommonTaskReward", {slotKey});
 }
 
 /// Asks the server once, though pages call this every second.

@@ -1,26 +1,28 @@
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
-#include "game/common/DataUtil.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 
 using namespace engine;
 
-void PvpBonusPkgRecordMgr::LoadRecord(const Text& json) {
-    const Json record = DataUtil::ParseRecord(json);
-    if (!record.Is<Json::Object>()) return;
-    const PvpBonusPkgCfgData& rules = CfgDataCollection::GetPvpBonusPkgCfgData();
-    startTime = DataUtil::TryGetDouble(record, "start", 0);
-    interval = DataUtil::TryGetInt(record, "itv", rules.Interval());
-    target = DataUtil::TryGetInt(record, "tgt", rules.Target());
-    current = DataUtil::TryGetInt(record, "cur", 0);
-    isAchieved = DataUtil::TryGetInt(record, "achi", 0) != 0;
-    isReceived = DataUtil::TryGetInt(record, "rcv", 0) != 0;
+namespace {
+
+const PvpBonusPkgCfgData& Rules() { return CfgDataCollection::GetPvpBonusPkgCfgData(); }
+
+}  // namespace
+
+void PvpBonusPkgRecordMgr::Fields(RecordFields& record) {
+    record("tgt", target)("itv", interval)("cur", current);
+    record("achi", isAchieved)("rcv", isReceived)("start", startTime);
 }
+
+int PvpBonusPkgRecordMgr::Target() const { return target > 0 ? target : Rules().Target(); }
 
 PvpBonusPkgState PvpBonusPkgRecordMgr::GetCurrentBonusState() const {
     if (!isAchieved) return PvpBonusPkgState::WaitComplete;
@@ -39,4 +41,18 @@ void PvpBonusPkgRecordMgr::RecieveBonus() {
     Client::Request("ReceivePvpBonusPackage");
     isReceived = true;
     Messenger::Broadcast(MessengerName::MSG_PvpBonusPackageReceived);
+}
+
+void PvpBonusPkgRecordMgr::CountBattle(double now) {
+    if (isReceived && now - startTime <= interval) return;
+    if (isReceived) *this = {};
+    target = Target();
+    interval = Rules().Interval();
+    current = std::min(current + 1, target);
+    isAchieved = current == target;
+}
+
+void PvpBonusPkgRecordMgr::CountReceived(double now) {
+    isReceived = true;
+    startTime = now;
 }

@@ -1,7 +1,6 @@
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 
 #include "game/activities/CfgDataHelper.h"
-#include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/weapons/WeaponPropertyMgr.h"
@@ -21,12 +20,18 @@ bool IsOpenAt(const DateTime& now) {
 
 }  // namespace
 
-void WeaponDiscountRecordMgr::LoadRecord(const Json& record) {
-    _purchaseCannonTimes = DataUtil::TryGetInt(record, "pct", 0);
-    _purchaseMissileTimes = DataUtil::TryGetInt(record, "pmt", 0);
-    _weaponDiscountTypeFlag = DataUtil::TryGetString(record, "dtf", "");
-    _discountCannon = DataUtil::TryGetString(record, "dc", "");
-    _discountMissile = DataUtil::TryGetString(record, "dm", "");
+void WeaponDiscountRecordMgr::Fields(RecordFields& record) {
+    record("week", _week)("dtf", _weaponDiscountTypeFlag)("dc", _discountCannon)("dm", _discountMissile);
+    record("pct", _purchaseCannonTimes)("pmt", _purchaseMissileTimes);
+}
+
+void WeaponDiscountRecordMgr::BeginWeek(const Text& monday, const Text& group, const Text& cannon,
+                                        const Text& missile) {
+    *this = {};
+    _week = monday;
+    _weaponDiscountTypeFlag = group;
+    _discountCannon = cannon;
+    _discountMissile = missile;
 }
 
 bool WeaponDiscountRecordMgr::IsInOpenPeriod() const {
@@ -48,7 +53,10 @@ const WeaponDiscountInfo* WeaponDiscountRecordMgr::FindDiscount(const Text& code
 }
 
 void WeaponDiscountRecordMgr::RecordPurchaseWeapon(const Text& code) {
-    if (!IsDiscountWeapon(code)) return;
+    if (IsDiscountWeapon(code)) CountPurchase(code);
+}
+
+void WeaponDiscountRecordMgr::CountPurchase(const Text& code) {
     const bool isMissile = WeaponPropertyMgr::Inst()->GetWeaponType(code) == WeaponType::Missile;
     ++(isMissile ? _purchaseMissileTimes : _purchaseCannonTimes);
 }

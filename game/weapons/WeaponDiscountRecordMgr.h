@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/DateTime.h"
-#include "engine/data/Json.h"
+#include "game/common/RecordFields.h"
 #include "game/player/PlayerRecord.h"
 #include "game/weapons/WeaponDiscountCfgData.h"
 
@@ -9,9 +9,8 @@
 /// so.
 class WeaponDiscountRecordMgr : public PlayerRecord<WeaponDiscountRecordMgr> {
 public:
-    /// Reads a record such as {"dtf": "t1", "dc": "C3", "dm": "M2", "pct": 0, "pmt": 1}. Null means that
-    /// there is no sale.
-    void LoadRecord(const engine::Json& record);
+    /// A record such as {"week": "2020-01-27", "dtf": "t1", "dc": "C3", "dm": "M2", "pct": 0, "pmt": 1}
+    void Fields(RecordFields& record);
 
     bool IsInOpenPeriod() const;
     /// The offer for a purchase of this weapon now; none when the player pays the full price.
@@ -20,12 +19,18 @@ public:
     const WeaponDiscountInfo* FindDiscount(const engine::Text& code, const engine::DateTime& now) const;
     /// Counts a purchase, if the weapon is in the sale.
     void RecordPurchaseWeapon(const engine::Text& code);
+    void CountPurchase(const engine::Text& code);
 
     /// Whether there is an offer for the player.
     bool HasDiscountWeapon() const;
     // The offers of this week, even if the player has used them up.
     const WeaponDiscountInfo* GetDiscountCannon() const { return Find(_discountCannon); }
     const WeaponDiscountInfo* GetDiscountMissile() const { return Find(_discountMissile); }
+
+    /// The Monday of the week with these offers.
+    const engine::Text& Week() const { return _week; }
+    void BeginWeek(const engine::Text& monday, const engine::Text& group, const engine::Text& cannon,
+                   const engine::Text& missile);
 
 private:
     const WeaponDiscountInfo* Find(const engine::Text& code) const;
@@ -35,4 +40,5 @@ private:
     engine::Text _weaponDiscountTypeFlag = "";
     engine::Text _discountCannon = "";
     engine::Text _discountMissile = "";
+    engine::Text _week = "";
 };

@@ -23,7 +23,7 @@ void WeaponRecordHelper::LoadWeapon(const Text& json) {
     const Json record = DataUtil::ParseRecord(json);
     MissileRecordMgr::Inst()->LoadWeapon(record);
     CannonRecordMgr::Inst()->LoadWeapon(record);
-    WeaponDiscountRecordMgr::Inst()->LoadRecord(record["discount"]);
+    *WeaponDiscountRecordMgr::Inst() = ReadRecord<WeaponDiscountRecordMgr>(record["discount"]);
 }
 
 void WeaponRecordHelper::ClearWeapon() {

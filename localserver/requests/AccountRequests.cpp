@@ -13,7 +13,6 @@
 #include "game/config/UtilArgs.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Reputation.h"
-#include "localserver/SupplyPackage.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
 
@@ -47,7 +46,6 @@ void AccountRequests::Login() {
     FollowZone();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
-    SupplyPackage(*player).Begin();
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();

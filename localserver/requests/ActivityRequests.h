@@ -6,9 +6,9 @@
 /// Requests of battle events that are open on certain days.
 class ActivityRequests : public Requests {
 public:
-    /// Uses one of the few battles against Doctor Ghost. From `coolingStartTime` on, used ones become
-    /// available again.
-    void RecordAttackDrGhost(double coolingStartTime);
+    /// Uses one of the few battles against Doctor Ghost. The game also sends from when on used ones become
+    /// available again, but the server knows that itself.
+    void RecordAttackDrGhost(double);
     void ReceiveDrGhostBox();
 
     // Events against officers of the enemy.
@@ -29,8 +29,9 @@ public:
 
 private:
     int OpenPeriod(const OfficerProfile& officer) const;
-    void Join(const OfficerProfile& officer);
-    void Leave(const OfficerProfile& officer);
-    void GiveStageReward(OfficerProfile&& officer, int stage);
-    void GiveStageReward(const EventStages& event, int stage);
+    void Join(GameMode event);
+    void Leave(GameMode event);
+    void GiveStageReward(GameMode event, int stage);
+    void GiveStageReward(EventStages& event, int stage);
+    void GiveBox(const engine::Text& event, int chestId, int level);
 };

@@ -3,19 +3,12 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;
 
 namespace {
-
-constexpr const char* Record = "BattleChest";
-
-BattleChestProfile Read(const Player& player) {
-    BattleChestProfile chests;
-    chests.LoadProfile(player[Record].Write());
-    return chests;
-}
 
 BattleChest& RequireChest(BattleChestProfile& chests, const Text& slotId) {
     BattleChest* chest = chests.GetBattleChest(slotId);
@@ -23,46 +16,45 @@ BattleChest& RequireChest(BattleChestProfile& chests, const Text& slotId) {
     return *chest;
 }
 
+void PayKeys(BattleChestProfile& chests, int count) {
+    if (count > chests.GetOwnKeyAmt()) throw Error(std::to_string(count) + " keys are needed");
+    chests.AddKeys(-count);
+}
+
 }  // namespace
 
 void ChestRequests::UnlockBattleChest(const Text& slotId) {
-    BattleChestProfile chests = Read(*player);
+    auto chests = player->Get<BattleChestProfile>();
     BattleChest& chest = RequireChest(chests, slotId);
     if (chest.chestState != BattleChestState::Got || chests.IsAnyOneCountingDown(Seconds()))
         throw Error(slotId.Str() + " can't be unlocked now");
     chest.chestState = BattleChestState::Timing;
     chest.startTime = Seconds();
-    player->Set(Record, chests.WriteProfile());
+    player->Set(chests);
 }
 
 void ChestRequests::OpenBattleChest(const Text& slotId, bool useKey) {
-    BattleChestProfile chests = Read(*player);
+    auto chests = player->Get<BattleChestProfile>();
     const BattleChest chest = std::exchange(RequireChest(chests, slotId), {slotId});
-    player->Set(Record, chests.WriteProfile());
     if (useKey)
-        PayKeys(CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(
-            static_cast<int>(chest.Time2Finish(Seconds()))));
+        PayKeys(chests, CfgDataCollection::GetChestCfgData().GetNeedKeyAmt(
+                            static_cast<int>(chest.Time2Finish(Seconds()))));
     else
         player->Pay({CostType::diamond, chest.GetAdvancePrice(player->Number("Vip") > Seconds(), Seconds())});
+    player->Set(chests);
     ChestContent(*player, chest.chestId, chest.league, "fight").Give();
-}
-
-void ChestRequests::PayKeys(int count) {
-    const int owned = player->Number(Record, "kc", 0);
-    if (count > owned) throw Error(std::to_string(count) + " keys are needed");
-    player->Set(Record, "kc", owned - count);
 }
 
 void ChestRequests::PurchaseBattleChestSlot(const Text& slotId) {
     const MiscCfgData& prices = CfgDataCollection::GetMiscCfgData();
     const auto& [first, second] = BattleChestProfile::EXTRA_SLOTS;
-    Json slots = (*player)[Record]["slots"];
-    const bool isFirst = !slots.Contains(first);
+    auto chests = player->Get<BattleChestProfile>();
+    const bool isFirst = !chests.GetBattleChest(first);
     if (slotId != (isFirst ? first : second)) throw Error(slotId.Str() + " is not for sale");
-    if (slots.Contains(slotId)) throw Error("the player has " + slotId.Str() + " already");
+    if (chests.GetBattleChest(slotId)) throw Error("the player has " + slotId.Str() + " already");
     player->Pay({CostType::diamond, isFirst ? prices.Slot5Price : prices.Slot6Price});
-    slots.Set(slotId, Json::Object{{"st", static_cast<int>(BattleChestState::Empty)}});
-    player->Set(Record, "slots", std::move(slots));
+    chests.AddSlot(slotId);
+    player->Set(chests);
 }
 
 void ChestRequests::ReceiveMapExtraBox(const Text& posId) {

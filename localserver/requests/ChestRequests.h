@@ -12,7 +12,4 @@ public:
     void ReceiveMapExtraBox(const engine::Text& posId);
     /// Sells a chest of the store.
     void PurchaseSupplyIapChest(int chestId);
-
-private:
-    void PayKeys(int count);
 };

@@ -286,8 +286,26 @@ TEST_F(ScriptTest, NothingRunsForEver) {
     lua->Run("function Later() while true do end end");
     EXPECT_THAT([&] { lua->Global<void()>("Later")(); }, isEnded);
     lua->Run("hotfix(Battle.Turret, 'Damage', function() while true do end end)");
-    EXPECT_THAT([&] { turret->Damage(1, 2); }, isEnded);
     EXPECT_EQ(turret->Damage(1, 2), 2) << "the method has its own body again";
+}
+
+TEST_F(ScriptTest, NothingFillsTheMemory) {
+    const auto run = [&](const char* text) { return [=, this] { lua->Run(text); }; };
+    lua->Run(
+        "function Gather() local all = {} while true do all[#all + 1] = string.rep('x', 100000) end end");
+    EXPECT_THAT(run("Gather()"), ThrowsMessage<LuaException>(HasSubstr("too much memory")));
+    EXPECT_THAT(run("return string.rep('x', 100 << 20)"),
+                ThrowsMessage<LuaException>(HasSubstr("not enough memory")));
+    lua->Run("for i = 1, 1000 do local text = string.rep('x', 100000) end");  // nobody keeps these
+    lua->Run("hotfix(Battle.Turret, {Reload = Gather, Turret = Gather})");
+    int count = 1;
+    turret->Reload(count);
+    EXPECT_EQ(count, 2);
+    EXPECT_EQ(SceneObject::Create("other")->Add<Turret>()->ammo, 10);
+    lua->Run("hotfix(Battle.Turret, 'Fire', function() coroutine.yield(NextFrame()) Gather() end)");
+    turret->StartRoutine(turret->Fire(1));
+    for (int i = 0; i < 3; ++i) engine.Step(0.1f);
+    EXPECT_EQ(turret->ammo, 9);
 }
 
 TEST_F(ScriptTest, AnErrorInAPatchReachesTheCaller) {

@@ -172,7 +172,10 @@ TEST_F(SystemTest, ReadsZipArchivesAndRefusesWhatIsWrong) {
     };
     const auto read = [&](const std::string& password, size_t limit = 7) {
         std::string found;
-        ReadZip(path, password, limit, [&](ZipEntry&& entry) { found += entry.name + ":" + entry.content; });
+        ReadZip(path, password, limit, [&](const ZipEntry& entry) {
+            found += entry.name + ":";
+            for (std::string_view part = entry.next(); !part.empty(); part = entry.next()) found += part;
+        });
         return found;
     };
     make("a/..b", "key");

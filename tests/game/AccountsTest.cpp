@@ -79,11 +79,12 @@ TEST_F(AccountsTest, EachRequestHasItsAddressAndItsValues) {
     EXPECT_THAT(logged, Not(HasSubstr("cret")));
 }
 
-TEST_F(AccountsTest, OnlyACodeIsAnAnswer) {
+TEST_F(AccountsTest, AnAnswerWithoutACodeIsASuccess) {
     const std::tuple<const char*, const char*, int> answers[] = {
         {"200 OK", R"({"code": -3})", AcountResultCode::SmsCodeError},
         {"403 Forbidden", R"({"code": -4})", AcountResultCode::PasswordTooShort},
-        {"200 OK", "{}", AcountResultCode::JSONParseError},
+        {"200 OK", "{}", AcountResultCode::SuccessCode},
+        {"200 OK", R"({"code": "none"})", AcountResultCode::JSONParseError},
         {"502 Bad Gateway", "<html>", AcountResultCode::JSONParseError}};
     for (const auto& [head, body, code] : answers) {
         accounts->ForgotPassword("139", keep);

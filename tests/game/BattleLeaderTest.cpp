@@ -7,6 +7,7 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/ABManager.h"
 #include "game/player/ProfileImport.h"
@@ -501,5 +502,5 @@ TEST_F(BattleLeaderTest, WhatAVictoryBringsIsWrittenDownBeforeAnybodyHearsOfIt) 
     EXPECT_EQ(reckoned["gold"], winner.Owned(CostType::gold) - before.Owned(CostType::gold));
     EXPECT_EQ(reckoned["exp"], winner.Number("Exp"));
     EXPECT_EQ(reckoned["#Medal"], winner.Medals());
-    EXPECT_EQ(ProfileMgr::BattleChestProfile().WriteProfile(), winner["BattleChest"]);
+    EXPECT_EQ(WriteRecord(ProfileMgr::BattleChestProfile()), winner["BattleChest"]);
 }

@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/activities/ActivityModeProfile.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
@@ -21,6 +23,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -182,7 +185,8 @@ TEST_F(BoostPagesTest, DoctorGhostKeepsThePlayerUntilHeHasTakenHisChest) {
     const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
     const double now = TimeManager::InstAC()->ServerTime();
     const auto load = [&](int wave, int box, int used) {
-        record.LoadProfile(Json::Object{{"wav", wave}, {"boxLevel", box}, {"tms", used}, {"cst", now}});
+        record = ReadRecord<GM_DrGhostProfile>(
+            Json::Object{{"wav", wave}, {"boxLevel", box}, {"tms", used}, {"cst", now}});
         Wait(1.1f);
     };
     auto* page = PageMgr::ShowPopPage<PopPage_DrGhost>();
@@ -223,7 +227,8 @@ TEST_F(BoostPagesTest, AnOfficersPageFollowsHisPeriodAndTheStagesWon) {
     const auto check = [&](OfficerProfile& record, OfficerPage* page, const std::vector<Case>& cases) {
         for (const Case& each : cases) {
             at(record, each.hours);
-            record.LoadProfile(each.record);
+            ProfileMgr::ActivityModeProfile().LoadProfile(
+                Json(Json::Object{{record.EventName().Str(), each.record}}).Write());
             Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
             EXPECT_EQ(page->State, each.state) << record.EventName() << each.hours << each.record.Write();
             EXPECT_EQ(record.NeedRemindReceive(), each.reminds) << each.record.Write();

@@ -1,15 +1,21 @@
 #include <gmock/gmock.h>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/chests/BattleChestProfile.h"
+#include "game/chests/ChestLeagueCfgData.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/VipProfile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
 
@@ -75,14 +81,14 @@ TEST_F(ChestsTest, FillTheSlotsOneAfterTheOther) {
         EXPECT_EQ(won->league, 3);
         EXPECT_EQ(won->sustain, kinds.GetUnlockSustain(won->chestId));
     }
-    const Json full = chests.WriteProfile();
+    const Json full = WriteRecord(chests);
     EXPECT_FALSE(chests.SimulateGenerateBattleChest(3, 999, "other"));
-    EXPECT_EQ(chests.WriteProfile(), full) << "nothing is drawn without a slot";
+    EXPECT_EQ(WriteRecord(chests), full) << "nothing is drawn without a slot";
     EXPECT_EQ(full["nd"], Json(7));
 
     BattleChestProfile again;
     again.LoadProfile(full.Write());
-    EXPECT_EQ(again.WriteProfile(), full);
+    EXPECT_EQ(WriteRecord(again), full);
     EXPECT_EQ(again.GetOwnKeyAmt(), 7);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "game/Startup.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"
@@ -43,8 +44,8 @@ struct DailyTaskPageTest : testing::Test {
         for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
     }
     static void SetScore(int score) {
-        ProfileMgr::ScoreChestProfile().LoadProfile(
-            Format(R"({{"score": {0}, "target": 100, "id": 63}})", score));
+        ProfileMgr::ScoreChestProfile() =
+            ReadRecord<ScoreChestProfile>(Format(R"({{"score": {0}, "target": 100, "id": 63}})", score));
     }
     static void SetGifts(int received) {
         Json gifts;
@@ -52,7 +53,7 @@ struct DailyTaskPageTest : testing::Test {
             gifts.Set(std::to_string(id),
                       Json::Object{{"st", int{id <= received}}, {"jf", 5}, {"rwd", "T1:2"}});
         const Json record = Json::Object{{"day", TimeManager::Inst()->ClientToday()}, {"chest", gifts}};
-        ProfileMgr::FreeChestProfile().LoadProfile(record.Write());
+        ProfileMgr::FreeChestProfile() = ReadRecord<FreeChestProfile>(record);
         Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
     }
 

@@ -10,10 +10,15 @@
 #include "engine/data/Regex.h"
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
+#include "game/activities/CommonPayActivityProfile.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_DrGhostProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/DESEncryption.h"
 #include "game/common/DeviceSignature.h"
 #include "game/common/EmbeddedConfig.h"
@@ -24,7 +29,9 @@
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/hangar/TechRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -241,7 +248,7 @@ TEST_F(GameServerTest, MakesEquipmentAndSales) {
 TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     const UserProfile& player = *UserProfile::Inst();
-    const auto chests = [] { return ProfileMgr::BattleChestProfile().WriteProfile().Write(); };
+    const auto chests = [] { return WriteRecord(ProfileMgr::BattleChestProfile()).Write(); };
     const MapBuildingRecordMgr& map = *MapBuildingRecordMgr::Inst();
     struct Case {
         const char* mode;
@@ -335,7 +342,7 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     };
     ask(now, "UnlockBattleChest", {"s1"});
     ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
-    const Json battle = Json::Object{{"GameMode", "DrGhost"}};
+    const Json battle = Json::Object{{"GameMode", "ColSato"}};
     ask(now, "CalcBattleResult", {battle});
     ask(now + 5000, "CalcBattleResult", {battle});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
@@ -436,12 +443,17 @@ TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
                                    {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
         Send({Request("CalcBattleResult", {status})});
     };
+    const auto attack = [&](int wave) {
+        Send({Request("RecordAttackDrGhost", {0})});
+        pass(wave);
+    };
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     GM_DrGhostProfile& ghost = ProfileMgr::GM_DrGhostProfile();
     import();
     EXPECT_FALSE(ghost.HasBox());
-    pass(7);
-    pass(3);
+    attack(7);
+    attack(3);
+    pass(12);  // he has not begun this battle
     import();
     EXPECT_EQ(ghost.MaxWave(), 7);
     EXPECT_EQ(ghost.GetBoxLevel(), 7);
@@ -567,7 +579,7 @@ TEST_F(GameServerTest, CountsWhatATaskAsksFor) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("no new task yet")));
     Send({RequestAt(Now + 600'000, "RequestRefreshCommonTask", {"s1"})});
     EXPECT_NE(tasks()["slot"]["s1"]["id"], Json(1)) << "another one";
-    EXPECT_FALSE(tasks()["slot"]["s1"].Contains("rcv"));
+    EXPECT_EQ(tasks()["slot"]["s1"]["rcv"].Number(), 0);
 
     Send({RequestAt(Now, "ManualReplaceCommonTask", {"s2"}),
           RequestAt(Now, "ManualReplaceCommonTask", {"s1"})});

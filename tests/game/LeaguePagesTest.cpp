@@ -146,7 +146,7 @@ TEST_F(LeaguePagesTest, SuppliesGoThroughTheirStates) {
         {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999970, "itv": 60})", WaitStart, 2},
         {R"({"cur": 2, "achi": 1, "rcv": 1, "start": 999999930, "itv": 60})", WaitComplete, 0}};
     for (const auto& [record, state, current] : cases) {
-        package.LoadRecord(record);
+        package = ReadRecord<PvpBonusPkgRecordMgr>(record);
         EXPECT_EQ(package.GetCurrentBonusState(), state) << record;
         EXPECT_EQ(package.Current(), current) << record;
         EXPECT_EQ(package.Target(), 2);

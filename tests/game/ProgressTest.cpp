@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
@@ -69,7 +70,7 @@ TEST(GM_DrGhostProfile, UsedBattlesComeBackOneByOne) {
     const DrGhostCfgData& rules = CfgDataCollection::GetDrGhostCfgData();
     const int interval = rules.CoolingInterval(), all = rules.AttackTimes();
 
-    ghost.LoadProfile(Json::Object{{"tms", 2}, {"cst", start}});
+    ghost = ReadRecord<GM_DrGhostProfile>(Json::Object{{"tms", 2}, {"cst", start}});
     wait(interval + 50);
     EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1);
     EXPECT_EQ(ghost.CoolingTime(), interval - 50);
@@ -78,6 +79,6 @@ TEST(GM_DrGhostProfile, UsedBattlesComeBackOneByOne) {
     EXPECT_EQ(ghost.CoolingTime(), interval);
     ghost.RecordAttack();
     EXPECT_EQ(ghost.GetRestAttackTimes(), all - 1) << "those that are back do not count again";
-    ghost.LoadProfile(Json::Object{{"tms", 99}, {"cst", start + 2 * interval}});
+    ghost = ReadRecord<GM_DrGhostProfile>(Json::Object{{"tms", 99}, {"cst", start + 2 * interval}});
     EXPECT_EQ(ghost.GetRestAttackTimes(), 0);
 }

@@ -3,13 +3,16 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Format.h"
 #include "engine/system/System.h"
 #include "engine/ui/Rectangle.h"
 #include "game/common/DataAsset.h"
+#include "game/common/GameConfig.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserAliasRecordMgr.h"
@@ -28,6 +31,8 @@
 #include "tests/game/TestPages.h"
 
 using namespace engine;
+using GameFramework::GameConfig;
+using GameFramework::ServerRegion;
 using testing::AllOf;
 using testing::Contains;
 using testing::Each;
@@ -170,6 +175,14 @@ TEST_F(RepliesTest, AFaultyValueIsNamedAndTheRestTakenOver) {
     EXPECT_EQ(Reply("UpdateProfile", "[5]"), "");
 }
 
+TEST_F(RepliesTest, TheGameStaysInARegionWithAServer) {
+    for (const auto& [region, now] : {std::pair("1", ServerRegion::China), {"7", ServerRegion::China}}) {
+        Reply("UpdateProfile", Format(R"({{"ServerRegion": {0}}})", region).Str());
+        EXPECT_EQ(GameConfig::Region(), now) << region;
+    }
+    EXPECT_THAT(errors, Contains(HasSubstr("no server")));
+}
+
 TEST_F(RepliesTest, NamesReachOnlyReplies) {
     for (const char* name : {"", "Inst", "Exist", "Invoke", "UpdateAndTell", "MarkDestroyed", "ImportData"})
         EXPECT_FALSE(RPCModelServer::Invoke(name, {})) << name;
@@ -252,6 +265,10 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
         local product = IAPProduct()
         product.ChestId = id == 'chest' and 12 or 0
         return product
+    end)
+    wrapped = 0
+    hotfix(DataUtil, 'WrapLambdaAction', function(action)
+        return function() wrapped = wrapped + 1 action() end
     end))");
     EXPECT_EQ(
         Reply("VerificationSuccess", R"({"ProductId": "chest", "ReceiptId": "r1", "Test": true, "Gold": 5})"),
@@ -260,6 +277,7 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
     EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 12);
     pages[3]->Param.TryGet<Callable<void()>>("onShow")();
     EXPECT_THAT(sent.Take(), testing::ElementsAre("OpenIAPChest 12"));
+    EXPECT_EQ(lua->Run("return wrapped")[0].As<int>(), 1);
     pages[3]->Hide();
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "gold", "ReceiptId": "r1", "Test": "False"})"),
               "[PurchaseSuccess: PurchaseSuccess]; ");

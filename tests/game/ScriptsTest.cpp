@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Texts.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "game/analytics/GameAnalysis.h"
@@ -88,6 +89,9 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
 }
 
 TEST_F(ScriptsTest, ReachAllThatIsListed) {
+    for (const Text& name : ZQ_LuaHotfixConfig::Names())
+        EXPECT_TRUE(Run("return " + Replace(name, "::", ".") + " ~= nil").As<bool>()) << name;
+    Run("hotfix(GameCtl_ColSato, 'CreatePartner', print)");
     for (const ClassInfo* type : ClassInfo::All()) {
         if (!ZQ_LuaHotfixConfig::Contains(*type)) continue;
         for (const PatchInfo& method : type->patches)

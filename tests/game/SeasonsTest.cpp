@@ -58,7 +58,6 @@ TEST_F(SeasonsTest, TheBestBeginTheNextSeasonWithAChestAndALittleLess) {
 TEST_F(SeasonsTest, BattlesFillOneSupplyPackageAfterAnother) {
     SupplyPackage package(*player);
     const auto battles = [&] { return player->Number("PvpBonusPkg", "cur", 0); };
-    package.Begin();
     package.CountBattle(may);
     EXPECT_THROW(package.Receive(may), Error);
     for (int i = 0; i < 3; ++i) package.CountBattle(may);

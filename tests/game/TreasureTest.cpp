@@ -7,6 +7,8 @@
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
@@ -167,7 +169,7 @@ TEST_F(TreasureTest, BothSidesDrawTheSameChests) {
                                    {"Seed", random.Range(0, 1'000'000)},
                                    {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
         drawn.insert(DataUtil::TryGetInt(BattleResultCalcSimulator::CalcResult(status), "#Box", 0));
-        const Json onTheDevice = device.WriteProfile();
+        const Json onTheDevice = WriteRecord(device);
         ask("CalcBattleResult", {status});
         const Player server(folders.root + "/players", "ana");
         ASSERT_EQ(server["BattleChest"].Write(), onTheDevice.Write()) << "after battle " << i;

@@ -232,26 +232,25 @@ TEST_F(UpdateTest, CopiesTheInstalledAssetsWhenTheBuildIsNewOrFilesAreMissing) {
 }
 
 TEST_F(UpdateTest, StopsWithoutAssetsAndTriesAgainAtTheNextStart) {
-    Files::Write(Files::PersistentFolder() + "/player", "his own");
     Files::Rename(InstalledPath("Linux_Linux"), InstalledPath("gone"));
     EXPECT_FALSE(Start());
     EXPECT_THAT(events, ElementsAre("failed"));
     Files::Rename(InstalledPath("gone"), InstalledPath("Linux_Linux"));
     ASSERT_TRUE(Start());
     EXPECT_EQ(OnDisk(), Old);
+}
 
-    // The list of bundles can't be read.
-    Files::Write(Path("Linux_Linux"), "{");
-    EXPECT_FALSE(Start());
-    EXPECT_THAT(events, ElementsAre("failed"));
+TEST_F(UpdateTest, GoesOnWithTheInstalledAssetsWhenThoseOfAnUpdateAreDamaged) {
+    Files::Write(Files::PersistentFolder() + "/player", "his own");
     ASSERT_TRUE(Start());
-    EXPECT_EQ(OnDisk(), Old);
-    for (const auto& [key, content] : New) Files::Write(Path(key), content);
-    Files::Write(Path("Linux_ui_sprites"), "damaged");
-    EXPECT_FALSE(Start());
-    EXPECT_THAT(events, ElementsAre("failed"));
-    ASSERT_TRUE(Start());
-    EXPECT_EQ(OnDisk(), Old);
+    for (const auto& [key, damaged] :
+         {std::pair("Linux_Linux", "{"), {"Linux_Linux", "{}"}, {"Linux_ui_sprites", "damaged"}}) {
+        for (const auto& [newKey, content] : New) Files::Write(Path(newKey), content);
+        Files::Write(Path(key), damaged);
+        ASSERT_TRUE(Start()) << damaged;
+        EXPECT_THAT(events, ElementsAre("loaded"));
+        EXPECT_EQ(OnDisk(), Old);
+    }
     EXPECT_EQ(Files::Read(Files::PersistentFolder() + "/player"), "his own");
 }
 
@@ -288,6 +287,12 @@ TEST_F(UpdateTest, UnpacksArchives) {
     EXPECT_FALSE(Start());
     EXPECT_THAT(events, ElementsAre("failed"));
     EXPECT_TRUE(Start());
+
+    Files::Write(Path("CompressedTextures"), "deadly");
+    Files::Write(Path("UnpackingCompressedTextures"), "xx");  // two starts were killed
+    AppUpdateMgr::DeleteStreamingAssetsUncompressedKey();
+    EXPECT_TRUE(Start());
+    EXPECT_FALSE(Files::Exists(Path("CompressedTextures")));
 }
 
 TEST_F(UpdateTest, UpdatesTheAssets) {

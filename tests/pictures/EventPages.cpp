@@ -1,5 +1,7 @@
 #include "tests/pictures/EventPages.h"
 
+#include "game/activities/ActivityModeProfile.h"
+#include "game/activities/CommonPayActivityCfgData.h"
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 #include "game/activities/pages/PopPage_CLGSC.h"
 #include "game/activities/pages/PopPage_CPA.h"
@@ -7,6 +9,7 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/ui/pages/PageMgr.h"
@@ -20,12 +23,15 @@ void SetTime(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
 }
 
+void Load(const Text& event, const Json& record) {
+    ProfileMgr::ActivityModeProfile().LoadProfile(Json(Json::Object{{event.Str(), record}}).Write());
+}
+
 void ShowGhost(int wave, int boxLevel, int used) {
-    ProfileMgr::GM_DrGhostProfile().LoadProfile(
-        Json::Object{{"wav", wave},
-                     {"boxLevel", boxLevel},
-                     {"tms", used},
-                     {"cst", TimeManager::InstAC()->ServerTime() - 900}});
+    Load("DrGhost", Json::Object{{"wav", wave},
+                                 {"boxLevel", boxLevel},
+                                 {"tms", used},
+                                 {"cst", TimeManager::InstAC()->ServerTime() - 900}});
     PageMgr::ShowPopPage<PopPage_DrGhost>();
 }
 
@@ -37,7 +43,7 @@ Page* ShowOfficer(OfficerProfile& record, int hours, const Json& progress) {
     SetTime(opening.AddSeconds(hours * 3600));
     LocalUserProfile::Inst()->SetChoosePlane_ColSato(PlaneCategory::C, "C02");
     LocalUserProfile::Inst()->SetChoosePlane_LtGenVictor(PlaneCategory::B, "B01");
-    record.LoadProfile(progress);
+    Load(record.EventName(), progress);
     return PageMgr::ShowPopPage<Page>();
 }
 
@@ -48,7 +54,7 @@ Sample Challenge(const char* name, GameMode mode, float hours, Json run) {
             CfgDataCollection::GetLimitedTimeActivityCfgData().GetPeriod(mode, 2)->startTime.AddHours(hours));
         Json record = run;
         record.Set("prd", 2);
-        ProfileMgr::LimitedTimeActivityProfile().GetRecord(mode).LoadProfile(record);
+        Load(ToText(mode), record);
         PageMgr::ShowPopPage<PopPage_CLGSC>(mode);
     });
 }
@@ -60,7 +66,7 @@ Sample Cup(const char* name, ActMode cup, float hours, Json run, const char* pla
         SetTime(monday.AddSeconds(opening).AddHours(hours));
         Json record = run;
         record.Set("wk", "2027-03-01");
-        ProfileMgr::CommonPayActivityProfile().GetActModeRecord(cup).LoadProfile(record);
+        Load(ToText(cup), record);
         LocalUserProfile::Inst()->SetChoosePlane_CommonPayActivity(CategoryOf(cup), plane);
         PageMgr::ShowPopPage<PopPage_CPA>(cup);
     });

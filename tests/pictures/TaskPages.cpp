@@ -1,9 +1,12 @@
 #include "tests/pictures/TaskPages.h"
 
 #include "engine/data/Format.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
@@ -38,15 +41,14 @@ void Show(const Day& day) {
         gifts.Set(std::to_string(i + 1),
                   engine::Json::Object{{"st", int{i < day.gifts}}, {"jf", 5}, {"rwd", all[i]}});
     ProfileMgr::CommonTaskProfile().LoadProfile(engine::Json(engine::Json::Object{{"slot", slots}}).Write());
-    ProfileMgr::FreeChestProfile().LoadProfile(
-        engine::Json(engine::Json::Object{{"day", TimeManager::InstAC()->ClientToday()},
-                                          {"time", now - 60 * day.minutesAgo},
-                                          {"chest", gifts}})
-            .Write());
-    ProfileMgr::ScoreChestProfile().LoadProfile(
+    ProfileMgr::FreeChestProfile() =
+        ReadRecord<FreeChestProfile>(engine::Json::Object{{"day", TimeManager::InstAC()->ClientToday()},
+                                                          {"time", now - 60 * day.minutesAgo},
+                                                          {"chest", gifts}});
+    ProfileMgr::ScoreChestProfile() = ReadRecord<ScoreChestProfile>(
         engine::Format(R"({{"score": {0}, "target": 100, "id": 64}})", day.score));
     UserProfile::Inst()->SetLevel(12);
-    PvpBonusPkgRecordMgr::Inst()->LoadRecord(day.supplies);
+    *PvpBonusPkgRecordMgr::Inst() = ReadRecord<PvpBonusPkgRecordMgr>(day.supplies);
     PageMgr::ShowPopPage<PopPage_DailyTask>();
 }
 

@@ -14,6 +14,7 @@
 #include "game/Startup.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -91,7 +92,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     const UserProfile& player = *UserProfile::Inst();
     std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " " << player.Diamond()
               << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << " "
-              << ProfileMgr::BattleChestProfile().WriteProfile()["nd"].ToText() << std::endl;
+              << WriteRecord(ProfileMgr::BattleChestProfile())["nd"].ToText() << std::endl;
 }
 
 }  // namespace

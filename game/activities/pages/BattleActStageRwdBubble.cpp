@@ -1,5 +1,7 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
+#include "game/activities/ActivityModeProfile.h"
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
@@ -10,8 +12,7 @@ using namespace engine;
 namespace {
 
 EventStages& RecordOf(GameMode gameMode) {
-    if (gameMode == GameMode::ColSato) return ProfileMgr::GM_ColSatoProfile();
-    if (gameMode == GameMode::LtGenVictor) return ProfileMgr::GM_LtGenVictorProfile();
+    if (OfficerProfile* officer = FindOfficer(ProfileMgr::ActivityModeProfile(), gameMode)) return *officer;
     return ProfileMgr::LimitedTimeActivityProfile().GetRecord(gameMode);
 }
 

@@ -1,8 +1,13 @@
 #include "game/battle/missions/DeviceBattleRecords.h"
 
+#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/store/VipProfile.h"
 
 using namespace engine;
 
@@ -32,6 +37,6 @@ void DeviceBattleRecords::AddBossBox(const Text& posId, int boxId, int league) {
 }
 
 void DeviceBattleRecords::CompleteStage(GameMode event) {
-    if (event == GameMode::ColSato) ProfileMgr::GM_ColSatoProfile().Temporary_RecordCompleteStage();
-    if (event == GameMode::LtGenVictor) ProfileMgr::GM_LtGenVictorProfile().Temporary_RecordCompleteStage();
+    if (OfficerProfile* officer = FindOfficer(ProfileMgr::ActivityModeProfile(), event))
+        officer->Temporary_RecordCompleteStage();
 }

@@ -40,6 +40,12 @@ std::vector<Text> InstalledAssets() {
     return manifest ? manifest->Paths : std::vector<Text>();
 }
 
+bool HasAllBundles() {
+    const BundleManifest* manifest = ABManager::Manifest();
+    const auto isLoaded = [](const auto& build) { return Bundle::Find(build.AssetBundleName) != nullptr; };
+    return manifest && !manifest->Builds.empty() && std::ranges::all_of(manifest->Builds, isLoaded);
+}
+
 Text ShownSize(int64_t size) { return UDownloader::GetShownSize(static_cast<float>(size)); }
 
 }  // namespace
@@ -79,8 +85,9 @@ void AppUpdateMgr::DeleteAssetsUpdateCheckPostDataKey() { Forget(AssetsUpdateChe
 
 Routine AppUpdateMgr::SyncAssetManifest() {
     const bool isInstalled = Contain(AssetStore::FinishInstall);
+    const bool isHalfUnpacked = AssetStore::DropFatalArchives();
     const bool isSynced = Preferences::GetInt(StreamingAssetsSyncedKey) != 0;
-    if (!isInstalled || !isSynced || !CheckAssetIntegrity()) co_await CopyInstalledAssets();
+    if (!isInstalled || isHalfUnpacked || !isSynced || !CheckAssetIntegrity()) co_await CopyInstalledAssets();
     co_await UncompressAssets();
     co_await LoadBundles();
 }
@@ -118,14 +125,24 @@ Routine AppUpdateMgr::UncompressAssets() {
     Save();
 }
 
+/// Loads the bundles. When their list or one of them is damaged, the installed ones take their place.
 Routine AppUpdateMgr::LoadBundles() {
     if (ShowLog) Log::Info("LoadAssetbundle");
-    if (!Contain([] { ABManager::Initialize(); })) co_await StopWithoutAssets();
+    co_await TryToLoadBundles();
+    if (!HasAllBundles()) {
+        co_await ABManager::Unload();
+        co_await CopyInstalledAssets();
+        co_await UncompressAssets();
+        co_await TryToLoadBundles();
+    }
+    if (!HasAllBundles()) co_await StopWithoutAssets();
+    OnAllBundleLoaded.InvokeContained();
+}
+
+Routine AppUpdateMgr::TryToLoadBundles() {
+    if (!Contain([] { ABManager::Initialize(); })) co_return;
     co_await RepairAssets();
     co_await ABManager::LoadAllBundles();
-    const auto isWhole = [](const auto& build) { return Bundle::Find(build.AssetBundleName) != nullptr; };
-    if (!std::ranges::all_of(ABManager::Manifest()->Builds, isWhole)) co_await StopWithoutAssets();
-    OnAllBundleLoaded.InvokeContained();
 }
 
 /// Repairs damaged assets from the installation. Those that it lacks come with the next update.

@@ -38,6 +38,9 @@ std::string NameOf(const std::string& path) { return std::filesystem::path(path)
 std::string GatheringFolder() { return InStore("Update.part"); }
 std::string CompleteFolder() { return InStore("Update"); }
 
+/// A file with a letter for each start that has begun to unpack the archive. It is gone once that has ended.
+std::string LostStarts(const std::string& archive) { return InStore("Unpacking" + NameOf(archive)); }
+
 /// The digest in the list of bundles; empty for a bundle that is not there.
 Text KnownSha1(std::string_view bundleName) {
     const BundleManifest* manifest = ABManager::Manifest();
@@ -140,12 +143,28 @@ std::vector<std::string> AssetStore::Archives() {
 }
 
 void AssetStore::Unpack(const std::string& archive) {
+    const std::string lostStarts = LostStarts(archive);
     try {
+        Files::Write(lostStarts, Files::Read(lostStarts).value_or("") + "x");
         ZipUnpacker::DecomparessFile(archive, InStore(archive.ends_with("Textures") ? "Textures" : ""));
     } catch (...) {
         Files::Delete(archive);
+        Files::Delete(lostStarts);
         throw;
     }
+    Files::Delete(lostStarts);
+}
+
+bool AssetStore::DropFatalArchives() {
+    bool any = false;
+    for (const std::string& archive : Archives()) {
+        if (Files::Read(LostStarts(archive)).value_or("").size() < 2) continue;
+        Log::Error(archive + " has ended two starts while it was unpacked, and is deleted");
+        Files::Delete(archive);
+        Files::Delete(LostStarts(archive));
+        any = true;
+    }
+    return any;
 }
 
 std::string AssetStore::DownloadPath(const Text& key) {

@@ -46,6 +46,9 @@ public:
     static std::vector<std::string> Archives();
     /// Unpacks an archive. One that can't be unpacked is deleted, so that it does not fail at every start.
     static void Unpack(const std::string& archive);
+    /// Deletes archives whose unpacking has ended the last two starts, and says whether there were any. They
+    /// may have replaced some of the other assets.
+    static bool DropFatalArchives();
 
     // These install an update completely or not at all, even if the game is killed meanwhile: its files are
     // gathered in a folder, which is renamed when they are complete. A start that finds the renamed folder

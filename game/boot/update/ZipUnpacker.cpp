@@ -19,7 +19,7 @@ void Unpack(const ZipEntry& entry, const Text& folder) {
     if (entry.isFolder)
         Files::MakeFolder(path);
     else if (!Trim(std::filesystem::path(entry.name).filename().string()).empty())
-        Files::Write(path, entry.content);
+        Files::Write(path, entry.next);
 }
 
 }  // namespace

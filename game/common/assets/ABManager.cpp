@@ -42,7 +42,9 @@ void ABManager::Initialize() {
         PlatformFolder(Files::PersistentFolder()) + "/" + Common::Utility::GetPlatformName();
     const auto json = Files::Read(file);
     if (!json) throw Error(file + " cannot be read");
-    _state->manifest.emplace().FromJson(*json);
+    BundleManifest manifest;
+    manifest.FromJson(*json);
+    _state->manifest = std::move(manifest);
     SceneObject* object = SceneObject::Create("ABManager");
     object->Add<ABManager>();
     object->KeepAcrossScenes();

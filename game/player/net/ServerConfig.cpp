@@ -13,9 +13,9 @@ ServerConfig& Inst() { return DataAsset<ServerConfig>("ServerConfig"); }
 
 }  // namespace
 
-Text ServerConfig::Url() {
+Text ServerConfig::UrlIn(ServerRegion region) {
     const auto& urls = Inst()._urls;
-    const auto found = urls.find(GameConfig::Region());
+    const auto found = urls.find(region);
     return found == urls.end() ? Text() : found->second;
 }
 

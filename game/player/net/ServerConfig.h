@@ -8,7 +8,8 @@
 class ServerConfig : public engine::Asset {
 public:
     /// None when there is no such server.
-    static engine::Text Url();
+    static engine::Text Url() { return UrlIn(GameFramework::GameConfig::Region()); }
+    static engine::Text UrlIn(GameFramework::ServerRegion region);
     /// Sets another address for the rest of the run, for every region.
     static void SetUrl(const engine::Text& address);
     /// The time limit for an answer, in seconds.

@@ -12,8 +12,9 @@ namespace {
 
 AccountResult ReadResult(std::string_view answer) {
     const Json json = Json::Parse(answer).value_or(nullptr);
-    return {DataUtil::TryGetInt(json, "code", AcountResultCode::JSONParseError),
-            DataUtil::TryGetString(json, "userId", nullptr)};
+    const bool lacksCode = json.Is<Json::Object>() && !json.Contains("code");
+    const int otherwise = lacksCode ? AcountResultCode::SuccessCode : AcountResultCode::JSONParseError;
+    return {DataUtil::TryGetInt(json, "code", otherwise), DataUtil::TryGetString(json, "userId", nullptr)};
 }
 
 }  // namespace
