@@ -26,12 +26,11 @@ void PlayerList::Renew() {
     for (const std::string& file : changed ? *changed : Files::List(_folder)) Contain([&] { Read(file); });
 }
 
+/// Reads a player's file anew. Without one, or while it is damaged, he is unknown.
 void PlayerList::Read(const std::string& file) {
     constexpr std::string_view Kind = ".json";
     if (!file.ends_with(Kind)) return;
     const std::string userId = file.substr(0, file.size() - Kind.size());
-    if (const Player player(_folder, userId); player.IsNew())
-        _all.erase(userId);
-    else
-        _all.insert_or_assign(userId, Standing(player));
+    _all.erase(userId);
+    if (const Player player(_folder, userId); !player.IsNew()) _all.emplace(userId, player);
 }

@@ -21,6 +21,7 @@ TEST(PlayersTest, FilesCanBeChangedByHandWhileTheServerRuns) {
     Files::Write(file, R"({"profile": {)");
     Files::Write(folder + "/ben.json", R"({"profile": {"id": 9}})");
     EXPECT_TRUE(exists(9)) << "whatever is wrong with another file";
+    EXPECT_FALSE(exists(8)) << "nobody who asks for him gets an error";
     Files::Delete(folder);
     EXPECT_FALSE(exists(9));
     Files::Write(file, R"({"profile": {"id": 7}})");
