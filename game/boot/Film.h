@@ -10,8 +10,8 @@
 ///     4.5 down D
 ///     6 up D
 ///     7 run BattlefieldUnitsMgr.Inst().PlayerUnitManager.Action:ApplyDamage(0, 20, DamageSource.Unknown)
-///     # A finger goes from one place to another in 0.2 seconds: parts of the screen from its left bottom
-///     corner. 8 drag 0.7 0.5 0.3 0.5 0.2
+///     # A finger goes from one place to another in 0.2 seconds. Places count from the left bottom corner.
+///     8 drag 0.7 0.5 0.3 0.5 0.2
 class Film : public engine::Component {
 public:
     /// Reads a film, which begins with the battle, or in the hangar. A mistake in the text is an error.
