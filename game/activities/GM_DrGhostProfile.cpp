@@ -14,12 +14,14 @@ using namespace engine;
 namespace {
 
 const DrGhostCfgData& Rules() { return CfgDataCollection::GetDrGhostCfgData(); }
-double Now() { return std::floor(TimeManager::InstAC()->ServerTime()); }
 
 }  // namespace
 
+double GM_DrGhostProfile::Now() { return TimeManager::InstAC()->ServerTime(); }
+
 void GM_DrGhostProfile::Fields(RecordFields& record) {
-    record("boxLevel", boxLevel)("wav", maxWave)("tms", attackTimes)("cst", coolingStartTime);
+    record("boxLevel", boxLevel)("wav", maxWave);
+    record("tms", attackTimes)("cst", coolingStartTime)("att", isAttacking);
 }
 
 int GM_DrGhostProfile::GetBoxId() const {
@@ -35,27 +37,28 @@ void GM_DrGhostProfile::CountWave(int wave, int chestLevel) {
     boxLevel = std::max(boxLevel, chestLevel);
 }
 
-void GM_DrGhostProfile::CountAttack(double coolingStart) {
-    if (std::exchange(coolingStartTime, coolingStart) != coolingStart) attackTimes = 0;
+void GM_DrGhostProfile::CountAttack(double now) {
+    if (GetAttackTimes(now) == 0) coolingStartTime = std::floor(now);
     ++attackTimes;
+    isAttacking = true;
 }
 
 void GM_DrGhostProfile::RecordAttack() {
-    CountAttack(GetAttackTimes() == 0 ? Now() : coolingStartTime);
+    CountAttack();
     Client::RequestWithoutMask("RecordAttackDrGhost", {coolingStartTime});
     GA::GameAnalysis::GA_AttackDrGhost();
 }
 
-int GM_DrGhostProfile::GetAttackTimes() {
-    const double back = std::floor((Now() - coolingStartTime) / Rules().CoolingInterval());
+int GM_DrGhostProfile::GetAttackTimes(double now) {
+    const double back = std::floor((now - coolingStartTime) / Rules().CoolingInterval());
     if (attackTimes <= back) attackTimes = 0;
     return attackTimes == 0 ? 0 : std::clamp(attackTimes - static_cast<int>(back), 0, Rules().AttackTimes());
 }
 
-int GM_DrGhostProfile::GetRestAttackTimes() { return Rules().AttackTimes() - GetAttackTimes(); }
+int GM_DrGhostProfile::GetRestAttackTimes(double now) { return Rules().AttackTimes() - GetAttackTimes(now); }
 
 int GM_DrGhostProfile::CoolingTime() {
     const int interval = Rules().CoolingInterval();
     if (GetAttackTimes() == 0) return interval;
-    return interval - static_cast<int>(std::fmod(Now() - coolingStartTime, interval));
+    return interval - static_cast<int>(std::fmod(std::floor(Now()) - coolingStartTime, interval));
 }

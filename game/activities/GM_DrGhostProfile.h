@@ -23,17 +23,24 @@ public:
 
     /// Uses one of his battles. The caller has to know that there is one.
     void RecordAttack();
-    /// Counts a used battle. Used battles become available again from this time on, one by one.
-    void CountAttack(double coolingStart);
+
+    // The server uses these for its records, too. Times are in seconds on its clock.
+
+    void CountAttack(double now = Now());
+    /// Ends the battle that was counted last. False when there is none.
+    bool EndAttack() { return std::exchange(isAttacking, false); }
     /// How many battles he has used that are not available again yet.
-    int GetAttackTimes();
-    int GetRestAttackTimes();
+    int GetAttackTimes(double now = Now());
+    int GetRestAttackTimes(double now = Now());
     /// Seconds until the next battle becomes available again.
     int CoolingTime();
 
 private:
+    static double Now();
+
     int boxLevel = -1;
     int maxWave = 0;
     int attackTimes = 0;
+    bool isAttacking = false;
     double coolingStartTime = 0;  // of the server: from then on they come back
 };

@@ -10,9 +10,11 @@
 
 using namespace engine;
 
-void ActivityRequests::RecordAttackDrGhost(double coolingStartTime) {
+void ActivityRequests::RecordAttackDrGhost(double) {
     auto events = player->Get<ActivityModeProfile>();
-    events.DrGhost.CountAttack(coolingStartTime);
+    const double now = madeAt / 1000;
+    if (events.DrGhost.GetRestAttackTimes(now) < 1) return void(wantsProfile = true);  // he only tries it out
+    events.DrGhost.CountAttack(now);
     player->Set(events);
 }
 

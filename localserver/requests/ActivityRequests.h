@@ -6,9 +6,9 @@
 /// Requests of battle events that are open on certain days.
 class ActivityRequests : public Requests {
 public:
-    /// Uses one of the few battles against Doctor Ghost. From `coolingStartTime` on, used ones become
-    /// available again.
-    void RecordAttackDrGhost(double coolingStartTime);
+    /// Uses one of the few battles against Doctor Ghost. The game also sends from when on used ones become
+    /// available again, but the server knows that itself.
+    void RecordAttackDrGhost(double);
     void ReceiveDrGhostBox();
 
     // Events against officers of the enemy.

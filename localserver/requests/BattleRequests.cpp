@@ -13,12 +13,8 @@ using namespace engine;
 
 void BattleRequests::CalcBattleResult(Json battle) {
     const auto status = ReadRecord<BattleStatus>(battle);
-    const bool isMission = GameModeHelper::IsMapMode(status.GameMode);
-    if (isMission && status.MapPosID.IsEmpty()) return void(wantsProfile = true);  // it was only tried out
-    if (isMission && !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
-        throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
-                           status.MapPosID));
-    CheckCourse(status);
+    if (WasTriedOut(status)) return void(wantsProfile = true);
+    Check(status);
     const auto records = Make<ServerBattleRecords>(*this, status.BaseResource.value_or(CostType::gold));
     const auto result = ReadRecord<BattleResult>(BattleResultCalcSimulator::CalcResult(battle, records));
     records->Pay(result);
@@ -28,17 +24,34 @@ void BattleRequests::CalcBattleResult(Json battle) {
     WorldMap(*this).Renew(status.MapPosID);
 }
 
-/// Refuses battles that nobody can have fought like that, and those in rooms: their server has counted them
+/// Whether the battle was opened without the map, or was none of the few against Doctor Ghost. It brings
+/// nothing then.
+bool BattleRequests::WasTriedOut(const BattleStatus& status) {
+    if (status.GameMode != GameMode::DrGhost)
+        return GameModeHelper::IsMapMode(status.GameMode) && status.MapPosID.IsEmpty();
+    auto events = player->Get<ActivityModeProfile>();
+    const bool wasCounted = events.DrGhost.EndAttack();
+    player->Set(events);
+    return !wasCounted;
+}
+
+/// Refuses battles that the player can't have fought, and those in rooms: their server has counted them
 /// already.
-void BattleRequests::CheckCourse(const BattleStatus& status) {
+void BattleRequests::Check(const BattleStatus& status) {
     constexpr const char* LastEnd = "end";
     constexpr double Shortest = 10;     // seconds, with the way into the battle
-    constexpr size_t MostEvents = 200;  // Doctor Ghost has by far the most enemies
-    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode))
+    constexpr double MostEvents = 200;  // Doctor Ghost has by far the most enemies
+    if (status.HasOtherPlayers || GameModeHelper::IsPVPMode(status.GameMode) ||
+        GameModeHelper::IsCLGMode(status.GameMode))
         throw Error("a device can't decide about a battle in a room");
+    if (GameModeHelper::IsMapMode(status.GameMode) &&
+        !WorldMap(*this).HasMission(status.MapPosID, status.GameMode, status.MissionID))
+        throw Error(Format("there is no mission {0} of level {1} at {2}", status.GameMode, status.MissionID,
+                           status.MapPosID));
     const double passed = Seconds() - (*player)["BattleRecord"][LastEnd].Number().value_or(0);
-    if (passed < Shortest || status.Events.size() > MostEvents)
-        throw Error(Format("{0} events in {1} seconds are no battle", status.Events.size(), passed));
+    const auto events = static_cast<double>(status.Events.size());
+    if (passed < Shortest || events > std::min(passed, MostEvents))  // never one each second
+        throw Error(Format("{0} events in {1} seconds are no battle", events, passed));
     player->Set("BattleRecord", LastEnd, Seconds());
 }
 

@@ -12,7 +12,8 @@ public:
     void UpdateReputation(int);
 
 private:
-    void CheckCourse(const BattleStatus& status);
+    bool WasTriedOut(const BattleStatus& status);
+    void Check(const BattleStatus& status);
     void Count(const BattleStatus& status, const BattleResult& result);
     void RememberWave(int wave);
 };

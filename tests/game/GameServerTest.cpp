@@ -335,7 +335,7 @@ TEST_F(GameServerTest, NobodyIsFasterThanTime) {
     };
     ask(now, "UnlockBattleChest", {"s1"});
     ask(now + 86'400'000, "OpenBattleChest", {"s1", false});
-    const Json battle = Json::Object{{"GameMode", "DrGhost"}};
+    const Json battle = Json::Object{{"GameMode", "ColSato"}};
     ask(now, "CalcBattleResult", {battle});
     ask(now + 5000, "CalcBattleResult", {battle});
     EXPECT_THAT(faults, ElementsAre(HasSubstr("not enough diamond"), HasSubstr("are no battle")));
@@ -436,12 +436,17 @@ TEST_F(GameServerTest, DoctorGhostPaysForTheBestWave) {
                                    {"Events", Json::List{Json::Object{{"e", 30}, {"t", 9}, {"m", wave}}}}};
         Send({Request("CalcBattleResult", {status})});
     };
+    const auto attack = [&](int wave) {
+        Send({Request("RecordAttackDrGhost", {0})});
+        pass(wave);
+    };
     const auto import = [this] { ProfileImport::ImportData(Profile()); };
     GM_DrGhostProfile& ghost = ProfileMgr::GM_DrGhostProfile();
     import();
     EXPECT_FALSE(ghost.HasBox());
-    pass(7);
-    pass(3);
+    attack(7);
+    attack(3);
+    pass(12);  // he has not begun this battle
     import();
     EXPECT_EQ(ghost.MaxWave(), 7);
     EXPECT_EQ(ghost.GetBoxLevel(), 7);
