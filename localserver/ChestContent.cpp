@@ -3,6 +3,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"

@@ -6,6 +6,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/tasks/CommonTaskCfgData.h"
 
 using namespace engine;
 

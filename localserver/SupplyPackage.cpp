@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "localserver/ChestContent.h"
 

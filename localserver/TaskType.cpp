@@ -12,6 +12,7 @@
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechCfgData.h"
 
 using namespace engine;
 

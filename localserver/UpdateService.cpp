@@ -2,7 +2,7 @@
 
 #include "engine/data/Texts.h"
 #include "engine/system/Files.h"
-#include "game/boot/VersionUtils.h"
+#include "game/common/VersionUtils.h"
 
 using namespace engine;
 

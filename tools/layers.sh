@@ -1,16 +1,24 @@
 #!/bin/sh
-# Lists the includes by which a lower layer would depend on a feature above it. Fails when there are any.
+# Names the includes that run against the order of the folders; floors.txt says what it is, and lists the exceptions.
 cd "$(dirname "$0")/.."
-
-foreign() {  # the game's headers that a folder includes, except those that it may
-    grep -rnE '#include "game/' "$1" | grep -vE "\"game/($2)"
-}
-found=$(
-    foreign engine none
-    foreign game/common 'common/|settings/LanguageManager'
-    foreign game/ui 'common/|ui/|settings/LanguageManager'
-)
-[ -z "$found" ] && exit 0
-echo "$found"
-echo "Lower layers may not include these headers: move what they need down, or the code that needs it up."
-exit 1
+grep -r --include='*.h' --include='*.cpp' '^#include "' engine game localserver tools | awk '
+    function floor(path, i) {
+        for (i = 1; i <= count; ++i)
+            if (path ~ "^" folder[i]) return floorOf[i]
+        return 9
+    }
+    FILENAME == "tools/floors.txt" && /^[0-9]/ { folder[++count] = $2; floorOf[count] = $1; next }
+    FILENAME == "tools/floors.txt" && /->/ { known[$1 " -> " $3] = 1; next }
+    FILENAME == "tools/floors.txt" { next }
+    {
+        split($0, part, /:#include "|"/)
+        if (floor(part[2]) <= floor(part[1])) next
+        include = part[1] " -> " part[2]
+        if (include in known) known[include] = 0
+        else { print "runs upward: " include; bad = 1 }
+    }
+    END {
+        for (include in known)
+            if (known[include]) { print "no longer needed in tools/floors.txt: " include; bad = 1 }
+        exit bad
+    }' tools/floors.txt -

@@ -1,6 +1,7 @@
 #include "engine/assets/Template.h"
 
 #include "engine/assets/TemplateBuilder.h"
+#include "engine/scene/Graveyard.h"
 #include "engine/scene/Scenes.h"
 
 namespace engine {
@@ -31,6 +32,7 @@ Ref<Template> ReadTemplate(const AssetSource& source) {
     const auto made = Make<Template>();
     const auto library = LoadedAssets(&source.bundle);
     made->root = TemplateBuilder(place, library).BuildObjects(ReadOne(place, source.bytes)).front();
+    made->MarkRead();
     return made;
 }
 
@@ -66,8 +68,15 @@ Template::~Template() {
     if (root) root->DestroyNow();
 }
 
+bool Template::CanBeReleased() const {
+    return _ownReferences > 0 && Graveyard::CountReferences(*root) == _ownReferences;
+}
+
+void Template::MarkRead() { _ownReferences = Graveyard::CountReferences(*root); }
+
 void Template::Rewrite(Bundle& bundle, std::string_view text) {
     std::swap(root, ReadTemplate({name, text, bundle})->root);
+    _ownReferences = 0;  // its file has the old text
 }
 
 std::vector<Ref<SceneObject>> SceneAsset::Build() const {

@@ -10,11 +10,19 @@ class Template : public Asset {
 public:
     ~Template() override;
 
+    /// False while anything refers to a part of the template, as pools do.
+    bool CanBeReleased() const override;
+    /// Is called when the template's file was read, before anything else refers to its parts.
+    void MarkRead();
+
     /// Reads a new text for the template, which is a file in this bundle. Tools use it. Earlier copies do not
     /// change.
     void Rewrite(Bundle& bundle, std::string_view text);
 
     Ref<SceneObject> root;
+
+private:
+    int _ownReferences = 0;  // from the tree to its parts
 };
 
 /// The root objects of a scene, created anew for each load.

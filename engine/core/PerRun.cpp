@@ -1,24 +1,30 @@
 #include "engine/core/PerRun.h"
 
+#include <cstddef>
 #include <vector>
 
 namespace engine {
 namespace {
 
-std::vector<std::function<void()>>& Resets() {
-    static std::vector<std::function<void()>> resets;
+struct Reset {
+    void* value;
+    void (*reset)(void* value);
+};
+
+std::vector<Reset>& Resets() {
+    static std::vector<Reset> resets;
     return resets;
 }
 
 }  // namespace
 
-void RunEnd::Add(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
+void RunEnd::Add(void* value, void (*reset)(void* value)) { Resets().push_back({value, reset}); }
 
 void RunEnd::Reach() {
     // The destructor of a value may create another one, so the list can grow meanwhile.
     for (size_t i = 0; i < Resets().size(); ++i) {
-        const auto reset = Resets()[i];
-        reset();
+        const Reset next = Resets()[i];
+        next.reset(next.value);
     }
 }
 

@@ -1,13 +1,11 @@
 #pragma once
 
-#include <functional>
-
 namespace engine {
 
 /// Runs functions when the engine ends.
 class RunEnd {
 public:
-    static void Add(std::function<void()> reset);
+    static void Add(void* value, void (*reset)(void* value));
     static void Reach();
 };
 
@@ -17,7 +15,7 @@ template <class T>
 class PerRun {
 public:
     PerRun() {
-        RunEnd::Add([this] { _value = T(); });
+        RunEnd::Add(&_value, [](void* value) { *static_cast<T*>(value) = T(); });
     }
     PerRun(const PerRun&) = delete;
 

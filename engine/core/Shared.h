@@ -104,7 +104,8 @@ private:
         if (_object) ++_object->_references;
     }
     void Drop() {
-        if (_object && --_object->_references == 0) delete _object;
+        // Through its base: who holds a reference needs to know nothing of what the object holds.
+        if (_object && --_object->_references == 0) delete static_cast<const Shared*>(_object);
     }
 
     T* _object = nullptr;

@@ -18,6 +18,7 @@ std::string Preamble(const std::vector<ShaderValue>& keywords) {
 
 GlesProgram::GlesProgram(const Shader& shader, const std::vector<ShaderValue>& keywords)
     : _id(glCreateProgram()) {
+    ++_countOfAll;
     const std::string preamble = Preamble(keywords);
     const std::string code = Shader::Find("common")->Code() + "\n#line 1\n" + shader.Code();
     Compile(GL_VERTEX_SHADER, shader, preamble + "#define VERTEX\n" + code);

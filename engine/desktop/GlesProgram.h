@@ -16,6 +16,9 @@ public:
     ~GlesProgram();
     GlesProgram(const GlesProgram&) = delete;
 
+    /// How many have been made since the start.
+    static int CountOfAll() { return _countOfAll; }
+
     struct Value {
         ShaderValue name;
         GLint location;
@@ -36,6 +39,8 @@ public:
     GLint bones;
 
 private:
+    inline static int _countOfAll = 0;
+
     void Compile(GLenum stage, const Shader& shader, const std::string& text);
     void ListValues(const Shader& shader);
 

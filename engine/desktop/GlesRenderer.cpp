@@ -50,6 +50,18 @@ GlesRenderer::GlesRenderer()
 
 GlesRenderer::~GlesRenderer() { glDeleteBuffers(1, &_viewBuffer); }
 
+bool GlesRenderer::Prepare(const Material& material) {
+    const auto taken = [] { return GlesProgram::CountOfAll() + GlesTexture::CountOfAll(); };
+    const int before = taken();
+    const bool canDraw = Use(material);
+    if (taken() == before) return false;
+    if (canDraw) {  // a triangle without area: drivers finish a shader when it first draws
+        _stream.Write(std::vector<UiVertex>(3), {0, 1, 2});
+        DrawRange(_stream.Array(), 0, 3);
+    }
+    return true;
+}
+
 void GlesRenderer::Draw(const View& view, const DrawList& list) {
     Bind(view.target);
     Clear(view);
@@ -234,6 +246,8 @@ void GlesRenderer::CollectUi(const UiPass& pass) {
         if (!(pass.layerMask & (1u << (draw.layer & 31))) || draw.mesh->indices.empty()) continue;
         const Material* material = draw.mesh->material ? draw.mesh->material : _uiMaterial;
         const Texture* texture = draw.mesh->texture ? draw.mesh->texture.Get() : material->Picture();
+        if (texture && !texture->IsReady())
+            continue;  // an element comes a little later rather than halt the game
         const UiDraw* clipped = draw.isClipped ? &draw : nullptr;
         const UiRun* last = _uiRuns.empty() ? nullptr : &_uiRuns.back();
         const bool continues = last && last->material == material && last->texture == texture &&

@@ -15,7 +15,7 @@ public:
     ~GlesRenderer() override;
 
     bool IsDrawing() const override { return true; }
-    void Prepare(const Material& material) override { Use(material); }
+    bool Prepare(const Material& material) override;
     void Draw(const View& view, const DrawList& list) override;
     void DrawUi(const UiPass& pass) override;
     void DrawImage(const Texture& picture, const Material& material, RenderTarget* target) override;

@@ -14,6 +14,7 @@ const GlesTexture& GlesTexture::Of(const Texture& texture) {
 }
 
 GlesTexture::GlesTexture(const Texture& texture) {
+    ++_countOfAll;
     glGenTextures(1, &_id);
     BindToChange();
     const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;

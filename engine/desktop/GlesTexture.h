@@ -17,10 +17,15 @@ public:
     ~GlesTexture();
     GlesTexture(const GlesTexture&) = delete;
 
+    /// How many have been made since the start.
+    static int CountOfAll() { return _countOfAll; }
+
     GLuint Id() const { return _id; }
     GLuint Framebuffer() const { return _framebuffer; }
 
 private:
+    inline static int _countOfAll = 0;
+
     void BindToChange() const;
     void Upload(const Texture& texture);
     void MakeTarget(const RenderTarget& target);

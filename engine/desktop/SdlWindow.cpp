@@ -1,7 +1,5 @@
 #include "engine/desktop/SdlWindow.h"
 
-#include <GLES3/gl3.h>
-
 #include <algorithm>
 #include <filesystem>
 
@@ -59,8 +57,21 @@ void SdlWindow::Open(const std::string& title, int width, int height, int sample
 }
 
 void SdlWindow::Close() {
+    for (GLsync& frame : _underway) WaitFor(frame);
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
+}
+
+void SdlWindow::Present() {
+    SDL_GL_SwapWindow(_window);
+    WaitFor(_underway[0]);
+    _underway = {_underway[1], glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0)};
+}
+
+void SdlWindow::WaitFor(GLsync& frame) {
+    if (!frame) return;
+    glClientWaitSync(frame, GL_SYNC_FLUSH_COMMANDS_BIT, GL_TIMEOUT_IGNORED);
+    glDeleteSync(std::exchange(frame, nullptr));
 }
 
 void SdlWindow::Follow(const System::Display& wishes) {

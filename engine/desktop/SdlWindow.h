@@ -1,7 +1,9 @@
 #pragma once
 
+#include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 
+#include <array>
 #include <optional>
 #include <string>
 #include <vector>
@@ -31,8 +33,9 @@ public:
     bool IsMinimised() const { return _minimised; }
     void WaitForEvent() { SDL_WaitEvent(nullptr); }
 
-    /// Shows what was drawn since the last call.
-    void Present() { SDL_GL_SwapWindow(_window); }
+    /// Shows what was drawn since the last call. Waits until the driver has at most two unfinished frames:
+    /// more of them would take memory, and delay what the player sees.
+    void Present();
 
 private:
     void Open(const std::string& title, int width, int height, int samples);
@@ -45,9 +48,11 @@ private:
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
     void Measure();
+    void WaitFor(GLsync& frame);
 
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
+    std::array<GLsync, 2> _underway{};  // the ends of the last two frames, the older one first
     System::Display _wishes;
     bool _closed = false;
     bool _minimised = false;

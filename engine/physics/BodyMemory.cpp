@@ -6,10 +6,13 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/threads/MainThread.h"
+
 namespace engine {
 namespace {
 
-/// The header of each piece of memory. Unused pieces of the same size form a chain.
+/// The header of each piece of memory. Unused pieces of the same size form a chain, which only the main
+/// thread uses: workers make shapes too.
 struct alignas(16) Piece {
     Piece* next;
     size_t kind;
@@ -20,7 +23,7 @@ std::array<Piece*, 32> unused;
 void* Take(size_t size) {
     const size_t kind = size / StepOfSizes;
     const bool isLarge = kind >= unused.size();
-    Piece* piece = isLarge ? nullptr : unused[kind];
+    Piece* piece = isLarge || !MainThread::IsCurrent() ? nullptr : unused[kind];
     if (piece)
         unused[kind] = piece->next;
     else
@@ -32,7 +35,7 @@ void* Take(size_t size) {
 
 void GiveBack(void* memory) {
     Piece* piece = static_cast<Piece*>(memory) - 1;
-    if (piece->kind >= unused.size()) return std::free(piece);
+    if (piece->kind >= unused.size() || !MainThread::IsCurrent()) return std::free(piece);
     piece->next = unused[piece->kind];
     unused[piece->kind] = piece;
 }

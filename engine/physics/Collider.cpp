@@ -63,21 +63,35 @@ private:
 
 }  // namespace
 
-void MeshCollider::OnCreated() {
+void MeshCollider::TakeMesh() {
     const auto* renderer = Object()->Get<MeshRenderer>();
-    if (!_mesh && renderer) _mesh = renderer->mesh;
+    if (!_mesh && renderer && renderer->mesh) SetMesh(renderer->mesh);
+}
+
+void MeshCollider::SetMesh(engine::Mesh* mesh) {
+    _mesh = mesh;
+    MarkShapeChanged();  // first: this sets up the physics' memory, which shapes use
+    _sorted = mesh ? SortTriangles() : Prepared<Shape>();
+}
+
+Prepared<MeshCollider::Shape> MeshCollider::SortTriangles() const {
+    return Prepared<Shape>([mesh = _mesh->Shape()]() -> Shape {
+        if (mesh->indices.empty()) return nullptr;
+        auto triangles = std::make_unique<btTriangleMesh>();
+        const auto corner = [&](size_t i) { return ToBullet(mesh->vertices[mesh->indices[i]].position); };
+        for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
+            triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
+        return std::make_unique<TriangleShape>(std::move(triangles));
+    });
 }
 
 std::unique_ptr<btCollisionShape> MeshCollider::MakeShape() const {
-    if (!_mesh || _mesh->Indices().empty()) {
-        Log::Error("this collider has no mesh: nothing can hit it", this);
-        return std::make_unique<btEmptyShape>();
-    }
-    auto triangles = std::make_unique<btTriangleMesh>();
-    const auto corner = [&](size_t i) { return ToBullet(_mesh->Vertices()[_mesh->Indices()[i]].position); };
-    for (size_t i = 0; i + 2 < _mesh->Indices().size(); i += 3)
-        triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
-    return std::make_unique<TriangleShape>(std::move(triangles));
+    if (_mesh && !_sorted) _sorted = SortTriangles();  // for copies, and after being switched off and on
+    Shape shape = _sorted ? std::move(*_sorted) : nullptr;
+    _sorted = {};
+    if (shape) return shape;
+    Log::Error("this collider has no mesh: nothing can hit it", this);
+    return std::make_unique<btEmptyShape>();
 }
 
 std::unique_ptr<btCollisionShape> BoxCollider::MakeShape() const {

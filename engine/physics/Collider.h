@@ -101,14 +101,21 @@ private:
 class MeshCollider : public Collider {
 public:
     const engine::Mesh* Mesh() const { return _mesh; }
-    void SetMesh(engine::Mesh* mesh) { _mesh = mesh, MarkShapeChanged(); }
+    /// A worker sorts the mesh's triangles at once.
+    void SetMesh(engine::Mesh* mesh);
 
-    void OnCreated() override;
+    void OnAttached() override { TakeMesh(); }
+    void OnCreated() override { TakeMesh(); }
 
 private:
-    std::unique_ptr<btCollisionShape> MakeShape() const override;
+    using Shape = std::unique_ptr<btCollisionShape>;
+
+    void TakeMesh();
+    Prepared<Shape> SortTriangles() const;
+    Shape MakeShape() const override;
 
     Ref<engine::Mesh> _mesh;
+    mutable Prepared<Shape> _sorted;  // the next shape, if it was made early
 };
 
 }  // namespace engine

@@ -84,10 +84,14 @@ void Drawing::Frame() {
 
 void Drawing::Reset() { left.clear(); }
 
-void Drawing::Prepare(const SceneObject& object) {
-    for (const ObjectRenderer* renderer : object.GetAllInChildren<ObjectRenderer>(true))
-        for (const auto& material : renderer->Materials())
-            if (material) Renderer::Active().Prepare(*material);
+bool Drawing::Prepare(const std::vector<Ref<SceneObject>>& objects) {
+    if (!Renderer::Active().IsDrawing()) return true;
+    if (!Preparations::AreDone()) return false;
+    for (const auto& object : objects)
+        for (const ObjectRenderer* renderer : object->GetAllInChildren<ObjectRenderer>(true))
+            for (const auto& material : renderer->Materials())
+                if (material && Renderer::Active().Prepare(*material)) return false;
+    return true;
 }
 
 void Drawing::TellVisibility() {

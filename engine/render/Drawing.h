@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/scene/SceneObject.h"
+
 namespace engine {
 
 class Camera;
 class ObjectRenderer;
 class RenderTarget;
-class SceneObject;
 
 /// The last step of a frame: it finds out what is visible, and draws the pictures of all cameras and the UI
 /// over them.
@@ -14,9 +15,10 @@ public:
     static void Frame();
     static void Draw(Camera& camera);
     static void Reset();
-    /// Hands everything that this object and its children show to the renderer, so that their first
-    /// appearance causes no pause.
-    static void Prepare(const SceneObject& object);
+    /// Hands a part of what these objects and their children show to the renderer, so that their first
+    /// appearance causes no pause. To be called once in each frame until it answers true: then the renderer
+    /// has everything, and no worker prepares anything any more.
+    static bool Prepare(const std::vector<Ref<SceneObject>>& objects);
 
 private:
     friend class ObjectRenderer;

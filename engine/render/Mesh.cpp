@@ -1,36 +1,37 @@
 #include "engine/render/Mesh.h"
 
 #include "engine/core/Error.h"
+#include "engine/render/MeshDetail.h"
 
 namespace engine {
 
-Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts)
-    : _vertices(std::move(vertices)), _indices(std::move(indices)), _parts(std::move(parts)) {
-    for (uint32_t index : _indices)
-        if (index >= _vertices.size()) throw Error("a mesh has an index beyond its vertices");
-    if (_parts.empty()) _parts.push_back({0, static_cast<uint32_t>(_indices.size())});
-    Measure();
+MeshShape::MeshShape(std::vector<MeshVertex> itsVertices, std::vector<uint32_t> itsIndices,
+                     std::vector<MeshPart> itsParts)
+    : vertices(std::move(itsVertices)), indices(std::move(itsIndices)), parts(std::move(itsParts)) {
+    for (uint32_t index : indices)
+        if (index >= vertices.size()) throw Error("a mesh has an index beyond its vertices");
+    if (parts.empty()) parts.push_back({0, static_cast<uint32_t>(indices.size())});
+    if (!vertices.empty()) box = {vertices.front().position, {}};
+    for (const MeshVertex& vertex : vertices) box.Include(vertex.position);
+}
+
+void Mesh::Simplify() {
+    _coarser = Prepared<std::vector<CoarserMesh>>([shape = _shape] { return CoarserMeshes(*shape); });
 }
 
 const Mesh& Mesh::Within(float error) const {
     const Mesh* best = this;
-    for (const CoarserMesh& each : coarser)
-        if (each.error <= error) best = each.mesh;
+    if (_coarser.IsReady())
+        for (const CoarserMesh& each : *_coarser)
+            if (each.error <= error) best = each.mesh;
     return *best;
 }
 
 void Mesh::SetVertices(std::vector<MeshVertex> vertices) {
-    if (vertices.size() != _vertices.size()) throw Error("a mesh keeps its number of vertices");
-    _vertices = std::move(vertices);
+    if (vertices.size() != Vertices().size()) throw Error("a mesh keeps its number of vertices");
+    _shape = std::make_shared<MeshShape>(std::move(vertices), Indices(), Parts());
+    _coarser = {};
     ++_version;
-    coarser.clear();
-    Measure();
-}
-
-void Mesh::Measure() {
-    if (_vertices.empty()) return;
-    _box = {_vertices.front().position, {}};
-    for (const MeshVertex& vertex : _vertices) _box.Include(vertex.position);
 }
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
 #include "engine/maths/Vector3.h"
+#include "engine/threads/Prepared.h"
 
 namespace engine {
 
@@ -31,6 +32,19 @@ struct MeshPart {
     uint32_t count = 0;
 };
 
+/// Triangles with their vertices, which run clockwise when seen from the front. A shape never changes once it
+/// is made, so that workers can read it.
+struct MeshShape {
+    /// A shape without parts is drawn as one.
+    MeshShape(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices,
+              std::vector<MeshPart> parts = {});
+
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<MeshPart> parts;
+    Bounds box;
+};
+
 class Mesh;
 
 /// A simplified mesh that is drawn instead where nobody sees the difference.
@@ -39,17 +53,18 @@ struct CoarserMesh {
     Ref<Mesh> mesh;
 };
 
-/// Triangles with their vertices; seen from the front they run clockwise.
+/// A shape that is drawn, with simplified copies for the distance.
 class Mesh : public Asset {
 public:
-    Mesh() = default;
-    /// A mesh without parts is drawn as one.
-    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {});
+    Mesh() : Mesh({}, {}) {}
+    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices, std::vector<MeshPart> parts = {})
+        : _shape(std::make_shared<MeshShape>(std::move(vertices), std::move(indices), std::move(parts))) {}
 
-    const std::vector<MeshVertex>& Vertices() const { return _vertices; }
-    const std::vector<uint32_t>& Indices() const { return _indices; }
-    const std::vector<MeshPart>& Parts() const { return _parts; }
-    const Bounds& Box() const { return _box; }
+    const std::shared_ptr<const MeshShape>& Shape() const { return _shape; }
+    const std::vector<MeshVertex>& Vertices() const { return _shape->vertices; }
+    const std::vector<uint32_t>& Indices() const { return _shape->indices; }
+    const std::vector<MeshPart>& Parts() const { return _shape->parts; }
+    const Bounds& Box() const { return _shape->box; }
 
     /// The number of vertices must stay the same. The renderer takes the new ones over before it next draws
     /// them.
@@ -61,21 +76,19 @@ public:
     /// The matrices that lead from the mesh into each bone at rest.
     std::vector<Matrix4> restPoses;
 
-    /// From fine to coarse. All have the same parts as this mesh.
-    std::vector<CoarserMesh> coarser;
-    /// The simplest mesh whose surface differs by no more than this.
+    /// Lets a worker make simplified copies, which are drawn while the mesh looks small. Not for skinned
+    /// meshes.
+    void Simplify();
+    /// The simplest mesh whose surface differs by no more than this. Until the copies are made it is this
+    /// one.
     const Mesh& Within(float error) const;
 
     /// The renderer's own data for this mesh.
     mutable std::shared_ptr<void> gpu;
 
 private:
-    void Measure();
-
-    std::vector<MeshVertex> _vertices;
-    std::vector<uint32_t> _indices;
-    std::vector<MeshPart> _parts;
-    Bounds _box;
+    std::shared_ptr<const MeshShape> _shape;
+    Prepared<std::vector<CoarserMesh>> _coarser;  // from fine to coarse
     int _version = 0;
 };
 

@@ -14,22 +14,22 @@ constexpr int MostCells = 128, FewestCells = 8;
 /// triangles come nearest to each other, so that edges stay sharp.
 class Simplifier {
 public:
-    Simplifier(const Mesh& mesh, int cells) : _mesh(mesh) {
-        const Vector3 size = mesh.Box().Size();
+    Simplifier(const MeshShape& shape, int cells) : _shape(shape) {
+        const Vector3 size = shape.box.Size();
         _cellSize = std::max({size.x, size.y, size.z, 0.001f}) / static_cast<float>(cells);
     }
 
     CoarserMesh Run() {
-        for (const MeshVertex& vertex : _mesh.Vertices()) _places.push_back(Melt(vertex));
-        for (size_t i = 0; i + 2 < _mesh.Indices().size(); i += 3) AddPlane(&_mesh.Indices()[i]);
+        for (const MeshVertex& vertex : _shape.vertices) _places.push_back(Melt(vertex));
+        for (size_t i = 0; i + 2 < _shape.indices.size(); i += 3) AddPlane(&_shape.indices[i]);
         for (Cell& cell : _cells) Settle(cell);
-        for (size_t i = 0; i < _places.size(); ++i) CompareColor(_mesh.Vertices()[i], _sides[_places[i]]);
+        for (size_t i = 0; i < _places.size(); ++i) CompareColor(_shape.vertices[i], _sides[_places[i]]);
 
         std::vector<MeshVertex> vertices;
         for (const Side& side : _sides) vertices.push_back(Average(side));
         std::vector<uint32_t> indices;
         std::vector<MeshPart> parts;
-        for (const MeshPart& part : _mesh.Parts()) {
+        for (const MeshPart& part : _shape.parts) {
             const auto first = static_cast<uint32_t>(indices.size());
             AddTriangles(part, indices);
             parts.push_back({first, static_cast<uint32_t>(indices.size()) - first});
@@ -59,7 +59,7 @@ private:
     };
 
     uint32_t Melt(const MeshVertex& vertex) {
-        const Vector3 place = (vertex.position - _mesh.Box().Min()) / _cellSize;
+        const Vector3 place = (vertex.position - _shape.box.Min()) / _cellSize;
         uint64_t key = 0;
         for (float part : {place.x, place.y, place.z}) key = key << 8 | static_cast<uint64_t>(part);
         const auto [cell, isNewCell] = _cellsByKey.try_emplace(key, static_cast<uint32_t>(_cells.size()));
@@ -85,7 +85,7 @@ private:
     }
 
     void AddPlane(const uint32_t* corners) {
-        const auto at = [&](int i) { return _mesh.Vertices()[corners[i]].position; };
+        const auto at = [&](int i) { return _shape.vertices[corners[i]].position; };
         const Vector3 across = Vector3::Cross(at(1) - at(0), at(2) - at(0));
         const float area = across.Length();
         if (area <= 0) return;
@@ -139,7 +139,7 @@ private:
         std::vector<std::array<uint32_t, 3>> triangles;
         for (uint32_t i = part.first; i + 2 < part.first + part.count; i += 3) {
             std::array<uint32_t, 3> corners;
-            for (uint32_t k = 0; k < 3; ++k) corners[k] = _places[_mesh.Indices()[i + k]];
+            for (uint32_t k = 0; k < 3; ++k) corners[k] = _places[_shape.indices[i + k]];
             const auto cell = [&](int k) { return _sides[corners[k]].cell; };
             if (cell(0) == cell(1) || cell(1) == cell(2) || cell(2) == cell(0)) continue;
             std::rotate(corners.begin(), std::min_element(corners.begin(), corners.end()), corners.end());
@@ -169,7 +169,7 @@ private:
         return std::max(errors[last].first, _cellSize * OfCell);
     }
 
-    const Mesh& _mesh;
+    const MeshShape& _shape;
     float _cellSize;
     std::unordered_map<uint64_t, uint32_t> _cellsByKey;
     std::unordered_map<uint64_t, uint32_t> _sidesByKey;
@@ -180,15 +180,16 @@ private:
 
 }  // namespace
 
-void AddCoarserMeshes(Mesh& mesh) {
-    mesh.coarser.clear();
-    size_t last = mesh.Indices().size();
+std::vector<CoarserMesh> CoarserMeshes(const MeshShape& shape) {
+    std::vector<CoarserMesh> all;
+    size_t last = shape.indices.size();
     for (int cells = MostCells; cells >= FewestCells && last > 0; cells /= 2) {
-        const CoarserMesh coarser = Simplifier(mesh, cells).Run();
+        CoarserMesh coarser = Simplifier(shape, cells).Run();
         if (coarser.mesh->Indices().size() > last * 3 / 4) continue;
         last = coarser.mesh->Indices().size();
-        mesh.coarser.push_back(coarser);
+        all.push_back(std::move(coarser));
     }
+    return all;
 }
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Adds simplified copies, which are drawn while the mesh looks small. Not for skinned meshes.
-void AddCoarserMeshes(Mesh& mesh);
+/// Simplified copies of a shape, from fine to coarse. All have the same parts as the shape.
+std::vector<CoarserMesh> CoarserMeshes(const MeshShape& shape);
 
 }  // namespace engine

@@ -33,9 +33,18 @@ jpeg_error_mgr* Prepare(JpegErrors& errors) {
     return &errors;
 }
 
+struct Decoded {
+    int width = 0;
+    int height = 0;
+    std::vector<Color32> pixels;
+};
+
+/// How much of a file is read.
+enum class Extent { Size, Pixels };
+
 // An error in libjpeg jumps out of this function without calling destructors, so everything that needs one is
 // outside.
-bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<Color32>& pixels, int& width, int& height) {
+bool ReadJpeg(std::span<const uint8_t> bytes, Extent extent, Decoded& picture) {
     jpeg_decompress_struct reader{};
     JpegErrors errors;
     reader.err = Prepare(errors);
@@ -46,16 +55,20 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<Color32>& pixels, int&
     jpeg_create_decompress(&reader);
     jpeg_mem_src(&reader, bytes.data(), bytes.size());
     jpeg_read_header(&reader, TRUE);
-    width = static_cast<int>(reader.image_width);
-    height = static_cast<int>(reader.image_height);
+    picture.width = static_cast<int>(reader.image_width);
+    picture.height = static_cast<int>(reader.image_height);
     if (IsTooLarge(reader.image_width, reader.image_height))
         errors.error_exit(reinterpret_cast<j_common_ptr>(&reader));
+    if (extent == Extent::Size) {
+        jpeg_destroy_decompress(&reader);
+        return true;
+    }
     reader.out_color_space = JCS_EXT_RGBA;
     jpeg_start_decompress(&reader);
-    pixels.resize(static_cast<size_t>(width) * height);
+    picture.pixels.resize(static_cast<size_t>(picture.width) * picture.height);
     while (reader.output_scanline < reader.output_height) {
         const size_t below = reader.output_height - 1 - reader.output_scanline;
-        auto* row = reinterpret_cast<JSAMPROW>(&pixels[below * width]);
+        auto* row = reinterpret_cast<JSAMPROW>(&picture.pixels[below * picture.width]);
         jpeg_read_scanlines(&reader, &row, 1);
     }
     jpeg_finish_decompress(&reader);
@@ -63,27 +76,29 @@ bool ReadJpeg(std::span<const uint8_t> bytes, std::vector<Color32>& pixels, int&
     return true;
 }
 
-Ref<Texture> DecodeJpeg(std::span<const uint8_t> bytes) {
-    std::vector<Color32> pixels;
-    int width = 0, height = 0;
-    if (!ReadJpeg(bytes, pixels, width, height)) return nullptr;
-    return Make<Texture>(width, height, std::move(pixels));
-}
-
-Ref<Texture> DecodePng(std::span<const uint8_t> bytes) {
+bool ReadPng(std::span<const uint8_t> bytes, Extent extent, Decoded& picture) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
-    if (IsTooLarge(image.width, image.height)) {
+    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return false;
+    picture.width = static_cast<int>(image.width);
+    picture.height = static_cast<int>(image.height);
+    const bool isTooLarge = IsTooLarge(image.width, image.height);
+    if (isTooLarge || extent == Extent::Size) {
         png_image_free(&image);
-        return nullptr;
+        return !isTooLarge;
     }
     image.format = PNG_FORMAT_RGBA;
-    std::vector<Color32> pixels(static_cast<size_t>(image.width) * image.height);
+    picture.pixels.resize(static_cast<size_t>(image.width) * image.height);
     // A negative stride puts the file's top row last.
     const int stride = -static_cast<int>(image.width) * 4;
-    if (!png_image_finish_read(&image, nullptr, pixels.data(), stride, nullptr)) return nullptr;
-    return Make<Texture>(static_cast<int>(image.width), static_cast<int>(image.height), std::move(pixels));
+    return png_image_finish_read(&image, nullptr, picture.pixels.data(), stride, nullptr);
+}
+
+std::optional<Decoded> Read(std::span<const uint8_t> bytes, Extent extent) {
+    const bool isJpeg = bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8;
+    Decoded picture;
+    const bool isWhole = isJpeg ? ReadJpeg(bytes, extent, picture) : ReadPng(bytes, extent, picture);
+    return isWhole ? std::optional(std::move(picture)) : std::nullopt;
 }
 
 std::vector<uint8_t> RowOf(const Texture& picture, int y) {
@@ -96,8 +111,21 @@ std::vector<uint8_t> RowOf(const Texture& picture, int y) {
 }  // namespace
 
 Ref<Texture> DecodePicture(std::span<const uint8_t> bytes) {
-    const bool isJpeg = bytes.size() > 2 && bytes[0] == 0xff && bytes[1] == 0xd8;
-    return isJpeg ? DecodeJpeg(bytes) : DecodePng(bytes);
+    auto picture = Read(bytes, Extent::Pixels);
+    return picture ? Make<Texture>(picture->width, picture->height, std::move(picture->pixels)) : nullptr;
+}
+
+Ref<Texture> OpenPicture(std::string_view place, const SharedBytes& file) {
+    const auto read = [file](Extent extent) {
+        return Read({reinterpret_cast<const uint8_t*>(file.View().data()), file.View().size()}, extent);
+    };
+    const auto picture = read(Extent::Size);
+    if (!picture) return nullptr;
+    return Make<Texture>(picture->width, picture->height, [read, place = std::string(place)] {
+        auto whole = read(Extent::Pixels);
+        if (!whole) throw Error("the picture " + place + " is damaged");
+        return std::move(whole->pixels);
+    });
 }
 
 std::vector<uint8_t> EncodePng(const Texture& picture) {

@@ -6,23 +6,20 @@
 #include "engine/core/Error.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/TextConversion.h"
+#include "engine/render/Drawing.h"
 #include "engine/render/GltfModel.h"
 #include "engine/render/Material.h"
 #include "engine/render/Pictures.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Font.h"
 
 namespace engine {
 
 namespace {
 
-Ref<Texture> Decode(std::string_view bytes) {
-    return DecodePicture({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
-}
-
 Ref<Asset> ReadPicture(const AssetSource& source) {
-    const auto picture = Decode(source.bytes);
+    const auto picture = OpenPicture(source.Place(), source.Kept());
     if (!picture) throw Error("the picture " + source.Place() + " is damaged");
-    picture->readAgain = [file = source.Kept()] { return Decode(file.View())->Pixels(); };
     return picture;
 }
 
@@ -35,6 +32,7 @@ Ref<Asset> ReadFont(const AssetSource& source) {
 Ref<Asset> ReadModel(const AssetSource& source) {
     const auto model = Make<Template>();
     model->root = ReadGltfModel(source.name, source.bytes);
+    model->MarkRead();
     return model;
 }
 
@@ -88,6 +86,7 @@ Ref<Asset> ReadMaterial(const AssetSource& source) {
 }  // namespace
 
 void AddRenderReaders() {
+    Scenes::SetGate(&Drawing::Prepare);
     for (const auto kind : {"png", "jpg"}) Bundle::AddReader<Texture>(kind, ReadPicture);
     for (const auto kind : {"ttf", "otf"}) Bundle::AddReader<Font>(kind, ReadFont);
     Bundle::AddReader<Material>("material", ReadMaterial);

@@ -27,8 +27,9 @@ public:
     /// When this is false, the engine does not collect what there is to draw.
     virtual bool IsDrawing() const = 0;
 
-    /// Loads a material's shader and pictures before they are first drawn, since that takes long.
-    virtual void Prepare(const Material& material) {}
+    /// Loads a material's shader and pictures before they are first drawn, since that takes long. False when
+    /// the renderer has them already.
+    virtual bool Prepare(const Material& material) { return false; }
     virtual void Draw(const View& view, const DrawList& list) = 0;
     virtual void DrawUi(const UiPass& pass) = 0;
     /// Fills the target with the picture, drawn by a material that gets it as "_MainTex".

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/reflect/Settings.h"
+#include "engine/scene/SceneObject.h"
 
 namespace engine {
 namespace {
@@ -37,6 +38,8 @@ public:
         for (const auto& object : start) ++Enter(object);  // `start` refers to the objects, too
         for (size_t i = 0; i < _members.size(); ++i) VisitFields(*_members[i].Last(), *this);
     }
+
+    static int CountReferences(const Shared& object) { return object._references; }
 
     void Break() {
         _step = Step::Keep;
@@ -96,6 +99,13 @@ void Graveyard::BreakCircles() {
     for (const auto& object : std::vector(destroyed)) VisitFields(*object.Last(), taker);
     CircleFinder(destroyed).Break();
     Sweep();
+}
+
+int Graveyard::CountReferences(const SceneObject& root) {
+    int count = CircleFinder::CountReferences(root);
+    for (const auto& component : root.Components()) count += CircleFinder::CountReferences(*component.Last());
+    for (const auto& child : root.Children()) count += CountReferences(*child);
+    return count;
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/scene/Scenes.h"
 
 #include <algorithm>
+#include <deque>
 
 #include "engine/core/Log.h"
 #include "engine/scene/Graveyard.h"
@@ -16,6 +17,7 @@ struct Request {
     bool unload;
     Ref<SceneLoad> load;
     int frame = Time::Frame();
+    std::optional<std::vector<Ref<SceneObject>>> roots{};  // as soon as they are made
 };
 
 /// How many root objects the callbacks of a scene may create while it is unloaded. They are destroyed like
@@ -23,10 +25,11 @@ struct Request {
 constexpr size_t LateRoots = 100;
 
 Scenes::Source source;
+Scenes::Gate gate;
 std::vector<Ref<Scene>> scenes;
 Ref<Scene> active;
 Ref<Scene> kept;
-std::vector<Request> requests;
+std::deque<Request> requests;  // others may come while the first is answered
 bool firstLoaded = false;
 bool quitting = false;
 
@@ -34,6 +37,11 @@ Ref<Scene> FindScene(std::string_view name) {
     for (const auto& scene : scenes)
         if (scene->Name() == name) return scene;
     return nullptr;
+}
+
+std::vector<Ref<SceneObject>> MakeRoots(const Text& name) {
+    if (!source) throw Error("no source of scenes is set");
+    return source(name);
 }
 
 /// Whether the object has this path. It is compared from its end up to a root.
@@ -51,6 +59,7 @@ Event<const Text&> Scenes::Unloaded;
 Event<> Scenes::FirstLoaded;
 
 void Scenes::SetSource(Source from) { source = std::move(from); }
+void Scenes::SetGate(Gate newGate) { gate = std::move(newGate); }
 
 Ref<SceneLoad> Scenes::Load(std::string_view name, LoadMode mode) {
     return requests.emplace_back(Request{name, mode, false, Make<SceneLoad>()}).load;
@@ -103,16 +112,20 @@ void Scenes::Visit(bool includeInactive, const std::function<bool(SceneObject&)>
 
 void Scenes::ApplyPending() {
     while (!requests.empty() && requests.front().frame < Time::Frame()) {
-        const Request request = requests.front();
-        requests.erase(requests.begin());
-        Contain([&] { request.unload ? Remove(request.name) : Build(request.name, request.mode); });
+        Request& next = requests.front();
+        if (!next.unload && !next.roots) Contain([&] { next.roots = MakeRoots(next.name); });
+        if (next.roots && gate && !gate(*next.roots)) return;
+        const Request request = std::move(next);
+        requests.pop_front();
+        if (request.unload)
+            Contain([&] { Remove(request.name); });
+        else if (request.roots)
+            Contain([&] { Open(request.name, request.mode, *request.roots); });
         request.load->_done = true;
     }
 }
 
-void Scenes::Build(const Text& name, LoadMode mode) {
-    if (!source) throw Error("no source of scenes is set");
-    const auto roots = source(name);
+void Scenes::Open(const Text& name, LoadMode mode, const std::vector<Ref<SceneObject>>& roots) {
     std::vector<Ref<Scene>> gone;
     if (mode == LoadMode::Single) {
         gone = ClearAll();
@@ -176,8 +189,11 @@ void Scenes::Reset() {
     ClearAll();
     scenes.clear();
     active = kept = nullptr;
-    requests.clear();
+    for (const Request& request : std::exchange(requests, {}))
+        if (request.roots)
+            for (const auto& root : *request.roots) root->DestroyNow();
     source = nullptr;
+    gate = nullptr;
     firstLoaded = false;
     quitting = false;
     Loaded.RemoveAll();

@@ -23,6 +23,10 @@ public:
     /// Creates the root objects of the scene with this name, as inert trees. An unknown name is an error.
     using Source = std::function<std::vector<Ref<SceneObject>>(std::string_view name)>;
     static void SetSource(Source source);
+    /// Decides whether the next scene can open. It gets the scene's roots, still inert, and is asked again in
+    /// each frame until it answers true. Meanwhile the game goes on.
+    using Gate = std::function<bool(const std::vector<Ref<SceneObject>>& roots)>;
+    static void SetGate(Gate gate);
 
     /// Single mode first destroys everything that is not kept across scenes; when there is no such scene,
     /// nothing is destroyed. The new scene becomes the active one before its components are created.
@@ -73,7 +77,7 @@ private:
     friend class SceneObject;
 
     static Scene& Kept();
-    static void Build(const Text& name, LoadMode mode);
+    static void Open(const Text& name, LoadMode mode, const std::vector<Ref<SceneObject>>& roots);
     static std::vector<Ref<Scene>> ClearAll();
     static void Clear(Scene& scene);
     static void Remove(std::string_view name);

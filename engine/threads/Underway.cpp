@@ -23,6 +23,11 @@ void Underway::End() {
     if (--count == 0) ended.notify_all();
 }
 
+int Underway::Count() {
+    std::lock_guard lock(mutex);
+    return count;
+}
+
 void Underway::Wait(float longest) {
     std::unique_lock lock(mutex);
     ended.wait_for(lock, std::chrono::duration<float>(longest), [] { return count == 0; });

@@ -7,6 +7,7 @@ class Underway {
 public:
     static void Begin();
     static void End();
+    static int Count();
     /// Waits until no such work is left, but no longer than so many real seconds.
     static void Wait(float longest);
 };

@@ -1,6 +1,7 @@
 #include "game/activities/CommonPayActivityRecordItem.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/CommonPayActivityCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/TimeManager.h"

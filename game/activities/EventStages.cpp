@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/config/CfgDataCollection.h"
 
 namespace {

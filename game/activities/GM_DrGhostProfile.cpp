@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"

@@ -1,6 +1,7 @@
 #include "game/activities/LimitedTimeActivityRecordItem.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/net/Client.h"

@@ -1,5 +1,6 @@
 #include "game/activities/PaidEventRecord.h"
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 

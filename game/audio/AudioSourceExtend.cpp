@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

@@ -5,6 +5,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

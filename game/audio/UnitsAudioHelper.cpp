@@ -9,6 +9,7 @@
 #include "engine/system/Preferences.h"
 #include "game/audio/AudioManager.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/widgets/CustomButton.h"
 

@@ -1,13 +1,13 @@
 #include "game/basemap/MapBuildingRecordMgr.h"
 
 #include "game/basemap/Map_ResourceProduceMgr.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/ValueUtils.h"
 #include "game/config/GameEtcCfgMgr.h"
-#include "game/hangar/pages/PageHepler.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"
@@ -174,7 +174,7 @@ int MapBuildingRecordMgr::GetNotAttackedBuildingNum() const {
     }));
 }
 
-bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return PageHepler::IsInOpenChestPageProcess(); }
+bool MapBuildingRecordMgr::IsReceivingExtraBox() const { return ChestWorkflows::IsInOpenChestPageProcess(); }
 
 void MapBuildingRecordMgr::TryReceiveExtraBox() {
     const auto box =
@@ -187,6 +187,6 @@ void MapBuildingRecordMgr::ReceiveExtraBox(const Text& posId) {
     if (IsReceivingExtraBox() || box == _extraBoxes.end()) return;
     const int boxId = std::exchange(box->second.boxId, 0);
     if (boxId > 0)
-        PageHepler::Workflow_OpenChestReward(
+        ChestWorkflows::Workflow_OpenChestReward(
             [=] { return boxId; }, [=] { Client::RequestWithoutMask("ReceiveMapExtraBox", {posId}); });
 }

@@ -7,6 +7,7 @@
 #include "engine/render/Screen.h"
 #include "engine/system/System.h"
 #include "game/common/Utility.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

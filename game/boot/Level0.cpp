@@ -101,7 +101,7 @@ void Level0::OnSyncAssetFailed() {
 
 void Level0::OnAppUnavailable(Text reason) {
     LoadingPage->StopLoadProgress();
-    UGUIDialogPage::Show("Info", reason, nullptr, {"Ok"}, WithoutClose());
+    StartRoutine(Insist("Info", reason, {"Ok"}));
 }
 
 void Level0::OnAppVersionUpdate(Text address, bool isMandatory) {
@@ -109,10 +109,19 @@ void Level0::OnAppVersionUpdate(Text address, bool isMandatory) {
     _storeAddress = address;
     const DialogButton open = {"Ok", {this, &Level0::OpenStore}};
     if (isMandatory)
-        UGUIDialogPage::Show("VersionUpgradeTitle", "VersionUpgradeMsg", nullptr, open, WithoutClose());
+        StartRoutine(Insist("VersionUpgradeTitle", "VersionUpgradeMsg", open));
     else
         UGUIDialogPage::Show("VersionUpgradeTitle", "VersionUpgradeMsg", nullptr,
                              {"Cancel", {this, &Level0::StayWithVersion}}, open, WithoutClose());
+}
+
+/// Shows a dialog that is there again after each answer: the start does not go on.
+Routine Level0::Insist(Text title, Text message, DialogButton button) {
+    while (true) {
+        co_await UntilNoDialog();
+        UGUIDialogPage::Show(title, message, nullptr, button, WithoutClose());
+        co_await NextFrame();
+    }
 }
 
 void Level0::OnAssetUpdate(Text size) {

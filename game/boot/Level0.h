@@ -3,6 +3,7 @@
 #include "engine/system/System.h"
 #include "game/boot/LoadingLevel.h"
 #include "game/boot/update/AppUpdateMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 /// The first scene: brings the game and its assets up to date, then goes to the login.
 class Level0 : public LoadingLevel {
@@ -17,6 +18,7 @@ private:
     engine::Routine WaitForNetwork();
     void ShowNoNetwork();
     void FinishStart();
+    engine::Routine Insist(engine::Text title, engine::Text message, DialogButton button);
 
     // These handle the events of AppUpdateMgr.
     void OnSyncAssetFailed();

@@ -16,6 +16,7 @@
 #include "game/common/TimeEx.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
+#include "game/player/net/ServerDialog.h"
 
 using namespace engine;
 using namespace Photon;
@@ -23,6 +24,7 @@ using namespace Photon;
 void Level1::OnCreated() {
     LoadingLevel::OnCreated();
     TimeEx::ResumeTime();
+    ServerDialog::SetOnTheWay(false);
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
     Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
     LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
@@ -37,6 +39,7 @@ void Level1::OnDestroyed() {
 
 Routine Level1::LogIn() {
     co_await GetUserProfile();
+    co_await Until([this] { return _loginSuccess; });  // also after an error in the login
     PhotonPlugin::Create();
     GameRoomMgr::Inst()->Reset();
     if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {
@@ -71,7 +74,10 @@ Routine Level1::GetUserProfile() {
     co_await Until([this] { return _loginSuccess; });
 }
 
-void Level1::UserProfileUpdate() { _loginSuccess = true; }
+void Level1::UserProfileUpdate() {
+    _loginSuccess = true;
+    ServerDialog::SetOnTheWay(true);
+}
 
 /// This scene stays loaded until the hangar shows its page.
 void Level1::Next() {

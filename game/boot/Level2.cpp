@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/render/Drawing.h"
 #include "engine/scene/Scenes.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LevelManager.h"
@@ -12,6 +14,7 @@
 #include "game/player/GameWatchdog.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -47,10 +50,11 @@ Routine Level2::Open() {
     co_await NextFrame();
     Contain(&LeaveOldEvents);
     Contain([this] { ShowFirstPage(); });
-    if (MapCanvas) Drawing::Prepare(*MapCanvas);
+    while (MapCanvas && !Drawing::Prepare({MapCanvas})) co_await NextFrame();
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);
+    ServerDialog::SetOnTheWay(false);
     if (CachePage) co_await MakeSlowPages();
 }
 

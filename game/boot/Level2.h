@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/scene/SceneObject.h"
 
 /// The hangar's scene, between battles. It is loaded beside the previous scene, and replaces it when its page
@@ -16,6 +17,8 @@ public:
     /// Whether the player sees the page of the hangar or of the map, and the previous scene is gone.
     static bool IsOpen();
 
+    /// Reads the first page early: the scene opens when workers have prepared the page's pictures.
+    void OnFilled() override { _page = engine::Assets::Find<engine::Template>("MainPage"); }
     void OnCreated() override;
     void Start() override;
 
@@ -24,4 +27,6 @@ private:
     engine::Routine MakeSlowPages();
     void GetNewProfile();
     void ShowFirstPage();
+
+    engine::Ref<engine::Template> _page;
 };

@@ -1,5 +1,6 @@
 #include "game/boot/Level3.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -8,6 +9,7 @@
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/AppSettings.h"
 #include "game/common/TimeEx.h"
+#include "game/player/net/ServerDialog.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
@@ -16,8 +18,10 @@ void Level3::Start() {
     const bool isToBattle = NextLevel() == "Level4";
     isToBattle ? AppSettings::LockRotateScreen() : AppSettings::AutoRotateScreen();
     TimeEx::ResumeTime();
+    ServerDialog::SetOnTheWay(true);
     BGMController::Inst()->FadeOut();
     LoadingPage->StopLoadProgress();
+    Bundle::ReleaseUnused();  // makes room for the next scene
     if (isToBattle) {
         StartRoutine(DoLoadBattlefield());
     } else if (NextLevel() == "Level2_3D") {
@@ -33,7 +37,8 @@ Routine Level3::DoLoadBattlefield() {
     ExitGuideIfNotLearnFight();
     room->LoadingScnenDisplyEnd = false;
     co_await FillUntil([this] { return LoadingPage->LoadingProgress >= 0.2f; });
-    co_await Scenes::Load("Level4", LoadMode::Additive);
+    const auto battle = Scenes::Load("Level4", LoadMode::Additive);
+    co_await FillUntil([battle] { return battle->IsDone(); });
     LoadingPage->LoadingProgress = LoadingPage->LoadingProgress + 0.2f;
     co_await FillUntil([terrain = ToText(room->TerrainName)] { return Scenes::IsLoaded(terrain); });
     // The bar skips steps that are too small to be seen, so it may never reach its very end.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/scene/SceneObject.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -9,6 +10,8 @@ public:
     /// The parent of the battle's pages.
     engine::Ref<engine::SceneObject> UIParent;
 
+    /// Reads the first page early: the scene opens when workers have prepared the page's pictures.
+    void OnFilled() override { _page = engine::Assets::Find<engine::Template>("HUDPage"); }
     void OnCreated() override { InitUIEnv(); }
 
 private:
@@ -16,4 +19,6 @@ private:
         PageMgr::SetUIParent(UIParent);
         PageMgr::ShowBasePage("HUDPage");
     }
+
+    engine::Ref<engine::Template> _page;
 };

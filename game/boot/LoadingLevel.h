@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "engine/scene/SceneObject.h"
 #include "game/boot/LoadingPage.h"
 
@@ -9,8 +10,12 @@ public:
     /// The parent of this scene's pages.
     engine::Ref<engine::SceneObject> UIParent;
 
+    void OnFilled() override;
     void OnCreated() override;
 
 protected:
     engine::Ref<::LoadingPage> LoadingPage;
+
+private:
+    engine::Ref<engine::Template> _page;
 };

@@ -5,6 +5,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/store/VipProfile.h"
 
 using namespace engine;
 

@@ -2,13 +2,21 @@
 
 #include <algorithm>
 
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/config/RewardTables.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/BulletinProfile.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
+#include "game/tasks/RegisterRewardProfile.h"
+#include "game/tasks/SignInRewardProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -35,11 +43,13 @@ void ChestWorkflows::Workflow_OpenChestReward(const GetChestIdCallback& getChest
         // Now the next answer can fill it again.
         return std::exchange(ProfileUtils::GetTempChestContent(), {});
     };
-    PageMgr::ShowPopPage("PopPage_ChestOpen",
-                         {{"chestId", chestId},
-                          {"onShow", openAction},
-                          {"callChestContent", getChestContentCallback ? getChestContentCallback : answered},
-                          {"handle", closeAction}});
+    PageMgr::ShowPopPage(
+        "PopPage_ChestOpen",
+        {{"chestId", chestId},
+         {"onShow", DataUtil::WrapLambdaAction(openAction)},
+         {"callChestContent", DataUtil::WrapLambdaGetChestContentCallback(
+                                  getChestContentCallback ? getChestContentCallback : answered)},
+         {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::Workflow_OpenBattleChest(const Text& slotId, bool useKey) {
@@ -103,13 +113,15 @@ void ChestWorkflows::Workflow_OpenOARwd(bool isRnd, const Action& closeAction) {
     const auto& content = ProfileUtils::GetTempChestContent();
     const bool hasPlaneThings = std::ranges::any_of(
         content, [](const RewardContentItem& item) { return item.k1 == "LT" || item.k1 == "FJ"; });
-    PageMgr::ShowPopPage(hasPlaneThings ? "PopPage_ChestInclude" : "PopPage_ChestBalance",
-                         {{"rewardContent", content}, {"rnd", isRnd}, {"handle", closeAction}});
+    PageMgr::ShowPopPage(
+        hasPlaneThings ? "PopPage_ChestInclude" : "PopPage_ChestBalance",
+        {{"rewardContent", content}, {"rnd", isRnd}, {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::Workflow_ShowRewardBalance(const std::vector<RewardContentItem>& content,
                                                 const Action& closeAction) {
-    PageMgr::ShowPopPage("PopPage_ChestBalance", {{"rewardContent", content}, {"handle", closeAction}});
+    PageMgr::ShowPopPage("PopPage_ChestBalance",
+                         {{"rewardContent", content}, {"handle", DataUtil::WrapLambdaAction(closeAction)}});
 }
 
 void ChestWorkflows::CallChestBubble(int ChestId, Direction direction, int leagueLevel, const Vector2& offset,

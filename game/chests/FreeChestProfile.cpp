@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
+#include "game/chests/FreeChestCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"

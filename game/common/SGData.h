@@ -2,7 +2,8 @@
 
 #include "game/common/MonoSingleton.h"
 
-/// Values that one feature leaves for another under a key, as long as the scene lasts, or the game.
+/// Values that one feature leaves for another under a key, as long as the scene lasts, or the
+/// player stays the same.
 class SGData : public MonoSingletonAC<SGData> {
 public:
     enum class DataScope { Scene, Game };
@@ -11,6 +12,8 @@ public:
     /// Stores a value. None removes the key.
     static void Put(std::string_view key, engine::Boxed value, DataScope scope = DataScope::Scene);
     static engine::Boxed Get(std::string_view key, DataScope scope = DataScope::Scene);
+    /// Empties the game's scope: its values are about the player.
+    static void ForgetPlayer() { gameScopeDataDic->clear(); }
     /// Removes the value and returns it.
     static engine::Boxed Pop(std::string_view key, DataScope scope = DataScope::Scene);
     static bool HasKey(std::string_view key, DataScope scope = DataScope::Scene);

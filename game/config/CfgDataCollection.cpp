@@ -1,9 +1,96 @@
 #include "game/config/CfgDataCollection.h"
 
+#include "engine/core/PerRun.h"
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/CommonPayActivityCfgData.h"
+#include "game/activities/DrGhostCfgData.h"
+#include "game/activities/DrGhostMissionCfgData.h"
+#include "game/activities/LimitedTimeActivityCfgData.h"
+#include "game/activities/OfficerMissionCfgData.h"
+#include "game/activities/WeeklyEventCfgData.h"
+#include "game/chests/ChestCfgData.h"
+#include "game/chests/ChestLeagueCfgData.h"
+#include "game/chests/FreeChestCfgData.h"
+#include "game/chests/ModeChestRewardCfgData.h"
+#include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/config/RewardTables.h"
+#include "game/hangar/TechCfgData.h"
+#include "game/tasks/CommonTaskCfgData.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
+#include "game/ui/widgets/AnimationParams.h"
+#include "game/weapons/WeaponDiscountCfgData.h"
+
 using namespace engine;
 
-PerRun<std::vector<Ref<ICfgData>>> CfgDataCollection::_inUse;
+namespace {
+
+PerRun<std::vector<Ref<ICfgData>>> inUse;
+
+template <class T>
+const T& Get() {
+    static PerRun<Ref<T>> table;
+    if (!*table) {
+        const auto read = Make<T>();
+        read->LoadConfig();
+        *table = read;
+        inUse->push_back(read);
+    }
+    return **table;
+}
+
+template <class T>
+const T& Empty() {
+    static const T table;
+    return table;
+}
+
+}  // namespace
+
+const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }
+const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }
+const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
+    return Empty<RegisterRewardCfgData>();
+}
+const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
+const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
+const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {
+    return Get<ColSatoMissionCfgData>();
+}
+const LtGenVictorCfgData& CfgDataCollection::GetLtGenVictorCfgData() { return Get<LtGenVictorCfgData>(); }
+const LtGenVictorMissionCfgData& CfgDataCollection::GetLtGenVictorMissionCfgData() {
+    return Get<LtGenVictorMissionCfgData>();
+}
+const DrGhostCfgData& CfgDataCollection::GetDrGhostCfgData() { return Get<DrGhostCfgData>(); }
+const DrGhostMissionCfgData& CfgDataCollection::GetDrGhostMissionCfgData() {
+    return Get<DrGhostMissionCfgData>();
+}
+const LimitedTimeActivityCfgData& CfgDataCollection::GetLimitedTimeActivityCfgData() {
+    return Get<LimitedTimeActivityCfgData>();
+}
+const CommonPayActivityCfgData& CfgDataCollection::GetCommonPayActivityCfgData() {
+    return Get<CommonPayActivityCfgData>();
+}
+const BattleActivityEtcRwdCfgData& CfgDataCollection::GetBattleActivityEtcRwdCfgData() {
+    return Get<BattleActivityEtcRwdCfgData>();
+}
+const ChestCfgData& CfgDataCollection::GetChestCfgData() { return Get<ChestCfgData>(); }
+const ChestLeagueCfgData& CfgDataCollection::GetLeagueBattleChestCfgData() {
+    return Get<ChestLeagueCfgData>();
+}
+const FreeChestCfgData& CfgDataCollection::GetFreeChestCfgData() { return Get<FreeChestCfgData>(); }
+const CommonTaskCfgData& CfgDataCollection::GetCommonTaskCfgData() { return Get<CommonTaskCfgData>(); }
+const ModeChestRewardCfgData& CfgDataCollection::GetModeChestRewardCfgData() {
+    return Get<ModeChestRewardCfgData>();
+}
+const RankEtcCfgData& CfgDataCollection::GetRankEtcCfgData() { return Get<RankEtcCfgData>(); }
+const TechCfgData& CfgDataCollection::GetTechCfgData() { return Get<TechCfgData>(); }
+const WeaponDiscountCfgData& CfgDataCollection::GetWeaponDiscountCfgData() {
+    return Get<WeaponDiscountCfgData>();
+}
+const MiscCfgData& CfgDataCollection::GetMiscCfgData() { return Get<MiscCfgData>(); }
+const PvpBonusPkgCfgData& CfgDataCollection::GetPvpBonusPkgCfgData() { return Get<PvpBonusPkgCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {
-    for (const auto& table : *_inUse) Contain([&] { table->LoadConfig(); });
+    for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });
 }

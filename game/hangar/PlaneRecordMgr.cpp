@@ -5,6 +5,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

@@ -6,6 +6,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/net/Client.h"
 #include "game/store/CostHelper.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/config/UtilArgs.h"
 
 namespace {

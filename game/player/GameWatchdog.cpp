@@ -1,12 +1,13 @@
 #include "game/player/GameWatchdog.h"
 
-#include "game/battle/missions/BattleManager.h"
+#include "engine/scene/Scenes.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
-#include "game/hangar/hall/Han.h"
 #include "game/player/net/Client.h"
 #include "game/ui/pages/MarkModule.h"
 #include "game/ui/pages/PageMgr.h"
+
+using namespace engine;
 
 namespace {
 
@@ -28,12 +29,12 @@ void GameWatchdog::PutEvent_RequestUpdateUserProfile() {
     SGData::Put(NewProfile, true, SGData::DataScope::Game);
     // The requested profile has the result of the last battle, too: Level2 needn't ask for it once more.
     SGData::Put(Constant::Mark_WaitServerResponse, {}, SGData::DataScope::Game);
-    if (Han::Exist()) SeekEvent_RequestUpdateUserProfile();
+    if (Scenes::IsLoaded("Level2_3D")) SeekEvent_RequestUpdateUserProfile();
 }
 
 bool GameWatchdog::SeekEvent_RequestUpdateUserProfile() {
     if (!SGData::PopBool(NewProfile, false, SGData::DataScope::Game)) return false;
-    const auto request = BattleManager::Exist() ? &Client::RequestWithoutMask : &Client::Request;
+    const auto request = Scenes::IsLoaded("Level4") ? &Client::RequestWithoutMask : &Client::Request;
     request("UpdateUserProfile", {});
     return true;
 }

@@ -1,6 +1,7 @@
 #include "game/player/LocalUserProfile.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
 #include "game/common/DataUtil.h"

@@ -2,8 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -20,15 +24,21 @@
 #include "game/league/SeasonRecordMgr.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
-#include "game/player/LuaDebug.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/RawMatRecordMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/TimingMgr.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
+#include "game/scripts/LuaDebug.h"
+#include "game/store/VipProfile.h"
+#include "game/tasks/AchievementProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
@@ -217,15 +227,20 @@ const Key keys[] = {
     {"NewCreatedEquipment", {}},
 };
 
-}  // namespace
-
-void ProfileImport::ImportData(const Json& data) {
+void ImportKeys(const Json& data) {
     for (const Key& key : keys) {
         if (!data.Contains(key.name)) continue;
         const Json& value = data[key.name];
         if (key.import && !Contain([&] { key.import(value); }))
             Log::Error(Format("ImportUserData : \n{0}, {1}", key.name, KindOf(value)));
     }
+}
+
+}  // namespace
+
+void ProfileImport::ImportData(const Json& data) {
+    const auto import = [&] { ImportKeys(data); };
+    ServerHelper::Exist() ? ServerHelper::Inst()->KeepDeedsThrough(import) : import();
     for (const auto& [name, value] : data.Members())
         if (!std::ranges::count(keys, name, &Key::name))
             Log::Warning(Format("the profile has no \"{0}\"", name));

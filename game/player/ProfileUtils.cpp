@@ -5,6 +5,7 @@
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Invoker.h"
 #include "game/common/Messenger.h"
@@ -14,7 +15,6 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/hall/Han.h"
-#include "game/hangar/pages/PageHepler.h"
 #include "game/player/GameWatchdog.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
@@ -89,9 +89,9 @@ void ProfileUtils::LoadOARwd(const Text& json) {
 
     ParseChestContentWithDic(chest ? chest->value : rewards, _content);
     if (chest)
-        PageHepler::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
+        ChestWorkflows::Workflow_OpenChestReward([id = ChestId(chest->name)] { return id; }, {});
     else
-        PageHepler::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
+        ChestWorkflows::Workflow_OpenOARwd(rewards["_tag"].ToText() == "rnd");
     GA::GameAnalysis::Reward_Contents(_content, "运营活动");
     Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
 }
@@ -115,7 +115,7 @@ void ProfileUtils::ShowStageReward(const Json& rewards) {
     if (rewards.Contains("LT"))
         PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}});
     else
-        PageHepler::Workflow_ShowRewardBalance(content);
+        ChestWorkflows::Workflow_ShowRewardBalance(content);
     GA::GameAnalysis::Reward_Contents(content, "赛事阶段奖励");
 }
 
@@ -126,7 +126,7 @@ void ProfileUtils::ShowFirstCharge(const Json& rewards) {
     if (rewards.Contains("FJ")) content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", Plane), 1});
     if (rewards.Contains("diamond"))
         content.push_back({"ZS", nullptr, DataUtil::TryGetInt(rewards, "diamond", 0)});
-    PageHepler::Workflow_ShowRewardBalance(content);
+    ChestWorkflows::Workflow_ShowRewardBalance(content);
 }
 
 void ProfileUtils::ShowDailyGift(const Json& rewards) {
@@ -134,7 +134,7 @@ void ProfileUtils::ShowDailyGift(const Json& rewards) {
     if (!tasks || !tasks->Shown()) return;
     Content content;
     AddEach(rewards, "LT", content);
-    const PageHepler::Action showNewState = [] {
+    const ChestWorkflows::Action showNewState = [] {
         if (StatusManager::Exist()) StatusManager::Inst()->DailyTaskDelayChangeState = false;
     };
     PageMgr::ShowPopPage("PopPage_ChestInclude", {{"rewardContent", content}, {"handle", showNewState}});

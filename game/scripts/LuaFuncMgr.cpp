@@ -1,5 +1,8 @@
 #include "game/scripts/LuaFuncMgr.h"
 
+#include "game/battle/flight/FlyControl.h"
+#include "game/battle/flight/PlayerControl5.h"
+
 using namespace engine;
 
 namespace {

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/script/LuaEnvironment.h"
-#include "game/battle/flight/FlyControl.h"
-#include "game/battle/flight/PlayerControl5.h"
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
+
+class FlyControl;
+class PlayerControl5;
 
 /// Functions of the main script, luaScript_main, that the game calls: a new script changes them without a new
 /// version of the game. One that the script lacks is an error for whoever calls it.

@@ -9,6 +9,8 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
+#include "game/store/SupplyBoxObject.h"
+#include "game/tasks/SignInData.h"
 
 using namespace engine;
 

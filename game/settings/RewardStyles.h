@@ -7,8 +7,9 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
 #include "game/common/RewardWorth.h"
-#include "game/store/SupplyBoxObject.h"
-#include "game/tasks/SignInData.h"
+
+struct SignInData;
+struct SupplyBoxObject;
 
 /// Knows how rewards look. Their keys begin with the kind, and its arguments follow: "R-JB" for gold,
 /// "LT-ID-C01" for blueprints of a plane, "BX-12" for a chest. Pages use this class as a part of UIDataUtils.

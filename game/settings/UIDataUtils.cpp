@@ -2,6 +2,7 @@
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Numbers.h"
+#include "game/chests/BattleChest.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/PlaneCodeMgr.h"

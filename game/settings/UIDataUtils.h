@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/maths/Color.h"
-#include "game/chests/BattleChest.h"
 #include "game/common/Cost.h"
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfo.h"
@@ -11,6 +10,8 @@
 #include "game/tutorial/FigureTextureEnum.h"
 #include "game/ui/widgets/TextColors.h"
 #include "game/weapons/WeaponProperty.h"
+
+struct BattleChest;
 
 /// Knows how pages show the game's data: the names of sprites, colours, and the form of numbers. The name is
 /// empty when there is no picture.

@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/tasks/CommonTaskCfgData.h"
 
 using namespace engine;
 
@@ -69,9 +70,11 @@ const CommonTaskRecordDetail* CommonTaskProfile::GetCommonTaskRecordDetail(const
 }
 
 void CommonTaskProfile::ReceiveCommonTaskReward(const Text& slotKey) {
-    const CommonTaskRecordDetail* slot = GetCommonTaskRecordDetail(slotKey);
-    if (slot && slot->GetCommonTaskState() == CommonTaskState::WaitReceive)
-        Client::Request("ReceiveCommonTaskReward", {slotKey});
+    const auto slot = taskDic.find(slotKey);
+    if (slot == taskDic.end() || slot->second.GetCommonTaskState() != CommonTaskState::WaitReceive ||
+        std::exchange(slot->second.requesting, true))
+        return;
+    Client::Request("ReceiveCommonTaskReward", {slotKey});
 }
 
 /// Asks the server once, though pages call this every second.

@@ -25,7 +25,7 @@ public:
     engine::Text reward = "";
     double receiveTime = 0;  // when the reward was taken, on the server's clock; 0 before that
     int target = 0;
-    bool requesting = false;  // whether the server was asked for the next task
+    bool requesting = false;  // whether the server was asked for the reward, or for the next task
     engine::OrderedMap<engine::Text, int> rewardContent;
 
     CommonTaskState GetCommonTaskState() const;

@@ -3,9 +3,11 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 
 using namespace engine;
 

@@ -5,6 +5,7 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/CastHelper.h"
 #include "game/common/DataUtil.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"

@@ -4,7 +4,8 @@
 #include "game/weapons/BaseWeanponRecordMgr.h"
 
 /// The player's stock of shells for cannons.
-class CannonRecordMgr : public PlayerRecord<CannonRecordMgr>, public BaseWeanponRecordMgr {
+class CannonRecordMgr : public PlayerRecord<CannonRecordMgr, BaseWeanponRecordMgr>,
+                        public BaseWeanponRecordMgr {
 public:
     CannonRecordMgr();
 

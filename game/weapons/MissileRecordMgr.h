@@ -4,7 +4,8 @@
 #include "game/weapons/BaseWeanponRecordMgr.h"
 
 /// The player's stock of missiles.
-class MissileRecordMgr : public PlayerRecord<MissileRecordMgr>, public BaseWeanponRecordMgr {
+class MissileRecordMgr : public PlayerRecord<MissileRecordMgr, BaseWeanponRecordMgr>,
+                         public BaseWeanponRecordMgr {
 public:
     MissileRecordMgr();
 

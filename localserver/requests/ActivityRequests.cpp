@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"

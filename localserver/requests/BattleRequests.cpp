@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/DrGhostMissionCfgData.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"

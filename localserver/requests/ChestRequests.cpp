@@ -3,6 +3,7 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
 #include "localserver/ChestContent.h"
 
 using namespace engine;

@@ -5,6 +5,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechCfgData.h"
 
 using namespace engine;
 

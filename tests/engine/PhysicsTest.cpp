@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/threads/Underway.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -150,6 +151,27 @@ TEST_F(PhysicsTest, LandIsMetByWhatFliesIntoIt) {
     EXPECT_NEAR(heightAbove(), 35, 0.01f);
     land->Get<MeshCollider>()->SetMesh(nullptr);
     EXPECT_FALSE(Physics::Ray({0, 50, 25}, -Vector3::Up, 100));
+}
+
+TEST_F(PhysicsTest, LandMayGoWhileWorkersPrepareIt) {
+    constexpr uint32_t Count = 20000;
+    std::vector<MeshVertex> corners(Count);
+    std::vector<uint32_t> triangles;
+    for (uint32_t i = 0; i < Count; ++i) {
+        corners[i].position = {static_cast<float>(i), static_cast<float>(i % 3), static_cast<float>(i % 7)};
+        triangles.insert(triangles.end(), {i, (i + 1) % Count, (i + 2) % Count});
+    }
+    for (int i = 0; i < 20; ++i) {
+        const auto mesh = Make<Mesh>(corners, triangles);
+        mesh->Simplify();
+        SceneObject* land = SceneObject::Create("land");
+        land->Add<MeshCollider>()->SetMesh(mesh);
+        if (i % 4 == 0) engine.Step(0.1f);
+        land->DestroyNow();
+    }
+    Underway::Wait(30);
+    engine.Step(0.1f);
+    EXPECT_TRUE(Preparations::AreDone());
 }
 
 TEST_F(PhysicsTest, TheSeaMissesNothingHoweverLargeItIs) {

@@ -7,7 +7,6 @@
 #include "engine/core/Error.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
-#include "engine/render/MeshDetail.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/render/Pictures.h"
@@ -18,6 +17,7 @@
 #include "engine/render/TrailRenderer.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/threads/Underway.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -188,7 +188,10 @@ TEST_F(RenderTest, FarAwayAMeshIsDrawnCoarser) {
         }
     const auto half = static_cast<uint32_t>(indices.size() / 2);
     const auto mesh = Make<Mesh>(vertices, indices, std::vector<MeshPart>{{0, half}, {half, half}});
-    AddCoarserMeshes(*mesh);
+    mesh->Simplify();
+    EXPECT_EQ(&mesh->Within(2), mesh.Get()) << "whether a worker is quick would be seen in pictures";
+    Underway::Wait(10);
+    engine.Step(0.1f);
 
     EXPECT_EQ(&mesh->Within(0.05f), mesh.Get());
     const Mesh& small = mesh->Within(2);

@@ -42,6 +42,24 @@ TEST_F(ScenesTest, TheNewestAdditiveSceneIsActiveAndSingleLoadsKeepOnlyTheMarked
     EXPECT_TRUE(kept->IsActive());
 }
 
+TEST_F(ScenesTest, TheGameGoesOnWhileASceneIsPrepared) {
+    bool isPrepared = false;
+    Scenes::SetGate([&](const auto&) { return isPrepared; });
+    const auto battle = Scenes::Load("Battle");
+    engine.Step(0.1f);
+    Scenes::Load("Hangar");  // the player leaves before he has arrived
+    engine.Step(0.1f);
+    EXPECT_FALSE(battle->IsDone());
+    EXPECT_THAT(Taken(), testing::IsEmpty());
+    isPrepared = true;
+    engine.Step(0.1f);
+    EXPECT_TRUE(battle->IsDone());
+    EXPECT_EQ(Scenes::Active().Name(), "Hangar");
+    isPrepared = false;
+    Scenes::Load("Battle");  // and now the game ends
+    engine.Step(0.1f);
+}
+
 TEST_F(ScenesTest, ALoadTellsItsStepsInOrder) {
     Scenes::Loaded.Add([](const Text& name, LoadMode) { Witness::calls.push_back("loaded " + name.Str()); });
     Scenes::Unloaded.Add([](const Text& name) { Witness::calls.push_back("unloaded " + name.Str()); });

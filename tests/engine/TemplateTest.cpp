@@ -6,6 +6,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
+#include "engine/render/Material.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/scene/Instantiate.h"
@@ -239,17 +240,32 @@ TEST_F(TemplateTest, ReleasingTheUnusedNeverResetsWhatWasChanged) {
     Load({{"unchanged", "png", bytes},
           {"drawn", "png", bytes},
           {"tiled", "png", bytes},
+          {"sea", "material", "sea\n    _Waves = tiled repeat\n"},
           {"notes", "txt", "old"}});
     const auto token = std::make_shared<int>();
     Assets::Find<Texture>("unchanged")->gpu = token;
     Assets::Find<Texture>("drawn")->ChangePixels()[0].r = 9;
-    Assets::Find<Texture>("tiled")->repeats = true;
+    EXPECT_TRUE(Assets::Find<Material>("sea")->Picture("_Waves")->repeats);
     Assets::Find<TextAsset>("notes")->text = "new";
     EXPECT_TRUE(Bundle::ReleaseUnused()->IsDone());
     EXPECT_EQ(token.use_count(), 1);
     EXPECT_EQ(Assets::Find<Texture>("drawn")->Pixels()[0].r, 9);
-    EXPECT_TRUE(Assets::Find<Texture>("tiled")->repeats);
+    EXPECT_FALSE(Assets::Find<Texture>("tiled")->repeats);
+    EXPECT_TRUE(Assets::Find<Material>("sea")->Picture("_Waves")->repeats);
     EXPECT_EQ(Assets::Find<TextAsset>("notes")->text, "new");
+}
+
+TEST_F(TemplateTest, ATemplateIsReleasedOnceNobodyHoldsAPartOfIt) {
+    Load({{"Plane", "template", "Plane\n    Wing\n        + Sample\n            target = .\n"}});
+    const auto plane = [] { return Assets::Find<Template>("Plane")->root; };
+    const int id = plane()->Id();
+    Ref<Sample> pattern = plane()->Find("Wing")->Get<Sample>();  // as a pool has it
+    Bundle::ReleaseUnused();
+    EXPECT_TRUE(Instantiate(pattern->Object())->Get<Sample>());
+    EXPECT_EQ(plane()->Id(), id);
+    pattern = nullptr;
+    Bundle::ReleaseUnused();
+    EXPECT_NE(plane()->Id(), id);
 }
 
 TEST_F(TemplateTest, PicturesAreReadAgainWhenTheirPixelsAreForgotten) {

@@ -13,6 +13,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/widgets/CustomButton.h"
 #include "tests/game/TestFolders.h"

@@ -7,6 +7,7 @@
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/ABManager.h"
 #include "game/player/ProfileImport.h"

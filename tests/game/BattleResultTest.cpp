@@ -2,21 +2,29 @@
 
 #include <gmock/gmock.h>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
+#include "game/activities/GM_ColSatoProfile.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/MiscCfgData.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/scripts/LuaEnvManager.h"
+#include "game/store/VipProfile.h"
 #include "tests/game/TablesFixture.h"
 
 using namespace engine;

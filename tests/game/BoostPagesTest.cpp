@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/activities/ActivityModeProfile.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/activities/pages/PopPage_ColSato.h"
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
@@ -21,6 +23,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"

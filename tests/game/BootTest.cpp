@@ -5,6 +5,7 @@
 #include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/boot/Level0.h"
+#include "game/boot/Level1.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/scripts/LuaEnvManager.h"
 #include "game/ui/pages/PageMgr.h"
@@ -53,6 +54,9 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
             service.Answer(R"({"Available": false, "Reason": "Back at noon"})");
         return Question() == "Back at noon";
     }));
+    Scenes::Find<UGUIDialogPage>()->OnTapCenterBtn();
+    for (int i = 0; i < 20; ++i) engine.Step(0.1f);
+    EXPECT_EQ(Question(), "Back at noon") << "the start does not go on";
 }
 
 TEST_F(BootTest, ScriptsThatStoppedTheLastStartWaitForTheUpdateCheck) {
@@ -70,4 +74,17 @@ TEST_F(BootTest, TheLoadingPageStaysWhenAnUpdateReplacesTheOthers) {
     Scenes::Find<AppUpdateMgr>()->OnProcessAssetCompleted.InvokeContained();
     EXPECT_TRUE(Question().IsNone());
     EXPECT_TRUE(Scenes::Find<LoadingPage>());
+}
+
+TEST_F(BootTest, AFailedLoginDoesNotLeadToTheHangar) {
+    Scenes::Loaded.Add([](const Text&, LoadMode) {
+        auto* login = Scenes::Find<Level1>();
+        if (!login) return;
+        void* page = ClassInfo::Of(*login)->FindField("LoadingPage")->In(StartOf(login));
+        *static_cast<Ref<LoadingPage>*>(page) = nullptr;  // an error in its first step
+    });
+    Scenes::Load("Level1");
+    for (int i = 0; i < 10; ++i) engine.Step(0.1f);
+    EXPECT_TRUE(Scenes::IsLoaded("Level1"));
+    EXPECT_FALSE(Scenes::IsLoaded("Level2_3D"));
 }

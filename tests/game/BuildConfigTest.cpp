@@ -6,8 +6,8 @@
 #include "engine/core/Error.h"
 #include "engine/system/Files.h"
 #include "game/boot/About.h"
-#include "game/boot/VersionUtils.h"
 #include "game/common/EmbeddedConfig.h"
+#include "game/common/VersionUtils.h"
 #include "game/common/assets/ABManager.h"
 #include "game/player/net/ServerConfig.h"
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Selection.h"
 #include "game/Startup.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/chests/slots/PopPage_Bubble.h"
 #include "game/chests/slots/PopPage_BuyStoreChestPage.h"

@@ -1,15 +1,21 @@
 #include <gmock/gmock.h>
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/chests/BattleChestProfile.h"
+#include "game/chests/ChestLeagueCfgData.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/chests/RndBonusPkgCfgMgr.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/VipProfile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
 

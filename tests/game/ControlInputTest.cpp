@@ -1,6 +1,7 @@
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
 #include "game/common/TimeEx.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/gestures/PresentSwipeRecognizer.h"

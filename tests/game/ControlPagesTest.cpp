@@ -9,6 +9,7 @@
 #include "game/battle/hud/PopPage_SkipTutorial.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"

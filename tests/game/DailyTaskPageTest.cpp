@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "game/Startup.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/player/ProfileMgr.h"

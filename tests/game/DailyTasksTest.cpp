@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "game/chests/FreeChestCfgData.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TablesFixture.h"
 
@@ -43,7 +47,7 @@ TEST_F(DailyTasksTest, OnlyAskForWhatIsPossible) {
     EXPECT_EQ(tasks.GetCommonTaskRecordDetail("gone")->GetFirstRewardType(), "");
     EXPECT_EQ(tasks.GetCanReceiveTaskCount(), 1);
     for (const char* slot : {"todo", "done", "early", "over", "gone", "none"}) {
-        tasks.ReceiveCommonTaskReward(slot);
+        for (int tap = 0; tap < 2; ++tap) tasks.ReceiveCommonTaskReward(slot);
         for (int second = 0; second < 3; ++second) tasks.RequestRefreshCommonTask(slot);
         tasks.ManualReplaceCommonTask(slot);
     }

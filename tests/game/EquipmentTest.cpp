@@ -9,6 +9,7 @@
 #include "game/equipment/EquipmentAttrWrapper.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/store/CostHelper.h"

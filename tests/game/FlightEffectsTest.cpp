@@ -9,6 +9,7 @@
 #include "game/battle/flight/effects/RudderAnimation.h"
 #include "game/battle/flight/effects/SpeedLineManager.h"
 #include "game/battle/flight/effects/TrailRender.h"
+#include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneHierarchyKeeper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

@@ -223,6 +223,15 @@ TEST_F(HangarTest, TheNextTapBringsTheHiddenButtonsBack) {
 #if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
 
+TEST_F(HangarTest, PagesThatCoverItMayOutliveIt) {
+    for (const char* page : {"PopPage_Alteration", "Main_Weapon"}) PageMgr::ShowPopPage(page);
+    Wait(1);
+    Scenes::Load("Pages");  // as "Reload" does
+    Wait(1);
+    EXPECT_FALSE(Han::Exist());
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
 TEST_F(HangarTest, AtRestItAllocatesNothing) {
     Wait(3);
     static bool counts;

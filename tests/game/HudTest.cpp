@@ -12,7 +12,10 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/NPCPlaneAgent.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Messenger.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/ScreenHelper.h"
@@ -220,4 +223,16 @@ TEST_F(HudTest, KillLinesNameThePilots) {
                                        {CloudMsgKey::deadly, hit.isDeadly}});
         EXPECT_EQ(lines->LeftKillInfo->Info->Text().Str(), hit.line);
     }
+}
+
+TEST_F(HudTest, WhoIsCalledAwayFindsThePauseAfterTheLoading) {
+    const auto isPaused = [] { return PageMgr::IsPageActice("PopPage_PausePage"); };
+    Scenes::Load("Level3", LoadMode::Additive);
+    Wait(0.1f);
+    Scenes::TellPause(true);
+    Wait(0.1f);
+    EXPECT_FALSE(isPaused()) << "the loading would never end";
+    Scenes::Unload("Level3");
+    Wait(0.1f);
+    EXPECT_TRUE(isPaused());
 }

@@ -36,6 +36,9 @@ struct PagesFixture : testing::Test {
     T* Add(const char* name, SceneObject* parent = nullptr) {
         return AddPage<T>(name, parent ? parent : ui);
     }
+    void Pass(int frames) {
+        while (frames-- > 0) engine.Step(0.05f);
+    }
 };
 
 TEST_F(PagesFixture, PageComesAndGoes) {
@@ -158,6 +161,32 @@ TEST_F(PagesFixture, TweensRunInRealTimeAndBothWays) {
     EXPECT_LT(opacity->Opacity(), 0.5f);
     engine.Step(0.11f);
     EXPECT_FALSE(page->Shown());
+}
+
+TEST_F(PagesFixture, TheLastOneThatWasAskedForStays) {
+    const auto add = [this](const char* name) {
+        auto* page = Add(name);
+        page->Object()->Add<GroupOpacity>();
+        page->Object()->Add<PageAlphaTweener>();
+        return page;
+    };
+    auto* hangar = add("Hangar");
+    auto* closeUp = add("CloseUp");
+    PageMgr::ShowBasePage("Hangar");
+    Pass(10);
+    for (const char* page : {"CloseUp", "Hangar", "CloseUp", "Hangar"}) {
+        PageMgr::ShowBasePage(page);
+        Pass(2);
+    }
+    Pass(20);
+    EXPECT_TRUE(hangar->IsFinishedBringIn());
+    EXPECT_EQ(hangar->Object()->Get<GroupOpacity>()->Opacity(), 1);
+    EXPECT_FALSE(closeUp->Shown());
+
+    hangar->Hide();
+    PageMgr::RefreshPopPage("Hangar", {});
+    Pass(20);
+    EXPECT_FALSE(hangar->Shown()) << "it was only to show something else";
 }
 
 TEST_F(PagesFixture, PageMakesItsModel) {

@@ -4,6 +4,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Rectangle.h"
+#include "game/common/Constant.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/SGData.h"
@@ -11,6 +12,9 @@
 #include "game/config/GameFuncMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/player/GameEtcProfile.h"
+#include "game/player/LocalSettings.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
@@ -219,6 +223,7 @@ TEST_F(PlayerRecordsTest, TheNextPlayerOfTheDeviceInheritsNothing) {
     logIn(R"json({"id": 77, "Exp": 100, "FacebookId": "ana", "UserAliasData": "{\"changed\": 1}",
                   "MedalRecord": "{\"best\": {\"max\": 300}}"})json");
     TutorialMgr::Inst()->StartWork(TutorialStage::ChangeName);
+    SGData::Put(Constant::Mark_LeagueUpdate, "3/4", SGData::DataScope::Game);
     logIn(R"({"id": 77, "Gold": 5})");
     EXPECT_EQ(UserProfile::Inst()->FacebookId, "ana");
     EXPECT_TRUE(TutorialMgr::Inst()->IsWork());
@@ -232,6 +237,7 @@ TEST_F(PlayerRecordsTest, TheNextPlayerOfTheDeviceInheritsNothing) {
     EXPECT_FALSE(TutorialMgr::Inst()->IsWork());
     EXPECT_FALSE(ProfileMgr::LocalSettings().MusicOn());
     EXPECT_FALSE(SGData::HasKey("GWE_PlayerUpgrade")) << "he had his level before";
+    EXPECT_FALSE(SGData::HasKey(Constant::Mark_LeagueUpdate, SGData::DataScope::Game));
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/activities/DrGhostCfgData.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"

@@ -3,11 +3,14 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Preferences.h"
 #include "game/Startup.h"
+#include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/DisconnectProcessor.h"
+#include "game/boot/Level3.h"
 #include "game/common/TimeEx.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/RemoteRoom.h"
@@ -111,6 +114,34 @@ TEST_F(ReconnectTest, OnlyABattleAgainstOthersIsReturnedTo) {
     const Ref<DisconnectProcessor> alone = battle->Add<DisconnectProcessor>();
     engine.Step(0);
     EXPECT_FALSE(alone);
+}
+
+TEST_F(ReconnectTest, WhoGoesBackDuringTheCountdownStaysOutOfTheBattle) {
+    auto* game = GameRoomMgr::Inst();
+    game->CanLoadBattlefield = false;
+    room->CallEvent(PlaneEventCode::StartLoadBattlefield, RoomTable{{CloudMsgKey::terrainName, uint8_t{1}}},
+                    RoomClient::RoomActorNr);
+    EXPECT_TRUE(game->GameStarted);
+    Level3::SetNextLevel("Level2_3D");
+    game->Reset();
+    Wait(0.1f);
+    EXPECT_EQ(Level3::NextLevel(), "Level2_3D");
+}
+
+TEST_F(ReconnectTest, TheLoadingSceneIsLeftOnce) {
+    int errors = 0;
+    const Log::Listener count = [&](const std::string&, const std::string&, LogType type) {
+        errors += type == LogType::Error;
+    };
+    Scenes::Load("Level3", LoadMode::Additive);
+    Wait(0.1f);
+    GameRoomMgr::Inst()->OnJoinedBattlefield();
+    Log::AddListener(count);
+    Lose();
+    Wait(0.1f);
+    Log::RemoveListener(count);
+    EXPECT_FALSE(Scenes::IsLoaded("Level3"));
+    EXPECT_EQ(errors, 0);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserAliasRecordMgr.h"
@@ -264,6 +265,10 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
         local product = IAPProduct()
         product.ChestId = id == 'chest' and 12 or 0
         return product
+    end)
+    wrapped = 0
+    hotfix(DataUtil, 'WrapLambdaAction', function(action)
+        return function() wrapped = wrapped + 1 action() end
     end))");
     EXPECT_EQ(
         Reply("VerificationSuccess", R"({"ProductId": "chest", "ReceiptId": "r1", "Test": true, "Gold": 5})"),
@@ -272,6 +277,7 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
     EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 12);
     pages[3]->Param.TryGet<Callable<void()>>("onShow")();
     EXPECT_THAT(sent.Take(), testing::ElementsAre("OpenIAPChest 12"));
+    EXPECT_EQ(lua->Run("return wrapped")[0].As<int>(), 1);
     pages[3]->Hide();
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "gold", "ReceiptId": "r1", "Test": "False"})"),
               "[PurchaseSuccess: PurchaseSuccess]; ");

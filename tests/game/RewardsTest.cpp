@@ -4,13 +4,12 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Error.h"
+#include "engine/scene/Scenes.h"
 #include "engine/system/Files.h"
-#include "game/battle/missions/BattleManager.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
-#include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/GameWatchdog.h"
 #include "game/player/ProfileUtils.h"
@@ -137,8 +136,9 @@ TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
 
 TEST_F(RewardsTest, TheProfileIsAskedForOnceAndAtOnceInTheHangar) {
     SentRequests sent;
-    SceneObject* battle = SceneObject::Create("battle");
-    battle->Add<BattleManager>();
+    Scenes::SetSource([](std::string_view) { return std::vector<Ref<SceneObject>>(); });
+    Scenes::Load("Level4", LoadMode::Additive);
+    engine.Step(0.1f);
     SGData::Put("WaitServerResponse", true, SGData::DataScope::Game);
     GameWatchdog::PutEvent_RequestUpdateUserProfile();
     EXPECT_FALSE(SGData::HasKey("WaitServerResponse", SGData::DataScope::Game));
@@ -147,8 +147,9 @@ TEST_F(RewardsTest, TheProfileIsAskedForOnceAndAtOnceInTheHangar) {
     EXPECT_FALSE(GameWatchdog::SeekEvent_RequestUpdateUserProfile());
     EXPECT_THAT(sent.Take(), ElementsAre("UpdateUserProfile"));
 
-    battle->DestroyNow();
-    SceneObject::Create("hangar")->Add<Han>();
+    Scenes::Unload("Level4");
+    Scenes::Load("Level2_3D", LoadMode::Additive);
+    engine.Step(0.1f);
     GameWatchdog::PutEvent_RequestUpdateUserProfile();
     EXPECT_THAT(sent.Take(), ElementsAre("* UpdateUserProfile"));
 }

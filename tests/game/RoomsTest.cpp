@@ -20,6 +20,8 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/net/RoomValue.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitProperty.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "tests/game/StepUntil.h"

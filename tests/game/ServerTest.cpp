@@ -19,7 +19,9 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/RequestFile.h"
 #include "game/player/net/ServerConfig.h"
@@ -27,6 +29,7 @@
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/UGUIMaskPage.h"
+#include "game/weapons/CannonRecordMgr.h"
 #include "tests/game/PostServer.h"
 #include "tests/game/TestFolders.h"
 #include "tests/game/TestPages.h"
@@ -129,6 +132,13 @@ struct ServerTest : testing::Test {
         ASSERT_TRUE(StepUntil([&] { return listener->replies > before; }));
     }
     /// Fails, so that the player is asked to try again.
+    /// Tells the game these values of the profile.
+    void AnswerProfile(const Json& values) {
+        const Json reply = Json::Object{{"jsonrpc", "2.0"}, {"method", "UpdateProfile"}, {"params", values}};
+        server.Answer(DESEncryption::Encrypt(reply.Write(), EmbeddedConfig::Http()));
+        const auto left = Kept("ana").size();
+        ASSERT_TRUE(StepUntil([&] { return Kept("ana").size() < left; }));
+    }
     void Fail() {
         server.Answer("", "500 Down");
         ASSERT_TRUE(StepUntil([&] { return dialog->Shown(); }));
@@ -255,6 +265,8 @@ TEST_F(ServerTest, TheRetryDialogComesWhenItCanBeSeen) {
     engine->Step(0);
     EXPECT_EQ(dialog->Title.Value, "More");
     dialog->OnTapLeftBtn();
+    ServerDialog::SetOnTheWay(true);
+    ServerDialog::Show("Last", "LastMsg", "", {"Ok"});
     engine->Step(0);
     EXPECT_FALSE(dialog->Shown()) << "a battle goes on";
     battle->OverPageReady = true;
@@ -273,6 +285,9 @@ TEST_F(ServerTest, TheRetryDialogComesWhenItCanBeSeen) {
     ASSERT_TRUE(dialog->Shown());
     dialog->OnTapCenterBtn();
     EXPECT_THAT(Receive(), ElementsAre("Login"));
+    ServerDialog::SetOnTheWay(false);
+    engine->Step(0);
+    EXPECT_EQ(dialog->Title.Value, "Last") << "he is in the hangar";
 }
 
 TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
@@ -448,4 +463,46 @@ TEST_F(ServerTest, ADamagedFileLosesOnlyWhatIsDamaged) {
         EXPECT_EQ(RequestFile("eva").All(), saved) << content;
         if (content != whole) EXPECT_EQ(Files::Read(path + ".damaged"), content);
     }
+}
+
+TEST_F(ServerTest, ALateAnswerUndoesNothingThatWasDoneSince) {
+    UserProfile& player = *UserProfile::Inst();
+    const auto& planes = *PlaneLevelRecordMgr::Inst();
+    const auto& cannons = *CannonRecordMgr::Inst();
+    const auto upgrade = [&] {
+        player.SetGold(player.Gold() - 100);
+        PlaneLevelRecordMgr::Inst()->UpgradePlane("C01");
+    };
+    const auto profile = [](int gold, int level, int shells) {
+        return Json::Object{{"Gold", gold},
+                            {"PlaneLevel", Json(Json::Object{{"C01", level}}).Write()},
+                            {"Weapon", Json(Json::Object{{"C2", shells}}).Write()}};
+    };
+    player.SetGold(1000);
+    upgrade();
+    Server::Inst()->Flush();
+    Receive();
+    upgrade();
+    Server::Inst()->Flush();  // waits for the first answer
+    upgrade();
+    CannonRecordMgr::Inst()->PurchaseWeapon("C2", nullptr);
+    const int bought = cannons.GetAmountLeft("C2");
+    ASSERT_GT(bought, 0);
+
+    AnswerProfile(profile(950, 2, 10));  // there was a gift of 50 coins and 10 shells
+    EXPECT_EQ(player.Gold(), 750);
+    EXPECT_EQ(planes.GetPlaneLevel("C01"), 4);
+    EXPECT_EQ(cannons.GetAmountLeft("C2"), bought + 10);
+    EXPECT_EQ(Receive().size(), 1);
+    AnswerProfile(profile(850, 3, 10));
+    EXPECT_EQ(player.Gold(), 750);
+    EXPECT_EQ(planes.GetPlaneLevel("C01"), 4);
+    EXPECT_EQ(cannons.GetAmountLeft("C2"), bought + 10);
+
+    Server::Inst()->Flush();
+    EXPECT_EQ(Receive().size(), 2);
+    AnswerProfile(profile(850, 3, 10));  // both were refused
+    EXPECT_EQ(player.Gold(), 850);
+    EXPECT_EQ(planes.GetPlaneLevel("C01"), 3);
+    EXPECT_EQ(cannons.GetAmountLeft("C2"), 10);
 }

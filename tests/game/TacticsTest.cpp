@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleFormat.h"
+#include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/tactics/AIAerobaticState.h"

@@ -5,6 +5,7 @@
 #include "engine/assets/BundleFormat.h"
 #include "engine/assets/Template.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechPropertyWrapper.h"
 #include "game/hangar/TechRecordMgr.h"

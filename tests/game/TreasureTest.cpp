@@ -7,6 +7,8 @@
 #include "engine/data/Format.h"
 #include "engine/maths/Random.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/DataUtil.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"

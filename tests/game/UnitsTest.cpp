@@ -9,6 +9,8 @@
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/weapons/CannonRecordMgr.h"

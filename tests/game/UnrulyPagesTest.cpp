@@ -184,6 +184,33 @@ TEST_F(UnrulyPages, AnActionMayReplaceItsModel) {
     EXPECT_TRUE(view->Context());
 }
 
+TEST_F(UnrulyPages, TapsOnPagesThatMoveAreNotMeant) {
+    const auto model = Make<ChoiceModel>();
+    int taps = 0;
+    model->next = [&] { ++taps; };
+    auto* shop = Add("Shop");
+    shop->Object()->Add<GroupOpacity>();
+    shop->Object()->Add<PageAlphaTweener>();
+    shop->ChildrenPageParent = shop->Object();
+    auto* tab = Add("Tab");
+    auto* button = SceneObject::Create("Take", tab->Object())->Add<Button>();
+    button->Object()->Add<UIBinding::RootModelView>()->SetContext(model, true);
+    auto* click = button->Object()->Add<UGUIOnClickBinding>();
+    click->Path = "Take";
+    click->Params = {"it"};
+    click->ClickInterval = 0;
+    PageMgr::ShowPopTabPage("Shop", "Tab");
+    engine.Step(0);
+    button->Clicked.Invoke();
+    EXPECT_EQ(taps, 0);
+    engine.Step(0.3f);
+    button->Clicked.Invoke();
+    EXPECT_EQ(taps, 1);
+    shop->Hide();
+    button->Clicked.Invoke();
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(UnrulyPages, AChoiceMayComeBeforeItsOption) {
     const auto model = Make<ChoiceModel>();
     const auto offer = [&](std::initializer_list<const char*> names) {

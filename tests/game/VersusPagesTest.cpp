@@ -11,6 +11,7 @@
 #include "game/battle/net/PlaneEventCode.h"
 #include "game/battle/results/PopPage_GameOverVersus.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/game/EmptyBattlefield.h"
 #include "tests/game/RoomOfPlayers.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutElement.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/ui/widgets/AnimationParams.h"
 #include "game/ui/widgets/ButtonLayoutGroup.h"
 #include "game/ui/widgets/CustomButton.h"
 #include "game/ui/widgets/CustomScrollRect.h"

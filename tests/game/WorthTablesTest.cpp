@@ -16,6 +16,7 @@
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/settings/LocalizeUtils.h"

@@ -9,6 +9,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/OfflineRoom.h"
+#include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PropertyCfg.h"

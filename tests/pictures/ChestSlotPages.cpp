@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Selection.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/chests/slots/PopPage_BuyStoreChestPage.h"
 #include "game/chests/slots/PopPage_Chest.h"

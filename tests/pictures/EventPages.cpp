@@ -1,5 +1,7 @@
 #include "tests/pictures/EventPages.h"
 
+#include "game/activities/ActivityModeProfile.h"
+#include "game/activities/CommonPayActivityCfgData.h"
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 #include "game/activities/pages/PopPage_CLGSC.h"
 #include "game/activities/pages/PopPage_CPA.h"
@@ -7,6 +9,7 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/ui/pages/PageMgr.h"

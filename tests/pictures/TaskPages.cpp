@@ -1,9 +1,12 @@
 #include "tests/pictures/TaskPages.h"
 
 #include "engine/data/Format.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"

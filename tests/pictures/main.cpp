@@ -5,6 +5,7 @@
 #include "engine/desktop/Desktop.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/Samples.h"
@@ -26,10 +27,14 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
     Engine engine;
     Screen::SetSize(width, height);
     Startup::Open("Pages");
-    engine.Step(0);
+    const auto step = [&](float seconds) {
+        Underway::Wait(10);  // each picture is the same every time
+        engine.Step(seconds);
+    };
+    while (!Scenes::IsLoaded("Pages")) step(0);
     PageMgr::SetUIParent(Scenes::FindObject("UI"));
     sample.show();
-    for (int frame = 0; frame < 30; ++frame) engine.Step(0.05f);
+    for (int frame = 0; frame < 30; ++frame) step(0.05f);
     Desktop::SaveScreen(file);
     std::cout << file << "\n";
     ShowAll();
@@ -39,11 +44,11 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
 }  // namespace
 
 /// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when a
-/// page writes warnings or errors to the log.
+/// page writes warnings or errors to the log. For PAGE "2/4" it draws the second quarter of all.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
-        std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE]]\n";
+        std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE or PART/PARTS]]\n";
         return 2;
     }
     setenv("SDL_VIDEODRIVER", "offscreen", false);
@@ -55,10 +60,13 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(arguments[1]);
     Desktop desktop("pages", width, height);
     const std::string wanted = count > 3 ? arguments[3] : "";
-    for (const Sample& sample : AllSamples())
-        if (wanted.empty() || sample.name == wanted)
-            Draw(sample, width, height,
-                 std::string(arguments[1]) + "/" + sample.name + "-" + std::to_string(width) + ".png");
+    const std::vector<Sample> samples = AllSamples();
+    size_t part = 1, parts = 1;
+    const bool isPart = sscanf(wanted.c_str(), "%zu/%zu", &part, &parts) == 2;
+    for (size_t i = 0; i < samples.size(); ++i)
+        if (wanted.empty() || (isPart ? i * parts / samples.size() + 1 == part : samples[i].name == wanted))
+            Draw(samples[i], width, height,
+                 std::string(arguments[1]) + "/" + samples[i].name + "-" + std::to_string(width) + ".png");
     Log::RemoveListener(hear);
     return complaints ? 1 : 0;
 }

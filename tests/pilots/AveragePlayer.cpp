@@ -2,6 +2,7 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/states/TargetNullStateSingle.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 
 /// Flies a plane as an average player would: he notices late what his target does, and shoots in bursts.

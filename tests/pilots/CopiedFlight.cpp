@@ -10,6 +10,7 @@
 #include "game/battle/combat/MissilePool.h"
 #include "game/battle/net/PhotonSettings.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 
 using namespace engine;
 

@@ -1,5 +1,6 @@
 #include "tests/pilots/DailyErrands.h"
 
+#include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"

@@ -4,6 +4,7 @@
 
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/UnitProperty.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "tests/pilots/AveragePlayer.h"

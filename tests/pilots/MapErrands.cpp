@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/scene/Scenes.h"
+#include "game/activities/GM_DrGhostProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Resource.h"

@@ -1,12 +1,11 @@
 #include "tests/pilots/Newcomer.h"
 
-#include <thread>
-
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "engine/threads/Underway.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -16,6 +15,7 @@
 #include "game/boot/Utils.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Identifys.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/ServerConfig.h"
@@ -38,19 +38,6 @@ constexpr std::pair<const char*, const char*> Announcements[] = {
     {"PopPage_LevelUpPage", "Continue"}, {"PopPage_GameOverMap", "Menu"}, {"PopPage_NeedMoreMoney", "Cancel"},
     {"PopPage_ChestOpen", "Tap"},        {"PopPage_ChestInclude", "Tap"}, {"PopPage_ChestBalance", "Tap"},
     {"PopPage_DrGhost", "Take"},         {"ConfirmPage", "Left"},         {"ConfirmPage", "Center"}};
-
-Vector2 ScreenSize() {
-    return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
-}
-
-Vector2 PlaceOf(const SceneObject& element) {
-    return element.GetInParents<Canvas>()->Root()->MiddleOf(*Rectangle::Of(&element));
-}
-
-bool IsOnScreen(const Vector2& place, float margin) {
-    const Vector2 part = place / ScreenSize();
-    return std::min(part.x, part.y) > margin && std::max(part.x, part.y) < 1 - margin;
-}
 
 /// The page, once it is open and nothing on it moves; none before that.
 const SceneObject* Read(std::string_view page) {
@@ -75,7 +62,7 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
     for (const Rectangle* element : page->GetAllInChildren<Rectangle>(false)) {
         if (!IsCalled(*element->Object(), name)) continue;
         const auto* button = element->Object()->GetInParents<Button>(true);
-        if (button && IsOnScreen(PlaceOf(*button->Object()), 0)) return button->Object();
+        if (button && Newcomer::IsOnScreen(Newcomer::PlaceOf(*button->Object()))) return button->Object();
     }
     return nullptr;
 }
@@ -84,7 +71,7 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 Newcomer::Newcomer()
     : _server(Files::PersistentFolder() + "/players"),
-      _http(0, [this](const auto& request) { return _server.Handle(request); }) {
+      _http(0, [this](const auto& request) { return Answer(request); }) {
     Time::Simulate((FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds());
     _start = Time::UtcMilliseconds();
     Screen::SetSize(1280, 720);
@@ -98,16 +85,34 @@ Newcomer::Newcomer()
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
 }
 
+Vector2 Newcomer::ScreenSize() {
+    return Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
+}
+
+Vector2 Newcomer::PlaceOf(const SceneObject& element) {
+    return element.GetInParents<Canvas>()->Root()->MiddleOf(*Rectangle::Of(&element));
+}
+
+bool Newcomer::IsOnScreen(const Vector2& place, float margin) {
+    const Vector2 part = place / ScreenSize();
+    return std::min(part.x, part.y) > margin && std::max(part.x, part.y) < 1 - margin;
+}
+
 double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }
 
-/// Runs a frame. Outside of battles it takes its real time, since other threads load scenes and send
-/// requests.
+void Newcomer::AwaitOthers() {
+    while (Underway::Count() > 0) Serve();
+}
+
+void Newcomer::Run(float seconds) {
+    AwaitOthers();
+    _engine.Step(seconds);
+}
+
 float Newcomer::Step() {
     const bool isFighting = BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player();
     const float seconds = isFighting ? FrameTime : PageFrameTime;
-    _http.Serve(0);
-    _engine.Step(seconds);
-    if (!isFighting) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    Run(seconds);
     return seconds;
 }
 

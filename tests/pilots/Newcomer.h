@@ -41,6 +41,19 @@ public:
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
     void PressOnMap(const engine::SceneObject& building);
 
+    static engine::Vector2 ScreenSize();
+    static engine::Vector2 PlaceOf(const engine::SceneObject& element);
+    /// The margin is a part of the screen.
+    static bool IsOnScreen(const engine::Vector2& place, float margin = 0);
+
+protected:
+    /// Runs a frame of this duration.
+    void Run(float seconds);
+    /// Other threads load scenes and send requests. The game's clock waits until they have done so.
+    virtual void AwaitOthers();
+    void Serve() { _http.Serve(0.001f); }
+    virtual HttpServer::Answer Answer(const HttpServer::Request& request) { return _server.Handle(request); }
+
 private:
     /// Runs a frame, and returns its duration.
     float Step();

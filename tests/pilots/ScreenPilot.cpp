@@ -13,6 +13,8 @@
 #include "game/battle/hud/MissileWarning.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/LayerMgr.h"
 #include "game/ui/pages/PageMgr.h"
 

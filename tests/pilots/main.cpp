@@ -13,6 +13,7 @@
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
 #include "tests/pilots/FirstDays.h"
+#include "tests/pilots/ImpatientPlayer.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/Versus.h"
@@ -36,7 +37,10 @@ constexpr const char* Usage =
     "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
-    "pilots firstweek           the same for each session of his first week\n";
+    "pilots firstweek           the same for each session of his first week\n"
+    "pilots impatient [HOURS [SEED]]\n"
+    "                           whether the game withstands a player who taps at random, an hour for each "
+    "seed\n";
 
 /// Runs each job in a process with its own files, since a process can have only one engine. All cores are
 /// used. The lines are printed in the order of the jobs. When one crashes, the program fails at its end.
@@ -302,6 +306,24 @@ void ShowCopies(double minutes) {
     RunAll(jobs);
 }
 
+Text TapForAnHour(int seed) {
+    const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
+    try {
+        player->Play(60);
+        return Format("seed {0}: all is well\n", seed);
+    } catch (const Error& error) {
+        return Format("seed {0}, minute {1:F0}: {2}\n{3}\n", seed, player->Minutes(), error.what(),
+                      player->LastDeeds());
+    }
+}
+
+void ShowImpatience(int hours, int firstSeed) {
+    std::vector<std::function<Text()>> jobs;
+    for (int seed = firstSeed; seed < firstSeed + hours; ++seed)
+        jobs.push_back([=] { return TapForAnHour(seed); });
+    RunAll(jobs);
+}
+
 }  // namespace
 
 /// Lets computer pilots fight without a window, to measure how good they are.
@@ -330,6 +352,8 @@ int main(int count, char** arguments) {
         RunAll({[] { return FirstDays().LiveAnHour(), Text(); }});
     else if (what == "firstweek")
         RunAll({[] { return FirstDays().LiveAWeek(), Text(); }});
+    else if (what == "impatient")
+        ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else
         return std::cerr << Usage, 2;
 }

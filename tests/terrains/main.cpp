@@ -9,6 +9,7 @@
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 
 using namespace engine;
@@ -41,7 +42,11 @@ void Draw(const std::string& terrain, const std::vector<Place>& views, const std
     camera->nearPlane = 5;
     camera->farPlane = 18000;
     eye->KeepAcrossScenes();
-    for (int frame = 0; frame < 3; ++frame) engine.Step(0.05f);
+    while (!Scenes::IsLoaded(terrain)) engine.Step(0);
+    for (int frame = 0; frame < 3; ++frame) {
+        Underway::Wait(10);  // until distant land is simplified
+        engine.Step(0.05f);
+    }
     int number = 0;
     for (const Place& view : views) {
         eye->SetPosition(view.from);

@@ -8,11 +8,11 @@ from mesh import Mesh, box, loft, moved, plate, quads, rgb, turned
 
 WHITE, GOLD, BLUE, RED = rgb("#F6F9FC"), rgb("#FFC533"), rgb("#2479D0"), rgb("#E8413A")
 CONCRETE, GRASS, ROCK, ASPHALT = rgb("#B9C0C4"), rgb("#86B556"), rgb("#A29A8E"), rgb("#78848F")
-YARD, END = 95, 1500  # where concrete and dam end
+YARD, END = 95, 1500  # where the concrete ends, and where the dam does
 
 
 def tower():
-    """From which the flights are led."""
+    """The control tower beside the runway."""
     return [
         box((0, 4.5, 0), (3.4, 9, 3.4), WHITE),
         box((0, 1.6, -1), (9, 3.2, 6), WHITE),
@@ -53,7 +53,7 @@ def add_ground(mesh, front):
 
 
 def airfield(front):
-    """From the gate on."""
+    """The whole airfield, which begins behind the hangar's gate."""
     mesh = Mesh()
     add_ground(mesh, front)
     for x, z, angle, make in (

@@ -5,7 +5,7 @@ import numpy as np
 from mesh import mix, rgb
 from terrain import step
 
-FREE = 450  # metres around and below a point
+FREE = 450  # free space around and below a point, in metres
 COUNT = 39  # units on the ground: 13 of each kind
 POINTS = [
     (0, 1400, 0),
@@ -36,7 +36,7 @@ POINTS = [
 
 
 def clear(ground, height):
-    """Flattens the land where it reaches into free air, with all its forms."""
+    """Flattens hills that reach into free air. They keep their forms, but become lower."""
     for x, y, z in POINTS:
         rows, columns = ground.window(x, z, 1500)
         part = height[rows, columns]
@@ -70,7 +70,7 @@ def spots(ground, height, lowest, decks):
 
 
 def pads(ground, found, reach):
-    """1 where units stand, 0 farther away."""
+    """How much each place belongs to a unit's square: 1 where units stand, 0 farther away."""
     marked = np.zeros((len(ground.pixels),) * 2, np.float32)
     for x, _, z in found:
         rows, columns = ground.window(x, z, reach + 20)

@@ -55,7 +55,7 @@ def missile(length, radius, body, nose, mark, shape="sharp", wings=(), bands=(0.
 
 
 TAIL = (0.07, 0.34, 0.36, 0.14)
-# In the colours of their icons.
+# Missiles have the colours of their icons.
 MISSILES = {
     "M1": lambda: missile(2.5, 0.11, WHITE, GREY, GREY, "round", [TAIL, (0.86, 0.25, 0.18, 0.1)]),
     "M2": lambda: missile(2.7, 0.11, WHITE, SKY, BLUE, "sharp", [TAIL, (0.5, 0.36, 0.5, 0.3)]),
@@ -74,7 +74,7 @@ MISSILES = {
 
 
 def pod(level, head):
-    """Larger with its level. Heads: an eye that looks ahead, a blade that listens, a scoop."""
+    """A pod, larger at higher levels. Heads: an eye that looks ahead, a blade that listens, a scoop."""
     mesh, length, radius = Mesh(), 2.0 + 0.5 * level, 0.2 + 0.045 * level
     y, mark = -0.16 - radius, (GREY, BLUE, GOLD)[level - 1]
     shell = (WHITE, WHITE, DARK)[level - 1]
@@ -98,7 +98,7 @@ def pod(level, head):
     return gltf.Node("Pod", mesh=mesh)
 
 
-# By level, and by head.
+# The level and the head of each pod.
 PODS = {name: (level, head) for level, names in enumerate(("DC4 DC6 DC5", "DC3 DC2 DC1", "DC7 DC8 DC9"), 1)
         for head, name in enumerate(names.split(), 1)}
 

@@ -2,7 +2,8 @@
 
 import numpy as np
 
-# Which triangles come of one whose edges ab (1), bc (2) and ca (4) are halved; 3, 4 and 5 are their middles.
+# The triangles into which one is split when its edges ab (1), bc (2) and ca (4) are halved. 3, 4 and 5 are
+# the middles of the edges.
 PIECES = [
     [(0, 1, 2)],
     [(0, 3, 2), (3, 1, 2)],
@@ -67,7 +68,7 @@ class Light:
         )
 
     def _from_around(self, places, normals, far=5.0):
-        """Less in corners and beside other things."""
+        """The light from all around. There is less in corners and beside other things."""
         ways = sphere(48)
         facing = np.clip(normals @ ways.T, 0, None)
         walls = np.where(ways > 0, self.high - places[:, None], self.low - places[:, None]) / ways
@@ -92,7 +93,7 @@ class Light:
         return (np.clip(normals @ way, 0, None) * inside * seen)[:, None] * color
 
     def _reach(self, places, ways):
-        """How many times its length each way goes before a box stands in it."""
+        """How far each way reaches before a box stands in it, as a multiple of its length."""
         nearest = np.full(np.broadcast_shapes(places.shape, ways.shape)[:2], 1e3)
         ways = np.where(np.abs(ways) < 1e-6, 1e-6, ways)
         for low, high in self.boxes:

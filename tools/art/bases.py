@@ -68,13 +68,13 @@ class Site:
             self.add(tree((x, 0, z), chance.uniform(4, 6.5), chance.uniform(0, 0.5)))
 
     def root(self):
-        """Small, so that the studio's shadows begin where things stand."""
+        """The whole model. It is small, so that the studio's shadows begin where things stand."""
         parts = [gltf.Node("Ground", mesh=self.mesh), *self.nodes]
         return gltf.Node("Site", children=[gltf.Node("All", children=parts, axes=np.eye(3) * 0.2)])
 
 
 def picture(root, paint="Badger_Z", turn=24, tilt=55, size=SIZE):
-    """With its shadow on whatever lies below it."""
+    """The picture of a base, with its shadow on whatever lies below it."""
     shot = next(studio.View(turn, tilt).shoot(studio.Model(root), [FLEET[paint]], size, size, fill=0.9))
     front = studio.image(shot)
     below = Image.new("RGBA", front.size, (10, 24, 41, 0))
@@ -91,7 +91,7 @@ def bunker(color=STEEL):
     ]
 
 
-# Enemies: what the mission is about stands in the middle.
+# Bases of enemies. The target of the mission stands in the middle.
 
 
 def defence():
@@ -172,7 +172,7 @@ def air_raid():
 
 
 def fortress(wall, trim, plane_size=1.9):
-    """The boss's own plane stands on its roof."""
+    """The fortress of a boss, with his own plane on the roof."""
     site = Site(trim, radius=30)
     steps = [(0, 26), (7, 24), (7.1, 20), (13, 18.5), (13.1, 15)]
     site.add(loft(turned(steps, 8, axis="y"), [wall, mix(wall, WHITE, 0.3), wall, mix(wall, WHITE, 0.3)]))
@@ -194,7 +194,7 @@ def coil(high, size, tone):
 
 
 def laboratory():
-    """Doctor Ghost's: what he builds stands before it, and his light is seen from afar."""
+    """Doctor Ghost's laboratory: what he builds stands in front of it, and its light is seen from afar."""
     night, cloak, light = rgb("#2A2148"), rgb("#4B3A86"), rgb("#5BE3D0")
     site = Site(light, night, radius=29)
     walls = turned([(0, 17), (10, 15), (10.1, 11)], 8, axis="y")
@@ -211,7 +211,7 @@ def laboratory():
 
 
 def dojo():
-    """Colonel Sato's: three roofs, one above the other, and a gate."""
+    """Colonel Sato's dojo: three roofs, one above the other, and a gate."""
     paper, beam, tiles, trim = rgb("#F6EBD6"), rgb("#A92A22"), rgb("#27364D"), rgb("#F04A3E")
     site = Site(trim, rgb("#D9CBAE"), radius=29)
     site.add(box((0, 1.2, -8), (34, 2.4, 28), rgb("#8C97A3")))
@@ -235,7 +235,7 @@ def dojo():
 
 
 def palace():
-    """General Victor's: white and golden, with his statue on top."""
+    """General Victor's palace: white and golden, with his statue on top."""
     wall, roof, violet = rgb("#F4F8FC"), rgb("#FFC533"), rgb("#5B32B0")
     site = Site(GOLD, rgb("#DCE4EC"), radius=29)
     site.add(box((0, 6, -9), (36, 12, 14), wall), box((0, 12.8, -9), (38, 1.8, 16), roof))
@@ -244,7 +244,7 @@ def palace():
     site.add(box((0, 8, -3), (14, 16, 10), wall), box((0, 16.4, -3), (16, 1.5, 12), roof), box((0, 4, 2.2), (5, 8, 0.6), violet))
     dome = [(17 + 9 * np.sin(t), 8 * np.cos(t)) for t in np.linspace(0, 1.5, 7)]
     site.add(loft(turned(dome, 16, axis="y"), roof), at=(0, 0, -5))
-    # Chest out, one arm to the sky.
+    # The statue's chest is out, and one arm points to the sky.
     site.add(loft(turned([(25, 1.6), (27, 1.5), (29, 2.2), (32, 2.4), (33, 0.9)], 8, axis="y"), mix(GOLD, WHITE, 0.3)), rod((1.6, 31, 0), (5.4, 37, 0), 1.2, GOLD),
              loft(turned([(33, 0.4), (34, 1.5), (35.6, 1.4), (36.4, 0.3)], 8, axis="y"), GOLD), at=(0, 0, -5))
     for x in (-20, 20):
@@ -255,12 +255,12 @@ def palace():
 
 
 def arena():
-    """The cups': two sides of seats around the thing itself, and two teams that want it."""
+    """The arena of the cups: seats on two sides, the cup in the middle, and the two teams that want it."""
     cup = mix(GOLD, WHITE, 0.2)
     site = Site(GOLD, GRASS, radius=30)
     rows = [(0, 29), (14, 29), (14, 26), (10, 26), (10, 23), (6, 23), (6, 20), (2, 20), (2, 18), (0.3, 18), (0.3, 0.1)]
     seats = turned(rows, 40, axis="y")
-    # Lower towards the front, where one looks in.
+    # The seats are lower at the front, where one looks into the arena.
     seats[..., 1] *= np.clip(0.62 - seats[..., 2] / 29, 0.12, 1)
     sides = np.where(seats[0, :, :1] > 0, BLUE, RED)
     stands = [mix(sides, WHITE, light) for light in (0.1, 0.7, 0, 0.45, 0, 0.45, 0, 0.45, 0)]
@@ -279,7 +279,7 @@ def arena():
 
 
 def proving_ground():
-    """The challenges': a target that nobody can miss, and balloons to burst."""
+    """The proving ground of the challenges: a target that is hard to miss, and balloons to burst."""
     orange = rgb("#FF8A1F")
     site = Site(orange, SAND, radius=29)
     for step, color in enumerate((RED, WHITE, RED, WHITE)):
@@ -294,7 +294,7 @@ def proving_ground():
     return site
 
 
-# What the player has taken works for him.
+# Bases that the player has captured.
 
 
 def gold_mine():
@@ -318,7 +318,7 @@ def gold_mine():
 
 
 def hall(color, roof):
-    """A works with a roof like a saw."""
+    """A factory hall with a roof like a saw."""
     parts = [box((0, 5, 0), (30, 10, 17), color), box((0, 3.5, 8.6), (8, 7, 0.4), DARK)]
     parts += [box((x, 6, 8.6), (3.4, 3, 0.4), rgb("#FFE3A0")) for x in (-11, -6.5, 6.5, 11)]
     for x in (-10, 0, 10):
@@ -364,7 +364,7 @@ def workshop():
 
 
 def package():
-    """It has come down by parachute."""
+    """A package that has come down by parachute."""
     found = Mesh()
     for solid in (
         box((0, 4.5, 0), (11, 9, 11), rgb("#C98F4E")),
@@ -386,7 +386,7 @@ ENEMIES = {"Defence": defence, "Duel": duel, "Survival": survival, "Blitz": blit
 WORKS = {"Gold": gold_mine, "Common_Parts": chip_factory, "Epic_Parts": module_factory, "Rare_Parts": workshop}
 
 
-# Signs of the missions, each on its enemy's colour.
+# The signs of the missions, in the colours of their enemies.
 
 JET = path("M64 5L71 27L75 52L116 84V95L79 93L81 101L96 113V121L70 119L64 112L58 119L32 121V113L47 101L49 93L12 95V84L53 52L57 27Z", **FULL, stroke="none")
 MASK = path("M8 46C30 34 50 40 64 52C78 40 98 34 120 46C120 76 106 92 88 92C76 92 70 82 64 78C58 82 52 92 40 92C22 92 8 76 8 46Z"
@@ -455,7 +455,7 @@ def pictures():
 
 
 def make_large(folder):
-    """For the pages of events."""
+    """Saves the large pictures of events, for their pages."""
     folder.mkdir(parents=True, exist_ok=True)
     picture(arena().root(), "Comet", tilt=40, size=512).save(folder / "Event_Cup.png")
     picture(proving_ground().root(), "Crescent", tilt=40, size=512).save(folder / "Event_Challenge.png")

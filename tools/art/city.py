@@ -5,7 +5,7 @@ import numpy as np
 from mesh import Mesh, box, loft, mix, rgb
 from terrain import step
 
-WIDE, DEEP = 132, 108  # from street to street
+WIDE, DEEP = 132, 108  # distances between two streets
 WALLS = [rgb(color) for color in ("#8E9AA8", "#B3A690", "#6F8296", "#A88D7C", "#C2C6CA", "#5C6C84")]
 
 

@@ -23,13 +23,13 @@ class Flight:
         turn = np.array([(np.cos(a), 0, np.sin(a)), (0, 1, 0), (-np.sin(a), 0, np.cos(a))])
         lift = np.array([(1, 0, 0), (0, np.cos(b), np.sin(b)), (0, -np.sin(b), np.cos(b))])
         lean = np.array([(np.cos(c), -np.sin(c), 0), (np.sin(c), np.cos(c), 0), (0, 0, 1)])
-        self.turn = turn @ lift @ lean * (-1, 1, 1)  # models have x on the left
+        self.turn = turn @ lift @ lean * (-1, 1, 1)  # in models, x points to the left
 
     def place(self, places):
         return places @ self.turn.T + self.at
 
     def seen(self, places):
-        """Pixels from the upper left corner."""
+        """Where places are seen, in pixels from the upper left corner."""
         scale = SIZE[0] / 2 / VIEW / places[..., 2:]
         return places[..., :2] * (1, -1) * scale + (SIZE[0] / 2, SIZE[1] / 2)
 

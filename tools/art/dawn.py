@@ -8,7 +8,7 @@ from mesh import rgb
 from noise import billows
 
 SIZE = (2048, 1280)
-COARSER = 2  # clouds are soft
+COARSER = 2  # clouds are soft, so a smaller picture is enough
 VIEW = np.tan(np.radians(58) / 2)
 SUN = np.array([0.29, 0.085, 1.0]) / np.linalg.norm([0.29, 0.085, 1.0])
 
@@ -65,7 +65,7 @@ class Clouds:
         self.cover = np.cumsum(cloud[:, ::-1], 1)[:, ::-1] * self.CELL
 
     def add_ball(self, middle, radius):
-        """The deeper within a ball, the larger the number."""
+        """Adds a ball of cloud. The deeper a cell lies in it, the larger is its number."""
         middle = np.array(middle)
         low = np.clip((middle - radius - self.LOW) / self.CELL, 0, self.depth.shape).astype(int)
         high = np.clip((middle + radius - self.LOW) / self.CELL + 1, 0, self.depth.shape).astype(int)
@@ -85,7 +85,7 @@ class Clouds:
             )
 
     def add_tower(self, x, z, height, width):
-        """Wide below, rounder above."""
+        """Adds a tower of cloud, which is wide below and rounder above."""
         for _ in range(int(60 + 90 * height)):
             up, angle = self.chance.uniform() ** 0.8, self.chance.uniform(0, 2 * np.pi)
             out = width * (0.35 + 0.9 * np.sin(np.pi * min(up * 0.8 + 0.18, 1)) ** 0.8) * (1 - 0.35 * up)
@@ -129,7 +129,8 @@ class Clouds:
         return color, clear[:, None]
 
     def thickness(self, places):
-        """Cells are taken at random about each place, which smooths them."""
+        """How thick the clouds are at these places. Cells are taken at random about each place, which smooths
+        them."""
         random = self.chance.random((len(places), 3), np.float32) - 0.5
         cells = (
             ((places - self.LOW) / self.CELL + random)
@@ -161,7 +162,7 @@ def draw_sky():
 
 
 def to_screen(color):
-    """Bright parts are kept from burning out."""
+    """The picture of these amounts of light. Bright parts are kept from burning out."""
     color = (color / (1 + color * 0.28)).clip(0, 1) ** (1 / 2.2)
     color = 0.75 * color + 0.25 * color**2 * (3 - 2 * color)
     grey = color.mean(2, keepdims=True)

@@ -29,7 +29,7 @@ def beam(mesh, start, end, width, color):
 
 
 def launcher():
-    """Base, turret that turns about y, tubes that lift about x."""
+    """A missile launcher: its base, a turret that turns about y, and tubes that lift about x."""
     base, turret, tubes = Mesh(), Mesh(), Mesh()
     round_pad(base, 4.2)
     base.add(*loft(turned([(0.7, 2.1), (1.3, 1.9), (1.5, 1.9)], 16, axis="y"), [DARK, OLIVE]))

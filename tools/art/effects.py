@@ -61,7 +61,7 @@ def lit(bulge, pixels, light=(-0.35, 0.8, 0.5)):
 
 
 def smoke():
-    """2 x 2 puffs."""
+    """A sheet with 2 x 2 puffs of smoke."""
     size, frames = 256, []
     x, y = grid(size)
     for seed in range(4):
@@ -91,7 +91,7 @@ HEAT = [
 
 
 def heated(heat):
-    """From dark smoke over fire to white heat."""
+    """The colours of heat: from dark smoke over fire to white."""
     places, colors = [place for place, _ in HEAT], np.array([rgb(color) for _, color in HEAT])
     return np.stack([np.interp(heat, places, colors[:, part]) for part in range(3)], 2)
 
@@ -184,7 +184,8 @@ def cloud(seed):
 
 
 def waves():
-    """Slopes; repeats at its edges. Red: to the right, green: upward; blue and opacity: the same of ripples."""
+    """The slopes of waves, which repeat at the edges. Red: to the right, green: upward; blue and opacity: the
+    same of ripples."""
     size = 256
     chance = np.random.default_rng(5)
     down, right = np.meshgrid(np.fft.fftfreq(size, 1 / size), np.fft.fftfreq(size, 1 / size), indexing="ij")
@@ -193,7 +194,7 @@ def waves():
 
 
 def wave_slopes(down, right, chance):
-    """To the right and upward, for waves of these frequencies."""
+    """The slopes to the right and upward, for waves of these frequencies."""
     length = np.hypot(down, right)
     power = np.where(length > 1.5, np.exp(-length / 15) / np.maximum(length, 1) ** 1.35, 0)
     power *= 0.35 + (down * 0.8 + right * 0.6) ** 2 / np.maximum(length, 1) ** 2
@@ -207,23 +208,20 @@ def wave_slopes(down, right, chance):
 
 
 def shower():
-    """Slopes of drops that run down a window, each with its trail; repeats at its edges. As in waves()."""
-    size, count = 512, 34
-    chance = np.random.default_rng(11)
-    x, y = np.meshgrid(np.arange(size), np.arange(size))
-    height = np.zeros((size, size))
-    for left, top, radius in zip(*chance.uniform(0, size, (2, count)), chance.uniform(3, 9, count) ** 1.1):
-        above = (top - y) % size
-        sway = 3 * np.sin(above / chance.uniform(14, 30) + left)
-        aside = (x - left - sway + size / 2) % size - size / 2
-        below = np.where(above > size / 2, above - size, above)
-        drop = np.sqrt(np.clip(1 - (aside / radius) ** 2 - (below / radius / 1.35) ** 2, 0, 1))
-        length = radius * chance.uniform(8, 22)
-        trail = np.clip(1 - above / length, 0, 1) * np.exp(-((aside / radius / 0.4) ** 2)) * (above < size / 2)
-        height = np.maximum(height, radius * np.maximum(drop, 0.35 * trail))
-    height = blur(height, 1.2)
+    """Slopes of four drops that run down a window, each with its trail, side by side. As in waves(); blue is
+    where water is."""
+    radius, width, length = 12, 32, 192
+    x, y = np.meshgrid(np.arange(width) - width / 2 + 0.5, np.arange(length))
+    drops = []
+    for trail, sway, bend in ((14, 2, 16), (11, -2, 21), (8.5, 1.5, 12), (12.5, -1.5, 26)):
+        above = length - 16 - y
+        aside = (x - sway * np.sin(above / bend) * step(0, 40, above)) / radius
+        drop = np.sqrt(np.clip(1 - aside**2 - (above / radius / 1.3) ** 2, 0, 1))
+        tail = np.clip(1 - above / radius / trail, 0, 1) * np.exp(-((aside / 0.4) ** 2)) * (above > 0)
+        drops.append(radius * np.maximum(drop, 0.35 * tail))
+    height = blur(np.hstack(drops), 1.2)
     slopes = [(np.roll(height, 1, axis) - np.roll(height, -1, axis)) * sign for axis, sign in ((1, 1), (0, -1))]
-    picture = np.stack([*slopes, 0 * height, 0 * height + 1], 2) * (0.25, 0.25, 0, 0.5) + 0.5
+    picture = np.stack([*(0.5 + 0.25 * slope for slope in slopes), height, 0 * height + 1], 2)
     return Image.fromarray((picture.clip(0, 1) * 255).round().astype(np.uint8), "RGBA")
 
 
@@ -312,7 +310,7 @@ EFFECTS = {
 
 
 def sprites(folder, name, columns, size):
-    """One for each frame of a square sheet: splash1, splash2, … They are a unit wide."""
+    """Writes a sprite for each frame of a square sheet: splash1, splash2, … They are a unit wide."""
     for frame in range(columns**2):
         x, from_below = frame % columns * size, (columns - 1 - frame // columns) * size
         rect = f"rect = {x}, {from_below}, {size}, {size}"

@@ -78,7 +78,7 @@ FLEET = {
     "Comet_Z": Paint("#DCF1F4 #7FA9B8 #5BE3D0 #2A1F4D", "fade #6A5AA8", shine=1.0, sheen="#5BE3D0", glow=1.0),
 }
 
-# Nobody else flies them, and no page shows them.
+# No player flies these, and no page shows them.
 BOSSES = {name for name in FLEET if name.endswith("_Z")}
-# Offered to the player one by one, with a large picture.
+# These are offered one by one, with a large picture.
 ON_OFFER = ("Heron", "Wasp_B", "Osprey_B", "Ember", "Spear")

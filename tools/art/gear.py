@@ -10,7 +10,7 @@ GREEN, SKIN, SKY = rgb("#4C9A5B"), rgb("#E0A983"), rgb("#9FE0FF")
 
 
 def wheel(x, z, radius, width=0.24):
-    """Stands on the floor and rolls along z."""
+    """A wheel that stands on the floor and rolls along z."""
     profile = [(-width / 2, radius), (width / 2, radius)]
     rings = turned(profile, 10)[..., [2, 1, 0]] + (x, radius, z)
     rim = turned([(-width / 2 - 0.01, radius * 0.5), (width / 2 + 0.01, radius * 0.5)], 6)
@@ -29,7 +29,7 @@ def rod(start, end, width, color):
 
 
 def tractor():
-    """Tows planes."""
+    """A tractor that tows planes."""
     solids = [
         box((0, 0.75, 0.2), (1.9, 0.55, 3.6), GOLD),
         box((0, 0.42, 0.2), (1.7, 0.2, 3.3), DARK),
@@ -48,7 +48,7 @@ def tractor():
 
 
 def stairs():
-    """For the pilot, on wheels."""
+    """Stairs on wheels, for the pilot."""
     solids = [box((0, 2.3, -0.9), (1.1, 0.1, 1.2), STEEL)]
     solids += [box((0, 0.35 + step * 0.39, 1.7 - step * 0.42), (1.0, 0.07, 0.34), STEEL) for step in range(5)]
     for x in (-0.55, 0.55):
@@ -92,7 +92,7 @@ def tool_cart():
 
 
 def crate(at, size, color):
-    """With a darker frame along its edges."""
+    """A crate with a darker frame along its edges."""
     x, y, z = at
     width, height, depth = size
     frame, beam = mix(color, DARK, 0.35), 0.09
@@ -157,7 +157,7 @@ def limb(places, color):
 
 
 def mechanic():
-    """In an overall, with a cap and a vest that can be seen."""
+    """A mechanic in an overall, with a cap and a bright vest."""
     overall, vest = rgb("#2F5F93"), rgb("#FF8A1F")
     body = [
         (0.92, 0.36, 0.24),

@@ -6,7 +6,7 @@ import struct
 import numpy as np
 
 MATERIALS = {
-    # Its colours are what is seen: the light is painted on.
+    # Its colours are drawn as they are, since they contain the light.
     "Painted": {"extensions": {"KHR_materials_unlit": {}}},
     "Paint": {"pbrMetallicRoughness": {"metallicFactor": 0.1, "roughnessFactor": 0.5}},
     "Matt": {"pbrMetallicRoughness": {"metallicFactor": 0, "roughnessFactor": 1}},
@@ -50,7 +50,7 @@ class Node:
 def quaternion(axes):
     """The turn that brings x, y and z to these directions."""
     m = np.transpose(axes)
-    # Each row is right but for its length; the longest is the most exact.
+    # Each row is the rotation with another length. The longest one is the most exact.
     rows = np.array(
         [
             (1 + m[0, 0] - m[1, 1] - m[2, 2], m[0, 1] + m[1, 0], m[0, 2] + m[2, 0], m[2, 1] - m[1, 2]),
@@ -100,7 +100,7 @@ class Writer:
             "NORMAL": self._accessor(normals, "VEC3", 5126),
         }
         fourth = colors[:, 3:4] if colors.shape[1] > 3 else np.ones((len(colors), 1))
-        # So dark colours keep their shades, too.
+        # With 16 bits, dark colours keep their shades.
         light = np.hstack([colors[:, :3].clip(0, 1) ** 2.2, fourth])
         if light.min() < 1:
             light = (light * 65535).round().astype(np.uint16)

@@ -32,7 +32,7 @@ def gem(x, y, size=1.0):
         + path("M34 20H94L120 54L64 114L8 54Z"), x, y, size)
 
 
-PILES = {  # how many lie behind and before each other
+PILES = {  # number of coins behind and in front of each other
     1: [(-22, 18, 0.6), (22, 18, 0.6), (0, -16, 0.62)],
     2: [(0, -30, 0.5), (-32, 0, 0.5), (32, 0, 0.5), (0, 24, 0.56)],
     3: [(-20, -32, 0.46), (20, -32, 0.46), (-36, -2, 0.46), (36, -2, 0.46), (0, 0, 0.5), (-20, 30, 0.5), (20, 30, 0.5)],
@@ -48,7 +48,7 @@ CHIP = (
     path(PINS, stroke_width="13") + path(PINS, stroke=GOLD, stroke_width="6")
     + box(22, 22, 84, 84, "#8E5CF0", 10) + path("M46 40H88V82L82 88H40V46Z", "#D3BCFF", stroke_width="4"))
 
-# Gears: the metal tells the family, their number the grade.
+# Gears: their metal shows the family, and their number the grade.
 
 
 def wheel(x, y, r, tone, light, dark, core, teeth=8):
@@ -104,7 +104,7 @@ MODULES = {
 
 
 def unknown(drawing):
-    """One of its kind, nobody knows which."""
+    """The drawing with a question mark, for a thing of which only the kind is known."""
     question = "M44 46C44 22 84 22 84 46C84 62 64 62 64 80M64 100V100.1"
     return drawing + path(question, stroke=INK, stroke_width="28") + path(question, stroke="#FFFFFF", stroke_width="14")
 
@@ -115,7 +115,7 @@ def blueprint(tone, line, fold):
             + f'<g transform="translate(25 26) scale(.61)">{path(plane, stroke="#FFFFFF", stroke_width="9")}</g>' + path("M90 18V42H114Z", fold))
 
 
-# Chests: the richer, the brighter, and the rarest are crowned. They come in two pieces, so that they can open.
+# Chests: richer ones are brighter, and the rarest have a crown. Each has two parts, so that it can open.
 
 DOME = "M12 58C12 34 24 22 42 22H86C104 22 116 34 116 58Z", "M22 48C24 38 32 32 42 32H58"
 FLAT = "M8 58V38L20 26H108L120 38V58Z", "M19 48V42L25 36H60"
@@ -165,7 +165,7 @@ def chests():
 
 
 def make_chests(folder):
-    """Large ones to be opened: their pieces lie in the same place."""
+    """Saves large chests for the page that opens them. Box and lid are drawn in the same place."""
     folder.mkdir(parents=True, exist_ok=True)
     for name, looks in CHESTS.items():
         for piece, drawing in zip(("Box", "Lid"), chest(*looks)):
@@ -204,7 +204,7 @@ def stars(*places):
 
 
 THREE_STARS = stars((64, 59, 14), (52.5, 81, 11.5), (75.5, 81, 11.5))
-# The shield's tones, what is on it, its wings, and what crowns it.
+# For each title: the shield's tones, its sign, its wings, and its crown.
 TITLES = [
     (("#8FA2B5", "#6C7F94"), chevrons(1), None, ""),
     (("#8FA2B5", "#6C7F94"), chevrons(2), None, ""),
@@ -243,7 +243,7 @@ def place_medal(number, tone, light, dark):
 PLACES = {"No.1": place_medal(1, "#FFC533", "#FFDE7A", "#E08A00"), "No.2": place_medal(2, "#C4D1DE", "#EAF1F7", "#8FA2B5"),
           "No.3": place_medal(3, "#D98B45", "#F0B27A", "#A85F24")}
 
-# By name; those that have a small one too, which is drawn with stronger lines.
+# Icons that also have a small form, with stronger lines.
 WITH_SMALL = {
     "Icon_Gold": (None, coin(0, 0)),
     "Icon_Chip": ("Small_Icon_chip", CHIP),
@@ -268,7 +268,7 @@ ALONE = {
 }
 
 
-# Plates to put things on, with the wing's corners. borders.txt says how they stretch.
+# Backgrounds for icons and texts, with corners like a wing. borders.txt says how they stretch.
 
 
 def plate(light, dark, edge, shine):

@@ -21,7 +21,7 @@ BAYS = list(zip(FRAMES[:-1], FRAMES[1:]))
 # Lamps under the roof, x and y: in every bay one that leads towards the gate.
 LAMPS = [(4, 11.6), (-4, 11.6), (12, 10.2), (-12, 10.2)]
 
-STAND_HEIGHT = 1.7  # of its middle, about which the camera turns
+STAND_HEIGHT = 1.7  # height of the plane's middle, about which the camera turns
 STAND_RADIUS = 7.6
 
 
@@ -52,7 +52,7 @@ class Painting:
             self.light.add_box(triangles)
 
     def add_surface(self, triangles, colors, seen_from):
-        """What is seen from one side only."""
+        """Adds triangles that are seen from one side only."""
         triangles = np.array(triangles, float)
         normals = np.cross(triangles[:, 1] - triangles[:, 0], triangles[:, 2] - triangles[:, 0])
         away = np.sum(normals * (seen_from - triangles[:, 0]), 1) < 0
@@ -60,7 +60,7 @@ class Painting:
         self.matt.add(triangles, colors, "Painted", closed=False)
 
     def add_bright(self, triangles, colors):
-        """What shines by itself."""
+        """Adds triangles that shine by themselves."""
         self.bright.add(triangles, colors, "Painted")
 
     def mesh(self):
@@ -144,7 +144,7 @@ def add_offices(hall):
 
 
 def add_banners(hall):
-    """Between the frames, with the emblem."""
+    """Adds banners with the emblem between the frames."""
     for near, far in BAYS[1:]:
         z = (near + far) / 2
         for x in (HALF - 0.12, 0.12 - HALF):
@@ -181,7 +181,7 @@ def add_things(hall):
 
 
 def floor(light):
-    """Polished, with the ways along which planes are towed."""
+    """The polished floor, with the ways along which planes are towed."""
     painting = Painting(light)
 
     def add(triangles, color, layer=0):
@@ -213,7 +213,7 @@ def air():
     mesh = Mesh()
 
     def add(corners, color):
-        """Fades from the edge between the first two corners to that between the others."""
+        """Adds light that fades from the edge between the first two corners to that between the others."""
         light = np.array([[1, 1, 0], [1, 0, 0]])[..., None] * color
         mesh.add(quads([corners]), light, "Painted", closed=False)
 
@@ -240,7 +240,7 @@ def hangar():
 
 
 def deck():
-    """Plates in two tones between rings."""
+    """The top of the stand: plates in two tones between rings."""
     edges = [7.2, 7.2, 7.05, 6.55, 6.45, 4.7, 4.55, 2, 0.05]
     tones = [WHITE, WHITE, WHITE, DARK, STEEL, GOLD, STEEL, STEEL]
     colors = np.repeat(np.array(tones)[:, None], 72, axis=1)

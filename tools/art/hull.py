@@ -13,9 +13,9 @@ DARK, BLACK = 0.2 * WHITE, 0.07 * WHITE
 METAL, SOOT = rgb("#5B6572"), rgb("#2A3442")
 GLASS, SEAT = rgb("#16395E"), rgb("#1B2430")
 FLIP, FORWARD = np.array((-1, 1, 1)), np.array((0, 0, 1))
-EDGE = [6, 7, 8]  # the corners of the section that move where a wing has a rudder
-BRAKE = 0.16, 0.36  # where a wing's brake begins and ends
-GROUND = -2.0  # where the wheels stand
+EDGE = [6, 7, 8]  # the corners of a wing's section that move with the rudder
+BRAKE = 0.16, 0.36  # where a wing's brake begins and ends, as shares of its length
+GROUND = -2.0  # the height of the ground below the wheels
 
 # Where the points of a wing's section lie along its depth, and how thick it is there.
 SECTION = np.array(
@@ -37,7 +37,7 @@ class Plane:
     def __init__(self, around=20):
         self.around = around
         self.mesh, self.glass, self.pilot, self.jet = Mesh(), Mesh(), Mesh(), Mesh()
-        self.nodes, self.skins = [], []  # what hangs on it, and what of that moves
+        self.nodes, self.skins = [], []  # the parts of the model, and those of them that move
         self.fuselage = None
 
     def body(self, stations, lines=(), nose=0.0, x=0.0, stripe=0, ink=TOP, bands=()):
@@ -133,8 +133,8 @@ class Plane:
         return end
 
     def _rudder(self, outline, rise, trail):
-        """What of a wing moves, by the name that the game knows, and its beginning and end as shares of its
-        length."""
+        """The name by which the game knows the moving part of a wing, and where that begins and ends, as
+        shares of the wing's length."""
         _, front, depth = outline[0]
         middle = front - depth / 2
         if abs(rise) > 45:

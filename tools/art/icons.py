@@ -36,11 +36,11 @@ def star(points, outer, inner, x=64, y=64):
     return "M" + "L".join(f"{x + r * cos(a):.1f} {y + r * sin(a):.1f}" for r, a in corners) + "Z"
 
 
-# Weapons: what tells them apart is their outline first and their colour second.
+# Weapons differ first in their outline, and then in their colour.
 
 
 def missile(body, tip, fins, nose=34, half=14, span=34, mark=""):
-    """It flies to the upper right."""
+    """A missile that flies to the upper right."""
     left, right, top = 64 - half, 64 + half, 8 + nose
     shape = f"M{left} {top}C{left} {top - nose * 0.6} {64 - half * 0.4} 8 64 4C{64 + half * 0.4} 8 {right} {top - nose * 0.6} {right} {top}"
     return svg(place(
@@ -96,7 +96,7 @@ CANNONS = {
 }
 
 
-# Equipment: the type is the outline, the level the colour, and the effect a sign in the corner.
+# Equipment: the outline shows the type, the colour the level, and a sign in the corner the effect.
 
 
 def armor(tone, light, dark):
@@ -143,11 +143,11 @@ def radar(tone, light, dark):
 EQUIPMENT = {armor: ("Armor", "CDmgRdc", "MDmgRdc"), engine: ("Speed", "Agility", "Energy"),
              crane: ("MDmg", "CDmg", "DodgeMotionSpd"), radar: ("CritProb", "eMLockRngRdc", "eMTraceAbilityRdc")}
 
-# Signs: white, lines 11 wide.
+# Signs are white, with lines 11 wide.
 
 SHIELD = path("M64 16C78 26 92 30 108 30C110 68 94 96 64 112C34 96 18 68 20 30C36 30 50 26 64 16Z")
-ROUND = path("M102 46A42 42 0 1 0 106 70M104 22V48H78")  # an arrow that comes back
-WAYS = path("M14 104H114M30 90L14 104L30 118M98 90L114 104L98 118")  # from here to there
+ROUND = path("M102 46A42 42 0 1 0 106 70M104 22V48H78")  # an arrow in a circle
+WAYS = path("M14 104H114M30 90L14 104L30 118M98 90L114 104L98 118")  # an arrow in both directions
 FAST = path("M12 44H40M6 66H34M12 88H40")
 FULL = dict(fill="#FFFFFF")
 

@@ -54,7 +54,7 @@ def horn(tone, length):
 
 @instrument
 def choir(tone, length):
-    """They sing "ah": overtones near the two pitches of that vowel are the loudest."""
+    """Singers of "ah": overtones near the two pitches of that vowel are the loudest."""
     parts = np.arange(1, 33) * tone
     vowel = np.exp(-(((parts - 750) / 350) ** 2)) + 0.5 * np.exp(-(((parts - 1250) / 300) ** 2)) + 0.15
     overtones = tuple(vowel / np.arange(1, 33) ** 0.5)
@@ -94,7 +94,7 @@ def sparks(tone, length):
 
 @instrument
 def guitar(tone, length):
-    """A distorted one, which plays each note with its fifth."""
+    """A distorted guitar, which plays each note with its fifth."""
     t = times(length + 0.08)
     both = voice(tone * t, tone, saw(1.3)) + voice(tone * 1.4983 * t, tone, saw(1.3))
     hum = np.tanh(2.5 * both * (0.5 + 0.5 * np.exp(-t * 3)))
@@ -126,6 +126,6 @@ def tom(note):
 
 
 def wind(length):
-    """Grows until the next part begins."""
+    """Wind that grows until the next part begins."""
     t = times(length)
     return noise(length, 1500, 8000, 28) * (t / length) ** 3

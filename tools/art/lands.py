@@ -59,7 +59,7 @@ class HL:
         return height
 
     def add_rocks(self, ground, height):
-        """In fields, each with steep sides and a round top."""
+        """Adds fields of rocks with steep sides and round tops."""
         chance = np.random.default_rng(8)
         rough = ground.noise(130, 40, 3)
         for _ in range(34):
@@ -221,7 +221,7 @@ class DXG:
     TREE = [(-1, 2.5), (6, 5.5), (10, 0)], ("#3C4F2A", "#5E7A38", "#93A552"), 3000
 
     def woods(self, ground, height, flat):
-        """Along the river."""
+        """How much each place belongs to the woods, which grow along the river."""
         return (
             step(3, 6, height)
             * step(30, 14, height)
@@ -401,7 +401,8 @@ def shaped(land):
 
 
 def make(land, out):
-    """Its model, its picture with the light on it, the map of its shallows, and what stands there."""
+    """Saves the land's model, its picture with the light on it, the map of its shallows, and what stands
+    there."""
     name, land, models = land.__name__, land(), out / "models" / "terrain"
     ground, height, found = shaped(land)
     shown = ground.between_corners(ground.at_corners(height))

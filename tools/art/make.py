@@ -33,7 +33,7 @@ def save_scenery(folder, model):
 
 def main(out):
     with ProcessPoolExecutor() as pool:
-        # The longest first.
+        # The jobs that take longest begin first.
         jobs = [pool.submit(lands.make, land_, out) for land_ in lands.LANDS]
         jobs += [
             pool.submit(worldmap.make, out),

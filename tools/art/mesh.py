@@ -58,7 +58,7 @@ class Mesh:
 
 
 def face_normals(triangles):
-    """Their lengths are twice the areas."""
+    """The normals of triangles. Their lengths are twice the areas."""
     return np.cross(triangles[:, 1] - triangles[:, 0], triangles[:, 2] - triangles[:, 0])
 
 

@@ -34,7 +34,7 @@ class Paint:
         return (color + top * inks[:, :1]) * (1 - 0.3 * seam)
 
     def material(self):
-        """As the game reads it."""
+        """The text of the material, as the game reads it."""
         lines = ["paint", f"    _MainTex = pattern-{self.pattern} repeat"]
         lines += [f"    _{name}Color = {value}" for name, value in self.colors.items()]
         lines += [f"    _{name.capitalize()} = {value}" for name, value in self.surface.items()]

@@ -12,7 +12,7 @@ import arena
 import lands
 
 FOLDER = Path(__file__).resolve().parents[2] / "assets" / "encrypted" / "scriptableconfig"
-# Where players begin a battle with the computer, and where they look: places of arena.POINTS.
+# The points of arena.POINTS where players begin a battle with the computer. They look to the middle.
 STARTS = {"HL": 10, "HG": 10, "HM": 9, "XS": 17, "HY": 10, "DXG": 12}
 CLOUD_COLORS = {
     "HL": "#FFFFFF",
@@ -29,12 +29,13 @@ def written(place):
 
 
 def facing(x, z):
-    """The angles of what looks from there to the middle."""
+    """The angles of a thing that stands there and looks to the middle."""
     return written((0, round(np.degrees(np.arctan2(-x, -z))) % 360, 0))
 
 
 def units(land):
-    """What has the same number stands near each other, and the numbers go around the arena."""
+    """The places of a land's units. Those with the same number are neighbours, and the numbers go around the
+    arena."""
     name, chance = land.__name__, np.random.default_rng(6)
     ground, height, found = lands.shaped(land())
     found.sort(key=lambda place: np.arctan2(place[0], place[2]))
@@ -74,7 +75,8 @@ def write_births():
     Player = {{
 {players}
     }}
-    # A plane flies 100 to 250 metres in a second: who comes from 1500 metres is there after some ten.
+    # A plane flies 100 to 250 metres in a second, so one that comes from 1500 metres away arrives after about
+    # ten seconds.
     AI = {{
         pvp = {{minDis = 2000, minR = 50, maxR = 300, useSec = false, randomY = false}},
         duel = {{minDis = 1800, minR = 50, maxR = 200, useSec = false, randomY = false}},

@@ -22,7 +22,7 @@ def dot(x, y, r, fill, opacity=1):
 
 
 def both(content):
-    """The same on the other side of the face."""
+    """Draws the content on both sides of the face."""
     return content + f'<g transform="translate(512 0) scale(-1 1)">{content}</g>'
 
 

@@ -11,7 +11,7 @@ CARGO = [rgb(color) for color in ("#C4472F", "#2F6FA8", "#D99A2B", "#4F8A55", "#
 
 
 def hull(length, beam, high, side, deck):
-    """Widest behind the middle, with a bow that leans forward and rises."""
+    """A hull that is widest behind the middle, with a bow that leans forward and rises."""
     rows = (
         (-0.5, 0.75, 0),
         (-0.47, 0.88, 0),

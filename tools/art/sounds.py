@@ -33,7 +33,7 @@ def run(notes, gap, play, start=0):
     return [(start + gap * k, play(note)) for k, note in enumerate(notes.split())]
 
 
-# Buttons, pages and rewards
+# Sounds of buttons, pages and rewards
 
 
 def click():
@@ -49,7 +49,7 @@ def building():
 
 
 def coins():
-    """A handful of them."""
+    """A handful of coins."""
     falls = zip("B6 E7 C#7 F#7 E7 G#7 B7".split(), (0, 0.05, 0.09, 0.15, 0.2, 0.27, 0.36))
     pings = [(start, (0.9 - start) * metal(0.3, pitch(note) / 1.5, 16)) for note, start in falls]
     return layer(0.8, (0, 0.5 * bell("B5", 0.2)), (0.07, 0.6 * bell("E6", 0.5)), *pings)
@@ -107,7 +107,7 @@ def radio():
 
 
 def portrait():
-    """Someone swings in from the side."""
+    """A portrait swings in from the side."""
     t = times(0.38)
     return rush(500 + 1500 * swell(t, 0.22, 0.38), 32) * swell(t, 0.2, 0.38)
 
@@ -122,7 +122,7 @@ def level_up():
 
 
 def reward():
-    """One thing pops up."""
+    """A reward pops up."""
     return layer(0.6, (0, 0.8 * thump(0.1, 320, 700, 30)), (0.04, bell("G5", 0.35)), (0.1, bell("D6", 0.5)))
 
 
@@ -202,7 +202,7 @@ def wrench():
 
 
 def unscrew():
-    """It comes off, and is put down."""
+    """A piece of equipment comes off and is put down."""
     clicks = [(0.07 * k, 0.5 * metal(0.08, 900 - 120 * k, 60)) for k in range(3)]
     return layer(0.6, *clicks, (0.27, thump(0.25, 170, 80, 18)), (0.27, 0.6 * metal(0.25, 300, 20)))
 
@@ -222,7 +222,7 @@ def turntable():
     return layer(0.6, (0, 0.25 * motor + draught), (0.4, 0.6 * thump(0.15, 180, 90, 28)))
 
 
-# The cockpit
+# Sounds in the cockpit
 
 
 def beep(tone, length):
@@ -236,12 +236,12 @@ def locked():
 
 
 def alarm():
-    """Something follows us. Shorter than the shortest pause between two alarms."""
+    """A missile follows the player. The sound is shorter than the shortest pause between two alarms."""
     return layer(0.115, (0, beep(980, 0.055)), (0.058, beep(740, 0.055)))
 
 
 def denied():
-    """There is no strength left for it."""
+    """A manoeuvre is refused, because the plane has too little energy."""
     t = times(0.11)
     buzz = voice(130 * t, 130, saw(0.9)) * np.minimum(1, np.minimum(t, 0.11 - t) / 0.008)
     return layer(0.3, (0, buzz), (0.15, buzz))
@@ -266,7 +266,7 @@ def hole():
     return layer(0.32, (0, crack(0.15, 500, 8000, 60, 39)), (0, thump(0.15, 320, 90, 30)), *glass)
 
 
-# Explosions
+# Sounds of explosions
 
 
 def blast(length, boom, low, high, seed):
@@ -295,7 +295,7 @@ def plane_far():
 
 
 def own_plane():
-    """Our own: the blow, tearing steel, and the engine that dies away."""
+    """The player's own plane is lost: the blow, tearing steel, and the engine that dies away."""
     t = times(2)
     dying = fade(voice(glide(420 * 2 ** (-1.25 * t)), 420, saw(1.2)) * np.exp(-t * 1.5), 0.2)
     tearing = debris(2, 200, 700, 20, 45)
@@ -328,14 +328,14 @@ def radar():
 
 
 def gun():
-    """Its shells go off one after the other."""
+    """A gun is destroyed: its shells go off one after the other."""
     starts = (0.3, 0.42, 0.62, 0.7, 0.98)
     shells = [(start, 0.6 * blast(0.35, 70, 200, 2500, 57 + k)) for k, start in enumerate(starts)]
     return layer(2, (0, blast(1.8, 42, 120, 1300, 55)), *shells)
 
 
 def launcher():
-    """Its fuel follows a moment later."""
+    """A missile launcher is destroyed: its fuel explodes a moment later."""
     return layer(2.5, (0, 0.7 * blast(1, 52, 150, 1700, 64)), (0.22, blast(2.2, 36, 90, 900, 67)))
 
 
@@ -349,7 +349,7 @@ def thunder(seed):
     return fade(layer(length, (0, 0.5 * crack(0.7, 90, 1500, 7, seed + 1)), (0.05, 1.4 * rumble)), 0.8)
 
 
-# Weapons
+# Sounds of weapons
 
 
 def launch(length, tone, bright, seed):
@@ -373,11 +373,11 @@ def volley(shots, seconds, tone, bright, seed):
     return whole - whole.mean()
 
 
-# Flight
+# Sounds of flight
 
 
 def engine():
-    """Repeats without a seam: rumble, roar and a turbine's whine."""
+    """The sound of an engine, which repeats without a seam: rumble, roar and a turbine's whine."""
     length = 2.0
     rumble, roar, hiss = noise(length, 35, 160, 1), noise(length, 160, 900, 2), noise(length, 900, 4000, 3)
     whine = hum(length, 780, 0.05) + 0.5 * hum(length, 1172, 0.04)

@@ -86,7 +86,7 @@ def player_plane(name, model, root):
 
 
 def other_plane(name, model, root):
-    """Nobody else gives the planes of others their flames; their wheels stay in."""
+    """The template of a plane that others fly. It has its own flames, since nothing adds them in the game."""
     text = OTHER_PLANE.format(name=name, model=model) + indented(parts(root, name, False), "        ")
     text = text.replace("        Lz\n", "        Lz\n            active = false\n")
     for node in root.children:
@@ -97,7 +97,7 @@ def other_plane(name, model, root):
 
 
 def plan(seen):
-    """As on a blueprint: white lines and pale blue."""
+    """The picture of a plane on its blueprint: white lines and pale blue."""
     covered, light = seen[..., 3], seen[..., :3].mean(2)
     around = np.clip(3 * blur(covered, 1.2), 0, 1)
     color = np.array((0.56, 0.8, 1.0)) * (0.45 + 0.6 * light[..., None]) * covered[..., None]
@@ -124,7 +124,7 @@ def banner(model, paint):
 
 
 def make(out, name):
-    """Returns the plans of the planes of this model."""
+    """Saves all files of a plane's model and its paints. Returns the plans of the planes of this model."""
     root = planes.PLANES[name]().root()
     gltf.save(out / "models/planes" / f"{name}.glb", root)
     model, title = Model(root), name.capitalize()
@@ -138,7 +138,7 @@ def make(out, name):
 
 
 def save_pictures(out, model, paints):
-    """Returns the plans, which share a picture with those of other models."""
+    """Saves the pictures of planes. Returns their plans, which share a picture with those of other models."""
     for paint, seen in zip(paints, View(36, 30, 8).shoot(model, paints.values(), *DISPLAY)):
         save(out / "plane/display/texture" / f"{paint}.png", studio.image(seen))
     for paint in set(paints) & set(ON_OFFER):

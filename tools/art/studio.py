@@ -56,7 +56,7 @@ class Shadow:
         return ((seen[..., :2] - self.low[:2]) * self.scale + 4) * (1, -1) + (0, self.SIZE)
 
     def light(self, places):
-        """0 in the shadow, 1 in the sun, soft between them."""
+        """How much sun these places get: 0 in the shadow, 1 in the sun, soft between them."""
         seen = places @ self.axes.T
         column, row = (self.spots(seen) - 0.5).T.astype(int)
         total = 0
@@ -82,7 +82,7 @@ class View:
 
     @staticmethod
     def looking(toward):
-        """Right, up and towards the eye."""
+        """The directions right, up and towards the eye."""
         right = unit(toward[2], 0, -toward[0])
         return np.stack([right, np.cross(toward, right), toward])
 

@@ -139,6 +139,6 @@ def air(sound, length, loud):
     t = times(length)
     hall = np.random.default_rng(99).normal(size=len(t)) * np.exp(-t * 6 / length)
     hall = np.convolve(hall, [0.25, 0.5, 0.25], "same")
-    size = 1 << (len(sound) + len(hall)).bit_length()  # quick to transform
+    size = 1 << (len(sound) + len(hall)).bit_length()  # a power of two is transformed quickly
     echo = np.fft.irfft(np.fft.rfft(sound, size) * np.fft.rfft(hall, size), size)[: len(sound)]
     return sound + echo * loud * np.abs(sound).max() / np.abs(echo).max()

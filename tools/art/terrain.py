@@ -109,7 +109,7 @@ class Light:
 
 
 def moved(pixels, field, x, z):
-    """A field over these places as it is seen from places so far away."""
+    """The field, moved by x and z metres."""
     rows, columns = (np.interp(pixels + by, pixels, np.arange(len(pixels))) for by in (z, x))
     r, c = rows.astype(int), columns.astype(int)
     v, u = (rows - r).astype(np.float32)[:, None], (columns - c).astype(np.float32)
@@ -178,7 +178,7 @@ def trees(ground, shown, woods, profile, color, count):
     x, z = (ground.pixels[part][at] + chance.uniform(-6, 6, count) for at in (column, row))
     size, turn = chance.uniform(0.7, 1.3, (count, 1)), chance.uniform(0, 2 * np.pi, (count, 1))
     angle, light = turn + np.arange(6) * np.pi * 0.4, chance.uniform(0.8, 1.15, (count, 1))
-    rings = []  # of each corner its place and its colour
+    rings = []  # the place and the colour of each corner
     for (high, wide), tone in zip(profile, color):
         sides = x[:, None] + np.cos(angle) * wide * size, z[:, None] + np.sin(angle) * wide * size
         parts = (-sides[0], level[:, None] + high * size, sides[1], *(light * part for part in rgb(tone)))
@@ -217,7 +217,8 @@ def tiles(ground, height, lowest):
 
 
 def tile_of(places, normals, uv, lowest, skirt=SKIRT):
-    """With a skirt, so that no gap opens where neighbours are drawn with fewer triangles."""
+    """A part of the land. It has a skirt, so that no gap opens where neighbours are drawn with fewer
+    triangles."""
     places, normals, uv = (
         np.pad(each, ((1, 1), (1, 1), (0, 0)), mode="edge") for each in (places, normals, uv)
     )

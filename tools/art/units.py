@@ -108,7 +108,7 @@ def carrier():
 
 
 def gun():
-    """Base, turret that turns about y, barrels that lift about x."""
+    """An anti-aircraft gun: its base, a turret that turns about y, and barrels that lift about x."""
     olive, light = rgb("#7C8B4F"), rgb("#A9B66E")
     base, turret, barrels = Mesh(), Mesh(), Mesh()
     base.add(

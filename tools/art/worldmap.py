@@ -15,8 +15,8 @@ from terrain import Ground, save_picture, step, tile_of
 
 PLACES = Path(__file__).resolve().parents[2] / "assets" / "worldmap" / "MapPositions.template"
 SLANT, RISE = np.sin(np.radians(55)), np.cos(np.radians(55))
-WIDE, HIGH = 77, 37.5  # of what is seen, with a margin around the 72 x 33 units of the map
-CELL, FINE = 0.25, 8  # units between corners, and pixels between those
+WIDE, HIGH = 77, 37.5  # size of the picture, with a margin around the 72 x 33 units of the map
+CELL, FINE = 0.25, 8  # distance between corners in units, and pixels between two corners
 
 
 class Sheet(Ground):
@@ -64,7 +64,7 @@ ROADS = [
 ]
 ROCKS = ["#8A4230", "#B5573A", "#CF6F45", "#A84A34", "#DD925C", "#C2613D", "#E6B680", "#B85C3C", "#DCA56F"]
 
-# x, y, and how far they reach to the sides and up.
+# For each part of the coast: x, y, and its size to the sides and upwards.
 COAST = [
     (11, 1, 15, 8),
     (23, 8, 17, 11),
@@ -106,7 +106,7 @@ def line_distance(x, y, line):
 
 
 def finer(field):
-    """With a place more between each two."""
+    """The field with one more place between each two."""
     for axis in (0, 1):
         after = np.concatenate([np.delete(field, 0, axis), np.take(field, [-1], axis)], axis)
         between = (field + after) / 2
@@ -158,7 +158,7 @@ class World:
         self.add_rocks()
 
     def add_rocks(self):
-        """Steep ones in the shallow sea between the green islands."""
+        """Adds steep rocks in the shallow sea between the green islands."""
         chance = np.random.default_rng(11)
         self.rocks = np.zeros_like(self.inland)
         for x, y in zip(chance.uniform(-25, -7, 90), chance.uniform(-10, 12, 90)):
@@ -228,7 +228,7 @@ class World:
         self.near_road = step(0.6, 0.12, near)
 
     def level_bases(self):
-        """Each stands on level ground that is seen just at its place."""
+        """Levels the ground below each base, so that the level place is seen just where the base is."""
         g, self.pads = self.ground, np.float32(0)
         for x, y in positions().values():
             around = np.hypot(g.x - x, (g.z - y / SLANT))
@@ -239,7 +239,7 @@ class World:
             self.pads = np.maximum(self.pads, step(1.1, 0.8, around + 0.15 * self.rough))
 
 
-# The evening sun stands in the west, a little before the map.
+# The direction of the evening sun, which stands in the west, a little in front of the map.
 TOWARD = np.array([-0.80, 0.50, -0.34]) / np.linalg.norm([0.80, 0.50, 0.34])
 SUN, SKY, GROUND = rgb("#FFD294") * 1.24, rgb("#8E90D0") * 0.78, rgb("#634A6E") * 0.7
 
@@ -253,7 +253,7 @@ def blend(*layers):
 
 
 def moved(field, x, z):
-    """The field as it is seen from places so many pixels away."""
+    """The field, moved by x and z pixels."""
     height, width = field.shape
     rows, columns = np.arange(height) + z, np.arange(width) + x
     rows, columns = rows.clip(0, height - 1.001), columns.clip(0, width - 1.001)
@@ -286,7 +286,7 @@ def skylight(height, pixel):
 
 
 def colors(world, flat):
-    """What the ground is made of."""
+    """The colours of the ground, without light."""
     g, high, rough = world.ground, world.height, world.rough
     grain, groves = g.noise(0.5, 81, 3), g.noise(2.2, 82, 3)
     world.parks = step(0.2, 0.3, g.noise(1.5, 101, 2))
@@ -340,7 +340,7 @@ def colors(world, flat):
     return mix(seen, rgb("#C9AE7C"), step(0.02, -0.01, high)[..., None])
 
 
-BLOCK = 0.42, 0.36  # from street to street
+BLOCK = 0.42, 0.36  # distances between two streets
 
 
 def streets(g):
@@ -390,7 +390,7 @@ class Props:
         self.count += things * corners
 
     def nodes(self, name):
-        """Those of each part of the map: the game draws what is seen."""
+        """A node for each part of the map, so that the game draws only those that are seen."""
         places, colors = np.concatenate(self.places), np.concatenate(self.colors).clip(0, 1)
         faces = np.concatenate(self.faces).reshape(-1, 3)
         area = (places[faces[:, 0]][:, [0, 2]] // 12).astype(int) @ (1, 100)
@@ -443,7 +443,7 @@ def crowns(props, x, y, z, size, sun, profile, tones, shade):
     props.add(np.concatenate(places, 1), np.concatenate(colors, 1), faces)
 
 
-# Each side of a box by its corners, seen from outside; nobody sees its back and its bottom.
+# The corners of each visible side of a box, seen from outside. Its back and its bottom are never seen.
 SIDES = np.array(
     [
         [(1, 0, -1), (1, 0, 1), (1, 1, 1), (1, 1, -1)],
@@ -488,7 +488,7 @@ class Builder:
         return field[row, column]
 
     def is_free(self, x, z, reach=0.95):
-        """Not below a base, nor on a road."""
+        """Whether a place lies neither below a base nor on a road."""
         y = z * SLANT + self.at(self.world.height, x, z) * RISE
         far = np.hypot(x[:, None] - self.bases[:, 0], (y[:, None] - self.bases[:, 1]) / SLANT)
         return (far.min(1) > reach) & (self.at(self.world.road, x, z) < 0.2)
@@ -558,7 +558,7 @@ class Builder:
         )  # fmt: skip
 
     def bridge(self, props):
-        """Over the bay, red."""
+        """A red bridge over the bay."""
         steel, x = rgb("#E0583A"), -1.6
         deck = [(x, 0.22, z) for z in np.arange(-3.4, 2.4, 0.2)]
         boxes(props, deck, (0.06, 0.1, 0.03), steel * 0.8, rgb("#7C8690"), 1.0)

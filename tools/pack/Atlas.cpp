@@ -13,7 +13,8 @@ using namespace engine;
 namespace {
 
 constexpr int PageSize = 2048;
-constexpr int Gap = 2;  // filled with the drawing's edge, so that smoothing finds no neighbour
+// This gap is filled with the drawing's edge, so that smoothing never shows a neighbour
+constexpr int Gap = 2;
 
 std::string Quoted(const std::string& text) {
     std::string quoted = "'";
@@ -32,7 +33,7 @@ std::string Rasterise(const std::string& svg) {
     return png;
 }
 
-/// Transparent pixels beside the drawing take its colour: black ones would show as a dark line when it is
+/// Gives transparent pixels beside the drawing its colour. Black ones would appear as a dark line when it is
 /// scaled.
 void ColorEdges(Texture& picture) {
     const auto from = picture.Pixels();
@@ -64,7 +65,7 @@ void Atlas::AddDrawing(const std::filesystem::path& svg) {
     _drawings.push_back({svg.stem(), ReadDrawing(svg)});
 }
 
-/// Rows of drawings, the highest first.
+/// Puts the drawings into rows, beginning with the highest.
 void Atlas::Arrange() {
     std::stable_sort(_drawings.begin(), _drawings.end(), [](const Drawing& a, const Drawing& b) {
         return a.picture->Height() > b.picture->Height();

@@ -11,10 +11,11 @@ struct Border {
     float left, bottom, right, top;
 };
 
-/// As it is seen; an error when it is empty or too large for the game.
+/// Reads a drawing in the size in which it is seen. An empty one, or one that is too large for the game, is
+/// an error.
 engine::Ref<engine::Texture> ReadDrawing(const std::filesystem::path& svg);
 
-/// Drawings side by side on as few pictures as possible.
+/// Places drawings side by side on as few pictures as possible.
 class Atlas {
 public:
     struct Page {
@@ -23,7 +24,7 @@ public:
     };
     struct Sprite {
         std::string name;
-        std::string text;  // as the reader of sprites expects it
+        std::string text;  // the sprite in the form that the game reads
     };
 
     void AddDrawing(const std::filesystem::path& svg);
@@ -45,5 +46,5 @@ private:
     void Draw(const Drawing& drawing, engine::Texture& page) const;
 
     std::vector<Drawing> _drawings;
-    std::vector<int> _heights;  // of the pages
+    std::vector<int> _heights;  // the height of each page
 };

@@ -2,8 +2,8 @@
 //
 // Every folder with files becomes the bundle of its path: assets/ui/sprites/*.svg is "ui/sprites". Drawings
 // (SVG) are made into sprites on common pictures, with the borders that borders.txt beside them gives; those
-// in a folder "textures" stay pictures of their own. Only bundles whose sources changed are written, and
-// those without sources go.
+// in a folder "textures" stay pictures of their own. Only bundles whose sources have changed are written, and
+// those without sources are deleted.
 //
 // "resources/…" belong to the application. All others can be replaced by updates: they are written to
 // assets/PLATFORM with a list of them, and "encrypted/…" are enciphered. Assets find each other by name when
@@ -47,7 +47,7 @@ Bundles FindBundles(char** folders, int count) {
         for (const auto& file : fs::recursive_directory_iterator(folders[i]))
             if (file.is_regular_file())
                 bundles[fs::relative(file.path().parent_path(), folders[i])].push_back(file.path());
-    // The same sources make the same bundle, wherever they are.
+    // Files are sorted by name, so that the same sources always make the same bundle.
     const auto hasLowerName = [](const fs::path& a, const fs::path& b) {
         return a.filename() < b.filename();
     };
@@ -59,7 +59,7 @@ bool IsUpToDate(const fs::path& bundle, const std::vector<fs::path>& files) {
     if (!fs::exists(bundle)) return false;
     const auto written = fs::last_write_time(bundle);
     const auto isOlder = [&](const fs::path& file) {
-        // A file that was taken away changes its folder.
+        // When a file was removed, its folder has changed.
         return fs::last_write_time(file) < written && fs::last_write_time(file.parent_path()) < written;
     };
     return std::all_of(files.begin(), files.end(), isOlder);
@@ -134,7 +134,7 @@ std::map<std::string, std::string> ReadSettings(const fs::path& file) {
     return settings;
 }
 
-/// The bundles where the game finds them.
+/// The folder in which the game finds the bundles.
 class Store {
 public:
     Store(fs::path output, Bundles bundles) : _output(std::move(output)), _bundles(std::move(bundles)) {}
@@ -175,7 +175,8 @@ private:
                 if (!known.contains(_output / folder / file)) fs::remove(_output / folder / file);
     }
 
-    /// What updates compare, and what the game copies when it is new on a device.
+    /// Writes the list that updates compare, and the one of files that the game copies when it is new on a
+    /// device.
     void WriteLists() const {
         const auto about = Settings("About");
         GameFramework::BundleManifest manifest;

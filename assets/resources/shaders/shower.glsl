@@ -1,5 +1,5 @@
-// Water that runs down the whole picture, as over a window: its slopes catch the light from above. The wind keeps
-// the middle clear.
+// Drops that run down the picture, as over a window: their slopes catch the light from above. The wind keeps the
+// middle clear. A vertex has its drop's place in `position` (z: its size), and in `normal` how far it is from there.
 @blend alpha
 @cull none
 @depth off
@@ -9,25 +9,29 @@
 @default _OffsetScale 0 0 1 1
 
 uniform sampler2D _NormalTex;
-uniform float _Alpha;       // how visible the water is where it has no slope
-uniform float _Intensity;   // how bright its slopes are
-uniform vec4 _OffsetScale;  // how far the water has run, and how often the texture covers the picture
+uniform float _Alpha;       // where the water lies flat
+uniform float _Intensity;   // of its slopes
+uniform vec4 _OffsetScale;  // how far the drops have run, and how wide and high they are in this picture
 
 VARYING vec2 v_uv;
-VARYING vec2 v_place;
+VARYING float v_wet;
 
 #ifdef VERTEX
 void main() {
-    v_uv = uv * _OffsetScale.zw + _OffsetScale.xy;
-    v_place = uv * 2.0 - 1.0;
-    gl_Position = vec4(v_place, 0.0, 1.0);
+    float size = position.z;
+    float run = fract(position.y + _OffsetScale.y * (0.4 + 40.0 * size));  // large ones are faster
+    vec2 drop = vec2(position.x, 1.05 - 2.5 * run) * _OffsetScale.zw;
+    v_uv = uv;
+    v_wet = smoothstep(0.1, 1.2, dot(drop, drop));
+    vec2 place = drop + normal.xy * size * _OffsetScale.zw * step(0.02, v_wet);  // unseen ones have no size
+    gl_Position = vec4(place, 0.0, 1.0);
 }
 #else
 void main() {
-    vec2 slope = texture(_NormalTex, v_uv).rg * 2.0 - 1.0;
+    vec3 water = texture(_NormalTex, v_uv).rgb;
+    vec2 slope = water.rg * 2.0 - 1.0;
     float shine = slope.g - 0.5 * slope.r;
-    vec3 water = mix(skyLight.rgb * 0.3, skyLight.rgb * 1.5 + 0.35, step(0.0, shine));
-    float wet = smoothstep(0.1, 1.2, dot(v_place, v_place));
-    result = vec4(water, min(_Alpha + abs(shine) * _Intensity, 0.8) * wet);
+    vec3 light = mix(skyLight.rgb * 0.3, skyLight.rgb * 1.5 + 0.35, step(0.0, shine));
+    result = vec4(light, min(_Alpha * water.b + abs(shine) * _Intensity, 0.8) * v_wet);
 }
 #endif

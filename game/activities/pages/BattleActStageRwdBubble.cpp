@@ -1,5 +1,7 @@
 #include "game/activities/pages/BattleActStageRwdBubble.h"
+#include "game/activities/ActivityModeProfile.h"
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"

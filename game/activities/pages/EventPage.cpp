@@ -1,8 +1,10 @@
 #include "game/activities/pages/EventPage.h"
 
+#include "game/activities/BattleActivityEtcRwdCfgData.h"
 #include "game/activities/pages/BattleActStageRwdBubble.h"
 #include "game/activities/pages/PopPage_BattleActInfo.h"
 #include "game/basemap/view/UGUIMapController.h"
+#include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeFormatter.h"

@@ -1,6 +1,7 @@
 #include "game/activities/pages/OfficerPage.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/battle/net/PhotonHelper.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

@@ -1,5 +1,6 @@
 #include "game/activities/pages/PopPage_CLGSC.h"
 
+#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/chests/ChestWorkflows.h"

@@ -1,10 +1,13 @@
 #include "game/activities/pages/PopPage_CPA.h"
 
 #include "game/activities/CfgDataHelper.h"
+#include "game/activities/CommonPayActivityCfgData.h"
+#include "game/activities/CommonPayActivityProfile.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 

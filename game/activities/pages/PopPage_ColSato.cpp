@@ -1,6 +1,7 @@
 #include "game/activities/pages/PopPage_ColSato.h"
 
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 
 GM_ColSatoProfile& PopPage_ColSato::Record() const { return ProfileMgr::GM_ColSatoProfile(); }

@@ -1,5 +1,7 @@
 #include "game/activities/pages/PopPage_DrGhost.h"
 
+#include "game/activities/DrGhostCfgData.h"
+#include "game/activities/GM_DrGhostProfile.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
 #include "game/battle/net/PhotonHelper.h"

@@ -1,6 +1,7 @@
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 
 GM_LtGenVictorProfile& PopPage_LtGenVictor::Record() const { return ProfileMgr::GM_LtGenVictorProfile(); }

@@ -1,6 +1,8 @@
 #include "game/basemap/buildings/OfficerBuilding.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/GM_ColSatoProfile.h"
+#include "game/activities/GM_LtGenVictorProfile.h"
 #include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"

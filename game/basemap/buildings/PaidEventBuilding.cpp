@@ -1,6 +1,9 @@
 #include "game/basemap/buildings/PaidEventBuilding.h"
 
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/CommonPayActivityCfgData.h"
+#include "game/activities/CommonPayActivityProfile.h"
+#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"

@@ -1,5 +1,8 @@
 #include "game/basemap/pages/MapUIPage.h"
 
+#include "game/activities/CommonPayActivityProfile.h"
+#include "game/activities/GM_DrGhostProfile.h"
+#include "game/activities/LimitedTimeActivityProfile.h"
 #include "game/activities/pages/PopPage_CLGSC.h"
 #include "game/activities/pages/PopPage_CPA.h"
 #include "game/activities/pages/PopPage_ColSato.h"

@@ -7,6 +7,8 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LayerMgr.h"
 
 using namespace engine;

@@ -10,6 +10,8 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LayerMgr.h"
 
 using namespace engine;

@@ -5,6 +5,9 @@
 
 #include "game/battle/combat/MissileTrace.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/DataAsset.h"
 
 using namespace engine;

@@ -14,8 +14,13 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/Unit.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/DataAsset.h"
 #include "game/common/LayerMgr.h"
+#include "game/config/PlaneAttrType.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;

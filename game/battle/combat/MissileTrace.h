@@ -6,6 +6,8 @@
 #include "game/battle/combat/MissileChunk.h"
 #include "game/battle/combat/MissileModelManager.h"
 
+class MissileProperty;
+
 /// A missile on its way, whoever fired it. In a room each device flies its own copy.
 class MissileTrace : public engine::Component {
 public:

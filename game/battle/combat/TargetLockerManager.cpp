@@ -2,7 +2,11 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/combat/MissileTarget.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/LayerMgr.h"
 
 using namespace engine;

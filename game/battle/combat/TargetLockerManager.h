@@ -2,6 +2,9 @@
 
 #include "game/battle/units/UnitManager.h"
 
+class MissileProperty;
+class MissileTarget;
+
 /// Locks the player's missiles on to the target that his plane has chosen. That takes a while, in which he
 /// has to keep it in view.
 class TargetLockerManager : public engine::Component {

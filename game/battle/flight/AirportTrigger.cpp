@@ -5,6 +5,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/SpeedControl.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

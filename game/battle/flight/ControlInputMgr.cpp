@@ -2,6 +2,7 @@
 
 #include "game/battle/flight/EnterAnimMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

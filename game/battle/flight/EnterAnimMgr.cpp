@@ -3,6 +3,7 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

@@ -1,7 +1,14 @@
 #include "game/battle/flight/ExecuteOrder.h"
 
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/PlayerAutoPilot.h"
+#include "game/battle/flight/PlayerControl5.h"
+#include "game/battle/flight/SpeedControl.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
+#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
+#include "game/battle/flight/effects/SpeedLineManager.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
 #include "game/common/TimeEx.h"
 
 using namespace engine;

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "game/battle/flight/PlayerAutoPilot.h"
-#include "game/battle/flight/PlayerControl5.h"
-#include "game/battle/flight/SpeedControl.h"
-#include "game/battle/flight/ZoomCameraCombine.h"
-#include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
-#include "game/battle/flight/effects/SpeedLineManager.h"
+#include "engine/scene/SceneObject.h"
 
+class PlayerAerobaticControl;
+class PlayerAutoPilot;
+class PlayerControl5;
 class PlayerPlaneAction;
 class PlayerPlaneHierarchyKeeper;
+class SpeedControl;
+class SpeedLineManager;
+class ZoomCameraCombine;
 
 /// Starts what flies the player's plane, and runs each frame of it, in a fixed order.
 class ExecuteOrder : public engine::Component {
@@ -53,5 +54,3 @@ private:
     Node _modelMaster;
     Node _realModel;
 };
-
-#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"  // they need each other

@@ -4,7 +4,10 @@
 #include <cmath>
 
 #include "engine/scene/Time.h"
+#include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/flight/SpeedControl.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
 
 using namespace engine;
 

@@ -58,5 +58,3 @@ private:
     MoveChannel _modelYaw;
     MoveChannel _modelBank;
 };
-
-#include "game/battle/flight/ExecuteOrder.h"  // they need each other

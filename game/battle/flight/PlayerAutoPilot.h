@@ -46,5 +46,3 @@ private:
     engine::Vector3 _cameraVelocity;
     float _bankVelocity = 0;
 };
-
-#include "game/battle/flight/ExecuteOrder.h"  // they need each other

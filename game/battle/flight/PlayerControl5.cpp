@@ -2,9 +2,12 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ControlInputMgr.h"
+#include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/FlyControllerParam.h"
+#include "game/battle/flight/SpeedControl.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitProperty.h"
 
 using namespace engine;
 

@@ -40,5 +40,3 @@ private:
     bool _isFighterReset = false;
     bool _isManoeuvrePrepared = false;
 };
-
-#include "game/battle/flight/ExecuteOrder.h"  // they need each other

@@ -97,5 +97,3 @@ private:
     float _volumeVelocity = 0;
     float _pitchVelocity = 0;
 };
-
-#include "game/battle/flight/ExecuteOrder.h"  // they need each other

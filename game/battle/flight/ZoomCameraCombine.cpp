@@ -1,9 +1,13 @@
 #include "game/battle/flight/ZoomCameraCombine.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/flight/AerobaticType.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/flight/PlaneSizeMgr.h"
+#include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitProperty.h"
 
 using namespace engine;
 

@@ -40,5 +40,3 @@ private:
     engine::Ref<PlayerControl5> _playerControl;
     MoveChannel _right;
 };
-
-#include "game/battle/flight/ExecuteOrder.h"  // they need each other

@@ -3,6 +3,8 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "game/battle/ground/FakeBullet.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/config/GameEtcCfgMgr.h"
 
 using namespace engine;

@@ -7,6 +7,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/LayerMgr.h"
 
 using namespace engine;

@@ -5,6 +5,8 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/Unit.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/UnitProperty.h"
 
 using namespace engine;
 

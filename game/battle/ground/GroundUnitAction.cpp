@@ -1,6 +1,7 @@
 #include "game/battle/ground/GroundUnitAction.h"
 
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "game/battle/pilots/INpcAction.h"
-#include "game/battle/units/UnitManager.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 
 /// What a unit does that flies nowhere.
 class GroundUnitAction : public UnitActionBase, public INpcAction {

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/CameraManager.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 
 using namespace engine;
 

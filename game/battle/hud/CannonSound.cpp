@@ -4,6 +4,8 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/WeaponProperties.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

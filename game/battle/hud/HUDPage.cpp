@@ -6,6 +6,8 @@
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/SpeedControl.h"
 #include "game/battle/flight/TouchJoyStick.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/battle/flight/effects/ShakeType.h"
@@ -18,12 +20,17 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
 #include "game/config/UtilArgs.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/gestures/ExtGestures.h"
@@ -190,6 +197,10 @@ bool HUDPage::CanCommand() const {
     return _planeAction && EnterAnimMgr::Exist() && EnterAnimMgr::Inst()->WasPlayedOnce;
 }
 
+bool HUDPage::CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
+
+SpeedControl& HUDPage::Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
+
 void HUDPage::ReleaseSpeed() {
     if (!_planeAction) return;
     Speeds().SpeedUpAction(false);
@@ -253,7 +264,14 @@ void HUDPage::ClickPause() {
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
 
 void HUDPage::OnApplicationPause(bool paused) {
-    if (paused) ClickPause();
+    if (!paused) return;
+    Scenes::IsLoaded("Level3") ? void(StartRoutine(PauseOnceLoaded())) : ClickPause();
+}
+
+/// The loading goes on with the game's time: a pause would stop it, under a page that covers the pause.
+Routine HUDPage::PauseOnceLoaded() {
+    co_await Until([] { return !Scenes::IsLoaded("Level3"); });
+    ClickPause();
 }
 
 void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {

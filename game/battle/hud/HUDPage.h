@@ -2,11 +2,13 @@
 
 #include "game/battle/hud/BulletHoleControl.h"
 #include "game/battle/hud/OutEnergyAnimation.h"
-#include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/net/RoomTable.h"
 #include "game/ui/binding/Property.h"
 #include "game/ui/gestures/PresentSwipeGesture.h"
 #include "game/ui/pages/AbstractPage.h"
 
+class PlayerPlaneAction;
+class SpeedControl;
 class TouchJoyStick;
 
 /// The page over the battle: it shows what the pilot has to know at a glance, and has the buttons with which
@@ -59,6 +61,7 @@ protected:
     void OnDismiss() override;
 
 private:
+    engine::Routine PauseOnceLoaded();
     void ToggleHUD(bool isShown);
     void UnitDecreaseHP(const RoomTable& hit);
     void TellCritHit(const RoomTable& hit);
@@ -68,8 +71,8 @@ private:
 
     /// Whether there is a plane whose entrance was shown.
     bool CanCommand() const;
-    bool CanFly() const { return CanCommand() && _planeAction->IsAlive(); }
-    SpeedControl& Speeds() const { return *_planeAction->ExeOrder()->speedControl; }
+    bool CanFly() const;
+    SpeedControl& Speeds() const;
     void ReleaseSpeed();
 
     void OnPresentSwipeEvt(PresentSwipeGesture* gesture);

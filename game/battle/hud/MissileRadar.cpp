@@ -8,6 +8,8 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/Loader.h"
 

@@ -1,6 +1,7 @@
 #include "game/battle/hud/PlaneLives.h"
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Messenger.h"
 #include "game/config/GameModeHelper.h"
 

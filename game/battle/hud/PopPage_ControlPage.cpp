@@ -2,6 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/tutorial/TutorialMgr.h"
 

@@ -7,6 +7,8 @@
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/widgets/ScreenHelper.h"
 

@@ -4,6 +4,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/scene/Instantiate.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/assets/Loader.h"
 
 /// Keeps a marker for each living unit but the player's own. Markers of dead units are used again.

@@ -1,6 +1,7 @@
 #include "game/battle/missions/BattleManager.h"
 
 #include "engine/audio/AudioSource.h"
+#include "game/activities/GM_DrGhostProfile.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/flight/FlightAcceleration.h"

@@ -3,15 +3,24 @@
 #include <algorithm>
 
 #include "engine/core/FindOr.h"
+#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/activities/DrGhostMissionCfgData.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleResult.h"
 #include "game/battle/missions/ClosingStatus.h"
 #include "game/battle/missions/DeviceBattleRecords.h"
 #include "game/battle/missions/MapLevelTables.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
+#include "game/battle/units/UnitKinds.h"
+#include "game/chests/ChestLeagueCfgData.h"
+#include "game/common/DataUtil.h"
+#include "game/config/ActMode.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/config/GameModeHelper.h"
+#include "game/config/MiscCfgData.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;

@@ -1,8 +1,13 @@
 #include "game/battle/missions/DeviceBattleRecords.h"
 
+#include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/store/VipProfile.h"
 
 using namespace engine;
 

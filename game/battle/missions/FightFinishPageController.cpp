@@ -6,6 +6,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/boot/Utils.h"
 #include "game/common/Constant.h"
 #include "game/common/LanguageManager.h"

@@ -9,6 +9,7 @@
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/hangar/PlaneRecordMgr.h"

@@ -7,6 +7,7 @@
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/BirthPointMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitPos.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

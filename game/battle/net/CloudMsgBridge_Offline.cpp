@@ -3,6 +3,7 @@
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
 

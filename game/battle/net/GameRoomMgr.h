@@ -96,6 +96,8 @@ public:
     engine::Routine BeforStartLoadBattlefield(int countDown);
     engine::Routine StartLoadBattlefield(RoomTable battle);
     void OnJoinedBattlefield();
+    /// Unloads the loading scene once it has shown everything. Several may ask for it.
+    engine::RoutineRun* LeaveLoadingScene();
     engine::Routine CloseGame(engine::Text battleStatus);
 
     // Remember the last battle on a server, so that the player can return to it after a restart.
@@ -113,7 +115,6 @@ private:
     void OnSceneLoaded(const engine::Text& name, engine::LoadMode mode) const;
     void OnSceneUnloaded(const engine::Text& name);
     engine::Routine BeginBattle();
-    engine::RoutineRun* LeaveLoadingScene();
     engine::Routine UnloadLoadingScene();
 
     std::map<int, engine::Ref<PlayerGameData>> _players;

@@ -5,6 +5,7 @@
 #include "engine/data/Texts.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
+#include "game/activities/OfficerMissionCfgData.h"
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"

@@ -158,10 +158,10 @@ void PhotonPlugin::Dispatch(uint8_t eventCode, const Boxed& content, int senderI
         case Code::ChangeSceneState:
             return room->UpdatePlayerSceneState(senderId, content.As<uint8_t>());
         case Code::BeforStartLoadBattlefield:
-            StartRoutine(room->BeforStartLoadBattlefield(content.As<int>()));
+            room->StartRoutine(room->BeforStartLoadBattlefield(content.As<int>()));
             return;
         case Code::StartLoadBattlefield:
-            StartRoutine(room->StartLoadBattlefield(content.As<RoomTable>()));
+            room->StartRoutine(room->StartLoadBattlefield(content.As<RoomTable>()));
             return;
         case Code::UnitJoinBattlefield:
             if (BattlefieldMgr::Exist()) BattlefieldMgr::Inst()->UnitJoinedBattlefield(content.As<Units>());

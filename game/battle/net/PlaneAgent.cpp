@@ -6,6 +6,7 @@
 #include "game/battle/hud/NetworkDisplayParams.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonSettings.h"
+#include "game/battle/net/PlaneBridge.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Extensions.h"
@@ -39,6 +40,10 @@ bool PlaneAgent::IsExtrapolation() const {
 bool PlaneAgent::IsInactive() const {
     constexpr double CheckInactiveThreshold = 3;
     return !IsVirtual(ActorNr) && Time::SinceStart() - _lastDataCommingTime > CheckInactiveThreshold;
+}
+
+Ref<UnitBridge> PlaneAgent::CreateBridge(UnitHierarchyKeeper* keeper) const {
+    return Make<PlaneBridge>(keeper);
 }
 
 // The way through the room

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/battle/net/IRoomListener.h"
-#include "game/battle/net/PlaneBridge.h"
 #include "game/battle/net/PlaneStates.h"
 #include "game/battle/net/Unit.h"
 
@@ -33,9 +32,7 @@ public:
     bool IsInactive() const;
 
 protected:
-    engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override {
-        return engine::Make<PlaneBridge>(keeper);
-    }
+    engine::Ref<UnitBridge> CreateBridge(UnitHierarchyKeeper* keeper) const override;
 
 private:
     bool IsThere() const;

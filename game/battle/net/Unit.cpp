@@ -4,6 +4,7 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Debugger.h"
 #include "game/common/Extensions.h"
 #include "game/common/Identifys.h"

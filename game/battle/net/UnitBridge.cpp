@@ -1,6 +1,8 @@
 #include "game/battle/net/UnitBridge.h"
 
 #include "game/battle/net/Unit.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/VectorUtils.h"

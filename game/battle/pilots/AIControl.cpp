@@ -12,6 +12,7 @@
 #include "game/battle/pilots/states/TargetNullStateSingle.h"
 #include "game/battle/pilots/tactics/AIAerobaticState.h"
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
+#include "game/battle/units/UnitProperty.h"
 #include "game/common/TimeEx.h"
 
 using namespace engine;

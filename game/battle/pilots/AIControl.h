@@ -38,5 +38,3 @@ private:
 
 /// Flies a drone.
 class PilotlessControl : public AIControl {};
-
-#include "game/battle/pilots/AIPlaneAction.h"  // they need each other

@@ -7,6 +7,8 @@
 
 using namespace engine;
 
+AIEntity::AIEntity(SceneObject* object) : AIObj(object) {}
+
 void AIEntity::SettargetTransform(SceneObject* target) {
     if (_targetTransform == target) return;
     _targetTransform = target;

@@ -66,7 +66,7 @@ public:
     double verticalRotateStartTime = 0;
     float horizSpeed = 200;
 
-    explicit AIEntity(engine::SceneObject* object) : AIObj(object) {}
+    explicit AIEntity(engine::SceneObject* object);
 
     engine::SceneObject* targetTransform() const { return _targetTransform; }
     void SettargetTransform(engine::SceneObject* target);
@@ -81,5 +81,3 @@ private:
     engine::Ref<engine::SceneObject> _targetTransform;
     engine::Ref<UnitManager> _targetUnitManager;
 };
-
-#include "game/battle/pilots/AIControl.h"  // they need each other

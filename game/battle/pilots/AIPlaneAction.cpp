@@ -2,6 +2,9 @@
 
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/pilots/AIControl.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;

@@ -6,7 +6,9 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/pilots/AIControl.h"
 #include "game/battle/units/AppearanceControl.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

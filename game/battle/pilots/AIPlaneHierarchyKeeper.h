@@ -1,7 +1,8 @@
 #pragma once
 
-#include "game/battle/pilots/AIControl.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
+
+class AIControl;
 
 /// The parts of a plane that the player of this device doesn't fly.
 class AIPlaneHierarchyKeeper : public PlaneHierarchyKeeper {

@@ -92,7 +92,7 @@ void DisconnectProcessor::Reconnect() {
     // The loading scene would cover the pages that follow, and is paused with the game.
     if (Scenes::IsLoaded("Level3")) {
         room->LoadingScnenDisplyEnd = true;
-        Scenes::Unload("Level3");
+        room->LeaveLoadingScene();
     }
     if (ReconnectCount < MaxReconnectCount)
         TryAgain();

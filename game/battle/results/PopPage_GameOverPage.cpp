@@ -12,6 +12,7 @@
 #include "game/boot/Utils.h"
 #include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 

@@ -7,6 +7,7 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

@@ -2,10 +2,12 @@
 
 #include "engine/render/ObjectRenderer.h"
 
-/// how visible the water between the drops is
+/// Rain on the window through which the player sees the battle: drops that run down. The MeshRenderer beside
+/// it lies before the weather's camera.
 class ShowerEffect : public engine::Component {
 public:
-    float alpha = 0.03f;  // how bright the drops are
+    int drops = 260;      // on the widest screen
+    float alpha = 0.03f;  // how much one sees of a drop where it is flat
     float intensity = 1;  // how much the drops shine
     float scrollSpeed = 0.5f;
 

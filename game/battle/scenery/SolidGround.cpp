@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-void SolidGround::Start() {
+void SolidGround::OnFilled() {
     for (auto* part : Object()->GetAllInChildren<MeshRenderer>(true)) {
         if (material) part->SetMaterials({material});
         part->Object()->SetLayer(LayerMgr::Layer_Terrain());

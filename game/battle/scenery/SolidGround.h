@@ -8,5 +8,6 @@ class SolidGround : public engine::Component {
 public:
     engine::Ref<engine::Material> material;  // used for all parts; without one, each part keeps its own
 
-    void Start() override;
+    /// Adds the colliders before the scene opens, so that workers can sort the triangles first.
+    void OnFilled() override;
 };

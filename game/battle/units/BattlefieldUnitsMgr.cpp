@@ -5,6 +5,7 @@
 #include "game/battle/flight/PlayerAutoPilot.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 
 using namespace engine;
 using Photon::GameRoomMgr;

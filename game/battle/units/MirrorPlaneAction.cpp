@@ -5,6 +5,9 @@
 #include "engine/scene/Time.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;

@@ -3,6 +3,8 @@
 #include "engine/scene/Time.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;

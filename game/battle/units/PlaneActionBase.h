@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/units/UnitManager.h"
+#include "game/battle/units/UnitActionBase.h"
 
 /// What a plane does in battle, whoever flies it.
 class PlaneActionBase : public UnitActionBase {

@@ -5,6 +5,7 @@
 #include "game/battle/flight/effects/RudderAnimation.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/player/LocalSettings.h"
 #include "game/player/ProfileMgr.h"
 
 using namespace engine;

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "game/battle/units/PlaneActionBase.h"
-#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
+
+class ExecuteOrder;
+class PlayerPlaneHierarchyKeeper;
 
 /// The plane that the player of this device flies: its weapons, its energy and its armour.
 class PlayerPlaneAction : public PlaneActionBase {

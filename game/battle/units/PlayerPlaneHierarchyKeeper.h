@@ -1,12 +1,18 @@
 #pragma once
 
 #include "engine/render/Camera.h"
-#include "game/battle/combat/TargetLockerManager.h"
-#include "game/battle/flight/ExecuteOrder.h"
 #include "game/battle/units/PlaneHierarchyKeeper.h"
-#include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
 
+class ExecuteOrder;
+class PlayerAerobaticControl;
+class PlayerAutoPilot;
+class PlayerControl5;
 class PlayerPlaneAction;
+class PlayerPlaneTemplateHierarchyKeeper;
+class SpeedControl;
+class SpeedLineManager;
+class TargetLockerManager;
+class ZoomCameraCombine;
 
 /// The parts of the plane that the player of this device flies. Its nodes turn one inside the other: Fighter,
 /// FighterRotate, AeroRotate, LayerX, and in it the model.
@@ -58,5 +64,3 @@ private:
     void AssemblyPod();
     void LeaveView();
 };
-
-#include "game/battle/units/PlayerPlaneAction.h"  // they need each other

@@ -1,6 +1,7 @@
 #include "game/battle/units/UnitHierarchyKeeper.h"
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 
 void UnitHierarchyKeeper::ValidateNodes() {
     if (!Root) Root = Object();

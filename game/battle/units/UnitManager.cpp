@@ -9,6 +9,8 @@
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
 
 using namespace engine;

@@ -43,7 +43,3 @@ private:
 
     bool _isDie = false;
 };
-
-// Whoever has a unit needs them, and they need it.
-#include "game/battle/units/UnitActionBase.h"
-#include "game/battle/units/UnitHierarchyKeeper.h"

@@ -5,9 +5,12 @@
 #include "game/battle/flight/CameraManager.h"
 #include "game/battle/flight/SyncRatation.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/pilots/AIControl.h"
+#include "game/battle/units/WeaponProperties.h"
 #include "game/common/Extensions.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/PlaneCodeMgr.h"
+#include "game/planes/PlayerPlaneTemplateHierarchyKeeper.h"
 
 using namespace engine;
 

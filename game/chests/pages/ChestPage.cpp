@@ -1,7 +1,6 @@
 #include "game/chests/pages/ChestPage.h"
 
 #include "game/hangar/hall/Han.h"
-#include "game/ui/pages/PageMgr.h"
 
 void ChestPage::CoverHangar() {
     if (_coversHangar || !Han::Exist()) return;
@@ -11,12 +10,9 @@ void ChestPage::CoverHangar() {
 
 void ChestPage::OnDismiss() {
     Param.Clear();
-    _isLeaving = true;
     if (std::exchange(_coversHangar, false) && Han::Exist()) Han::Inst()->Active3DCamera(true);
 }
 
 void ChestPage::OnFinishDismiss() {
-    _isLeaving = false;
     if (const Action handle = HandOver()) handle();  // the action may open the next chest
-    if (std::exchange(_comesAgain, false)) PageMgr::ShowPopPage(PageName(), PageParam(Param));
 }

@@ -14,14 +14,10 @@ protected:
     /// Doesn't draw the hangar as long as the page covers it.
     void CoverHangar();
 
-    /// When the page is shown again while it fades out, it opens once more.
-    void OnRefresh() override { _comesAgain = _isLeaving; }
     void OnDismiss() override;
     void OnFinishDismiss() override;
 
 private:
     Action _handle;
     bool _coversHangar = false;
-    bool _isLeaving = false;
-    bool _comesAgain = false;
 };

@@ -1,5 +1,6 @@
 #include "game/chests/slots/BattleChestModel.h"
 
+#include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/chests/slots/PopPage_UnlockChest.h"
 #include "game/common/LanguageManager.h"

@@ -1,5 +1,6 @@
 #include "game/chests/slots/ChestItem.h"
 
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/settings/UIDataUtils.h"

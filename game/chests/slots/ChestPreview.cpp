@@ -1,5 +1,7 @@
 #include "game/chests/slots/ChestPreview.h"
 
+#include "game/chests/ChestCfgData.h"
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/settings/LocalizeUtils.h"

@@ -4,7 +4,6 @@
 #include "engine/ui/Selection.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
-#include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
 
@@ -44,7 +43,6 @@ void PopPage_Chest_BubbleModel::SetUp(int chestId, int leagueLevel) {
 
 /// The bubble belongs to the element that was tapped. A second tap on that closes it.
 void PopPage_Bubble::OnRefresh() {
-    if (_isLeaving) return ComeBack();
     StopRoutines();
     SceneObject* tapped = Selection::Current();
     if (tapped && tapped == lastBubbleGo) return HideOnceShown();
@@ -82,28 +80,11 @@ void PopPage_Bubble::Place(const Params& told) {
 }
 
 void PopPage_Bubble::LateUpdate() {
-    if (_isLeaving) return;
     const bool isPressed = Input::PointerWentDown() || !Input::Touches().empty();
     if (isPressed && Selection::Current() != lastBubbleGo) HideOnceShown();
-}
-
-void PopPage_Bubble::OnDismiss() {
-    StopRoutines();
-    _isLeaving = true;
 }
 
 void PopPage_Bubble::OnFinishDismiss() {
     canvasG->SetOpacity(0);
     lastBubbleGo = nullptr;
-    _isLeaving = false;
-}
-
-/// Opens the bubble again when another chest was tapped while it closed.
-void PopPage_Bubble::ComeBack() {
-    if (!std::exchange(_comesBack, true)) Callback_OnFinishDismiss.Add({this, &PopPage_Bubble::ShowAgain});
-}
-
-void PopPage_Bubble::ShowAgain() {
-    _comesBack = false;
-    PageMgr::ShowPopPage(PageName(), Param);
 }

@@ -59,16 +59,12 @@ public:
 protected:
     void OnCreate() override { canvasG->SetOpacity(0); }
     void OnRefresh() override;
-    void OnDismiss() override;
+    void OnDismiss() override { StopRoutines(); }
     void OnFinishDismiss() override;
 
 private:
-    void ComeBack();
-    void ShowAgain();
     engine::Routine AfterRefresh(Params told);
     void Place(const Params& told);
 
     engine::Ref<engine::SceneObject> lastBubbleGo;  // the element that the bubble belongs to
-    bool _isLeaving = false;
-    bool _comesBack = false;
 };

@@ -1,6 +1,7 @@
 #include "game/chests/slots/PopPage_BuyStoreChestPage.h"
 
 #include "game/analytics/GameAnalysis.h"
+#include "game/chests/ChestCfgData.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"

@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/basemap/view/UGUIMapController.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"

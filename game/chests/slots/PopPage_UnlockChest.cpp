@@ -2,6 +2,7 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/audio/UnitsAudioHelper.h"
+#include "game/chests/BattleChestProfile.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"

@@ -6,10 +6,12 @@
 #include "game/common/TimeFormatter.h"
 #include "game/equipment/PremiumRecordMgr.h"
 #include "game/equipment/boosts/PremiumModel.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/pages/PurchaseWorkflow.h"
+#include "game/tasks/AchievementProfile.h"
 
 using namespace engine;
 

@@ -6,6 +6,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/pages/PopPage_ExchangeParts.h"
 #include "game/player/RawMatRecordMgr.h"

@@ -6,10 +6,12 @@
 #include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/hall/Han.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
+#include "game/tasks/AchievementProfile.h"
 
 using namespace engine;
 

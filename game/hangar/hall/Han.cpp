@@ -6,6 +6,7 @@
 #include "engine/tween/Animate.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/units/AppearanceControl.h"
+#include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/common/SGData.h"
 #include "game/common/assets/Loader.h"

@@ -1,5 +1,8 @@
 #include "game/hangar/pages/HintMarks.h"
 
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -7,6 +10,7 @@
 #include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
 using namespace engine;

@@ -2,6 +2,7 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Label.h"
 #include "game/audio/BGMController.h"
 #include "game/battle/matching/PopPage_ChoosePvp.h"
 #include "game/common/EasingCurvesUtil.h"
@@ -20,6 +21,7 @@
 #include "game/hangar/pages/PageHepler.h"
 #include "game/hangar/pages/PlaneStrength.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/ReputationProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"

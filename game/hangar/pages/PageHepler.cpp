@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/basemap/pages/MapUIPage.h"
+#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/BlueprintRecordMgr.h"

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/ui/binding/Collection.h"
+
+class PopPage_GameOverPage;
 
 /// Opens pages that many other pages lead to, and chests.
 class PageHepler : public ChestWorkflows, public BubblePlace {

@@ -63,6 +63,6 @@ void PopPage_Alteration::OnBringIn() {
 }
 
 void PopPage_Alteration::OnDismiss() {
-    Han::Inst()->Active3DCamera(true);
+    if (Han::Exist()) Han::Inst()->Active3DCamera(true);
     Server::Inst()->Flush();
 }

@@ -20,6 +20,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "game/hangar/hall/Han.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/settings/LocalizeUtils.h"

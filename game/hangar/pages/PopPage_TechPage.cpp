@@ -8,6 +8,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechCfgData.h"
 #include "game/hangar/TechPropertyMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"

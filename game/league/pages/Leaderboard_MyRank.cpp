@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/LeagueEvent.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"

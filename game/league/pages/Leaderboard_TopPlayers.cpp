@@ -4,6 +4,7 @@
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/SeasonRecordMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"

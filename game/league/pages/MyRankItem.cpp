@@ -2,6 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/LeagueEvent.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/pages/PopPage_LeagueChestInfo.h"

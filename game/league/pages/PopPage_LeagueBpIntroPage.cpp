@@ -2,6 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;

@@ -1,8 +1,10 @@
 #include "game/league/pages/PopPage_LeagueChestInfo.h"
 
+#include "game/chests/ChestLeagueCfgData.h"
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/SeasonRecord.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"

@@ -3,6 +3,7 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/net/Client.h"
 #include "game/settings/LocalizeUtils.h"

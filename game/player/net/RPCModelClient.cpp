@@ -6,6 +6,7 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/RemoteMethods.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;

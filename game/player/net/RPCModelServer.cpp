@@ -3,8 +3,8 @@
 #include "engine/data/Format.h"
 #include "engine/system/System.h"
 #include "game/analytics/GameAnalysis.h"
-#include "game/analytics/SocialManager.h"
 #include "game/boot/Utils.h"
+#include "game/chests/ChestWorkflows.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -13,11 +13,11 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
-#include "game/hangar/pages/PageHepler.h"
 #include "game/league/LeaderboardManager.h"
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/SocialManager.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
@@ -28,6 +28,7 @@
 #include "game/social/TeamSearchResultManager.h"
 #include "game/store/IAPManager.h"
 #include "game/store/IAPProductManager.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -74,8 +75,8 @@ bool TellStore(const Json& purchase, Verification tell) {
 void OpenBoughtChest(const Text& productId) {
     const int chestId = IAPProductManager::Inst()->Take(productId).ChestId;
     if (chestId == 0) return;
-    PageHepler::Workflow_OpenChestReward([=] { return chestId; },
-                                         [=] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
+    ChestWorkflows::Workflow_OpenChestReward([=] { return chestId; },
+                                             [=] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
 }
 
 /// Another account with which the player could continue.

@@ -5,6 +5,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/ObbManager.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/SnapshotProfile.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/RPCModelClient.h"
 

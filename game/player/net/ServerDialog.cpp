@@ -5,13 +5,10 @@
 
 using namespace engine;
 
-namespace {
-
-void ShowLater(Callable<void()> show) {
-    KTools::Invoker::Inst()->InvokeEventWhile(std::move(show), &ServerDialog::CanShow, 0);
+void ServerDialog::ShowLater(Callable<void()> show) {
+    KTools::Invoker::Inst()->InvokeEventWhile(
+        std::move(show), [] { return !*_isOnTheWay && CanShow(); }, 0);
 }
-
-}  // namespace
 
 void ServerDialog::Show(const Text& title, const Text& message, const Text& submessage,
                         const DialogButton& button, const DialogOptions& options) {

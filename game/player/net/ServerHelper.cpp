@@ -67,6 +67,7 @@ void ServerHelper::InsertPrimaryQueue(const std::vector<std::string>& data, bool
     if (!primaryQueue) primaryQueue = Make<Batch>(Identifys::UserId(), file);
     primaryQueue->data.insert(primaryQueue->data.end(), data.begin(), data.end());
     primaryQueue->withMask |= withMask;
+    primaryQueue->later = Make<LaterDeeds>();
     running ? RefreshMask() : CheckPrimaryQuene();
 }
 
@@ -134,4 +135,12 @@ void ServerHelper::Clear() {
     if (running) running->Forget();
     running = primaryQueue = nullptr;
     _hasToldSecret = false;
+}
+
+void ServerHelper::KeepDeedsThrough(const std::function<void()>& import) {
+    if (!running) return import();
+    const Ref<LaterDeeds> later = running->later, waiting = primaryQueue ? primaryQueue->later : nullptr;
+    later->KeepThrough(import, waiting);
+    // The import itself has asked for something, while the records were not yet complete.
+    if (primaryQueue && primaryQueue->later != waiting) primaryQueue->later = Make<LaterDeeds>();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/net/HttpRequest.h"
 #include "game/common/MonoSingleton.h"
+#include "game/player/LaterDeeds.h"
 #include "game/player/net/RequestFile.h"
 
 /// Sends requests to the game server, one batch after another. When a batch was not answered, the player has
@@ -18,6 +19,9 @@ public:
     void WaitBriefly() const;
     /// Forgets all requests, also those that are being sent.
     void Clear();
+    /// Lets an answer change the player's records. What he has done since the batch was put together stays
+    /// done.
+    void KeepDeedsThrough(const std::function<void()>& import);
 
 protected:
     void Construct() override {}
@@ -32,6 +36,7 @@ private:
         engine::Text userId;
         engine::Ref<RequestFile> file;
         std::vector<std::string> data;
+        engine::Ref<LaterDeeds> later;
         bool withMask = false;
     };
 

@@ -3,12 +3,14 @@
 #include "engine/data/Format.h"
 #include "engine/tween/Animate.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/ProfileMgr.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/tasks/CommonTaskCfgData.h"
 #include "game/tasks/pages/UGUITask_ScoreChest.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
@@ -66,7 +68,7 @@ void UGUITask_Common::SetHeight(bool isCounting) {
 
 void UGUITask_Common::ShowTask(const CommonTaskRecordDetail& record) {
     const CommonTaskCfgDetail& task = *TaskOf(record);
-    CanReceive = record.GetCommonTaskState() == CommonTaskState::WaitReceive;
+    CanReceive = record.GetCommonTaskState() == CommonTaskState::WaitReceive && !record.requesting;
     Desc =
         CanReceive ? LanguageManager::GetValue("Receive") : LanguageManager::GetValue(task.desc, task.tgtNum);
     Progress = record.Progress();
@@ -98,9 +100,10 @@ void UGUITask_Common::OnTapReceive() {
     const Text reward = record->GetFirstRewardType();
     const int amount = record->GetFirstRewardAmount();
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(reward), std::to_string(amount), Pos_L);
-    TipsMar::CreateRewardTip(
-        UIDataUtils::GetCostSmallSprite("TaskScore"), std::to_string(Score), Pos_R, 0,
-        [slot = slotKey] { ProfileMgr::CommonTaskProfile().ReceiveCommonTaskReward(slot); });
+    TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite("TaskScore"), std::to_string(Score), Pos_R, 0,
+                             DataUtil::WrapLambdaAction([slot = slotKey] {
+                                 ProfileMgr::CommonTaskProfile().ReceiveCommonTaskReward(slot);
+                             }));
     GA::GameAnalysis::GA_RecieveDailyCommonTask(reward, amount, record->taskId);
 }
 
@@ -109,8 +112,9 @@ void UGUITask_Common::OnTapReplace() {
     if (!record || record->GetCommonTaskState() != CommonTaskState::ToBeDone) return;
     if (!ProfileMgr::CommonTaskProfile().CanReplaceToday())
         return TipsMar::Create("ChangeTaskLimit", UIDataUtils::GREEN_TXT_COLOR);
-    UGUIDialogPage::Show(
-        "ChangeTaskTitle", LanguageManager::GetValue("ChangeTaskDesc", TaskName.Value), "ChangeTaskTip",
-        {"Cancel"},
-        {"Ok", [slot = slotKey] { ProfileMgr::CommonTaskProfile().ManualReplaceCommonTask(slot); }});
+    UGUIDialogPage::Show("ChangeTaskTitle", LanguageManager::GetValue("ChangeTaskDesc", TaskName.Value),
+                         "ChangeTaskTip", {"Cancel"},
+                         {"Ok", DataUtil::WrapLambdaAction([slot = slotKey] {
+                              ProfileMgr::CommonTaskProfile().ManualReplaceCommonTask(slot);
+                          })});
 }

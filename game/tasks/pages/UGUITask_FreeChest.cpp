@@ -1,6 +1,8 @@
 #include "game/tasks/pages/UGUITask_FreeChest.h"
 
+#include "engine/ui/Label.h"
 #include "game/analytics/GameAnalysis.h"
+#include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/TimeFormatter.h"
 #include "game/hangar/pages/PageHepler.h"
@@ -88,7 +90,7 @@ void UGUIFreeChestItem::OnTapReceive() {
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite(gift.rewardType),
                              std::to_string(gift.rewardAmount), Pos_L);
     TipsMar::CreateRewardTip(UIDataUtils::GetCostSmallSprite("TaskScore"), std::to_string(gift.score), Pos_R,
-                             0, giftIndex > 1 ? Callable<void()>(&Release) : nullptr);
+                             0, giftIndex > 1 ? DataUtil::WrapLambdaAction(&Release) : nullptr);
     GA::GameAnalysis::Reward_RecieveDailyGift(gift.rewardType, gift.rewardAmount);
 }
 

@@ -7,6 +7,7 @@
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/UGUITask_ScoreChest.h"
 #include "game/ui/pages/TipsMar.h"

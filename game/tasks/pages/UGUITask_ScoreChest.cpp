@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
+#include "game/chests/ScoreChestProfile.h"
 #include "game/common/LanguageManager.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/ProfileMgr.h"

@@ -1,6 +1,7 @@
 #include "game/ui/binding/ClickBindings.h"
 
 #include "engine/scene/Time.h"
+#include "game/ui/pages/AbstractPage.h"
 
 using engine::Time;
 
@@ -16,7 +17,8 @@ void ClickBinding::Unbind() {
 
 void ClickBinding::Click() {
     const auto action = _action;  // the method may destroy this button
-    if (action && !Block && IsMeant(Time::SinceStart())) action();
+    if (!action || Block || AbstractPage::IsMovingAround(*Object())) return;
+    if (IsMeant(Time::SinceStart())) action();
 }
 
 bool UGUIOnClickBinding::IsMeant(double now) {

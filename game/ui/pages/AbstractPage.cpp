@@ -15,8 +15,7 @@ void AbstractPage::OnCreated() {
 
 void AbstractPage::OnDestroyed() {
     PageMgr::Forget(this);
-    const bool isLeaving = _state == State::Dismissing;
-    if (Shown() && !isLeaving && !Scenes::IsQuitting()) OnDismiss();
+    if (Shown() && !IsLeaving() && !Scenes::IsQuitting()) OnDismiss();
     StopListening();
 }
 
@@ -25,6 +24,8 @@ void AbstractPage::StopListening() {
 }
 
 void AbstractPage::Show(std::string_view pageName, PageType pageType, const PageParam& param) {
+    FinishDismiss();  // a page that still closes opens anew
+    if (!IsAlive()) return;
     Param.Merge(param);
     if (_pageName != pageName) _pageName = pageName;  // the caller's name may be the page's own text
     _type = pageType;
@@ -74,13 +75,13 @@ void AbstractPage::Hide() {
     if (!IsFinishedBringIn()) return;
     _state = State::Dismissing;
     HideTabPage();
-    Do(&AbstractPage::OnDismiss, &MessengerName::MSG_PageDismissEvt);
     StopListening();
-    if (!Play(false, allowTweenOnDismiss)) FinishDismiss();
+    Do(&AbstractPage::OnDismiss, &MessengerName::MSG_PageDismissEvt);
+    if (IsLeaving() && !Play(false, allowTweenOnDismiss)) FinishDismiss();
 }
 
 void AbstractPage::FinishDismiss() {
-    if (!IsAlive()) return;
+    if (!IsAlive() || !IsLeaving()) return;
     _state = State::Hidden;
     Object()->SetActive(false);
     // The callbacks may show the page again.
@@ -93,7 +94,7 @@ void AbstractPage::FinishDismiss() {
 void AbstractPage::OnTweenFinished() {
     if (_state == State::BringingIn)
         FinishBringIn();
-    else if (_state == State::Dismissing)
+    else
         FinishDismiss();
 }
 
@@ -107,6 +108,12 @@ bool AbstractPage::Play(bool forward, bool isAllowed) {
         isPlaying = isAllowed;
     }
     return isPlaying;
+}
+
+bool AbstractPage::IsMovingAround(const SceneObject& element) {
+    const auto* page = element.GetInParents<AbstractPage>();
+    while (page && !page->IsMoving()) page = page->Object()->GetInParents<AbstractPage>(false);
+    return page != nullptr;
 }
 
 void AbstractPage::HideTabPage() {

@@ -29,11 +29,14 @@ public:
     bool Shown() const { return _state != State::Hidden; }
     /// Whether the page has finished its entrance and has not begun to close.
     bool IsFinishedBringIn() const { return _state == State::Shown; }
+    bool IsLeaving() const { return _state == State::Dismissing; }
+    /// Whether a page around this element opens or closes. Taps on the element are not meant then.
+    static bool IsMovingAround(const engine::SceneObject& element);
     /// The page inside which this one is shown.
     AbstractPage* ParentPage() const { return _parentPage; }
     AbstractPage* CurrentShownTabPage() const { return _tabPage; }
 
-    /// Opens the page. One that is open already is only refreshed with the new values.
+    /// Opens the page, also while it closes. One that is open already is only refreshed with the new values.
     void Show(std::string_view pageName, PageType pageType, const PageParam& param);
     /// Closes the page. One that has not finished its entrance stays.
     void Hide();
@@ -74,6 +77,7 @@ protected:
 private:
     enum class State { Hidden, BringingIn, Shown, Dismissing };
 
+    bool IsMoving() const { return _state == State::BringingIn || IsLeaving(); }
     void Init();
     void BringIn();
     void FinishBringIn();

@@ -25,6 +25,8 @@ void LogNoPage(std::string_view pageName) {
     if (!pageName.empty()) Log::Warning(Format("there is no page \"{0}\"", pageName));
 }
 
+bool IsThere(const AbstractPage* page) { return page && page->Shown() && !page->IsLeaving(); }
+
 /// Logs values that neither this page nor those around it know. Returns the page.
 AbstractPage* CheckTold(const PageParam& param, AbstractPage* page) {
     if (!page) return nullptr;
@@ -133,13 +135,13 @@ void PageMgr::HideAllPopPage() {
 
 void PageMgr::RefreshPopPage(std::string_view pageName, const PageParam& param) {
     AbstractPage* page = Find(pageName);
-    if (page && page->Shown()) page->Show(pageName, PageType::PopPage, param);
+    if (IsThere(page)) page->Show(pageName, PageType::PopPage, param);
 }
 
 void PageMgr::RefreshPopTabPage(std::string_view parentPageName, std::string_view pageName,
                                 const PageParam& param) {
     AbstractPage* parent = Find(parentPageName);
-    const AbstractPage* tab = parent && parent->Shown() ? parent->CurrentShownTabPage() : nullptr;
+    const AbstractPage* tab = IsThere(parent) ? parent->CurrentShownTabPage() : nullptr;
     if (!tab || tab->PageName() != pageName) return;
     parent->Show(parentPageName, PageType::PopPage, param);
     parent->ShowTabPage(pageName, param);

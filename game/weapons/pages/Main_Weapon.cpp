@@ -27,6 +27,6 @@ void Main_Weapon::ClickTabBtn(int index) {
 }
 
 void Main_Weapon::OnDismiss() {
-    Han::Inst()->Active3DCamera(true);
+    if (Han::Exist()) Han::Inst()->Active3DCamera(true);
     Server::Inst()->Flush();
 }

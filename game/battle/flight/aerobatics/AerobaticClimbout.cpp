@@ -4,6 +4,8 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerControl5.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
 #include "game/battle/flight/aerobatics/PlayerAerobaticControl.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

@@ -5,6 +5,8 @@
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerControl5.h"
+#include "game/battle/flight/ZoomCameraCombine.h"
 #include "game/battle/flight/aerobatics/AerobaticsUtils.h"
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 #include "game/common/Messenger.h"

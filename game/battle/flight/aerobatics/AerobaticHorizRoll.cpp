@@ -4,7 +4,9 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/battle/flight/AerobaticType.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/flight/aerobatics/AerobaticsUtils.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"

@@ -1,6 +1,8 @@
 #include "game/battle/flight/aerobatics/AerobaticsManager.h"
 
+#include "game/battle/flight/AerobaticType.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerControl5.h"
 
 void AerobaticsManager::Init(ExecuteOrder* executeOrder) {
     _playerControl = executeOrder->playerControl;

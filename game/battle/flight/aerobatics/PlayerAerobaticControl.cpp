@@ -4,6 +4,8 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/flight/ExecuteOrder.h"
+#include "game/battle/flight/PlayerAutoPilot.h"
+#include "game/battle/flight/PlayerControl5.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 

@@ -2,7 +2,11 @@
 
 #include "game/battle/flight/ControlInputMgr.h"
 #include "game/battle/flight/FlightAcceleration.h"
+#include "game/battle/flight/FlyControl.h"
+#include "game/battle/flight/PlayerControl5.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/PlayerPlaneHierarchyKeeper.h"
+#include "game/battle/units/UnitProperty.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 

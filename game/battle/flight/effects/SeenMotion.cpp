@@ -6,6 +6,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "game/battle/units/UnitProperty.h"
 
 using namespace engine;
 

@@ -1,10 +1,12 @@
 #include "game/battle/pilots/states/AdjustSpeedState.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitProperty.h"
 
 using namespace engine;
 

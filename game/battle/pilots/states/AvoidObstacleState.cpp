@@ -7,10 +7,12 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
 #include "game/common/LayerMgr.h"
 
 using namespace engine;

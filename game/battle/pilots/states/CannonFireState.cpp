@@ -1,8 +1,10 @@
 #include "game/battle/pilots/states/CannonFireState.h"
 
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
+#include "game/battle/units/WeaponProperties.h"
 
 using namespace engine;
 

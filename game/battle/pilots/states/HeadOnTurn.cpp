@@ -1,5 +1,6 @@
 #include "game/battle/pilots/states/HeadOnTurn.h"
 
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
 

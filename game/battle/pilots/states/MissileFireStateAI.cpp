@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIUtilities.h"
 

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 

@@ -4,8 +4,11 @@
 
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
+#include "game/battle/pilots/AIEntity.h"
 #include "game/battle/pilots/AIPlaneAction.h"
 #include "game/battle/pilots/tactics/AIMoveStateBeta.h"
+#include "game/battle/units/UnitProperty.h"
+#include "game/battle/units/WeaponProperties.h"
 
 using namespace engine;
 

@@ -1,4 +1,4 @@
-#include "game/settings/LocalPosAdapter.h"
+#include "game/ui/widgets/LocalPosAdapter.h"
 
 #include <algorithm>
 

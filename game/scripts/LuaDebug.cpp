@@ -1,4 +1,4 @@
-#include "game/player/LuaDebug.h"
+#include "game/scripts/LuaDebug.h"
 
 #include "engine/core/Error.h"
 #include "engine/system/Encoding.h"

@@ -1,4 +1,4 @@
-#include "game/boot/VersionUtils.h"
+#include "game/common/VersionUtils.h"
 
 #include <array>
 #include <charconv>

@@ -1,0 +1,60 @@
+#include "game/player/ProfileMgr.h"
+
+#include "engine/core/PerRun.h"
+#include "game/activities/ActivityModeProfile.h"
+#include "game/chests/BattleChestProfile.h"
+#include "game/chests/FreeChestProfile.h"
+#include "game/chests/ScoreChestProfile.h"
+#include "game/player/BattleRecordProfile.h"
+#include "game/player/GameEtcProfile.h"
+#include "game/player/LocalSettings.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/PlayerRecord.h"
+#include "game/player/ReputationProfile.h"
+#include "game/player/SnapshotProfile.h"
+#include "game/store/VipProfile.h"
+#include "game/tasks/AchievementProfile.h"
+#include "game/tasks/BulletinProfile.h"
+#include "game/tasks/CommonTaskProfile.h"
+#include "game/tasks/RegisterRewardProfile.h"
+#include "game/tasks/SignInRewardProfile.h"
+
+namespace {
+
+template <class T>
+T* Find() {
+    static engine::PerRun<T> part;
+    return &*part;
+}
+
+template <class T>
+T& Part() {
+    [[maybe_unused]] static const bool isKnown = PlayerRecords::Add<T, Find<T>>();
+    return *Find<T>();
+}
+
+}  // namespace
+
+BattleChestProfile& ProfileMgr::BattleChestProfile() { return Part<::BattleChestProfile>(); }
+ScoreChestProfile& ProfileMgr::ScoreChestProfile() { return Part<::ScoreChestProfile>(); }
+FreeChestProfile& ProfileMgr::FreeChestProfile() { return Part<::FreeChestProfile>(); }
+CommonTaskProfile& ProfileMgr::CommonTaskProfile() { return Part<::CommonTaskProfile>(); }
+SignInRewardProfile& ProfileMgr::SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
+RegisterRewardProfile& ProfileMgr::RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
+AchievementProfile& ProfileMgr::AchievementProfile() { return Part<::AchievementProfile>(); }
+BulletinProfile& ProfileMgr::BulletinProfile() { return Part<::BulletinProfile>(); }
+ActivityModeProfile& ProfileMgr::ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
+GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
+GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
+GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }
+GM_LtGenVictorProfile& ProfileMgr::GM_LtGenVictorProfile() { return ActivityModeProfile().LtGenVictor; }
+LimitedTimeActivityProfile& ProfileMgr::LimitedTimeActivityProfile() {
+    return ActivityModeProfile().Challenges;
+}
+CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return ActivityModeProfile().Cups; }
+BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
+ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
+VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
+LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
+LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
+SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }

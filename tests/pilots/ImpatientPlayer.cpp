@@ -1,0 +1,267 @@
+#include "tests/pilots/ImpatientPlayer.h"
+
+#include <thread>
+
+#include "engine/data/Format.h"
+#include "engine/data/Texts.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Files.h"
+#include "engine/threads/Underway.h"
+#include "engine/ui/Control.h"
+#include "game/battle/missions/BattleManager.h"
+
+#include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/PhotonParams.h"
+#include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/DataAsset.h"
+#include "game/common/Identifys.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/TechRecordMgr.h"
+#include "game/hangar/hall/CameraCloseUp.h"
+#include "game/hangar/hall/Han.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/player/net/RPCModelServer.h"
+#include "game/player/net/ServerHelper.h"
+#include "game/store/CostHelper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponRecordHelper.h"
+#include "localserver/Players.h"
+#include "localserver/rooms/BattleLeaders.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float LongestFrame = 1 / 30.0f;
+constexpr size_t Remembered = 40;  // deeds
+
+bool IsServerAsked() { return ServerHelper::Exist() && ServerHelper::Inst()->connecting; }
+
+bool IsInBattle() { return BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->Player(); }
+
+/// Also when its close-up is open.
+bool IsInHangar() {
+    return Scenes::IsLoaded("Level2_3D") && !BattleManager::Exist() && !Scenes::IsLoaded("Level1") &&
+           !Scenes::IsLoaded("Level3");
+}
+
+Text PathOf(const SceneObject& element) {
+    const auto* page = element.GetInParents<AbstractPage>();
+    return (page ? page->Object()->Name() : Text("no page")) + "/" + element.Name();
+}
+
+/// All that the player owns, to be compared.
+Text Belongings() {
+    std::vector<Text> all;
+    const auto add = [&](const Text& name, int amount) { all.push_back(Format("{0}: {1}", name, amount)); };
+    add("experience", UserProfile::Inst()->Exp());
+    for (const EnumValue& type : EnumInfo::Of(typeid(CostType))->values)
+        if (const int owned = CostHelper::GetOwnVal(static_cast<CostType>(type.value)); owned != 0)
+            add(type.name, owned);
+    for (const Text& plane : PlaneRecordMgr::Inst()->GetOwnedPlanes())
+        add(plane, PlaneLevelRecordMgr::Inst()->GetPlaneLevel(plane));
+    for (const char* weapon : {"M2", "M3", "M4", "M5", "C2", "C3", "C4", "C5"})
+        add(weapon, WeaponRecordHelper::GetAmountLeft(weapon));
+    return Join(all, ", ");
+}
+
+}  // namespace
+
+ImpatientPlayer::ImpatientPlayer(uint32_t seed)
+    : _records(Files::PersistentFolder() + "/players"),
+      _rooms(0, BattleLeaders(_records)),
+      _random(seed),
+      _hear([this](const std::string& text, const std::string&, LogType type) {
+          if (type == LogType::Error || type == LogType::Exception) _errors.push_back(text);
+      }) {
+    Random::Shared().Seed(seed);
+    DataAsset<PhotonParams>("PhotonParams").Port = _rooms.Port();
+    Log::AddListener(_hear);
+    BecomeRich();
+}
+
+ImpatientPlayer::~ImpatientPlayer() { Log::RemoveListener(_hear); }
+
+/// So that most pages are open to him.
+void ImpatientPlayer::BecomeRich() {
+    Players players(_records);
+    Player& player = *players.FindUser(Identifys::UserId().Str());
+    player.Set("Exp", 150'000);
+    player.Set("Gold", 3'000'000);
+    player.Set("Diamond", 20'000);
+    players.Save();
+    ComeBack(Minutes() + 1);
+}
+
+void ImpatientPlayer::Play(double minutes) {
+    const double end = Minutes() + minutes;
+    while (Minutes() < end) {
+        TapAround();
+        Rest();
+        if (_random.Chance(0.1f)) TryBattle();
+    }
+}
+
+void ImpatientPlayer::Note(const Text& deed) {
+    _deeds.push_back(Format("{0:F2} {1}", Minutes() * 60, deed));
+    if (_deeds.size() > Remembered) _deeds.pop_front();
+}
+
+Text ImpatientPlayer::LastDeeds() const {
+    return Join(std::vector<Text>(_deeds.begin(), _deeds.end()), "\n");
+}
+
+/// A request is answered when its time has come. Until then only the other threads are waited for.
+void ImpatientPlayer::AwaitOthers() {
+    constexpr float Latest = 3;  // seconds
+    const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
+    if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + (_isCalm ? 0 : _random.Range(0.0f, Latest));
+    _rooms.Update();
+    const bool isHeld = _isAsked && Time::SinceStart() < _answerTime;
+    if (!isHeld) return Newcomer::AwaitOthers();
+    while (Underway::Count() > 1) std::this_thread::yield();
+}
+
+/// The connection breaks before the server hears anything, or before the game does.
+HttpServer::Answer ImpatientPlayer::Answer(const HttpServer::Request& request) {
+    const HttpServer::Answer lost{"lost", 503};
+    if (_isCalm || !_random.Chance(0.05f)) return Newcomer::Answer(request);
+    Note("the connection is lost");
+    if (_random.Chance(0.5f)) Newcomer::Answer(request);
+    return lost;
+}
+
+void ImpatientPlayer::Pass(float seconds) {
+    for (; seconds > 0; seconds -= LongestFrame) Run(std::min(seconds, LongestFrame));
+}
+
+void ImpatientPlayer::TapAround() {
+    _isCalm = false;
+    for (int taps = _random.Range(5, 60); taps > 0; --taps) {
+        if (_random.Chance(0.01f)) BeInterrupted();
+        TapSomewhere();
+        Pass(_random.Range(0.01f, 0.4f));
+    }
+    _isCalm = true;
+}
+
+void ImpatientPlayer::BeInterrupted() {
+    if (_random.Chance(0.3f)) {
+        Note("the server says \"Reload\"");
+        return RPCModelServer::Inst()->ProcessError(Json::List{"-32006", "Please log in again"});
+    }
+    Note("he is called away");
+    Scenes::TellPause(true);
+    Pass(_random.Range(0.0f, 2.0f));
+    Scenes::TellPause(false);
+}
+
+void ImpatientPlayer::TapSomewhere() {
+    const Vector2 screen = ScreenSize();
+    const SceneObject* control = _random.Chance(0.85f) ? ChooseControl() : nullptr;
+    const Vector2 from = control ? PlaceOf(*control) : Vector2(_random.Unit(), _random.Unit()) * screen;
+    const Vector2 way =
+        _random.Chance(0.1f) ? Vector2(_random.Unit() - 0.5f, _random.Unit() - 0.5f) * screen : Vector2::Zero;
+    Note(Format("{0} at {1:F3} {2:F3}{3}", control ? PathOf(*control) : Text("somewhere"), from.x / screen.x,
+                from.y / screen.y, way == Vector2::Zero ? "" : ", with a stroke"));
+    Input::Feed({.kind = InputKind::TouchDown, .position = from});
+    Pass(0.03f);
+    if (way != Vector2::Zero) {
+        Input::Feed({.kind = InputKind::TouchMove, .position = from + way});
+        Pass(0.03f);
+    }
+    Input::Feed({.kind = InputKind::TouchUp, .position = from + way});
+}
+
+/// None when none is on the screen.
+const SceneObject* ImpatientPlayer::ChooseControl() {
+    std::vector<const SceneObject*> seen;
+    for (const Control* control : Scenes::FindAll<Control>())
+        if (control->IsRunning() && control->IsInteractable() && IsOnScreen(PlaceOf(*control->Object())))
+            seen.push_back(control->Object());
+    return seen.empty() ? nullptr
+                        : seen[static_cast<size_t>(_random.Range(0, static_cast<int>(seen.size())))];
+}
+
+/// Whatever is open has to lead back to the hangar.
+void ImpatientPlayer::Rest() {
+    Note("he rests");
+    Wait(5);
+    if (IsInBattle()) LeaveBattle();
+    WaitFor(
+        "the hangar", [] { return IsInHangar() && !IsServerAsked(); }, 2);
+    GoHome();
+    CheckHangar();
+    CheckGoods();
+    CheckLog();
+}
+
+void ImpatientPlayer::LeaveBattle() {
+    Note("he leaves the battle");
+    constexpr float Longest = 10;  // minutes: nobody gives up battles against others
+    const auto surrender = [this] {
+        if (BattleManager::IsGameOver() || !BattleManager::Exist()) return true;
+        for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
+        if (!Press("PopPage_PausePage", "Surrender")) Press("HUDPage", "Pause");
+        return false;
+    };
+    WaitFor("the end of the battle", surrender, Longest);
+    WaitFor("the way back", &IsInHangar, 2);
+}
+
+void ImpatientPlayer::GoHome() {
+    if (CameraCloseUp::Inst()->IsCloseUp) CameraCloseUp::Inst()->Action();
+    PageMgr::ShowBasePage("MainPage");
+    Wait(1);
+    WaitFor("the end of all pages over the hangar", [] {
+        bool isAlone = true;
+        for (AbstractPage* page : Scenes::FindAll<AbstractPage>()) {
+            if (!page->Shown() || page->PageName() == "MainPage") continue;
+            isAlone = false;
+            page->Hide();
+        }
+        return isAlone;
+    });
+}
+
+void ImpatientPlayer::TryBattle() {
+    constexpr GameMode Modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost};
+    const auto mode = Modes[_random.Range(0, static_cast<int>(std::size(Modes)))];
+    const auto terrain = static_cast<TerrainName>(_random.Range(0, 6));
+    Note(Format("he begins a battle: {0}", ToText(mode)));
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    WaitFor("the battle", &IsInBattle, 2);
+    if (_random.Chance(0.5f)) TapAround();
+    Rest();
+}
+
+void ImpatientPlayer::CheckLog() {
+    if (!_errors.empty()) throw Error("the log has an error: " + _errors.front());
+}
+
+void ImpatientPlayer::CheckHangar() {
+    for (const char* page : {"MaskPage", "LoadingPage", "CloseUpPage", "MapUIPage"})
+        if (PageMgr::IsPageActice(page)) throw Error(Format("{0} stays", page));
+    const AbstractPage* page = PageMgr::GetPage("MainPage", nullptr, false);
+    if (!page || !page->IsFinishedBringIn() || !page->Object()->IsActive())
+        throw Error("no page can be used");
+    if (CameraCloseUp::Inst()->IsCloseUp) throw Error("the camera is that of the close-up");
+    const auto* camera = Han::Inst()->Object()->GetInChildren<Camera>(true);
+    if (!camera->IsRunning()) throw Error("the hangar is not drawn");
+}
+
+/// The device's records are replaced by the server's, and must be the same afterwards.
+void ImpatientPlayer::CheckGoods() {
+    const Text own = Belongings();
+    Client::Request("UpdateUserProfile");
+    Wait(2);
+    if (const Text known = Belongings(); known != own)
+        throw Error(Format("the device has {0}\nthe server has {1}", own, known));
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+
+#include "engine/core/Log.h"
+#include "engine/maths/Random.h"
+#include "localserver/rooms/RoomServer.h"
+#include "tests/pilots/Newcomer.h"
+
+/// The most impatient player there is. He taps at random, mostly on controls, and doesn't wait for anything.
+/// The server's answers come late or get lost, he is called away, and the game is told to reload. After each
+/// burst of taps he lets the game rest, and checks what must always hold. The same seed repeats the same
+/// game.
+class ImpatientPlayer : public Newcomer {
+public:
+    explicit ImpatientPlayer(uint32_t seed);
+    ~ImpatientPlayer() override;
+
+    /// It is an error when something does not hold.
+    void Play(double minutes);
+    /// What he did last, and when.
+    engine::Text LastDeeds() const;
+
+protected:
+    void AwaitOthers() override;
+    HttpServer::Answer Answer(const HttpServer::Request& request) override;
+
+private:
+    void BecomeRich();
+
+    void TapAround();
+    void TapSomewhere();
+    const engine::SceneObject* ChooseControl();
+    void Pass(float seconds);
+    void BeInterrupted();
+    void Note(const engine::Text& deed);
+
+    void Rest();
+    void LeaveBattle();
+    void GoHome();
+    void TryBattle();
+
+    // What must always hold at rest.
+    void CheckLog();
+    void CheckHangar();
+    void CheckGoods();
+
+    const std::string _records;
+    RoomServer _rooms;
+    engine::Random _random;
+    bool _isCalm = true;  // whether answers come at once
+    bool _isAsked = false;
+    double _answerTime = 0;
+    std::deque<engine::Text> _deeds;
+    std::vector<std::string> _errors;
+    const engine::Log::Listener _hear;
+};
