@@ -154,6 +154,12 @@ TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
     EXPECT_FALSE(Page().NewUnlockPlane);
 }
 
+TEST_F(HangarTest, APlaneWithoutAModelLeavesTheLastOneOnTheStand) {
+    EXPECT_ANY_THROW(Han::Inst()->FocusPlane("Z99"));
+    EXPECT_EQ(Shown(), "C01");
+    EXPECT_TRUE(Han::Inst()->stand->GetInChildren<PlayerPlaneTemplateHierarchyKeeper>());
+}
+
 TEST_F(HangarTest, MoneyIsCountedUp) {
     UserProfile::Inst()->SetGold(1000);
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
