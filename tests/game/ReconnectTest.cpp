@@ -8,6 +8,7 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/DisconnectProcessor.h"
 #include "game/boot/Level3.h"
@@ -28,7 +29,15 @@ public:
         ++attempts;
         return isReachable && RemoteRoom::Connect(serverAddress, port);
     }
-    bool JoinRoom(const Text& name, bool isReturn) override { return CreateRoom(name, {}, {}); }
+    bool JoinRoom(const Text& name, bool isReturn) override {
+        if (name == "room") return CreateRoom(name, Options(), {});
+        RoomClient::Tell(&IRoomListener::OnPhotonJoinRoomFailed,
+                         RoomError{RoomError::NoSuchRoom, "there is no such room"});
+        return true;
+    }
+    static RoomOptions Options() {
+        return {.CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_1V1}}};
+    }
 
     bool isReachable = true;
     int attempts = 0;
@@ -42,9 +51,7 @@ struct ReconnectTest : testing::Test {
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
         PhotonPlugin::Create();
         RoomClient::Use(room);
-        PhotonClient::ConnectToPhotonAndCreateRoomAsync("server", 5055, "room", {});
-        GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_1V1;
-        GameRoomMgr::Inst()->RoomName = "room";
+        PhotonClient::ConnectToPhotonAndCreateRoomAsync("server", 5055, "room", DistantRoom::Options());
         GameRoomMgr::Inst()->StartGame();
         battle = SceneObject::Create("Battle");
         processor = battle->Add<DisconnectProcessor>();
