@@ -22,7 +22,7 @@ using namespace Photon;
 
 namespace {
 
-/// A room whose server can become unreachable.
+/// A room whose server can become unreachable, or forget the room.
 class DistantRoom : public RemoteRoom {
 public:
     bool Connect(const Text& serverAddress, int port) override {
@@ -30,7 +30,7 @@ public:
         return isReachable && RemoteRoom::Connect(serverAddress, port);
     }
     bool JoinRoom(const Text& name, bool isReturn) override {
-        if (name == "room") return CreateRoom(name, Options(), {});
+        if (name == "room" && !isGone) return CreateRoom(name, Options(), {});
         RoomClient::Tell(&IRoomListener::OnPhotonJoinRoomFailed,
                          RoomError{RoomError::NoSuchRoom, "there is no such room"});
         return true;
@@ -40,6 +40,7 @@ public:
     }
 
     bool isReachable = true;
+    bool isGone = false;
     int attempts = 0;
 };
 
@@ -109,6 +110,15 @@ TEST_F(ReconnectTest, HeIsAskedAndThenTakenHome) {
     EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
     EXPECT_FALSE(TimeEx::IsPaused());
     EXPECT_FALSE(Preferences::Has("LastPhotonRoom"));
+}
+
+TEST_F(ReconnectTest, WhoseRoomIsGoneIsTakenHomeAtOnce) {
+    room->isGone = true;
+    room->Disconnect();
+    Wait(0.1f);
+    EXPECT_TRUE(processor->ReconnectFailedAndOver);
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
+    EXPECT_EQ(room->attempts, 2) << "he has entered, and asked once more";
 }
 
 TEST_F(ReconnectTest, OnlyABattleAgainstOthersIsReturnedTo) {
