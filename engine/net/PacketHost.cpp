@@ -1,6 +1,7 @@
 #include "engine/net/PacketHost.h"
 
 #include <enet/enet.h>
+#include <enet/time.h>
 
 #include "engine/core/Error.h"
 
@@ -128,7 +129,9 @@ int PacketHost::RoundTripTime(int connection) const {
 
 float PacketHost::Silence(int connection) const {
     const ENetPeer* peer = Find(connection);
-    return peer ? static_cast<float>(enet_time_get() - peer->lastReceiveTime) / 1000 : 0;
+    if (!peer || peer->lastReceiveTime == 0) return 0;
+    const enet_uint32 now = enet_time_get();  // it goes back when the device's clock is corrected
+    return static_cast<float>(ENET_TIME_DIFFERENCE(now, peer->lastReceiveTime)) / 1000;
 }
 
 int PacketHost::Port() const {

@@ -69,7 +69,8 @@ public:
 
     /// The time for the way to the other end and back, in milliseconds.
     int RoundTripTime(int connection) const;
-    /// The seconds since anything came from the other end, which sends something at least twice a second.
+    /// The seconds since the other end has confirmed anything, which it does at least twice a second; 0
+    /// before the first time.
     float Silence(int connection) const;
 
     int Port() const;

@@ -6,6 +6,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
+#include "engine/data/Texts.h"
 #include "engine/system/Files.h"
 
 namespace engine {
@@ -15,33 +16,60 @@ using Values = std::map<std::string, Json, std::less<>>;
 
 std::optional<Values> preferences;
 
-std::string SecretsFile() { return Files::PersistentFolder() + "/secrets.json"; }
-
-/// Reads a file. A damaged one is renamed, since the next save would overwrite it.
-Values Read(const std::string& path) {
-    const auto text = Files::Read(path);
-    if (!text) return {};
-    Text fault;
-    const auto json = Json::Parse(*text, &fault);
+/// Adds the values of a JSON object, and replaces those of the same names. False when the text is damaged.
+bool AddFrom(std::string_view text, Values& values, Text* fault = nullptr) {
+    const auto json = Json::Parse(text, fault);
     const auto* members = json ? json->As<Json::Object>() : nullptr;
-    Values values;
-    if (members) {
-        for (const auto& [name, value] : *members) values[name] = value;
-    } else {
-        Files::Rename(path, path + ".damaged");
-        Log::Error(path + " is damaged and was renamed to .damaged: " + fault.Str());
-    }
-    return values;
+    if (!members) return false;
+    for (const auto& [name, value] : *members) values[name] = value;
+    return true;
 }
 
-std::string Write(const Values& values) {
-    Json::Object members;
-    for (const auto& [name, value] : values) members.push_back({name, value});
-    return Json(std::move(members)).Write(true) + "\n";
-}
+/// A file of values, one in each line, and its copy. What is damaged in one of them is taken from the other.
+struct ValueFile {
+    std::string path;
+    void (*write)(const std::string& path, std::string_view content);
+
+    Values Read() const {
+        const std::string text = Files::Read(path).value_or("{}");
+        Values values;
+        Text fault;
+        if (AddFrom(text, values, &fault)) return values;
+        Log::Error(path + " is damaged, and kept as .damaged: " + fault.Str());
+        AddLines(Files::Read(Copy()).value_or(""), values);
+        AddLines(text, values);
+        Contain([&] {
+            write(path + ".damaged", text);
+            Write(values);
+        });
+        return values;
+    }
+
+    void Write(const Values& values) const {
+        Json::Object members;
+        for (const auto& [name, value] : values) members.push_back({name, value});
+        const std::string text = Json(std::move(members)).Write(true) + "\n";
+        write(path, text);
+        write(Copy(), text);
+    }
+
+private:
+    std::string Copy() const { return path + ".copy"; }
+
+    /// Adds the values of all lines that are undamaged.
+    static void AddLines(std::string_view text, Values& values) {
+        for (const Text& line : Split(text, '\n')) {
+            const std::string_view value = line;
+            AddFrom("{" + std::string(value.substr(0, value.find_last_not_of(", ") + 1)) + "}", values);
+        }
+    }
+};
+
+ValueFile PreferencesFile() { return {Preferences::FilePath(), &Files::Write}; }
+ValueFile SecretsFile() { return {Files::PersistentFolder() + "/secrets.json", &Files::WriteSecret}; }
 
 Values& Loaded() {
-    if (!preferences) preferences = Read(Preferences::FilePath());
+    if (!preferences) preferences = PreferencesFile().Read();
     return *preferences;
 }
 
@@ -84,23 +112,23 @@ void Preferences::SetText(std::string_view key, const Text& value) {
 bool Preferences::Has(std::string_view key) { return Loaded().contains(key); }
 void Preferences::Delete(std::string_view key) { Remove(Loaded(), key); }
 void Preferences::DeleteAll() { preferences.emplace(); }
-void Preferences::Save() { Files::Write(FilePath(), Write(Loaded())); }
+void Preferences::Save() { PreferencesFile().Write(Loaded()); }
 void Preferences::Reload() { preferences.reset(); }
 std::string Preferences::FilePath() { return Files::PersistentFolder() + "/preferences.json"; }
 
 Text SecretStore::Get(std::string_view key) {
-    const Values secrets = Read(SecretsFile());
+    const Values secrets = SecretsFile().Read();
     const auto* value = Find<std::string>(secrets, key);
     return value ? Text(*value) : Text();
 }
 void SecretStore::Set(std::string_view key, const Text& value) {
-    Values secrets = Read(SecretsFile());
+    Values secrets = SecretsFile().Read();
     secrets[std::string(key)] = value.Str();
-    Files::WriteSecret(SecretsFile(), Write(secrets));
+    SecretsFile().Write(secrets);
 }
 void SecretStore::Delete(std::string_view key) {
-    Values secrets = Read(SecretsFile());
-    if (Remove(secrets, key)) Files::WriteSecret(SecretsFile(), Write(secrets));
+    Values secrets = SecretsFile().Read();
+    if (Remove(secrets, key)) SecretsFile().Write(secrets);
 }
 
 }  // namespace engine

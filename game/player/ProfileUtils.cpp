@@ -1,5 +1,7 @@
 #include "game/player/ProfileUtils.h"
 
+#include <algorithm>
+
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "game/analytics/GameAnalysis.h"
@@ -11,8 +13,10 @@
 #include "game/common/ValueConversion.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
+#include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/GameWatchdog.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
@@ -139,9 +143,20 @@ void ProfileUtils::ShowDailyGift(const Json& rewards) {
 void ProfileUtils::LocalAddExp(int exp) {
     UserProfile& player = *UserProfile::Inst();
     const int level = player.Level();
+    const std::vector<Text> planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
     player.SetExp(player.Exp() + exp);
-    if (player.Level() > level) KTools::Invoker::Inst()->InvokeDelay(&ProfileUtils::RewardNewLevel, 0.02f);
+    if (player.Level() > level) {
+        NoteNewPlanes(planes);
+        KTools::Invoker::Inst()->InvokeDelay(&ProfileUtils::RewardNewLevel, 0.02f);
+    }
     GameWatchdog::SeekEvent_PlayerUpgrade();
+}
+
+void ProfileUtils::NoteNewPlanes(const std::vector<Text>& before) {
+    std::vector<Text>& planes = Inst()->_newPlanes;
+    planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
+    std::erase_if(planes, [&](const Text& plane) { return std::ranges::count(before, plane) > 0; });
+    if (!planes.empty()) LocalUserProfile::Inst()->AddNewUnlockPlane(planes);
 }
 
 void ProfileUtils::RewardNewLevel() {

@@ -22,6 +22,10 @@ public:
 
     /// Adds experience that the server will confirm. A new level also brings diamonds, and is shown.
     static void LocalAddExp(int exp);
+    /// Notes which planes he could not get before a battle or a new level, and marks them as new in the
+    /// hangar.
+    static void NoteNewPlanes(const std::vector<engine::Text>& before);
+    static const std::vector<engine::Text>& NewPlanes() { return Inst()->_newPlanes; }
 
 private:
     using Content = std::vector<RewardContentItem>;
@@ -34,4 +38,5 @@ private:
     static void RewardNewLevel();
 
     Content _content;
+    std::vector<engine::Text> _newPlanes;
 };

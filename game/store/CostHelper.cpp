@@ -128,14 +128,17 @@ int CostHelper::CalDiamondForMissing(const std::vector<Cost>& missing) {
     return CastHelper::Double2Int(diamonds);
 }
 
-void CostHelper::ConsumeCost(const std::vector<Cost>& costs) {
+std::vector<Cost> CostHelper::ConsumeCost(const std::vector<Cost>& costs) {
     const auto missing = MissingCost(costs);
     GA::GameAnalysis::ConsumeCurrency_Exchange(missing);
     Rest rest;
     for (const Cost& cost : costs) ReduceFromRest(rest, cost.costType, cost.costValue);
     if (const int diamonds = CalDiamondForMissing(missing); diamonds > 0)
         ReduceFromRest(rest, CostType::diamond, diamonds);
+    std::vector<Cost> taken;
+    for (const auto& [type, left] : rest) taken.push_back({type, GetOwnVal(type) - left});
     RefreshMoney(rest);
+    return taken;
 }
 
 void CostHelper::IncreaseMoney(const std::vector<Cost>& costs) {

@@ -25,8 +25,9 @@ public:
     static int CalDiamondForMissing(CostType type, int missing);
     static int CalDiamondForMissing(const std::vector<Cost>& missing);
 
-    /// Takes a price, and diamonds in place of missing resources. Call IsMoneyEnough first.
-    static void ConsumeCost(const std::vector<Cost>& costs);
+    /// Takes a price, and diamonds in place of missing resources. Call IsMoneyEnough first. Returns what was
+    /// taken.
+    static std::vector<Cost> ConsumeCost(const std::vector<Cost>& costs);
     static void IncreaseMoney(const std::vector<Cost>& costs);
     static void IncreaseMoney(CostType type, int amount);
 

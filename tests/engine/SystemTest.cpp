@@ -59,6 +59,36 @@ TEST_F(SystemTest, DamagedPreferencesArePutAside) {
     EXPECT_EQ(Files::Read(path + ".damaged"), "{\"UserId\": 5,,}");
 }
 
+TEST_F(SystemTest, ADamagedByteCostsNoPreferenceAndNoSecret) {
+    const auto damage = [](const std::string& path, const char* place) {
+        std::string text = *Files::Read(path);
+        text[text.find(place)] = '\1';
+        Files::Write(path, text);
+        Preferences::Reload();
+    };
+    const std::string secrets = Files::PersistentFolder() + "/secrets.json";
+    Preferences::SetInt("Level", 7);
+    Preferences::SetText("UserId", "ana, the first");
+    Preferences::Save();
+    SecretStore::Set("token", "abc");
+    for (const char* place : {"{", "\"Level", "7", "\"ana"}) {
+        damage(Preferences::FilePath(), place);
+        EXPECT_EQ(Preferences::GetInt("Level"), 7) << place;
+        EXPECT_EQ(Preferences::GetText("UserId"), "ana, the first") << place;
+    }
+    damage(secrets, "\"abc");
+    EXPECT_EQ(SecretStore::Get("token"), "abc");
+    for (const char* file : {"", ".copy", ".damaged"}) {
+        struct stat info;
+        ASSERT_EQ(stat((secrets + file).c_str(), &info), 0) << file;
+        EXPECT_EQ(info.st_mode & 0777, 0600u) << file;
+    }
+
+    Files::Delete(Preferences::FilePath() + ".copy");  // as after an update from a version without copies
+    damage(Preferences::FilePath(), "\"Level");
+    EXPECT_EQ(Preferences::GetText("UserId"), "ana, the first");
+}
+
 TEST_F(SystemTest, SecretsAreForTheirOwnerOnly) {
     SecretStore::Set("token", "abc");
     EXPECT_EQ(SecretStore::Get("token"), "abc");

@@ -140,6 +140,8 @@ TEST_F(ChestSlotPagesTest, AWonChestHasThreeWaysToOpen) {
 
     show("s1");
     EXPECT_FALSE(page->AnyCountdown);
+    page->OnTapOpen();
+    EXPECT_EQ(UserProfile::Inst()->Diamond(), 82) << "the other chest is still being opened";
     TimeManager::InstAC()->ResetServerTime(1'000'000'000.0 + 99'000'000);
     Wait(1.5f);
     EXPECT_FALSE(page->Shown()) << "its time is over";

@@ -111,7 +111,7 @@ TEST_F(ConsoleTest, AnswersCommands) {
         {"RM list.txt", "[Log]\nlist.txt delete success "},
         {"LL", "[Log]\n"},
         {"cd ..", "[Log]\n" + data},
-        {"LL", "[Log]\npreferences.json\nnotes/\n"},
+        {"LL", "[Log]\npreferences.json\npreferences.json.copy\nnotes/\n"},
         {"cd nowhere", "[Error]\nnowhere not exist "},
         {"cd /", "[Log]\n/"},
         {"cd ~", "[Log]\n" + data},

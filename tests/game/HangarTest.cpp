@@ -7,6 +7,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/threads/Underway.h"
 #include "game/Startup.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -154,6 +155,12 @@ TEST_F(HangarTest, NewPlanesAreCountedUntilHeLooksAtThem) {
     EXPECT_FALSE(Page().NewUnlockPlane);
 }
 
+TEST_F(HangarTest, APlaneWithoutAModelLeavesTheLastOneOnTheStand) {
+    EXPECT_ANY_THROW(Han::Inst()->FocusPlane("Z99"));
+    EXPECT_EQ(Shown(), "C01");
+    EXPECT_TRUE(Han::Inst()->stand->GetInChildren<PlayerPlaneTemplateHierarchyKeeper>());
+}
+
 TEST_F(HangarTest, MoneyIsCountedUp) {
     UserProfile::Inst()->SetGold(1000);
     Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
@@ -228,6 +235,8 @@ TEST_F(HangarTest, PagesThatCoverItMayOutliveIt) {
 
 TEST_F(HangarTest, AtRestItAllocatesNothing) {
     Wait(3);
+    Underway::Wait(10);  // pictures that are still being prepared
+    Wait(0.1f);
     static bool counts;
     static size_t allocations;
     counts = true;

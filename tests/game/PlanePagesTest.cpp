@@ -103,14 +103,14 @@ TEST_F(PlanePagesTest, WhatBringsNoLevelCostsNothing) {
     // The server removes the blueprints while the player is asked to pay with diamonds.
     PlaneLevelRecordMgr::Inst()->LoadPlaneLevel("{}");
     GiveForUpgrade("C02", 100);
-    const int price = UserProfile::Inst()->Gold();
     UserProfile::Inst()->SetGold(0);
     UserProfile::Inst()->SetDiamond(5000);
     page.OnTapUpgrade();
     BlueprintRecordMgr::Inst()->LoadRecord("{}");
     PurchaseWorkflow::Inst()->OnTapTryToUseDiamond();
     EXPECT_EQ(PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C02"), 1);
-    EXPECT_EQ(UserProfile::Inst()->Gold(), price) << "the gold comes back";
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 0);
+    EXPECT_EQ(UserProfile::Inst()->Diamond(), 5000) << "they come back";
     EXPECT_THAT(requests.Take(), IsEmpty());
 }
 

@@ -69,6 +69,19 @@ TEST_F(PurchaseTest, DiamondsPayWhatIsMissingWhenThePlayerAgrees) {
     EXPECT_FALSE(Offer());
 }
 
+TEST_F(PurchaseTest, TheOfferForAnEarlierPurchaseTakesNothing) {
+    player.SetDiamond(100);
+    Buy({CostType::gold, 500});
+    Buy({CostType::gold, 150});
+    EXPECT_EQ(bought, 1);
+    ASSERT_TRUE(Offer());
+    Offer()->OnTapOK();
+    Wait();
+    EXPECT_EQ(player.Gold(), 50);
+    EXPECT_EQ(player.Diamond(), 100);
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(PurchaseTest, TooFewDiamondsTakeNothing) {
     player.SetDiamond(1);
     Buy({CostType::gold, 5000});

@@ -8,6 +8,7 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/DisconnectProcessor.h"
 #include "game/boot/Level3.h"
@@ -21,16 +22,25 @@ using namespace Photon;
 
 namespace {
 
-/// A room whose server can become unreachable.
+/// A room whose server can become unreachable, or forget the room.
 class DistantRoom : public RemoteRoom {
 public:
     bool Connect(const Text& serverAddress, int port) override {
         ++attempts;
         return isReachable && RemoteRoom::Connect(serverAddress, port);
     }
-    bool JoinRoom(const Text& name, bool isReturn) override { return CreateRoom(name, {}, {}); }
+    bool JoinRoom(const Text& name, bool isReturn) override {
+        if (name == "room" && !isGone) return CreateRoom(name, Options(), {});
+        RoomClient::Tell(&IRoomListener::OnPhotonJoinRoomFailed,
+                         RoomError{RoomError::NoSuchRoom, "there is no such room"});
+        return true;
+    }
+    static RoomOptions Options() {
+        return {.CustomRoomProperties = {{RoomSearchKey::GameModeKey, GameMode::PHOTON_VER_1V1}}};
+    }
 
     bool isReachable = true;
+    bool isGone = false;
     int attempts = 0;
 };
 
@@ -42,9 +52,7 @@ struct ReconnectTest : testing::Test {
         PageMgr::SetUIParent(Scenes::FindObject("UI"));
         PhotonPlugin::Create();
         RoomClient::Use(room);
-        PhotonClient::ConnectToPhotonAndCreateRoomAsync("server", 5055, "room", {});
-        GameRoomMgr::Inst()->GameMode = GameMode::PHOTON_VER_1V1;
-        GameRoomMgr::Inst()->RoomName = "room";
+        PhotonClient::ConnectToPhotonAndCreateRoomAsync("server", 5055, "room", DistantRoom::Options());
         GameRoomMgr::Inst()->StartGame();
         battle = SceneObject::Create("Battle");
         processor = battle->Add<DisconnectProcessor>();
@@ -102,6 +110,15 @@ TEST_F(ReconnectTest, HeIsAskedAndThenTakenHome) {
     EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
     EXPECT_FALSE(TimeEx::IsPaused());
     EXPECT_FALSE(Preferences::Has("LastPhotonRoom"));
+}
+
+TEST_F(ReconnectTest, WhoseRoomIsGoneIsTakenHomeAtOnce) {
+    room->isGone = true;
+    room->Disconnect();
+    Wait(0.1f);
+    EXPECT_TRUE(processor->ReconnectFailedAndOver);
+    EXPECT_TRUE(StepUntil(engine, [] { return Scenes::IsLoaded("Level1"); }));
+    EXPECT_EQ(room->attempts, 2) << "he has entered, and asked once more";
 }
 
 TEST_F(ReconnectTest, OnlyABattleAgainstOthersIsReturnedTo) {

@@ -9,6 +9,7 @@
 #include "game/battle/net/OfflineRoom.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/net/PlaneEventCode.h"
+#include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/units/PropertyCfg.h"
 
 /// A room on a server, as the device of player 1 knows it. Tests send the events of the others.
@@ -24,8 +25,7 @@ public:
         Photon::RoomClient::Use(room);
         Photon::PhotonPlugin::Create();
         room->Connect("", 0);
-        room->CreateRoom("test", {}, {});
-        Photon::GameRoomMgr::Inst()->GameMode = mode;
+        room->CreateRoom("test", {.CustomRoomProperties = {{Photon::RoomSearchKey::GameModeKey, mode}}}, {});
         return room;
     }
     /// Begins a battle in an empty sky, which needs no loading.

@@ -21,6 +21,7 @@
 #include "tests/game/TestPages.h"
 
 using namespace engine;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -122,6 +123,7 @@ TEST_F(RewardsTest, NewLevelsAreShownAndBringDiamondsOnce) {
 
     ProfileUtils::LocalAddExp(200);
     EXPECT_EQ(levelUp->Param.TryGet<int>("level"), 5);
+    EXPECT_THAT(ProfileUtils::NewPlanes(), Contains("C03"));
     EXPECT_EQ(player.Diamond(), 0);
     for (int i = 0; i < 3; ++i) engine.Step(0.03f);
     const int reward = CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd;

@@ -1,5 +1,6 @@
 #include "localserver/rooms/RoomServer.h"
 
+#include <enet/enet.h>
 #include <gmock/gmock.h>
 
 #include <chrono>
@@ -187,6 +188,19 @@ TEST_F(RoomServerTest, ASilentMasterIsReplacedBeforeHeIsGivenUp) {
     }
     EXPECT_THAT(ben->heard, ElementsAre("0: 103 2"));
     EXPECT_TRUE(ben->Room()->FindPlayer(1) && !ben->Room()->FindPlayer(1)->IsInactive);
+}
+
+TEST_F(RoomServerTest, WhoWakesUpTooLateHearsNoOldNews) {
+    const auto ana = Create("ana"), ben = Connect("ben");
+    ben->JoinRoom("room", false);
+    Go();
+    std::erase(devices, ben);  // his device sleeps
+    ana->Raise(PlaneEventCode::CannonFire, 7);
+    Go();
+    enet_time_set(enet_time_get() + 11'000);
+    ben->Update();
+    EXPECT_EQ(ben->State(), ClientState::Disconnected);
+    EXPECT_THAT(ben->heard, IsEmpty());
 }
 
 TEST_F(RoomServerTest, WhoIsLostComesBackAsTheSame) {

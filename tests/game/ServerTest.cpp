@@ -308,6 +308,15 @@ TEST_F(ServerTest, ACrashLosesAndDoublesNothing) {
     EXPECT_THAT(Receive(), ElementsAre("Login"));
 }
 
+TEST_F(ServerTest, ACrashTakesNothingThatHeHasAlreadySpent) {
+    Client::RequestWithoutMask("CollectResource", {"b1"});
+    Receive();
+    Client::Request("PurchaseProduct", {1});
+    Crash();
+    Client::RequestWithoutMask("Login");
+    EXPECT_THAT(Receive(), ElementsAre(R"(CollectResource["b1"])", "PurchaseProduct[1]", "Login"));
+}
+
 TEST_F(ServerTest, ReloadQueuesNothingTwice) {
     Client::Request("PurchasePlane", {"C01"});
     Receive();
@@ -412,7 +421,10 @@ TEST_F(ServerTest, ScriptsAskToo) {
 TEST_F(ServerTest, AFullDiskLosesAndDoublesNothing) {
     Client::Request("PurchaseProduct", {1});
     FillDisk(true);
+    const std::string spare = Files::PersistentFolder() + "/requests.spare";
+    EXPECT_TRUE(Files::Exists(spare));
     Client::Request("PurchaseProduct", {2});  // otherwise the request would be lost with the game
+    EXPECT_FALSE(Files::Exists(spare)) << "its space may be enough";
     EXPECT_THAT(Receive(), ElementsAre("PurchaseProduct[1]", "PurchaseProduct[2]"));
     Client::Request("PurchaseProduct", {3});
     Answer();
@@ -426,6 +438,7 @@ TEST_F(ServerTest, AFullDiskLosesAndDoublesNothing) {
     Receive();
     Answer();
     EXPECT_THAT(Kept("ana"), IsEmpty());
+    EXPECT_TRUE(Files::Exists(spare));
 }
 
 TEST_F(ServerTest, ADamagedFileLosesOnlyWhatIsDamaged) {

@@ -413,7 +413,8 @@ TEST_F(UpdateTest, HasTheOldAssetsOrTheNewOnesWheneverItIsKilled) {
         Files::Delete(Path(key));
         ASSERT_TRUE(Start());
         EXPECT_EQ(OnDisk(), New) << key;
-        EXPECT_THAT(Files::List(Files::PersistentFolder()), ElementsAre("Linux", "preferences.json"));
+        EXPECT_THAT(Files::List(Files::PersistentFolder()),
+                    ElementsAre("Linux", "preferences.json", "preferences.json.copy"));
     }
 }
 

@@ -51,8 +51,6 @@ int CalcTeamChestContributeScore(int kills) {
     return kills;
 }
 
-std::vector<Text> OpenPlanes() { return PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane(); }
-
 void Analyse(const BattleStatus& status, int gold, int outcome) {
     if (gold > 0 && status.GameMode != GameMode::Null)
         GA::GameAnalysis::Reward_BattleFinish(gold, status.GameMode, status.MissionID);
@@ -64,16 +62,14 @@ void Analyse(const BattleStatus& status, int gold, int outcome) {
 }  // namespace
 
 void FightStatusDataMgr::AnalyseGameResult(const Json& dictionary) {
-    const std::vector<Text> before = OpenPlanes();
+    const std::vector<Text> before = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndOwnedPlane();
     const auto result = ReadRecord<BattleResult>(dictionary);
     const BattleStatus status = result.Status.value_or(BattleStatus());
     ReadRewards(result);
     if (GameResult == GameResult::Win) ReadChestUpgrade(status);
     UserProfile::Inst()->SetExp(UserProfile::Inst()->Exp() + RewardExp);
     if (RewardMedal != 0) ApplyMedals();
-    *_newPlanes = OpenPlanes();
-    std::erase_if(*_newPlanes, [&](const Text& plane) { return std::ranges::count(before, plane) > 0; });
-    if (!_newPlanes->empty()) ProfileMgr::LocalUserProfile().AddNewUnlockPlane(*_newPlanes);
+    ProfileUtils::NoteNewPlanes(before);
     Analyse(status, RewardGold, result.Outcome.value_or(0));
 }
 

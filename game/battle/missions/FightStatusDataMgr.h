@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "engine/core/PerRun.h"
 #include "engine/data/Json.h"
 #include "game/battle/missions/GameResult.h"
 #include "game/common/MonoSingleton.h"
+#include "game/player/ProfileUtils.h"
 
 struct BattleResult;
 struct BattleStatus;
@@ -38,8 +38,8 @@ public:
     int ChestIncreaseChip = 0;
     int ChestIncreaseBlueprint = 0;
 
-    /// Planes that the player can get since the last battle.
-    static const std::vector<engine::Text>& NewUnlockedAndOwnedPlane() { return *_newPlanes; }
+    /// Planes that the player can get since the last battle, or since the level that he has reached after it.
+    static const std::vector<engine::Text>& NewUnlockedAndOwnedPlane() { return ProfileUtils::NewPlanes(); }
 
     void StartBattle() {}
     /// Keeps what the dictionary of a BattleResult says, and gives the player experience and medals.
@@ -53,6 +53,4 @@ private:
     void ReadRewards(const BattleResult& result);
     void ReadChestUpgrade(const BattleStatus& status);
     void ApplyMedals() const;
-
-    inline static engine::PerRun<std::vector<engine::Text>> _newPlanes;
 };

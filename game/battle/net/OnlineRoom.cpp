@@ -16,6 +16,9 @@ namespace {
 /// How often the server is asked for its time. The quickest answer is believed.
 constexpr int ClockTries = 5;
 
+/// Seconds without an answer after which the connection is lost.
+constexpr float Patience = 10;
+
 int Milliseconds(double seconds) { return static_cast<int>(static_cast<int64_t>(seconds * 1000)); }
 
 /// Whether something that happens so many times a second is due now. If so, `last` becomes the present time.
@@ -30,7 +33,8 @@ bool IsDue(double& last, int timesPerSecond) {
 
 bool OnlineRoom::Connect(const Text& serverAddress, int port) {
     if (_host) return false;
-    _host = Make<PacketHost>(PacketOptions{.hasChecksums = PhotonParams::Inst().CrcCheckEnabled});
+    _host = Make<PacketHost>(
+        PacketOptions{.hasChecksums = PhotonParams::Inst().CrcCheckEnabled, .patience = Patience});
     const auto server = _host->Connect(serverAddress.Str(), port);
     if (!server) {
         _host = nullptr;
@@ -109,6 +113,8 @@ int OnlineRoom::RoundTripTime() const { return _host ? _host->RoundTripTime(_ser
 double OnlineRoom::ServerTime() const { return Time::SinceStart() + _serverAhead; }
 
 void OnlineRoom::Update() {
+    // The server has given up a device that slept for so long. What has piled up since then is out of date.
+    if (_host && _host->Silence(_server) > Patience) return Lose();
     const auto host = _host;
     while (host && host == _host) {  // a message's listener may end this connection
         const auto news = host->Next();

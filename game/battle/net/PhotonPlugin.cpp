@@ -90,6 +90,7 @@ void PhotonPlugin::OnCreatedRoom() {
 }
 void PhotonPlugin::OnJoinedRoom() {
     LogNews("OnJoinedRoom");
+    GameRoomMgr::Inst()->UpdateRoomProperty();
     OnJoinedRoomEvent->Invoke();
     OnRoomPlayerCountChangedEvent->Invoke();
 }

@@ -59,12 +59,17 @@ void DisconnectProcessor::OnLeftRoomEvent() {
     if (!Reconnecting) StartRecoonect();
 }
 
-/// Perhaps the server has not noticed yet that the player was gone. A new connection tells it.
 void DisconnectProcessor::OnPhotonJoinRoomFailedEvent(const RoomError& error) {
     constexpr int StillActive = 32746;
+    if (!Reconnecting) return;
+    // A room that is gone, or does not expect the player any more, never takes him back.
+    if (error.Code == RoomError::NoSuchRoom || error.Code == RoomError::IsClosed) {
+        StartRoutine(GiveUp());
+        return;
+    }
+    // Perhaps the server has not noticed yet that the player was gone. A new connection tells it.
     const auto client = RoomClient::Inst();
-    if (Reconnecting && error.Code == StillActive && client->State() == ClientState::ConnectedToMaster)
-        client->Disconnect();
+    if (error.Code == StillActive && client->State() == ClientState::ConnectedToMaster) client->Disconnect();
 }
 
 void DisconnectProcessor::OnJoinedRoomEvent() {
@@ -126,6 +131,7 @@ void DisconnectProcessor::StartSecondSeries() {
 
 Routine DisconnectProcessor::GiveUp() {
     ReconnectFailedAndOver = true;
+    DisconnectPage::Hide();
     ReconnectPage::ShowReconnectFailed();
     StopReconnect();
     Listen(false);

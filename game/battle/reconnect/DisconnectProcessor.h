@@ -5,7 +5,8 @@
 #include "game/battle/net/PhotonClient.h"
 
 /// Brings a player who has lost his connection back into the battle, which stands still for him meanwhile.
-/// After the first attempts he is asked; when the next ones fail too, he goes back to the login.
+/// After the first attempts he is asked; when the next ones fail too, or the room does not take him back, he
+/// goes back to the login.
 class DisconnectProcessor : public engine::Component {
 public:
     /// Seconds between two attempts.

@@ -73,8 +73,11 @@ void PopPage_UnlockChest::RefreshPerSec() {
     if (chest->CanOpen()) Hide();
 }
 
-/// Whether the page still waits for an answer: when it closes, the player has given one.
-bool PopPage_UnlockChest::IsAsking() const { return IsFinishedBringIn() && Chest(); }
+/// Whether the page still waits for an answer: when it closes, the player has given one. Only one chest can
+/// be opened at a time.
+bool PopPage_UnlockChest::IsAsking() const {
+    return IsFinishedBringIn() && Chest() && !ChestWorkflows::IsInOpenChestPageProcess();
+}
 
 void PopPage_UnlockChest::OnTapUnlock() {
     if (!IsAsking()) return;

@@ -76,9 +76,9 @@ void Han::FocusPlane(const Text& planeCode) {
 }
 
 void Han::LoadPlane(const Text& planeCode) {
-    if (currentPlaneKeeper) currentPlaneKeeper->Object()->SetActive(false);
     Ref<Keeper>& keeper = _planes[planeCode];
     if (!keeper) keeper = MakePlane(planeCode);
+    if (currentPlaneKeeper) currentPlaneKeeper->Object()->SetActive(false);
     currentPlaneKeeper = keeper;
     Dress(planeCode);
     TellOfNewPlane(planeCode);

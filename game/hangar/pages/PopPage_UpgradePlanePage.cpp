@@ -94,7 +94,7 @@ void PopPage_UpgradePlanePageModel::OnTapUpgrade() {
 void PopPage_UpgradePlanePageModel::OnPaid() {
     const bool isSameLevel = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode) == planeLevel;
     if (!isSameLevel || !BlueprintRecordMgr::Inst()->SubBlueprint(planeCode, needBp))
-        return CostHelper::IncreaseMoney({price});
+        return PurchaseWorkflow::Inst()->GiveBack();
     PlaneLevelRecordMgr::Inst()->UpgradePlane(planeCode);
     RefreshPage(true);
     UnitsAudioHelper::PlayeUIClip("UpgradeTech");

@@ -37,6 +37,14 @@ Requests Salvage(std::string_view damaged) {
     return requests;
 }
 
+std::string SpareFile() { return Files::PersistentFolder() + "/requests.spare"; }
+
+/// Holds space for the requests of a day on which the disk is full.
+void ReserveSpace() {
+    constexpr size_t Size = 64 * 1024;
+    if (!Files::Exists(SpareFile())) Contain([] { Files::Write(SpareFile(), std::string(Size, ' ')); });
+}
+
 }  // namespace
 
 RequestFile::RequestFile(const Text& userId) : _path(Files::PersistentFolder() + "/" + userId.Str()) {
@@ -44,6 +52,7 @@ RequestFile::RequestFile(const Text& userId) : _path(Files::PersistentFolder() +
     const std::string underWay = Files::PersistentFolder() + "/~" + userId.Str();
     ReadFrom(underWay);
     ReadFrom(_path);
+    if (_requests.empty()) ReserveSpace();
     if (!Files::Exists(underWay)) return;
     Contain([&] {
         Save();
@@ -79,6 +88,15 @@ void RequestFile::Remove(const Requests& answered) {
 }
 
 void RequestFile::Save() const {
-    if (_requests.empty()) return Files::Delete(_path);
+    if (_requests.empty()) {
+        Files::Delete(_path);
+        return ReserveSpace();
+    }
+    if (Contain([this] { Write(); })) return;
+    Files::Delete(SpareFile());
+    Write();
+}
+
+void RequestFile::Write() const {
     Files::Write(_path, Json(Json::List(_requests.begin(), _requests.end())).Write());
 }

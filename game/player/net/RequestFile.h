@@ -7,7 +7,8 @@
 #include "engine/core/Text.h"
 
 /// Stores a player's requests on the disk until the game server has answered them, so that none is lost,
-/// however the game ends. The file is a JSON list of texts.
+/// however the game ends. The file is a JSON list of texts. Another file beside it holds some space, which is
+/// given up when the disk is full.
 class RequestFile : public engine::Shared {
 public:
     using Requests = std::vector<std::string>;
@@ -25,6 +26,7 @@ public:
 private:
     void ReadFrom(const std::string& path);
     void Save() const;
+    void Write() const;
 
     std::string _path;
     Requests _requests;

@@ -15,12 +15,12 @@ namespace {
 
 // clang-format off
 
-/// Requests that are stored on the disk although their effect comes with the answer, since the player has
-/// paid or fought for them. So are all requests that have an effect on the device.
+/// Requests that are sent at once and stored on the disk all the same: the player has paid or fought for them,
+/// or the game has given him something that he can already spend. So are all requests that wait.
 constexpr std::string_view KeptRequests[] = {
     "InAppPurchase_GooglePlay", "InAppPurchase_Starloom", "InAppPurchase_AppStore",
     "InAppPurchase_AppStore_WithChannel", "InAppPurchase_Amazon", "PurchasePlane", "PurchasePushPlane",
-    "CalcBattleResult", "FlushTestMetod",
+    "CalcBattleResult", "CollectResource", "ReclaimEquipment", "PurchasePremium", "FlushTestMetod",
 };
 
 // clang-format on

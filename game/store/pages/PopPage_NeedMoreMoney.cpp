@@ -59,7 +59,7 @@ void PopPage_NeedMoreMoney::OnTapShop() {
 
 void PopPage_NeedMoreMoney::OnFinishDismiss() {
     _handle = nullptr;
-    LackList.Clear();
+    LackList.KeepFirst(0);
     // The function may open this page again.
     if (const auto afterwards = std::exchange(_afterwards, nullptr); afterwards.IsAlive()) afterwards();
 }

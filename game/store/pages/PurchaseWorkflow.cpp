@@ -19,9 +19,12 @@ void PurchaseWorkflow::StartPurchase(const std::vector<Cost>& price, const Handl
     _price = price;
     _onPurchaseSuccess = onPurchaseSuccess;
     _onDiamondNotEnough = onDiamondNotEnough;
+    const int number = ++_number;
     if (CostHelper::IsMoneyEnough(_price)) return Pay();
-    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost(_price),
-                                                Handler(this, &PurchaseWorkflow::OnTapTryToUseDiamond));
+    const auto agree = [this, number] {
+        if (number == _number) OnTapTryToUseDiamond();
+    };
+    PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(CostHelper::MissingCost(_price), Handler(this, agree));
 }
 
 void PurchaseWorkflow::OnTapTryToUseDiamond() {
@@ -31,8 +34,12 @@ void PurchaseWorkflow::OnTapTryToUseDiamond() {
     PageMgr::ShowPopPage<PopPage_NeedMoreMoney>(std::vector{Cost{CostType::diamond, diamonds}});
 }
 
-/// The handler may start the next purchase.
+/// The handler may start the next purchase. When its page has gone meanwhile, nobody would hand over what is
+/// paid for.
 void PurchaseWorkflow::Pay() {
-    CostHelper::ConsumeCost(_price);
+    if (!_onPurchaseSuccess.IsAlive()) return;
+    _taken = CostHelper::ConsumeCost(_price);
     CallOnce(_onPurchaseSuccess);
 }
+
+void PurchaseWorkflow::GiveBack() { CostHelper::IncreaseMoney(std::exchange(_taken, {})); }

@@ -14,8 +14,8 @@ class PurchaseWorkflow : public Singleton<PurchaseWorkflow> {
 public:
     using Handler = engine::Callable<void()>;
 
-    /// Starts a purchase. It replaces one that the player has not decided yet. The last handler runs when not
-    /// even his diamonds are enough.
+    /// Starts a purchase. It replaces one that the player has not decided yet, whose page then takes nothing
+    /// any more. The last handler runs when not even his diamonds are enough.
     void StartPurchase(const std::vector<Cost>& price, const Handler& onPurchaseSuccess,
                        const Handler& onDiamondNotEnough = {});
     void StartPurchase(const Cost& price, const Handler& onPurchaseSuccess,
@@ -25,11 +25,15 @@ public:
 
     /// Runs when the player has agreed to pay with diamonds what is missing.
     void OnTapTryToUseDiamond();
+    /// Gives back what was taken last, diamonds for diamonds: for a handler that can't hand over the goods.
+    void GiveBack();
 
 private:
     void Pay();
 
+    int _number = 0;  // of the purchase; that of an earlier one is no longer valid
     std::vector<Cost> _price;
+    std::vector<Cost> _taken;
     Handler _onPurchaseSuccess;
     Handler _onDiamondNotEnough;
 };
