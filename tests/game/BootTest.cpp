@@ -54,8 +54,12 @@ TEST_F(BootTest, WhatTheServiceSaysIsShownAfterTheWaitForTheNetwork) {
             service.Answer(R"({"Available": false, "Reason": "Back at noon"})");
         return Question() == "Back at noon";
     }));
+    const auto wait = [&] {
+        for (int i = 0; i < 20; ++i) engine.Step(0.1f);
+    };
+    wait();
     Scenes::Find<UGUIDialogPage>()->OnTapCenterBtn();
-    for (int i = 0; i < 20; ++i) engine.Step(0.1f);
+    wait();
     EXPECT_EQ(Question(), "Back at noon") << "the start does not go on";
 }
 

@@ -148,7 +148,7 @@ TEST_F(ReconnectTest, WhoGoesBackDuringTheCountdownStaysOutOfTheBattle) {
 TEST_F(ReconnectTest, TheLoadingSceneIsLeftOnce) {
     int errors = 0;
     const Log::Listener count = [&](const std::string&, const std::string&, LogType type) {
-        errors += type == LogType::Error;
+        errors += type != LogType::Log;
     };
     Scenes::Load("Level3", LoadMode::Additive);
     Wait(0.1f);
