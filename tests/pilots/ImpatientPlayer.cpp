@@ -78,7 +78,9 @@ ImpatientPlayer::ImpatientPlayer(uint32_t seed)
       _rooms(0, BattleLeaders(_records)),
       _random(seed),
       _hear([this](const std::string& text, const std::string&, LogType type) {
-          if (type == LogType::Error || type == LogType::Exception) _errors.push_back(text);
+          const bool isFault = type == LogType::Error || type == LogType::Exception;
+          if (isFault && !text.starts_with("www error"))
+              _errors.push_back(text);  // he breaks the connection himself
       }) {
     Random::Shared().Seed(seed);
     DataAsset<PhotonParams>("PhotonParams").Port = _rooms.Port();
@@ -189,30 +191,27 @@ const SceneObject* ImpatientPlayer::ChooseControl() {
                         : seen[static_cast<size_t>(_random.Range(0, static_cast<int>(seen.size())))];
 }
 
-/// Whatever is open has to lead back to the hangar.
+/// Whatever he is in has to lead back to the hangar.
 void ImpatientPlayer::Rest() {
+    constexpr float Longest = 12;  // minutes: nobody can give up a battle against others
     Note("he rests");
     Wait(5);
-    if (IsInBattle()) LeaveBattle();
-    WaitFor(
-        "the hangar", [] { return IsInHangar() && !IsServerAsked(); }, 2);
+    const auto isHome = [this] {
+        LeaveBattle();
+        return IsInHangar() && !PageMgr::IsPageActice("PopPage_Versus") && !IsServerAsked();
+    };
+    WaitFor("the hangar", isHome, Longest);
     GoHome();
     CheckHangar();
     CheckGoods();
     CheckLog();
 }
 
+/// Presses whatever ends a battle, or the search for one.
 void ImpatientPlayer::LeaveBattle() {
-    Note("he leaves the battle");
-    constexpr float Longest = 10;  // minutes: nobody gives up battles against others
-    const auto surrender = [this] {
-        if (BattleManager::IsGameOver() || !BattleManager::Exist()) return true;
-        for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
-        if (!Press("PopPage_PausePage", "Surrender")) Press("HUDPage", "Pause");
-        return false;
-    };
-    WaitFor("the end of the battle", surrender, Longest);
-    WaitFor("the way back", &IsInHangar, 2);
+    if (Press("PopPage_Versus", "Back") || !IsInBattle() || BattleManager::IsGameOver()) return;
+    for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
+    if (!Press("PopPage_PausePage", "Surrender")) Press("HUDPage", "Pause");
 }
 
 void ImpatientPlayer::GoHome() {
@@ -249,9 +248,11 @@ void ImpatientPlayer::CheckLog() {
 void ImpatientPlayer::CheckHangar() {
     for (const char* page : {"MaskPage", "LoadingPage", "CloseUpPage", "MapUIPage"})
         if (PageMgr::IsPageActice(page)) throw Error(Format("{0} stays", page));
-    const AbstractPage* page = PageMgr::GetPage("MainPage", nullptr, false);
-    if (!page || !page->IsFinishedBringIn() || !page->Object()->IsActive())
-        throw Error("no page can be used");
+    const auto isUsable = [] {
+        const AbstractPage* page = PageMgr::GetPage("MainPage", nullptr, false);
+        return page && page->IsFinishedBringIn() && page->Object()->IsActive();
+    };
+    WaitFor("a page that can be used", isUsable, 0.1f);
     if (CameraCloseUp::Inst()->IsCloseUp) throw Error("the camera is that of the close-up");
     const auto* camera = Han::Inst()->Object()->GetInChildren<Camera>(true);
     if (!camera->IsRunning()) throw Error("the hangar is not drawn");

@@ -34,10 +34,17 @@ const DateTime FirstDay(2026, 1, 5);
 constexpr float ReadingTime = 1.5f;
 
 /// Pages that only have to be read, with the button that leads on.
-constexpr std::pair<const char*, const char*> Announcements[] = {
-    {"PopPage_LevelUpPage", "Continue"}, {"PopPage_GameOverMap", "Menu"}, {"PopPage_NeedMoreMoney", "Cancel"},
-    {"PopPage_ChestOpen", "Tap"},        {"PopPage_ChestInclude", "Tap"}, {"PopPage_ChestBalance", "Tap"},
-    {"PopPage_DrGhost", "Take"},         {"ConfirmPage", "Left"},         {"ConfirmPage", "Center"}};
+constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage", "Left"},
+                                                                 {"ConfirmPage", "Center"},
+                                                                 {"PopPage_LevelUpPage", "Continue"},
+                                                                 {"PopPage_GameOverMap", "Menu"},
+                                                                 {"PopPage_GameOverVersus", "Menu"},
+                                                                 {"PopPage_GameOverLimitActivity", "Menu"},
+                                                                 {"PopPage_NeedMoreMoney", "Cancel"},
+                                                                 {"PopPage_ChestOpen", "Tap"},
+                                                                 {"PopPage_ChestInclude", "Tap"},
+                                                                 {"PopPage_ChestBalance", "Tap"},
+                                                                 {"PopPage_DrGhost", "Take"}};
 
 /// The page, once it is open and nothing on it moves; none before that.
 const SceneObject* Read(std::string_view page) {
