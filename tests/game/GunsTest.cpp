@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/ExplosionManager.h"
+#include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/combat/PoolManager.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -52,6 +53,12 @@ struct GunsTest : testing::Test {
         shooter->CannonFire_Base(shooter->UnitManager, shooter->CannonProperty, from,
                                  Quaternion::LookRotation(to - from), 1, isLocal);
     }
+    static void Hurt(const UnitActionBase* unit, float damage, DamageSource source) {
+        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, unit->ActorNr},
+                                                        {CloudMsgKey::attackerActorNr, 0},
+                                                        {CloudMsgKey::damage, damage},
+                                                        {CloudMsgKey::damageSource, source}});
+    }
     static SceneObject* CreateFloor(int layer, float height) {
         SceneObject* floor = SceneObject::Create("Floor");
         floor->SetLayer(layer);
@@ -66,6 +73,16 @@ struct GunsTest : testing::Test {
 };
 
 }  // namespace
+
+TEST_F(GunsTest, APlaneSmokesWhileItIsNearlyDown) {
+    AIPlaneAction* enemy = CreateEnemy({0, 1500, 0});
+    enemy->HP = 100;
+    for (const auto& [damage, smokes] : {std::pair(60.0f, 0), {20.0f, 1}, {10.0f, 1}, {50.0f, 0}}) {
+        Hurt(enemy, damage, DamageSource::Cannon);
+        Wait(4);  // the smoke disperses
+        EXPECT_EQ(PlaneSmokePool::ActiveCount(), smokes) << enemy->HP;
+    }
+}
 
 TEST_F(GunsTest, NoShotPassesThroughAPlaneWhateverTheFrameRate) {
     PlayerPlaneAction* player = CreatePlayer();
