@@ -11,9 +11,11 @@
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/results/DefeatAdvice.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/LayerMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "tests/game/EmptyBattlefield.h"
@@ -82,6 +84,18 @@ TEST_F(GunsTest, APlaneSmokesWhileItIsNearlyDown) {
         Wait(4);  // the smoke disperses
         EXPECT_EQ(PlaneSmokePool::ActiveCount(), smokes) << enemy->HP;
     }
+}
+
+TEST_F(GunsTest, AfterADefeatThePlayerHearsWhatWouldHaveHelped) {
+    const DefeatAdvice& advice = *DefeatAdvice::Inst();
+    PlayerPlaneAction* player = CreatePlayer();
+    const auto first = [&] { return advice.Get().front(); };
+    Hurt(player, 10, DamageSource::Cannon);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Ammunition"));
+    Hurt(player, 30, DamageSource::Missile);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Missile"));
+    Hurt(player, 1e9f, DamageSource::Terrain);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Ground"));
 }
 
 TEST_F(GunsTest, NoShotPassesThroughAPlaneWhateverTheFrameRate) {
