@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/input/Input.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
@@ -184,7 +185,7 @@ void HUDPage::ShowControls() {
     using enum FightTutorialState;
     const bool isLesson = TutorialController::Exist();
     const bool isSteeringChosen = TutorialController::IsOpen(c01_SelectGravityMode);
-    HasPause = !isLesson || (isSteeringChosen && !IsControlPad);
+    HasPause = !isLesson || (isSteeringChosen && !IsControlPad && !Input::HasKeyboard());
     HasStatus = !isLesson;
     HasStick = isSteeringChosen && IsControlPad;
     HasSpeedLeft = !isLesson && !IsControlPad;

@@ -1,22 +1,36 @@
 #include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 
+#include "engine/input/Input.h"
+#include "engine/input/KeyStick.h"
 #include "engine/ui/Rectangle.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/KeyNames.h"
 
 using namespace engine;
 
-void HUDTutorialPage_UGUI::Warn(std::string_view name) {
-    for (const Sign& sign : signs) {
-        if (sign.item->Name() != name) continue;
-        if (!sign.control.IsEmpty()) sign.item->SetPosition(MiddleOf(sign.control));
-        sign.item->SetActive(true);
-    }
+namespace {
+
+Vector3 MiddleOf(const SceneObject* element) {
+    const auto corners = Rectangle::Of(element)->WorldCorners();
+    return (corners[0] + corners[2]) / 2;
 }
 
-Vector3 HUDTutorialPage_UGUI::MiddleOf(std::string_view control) {
+/// The letter that does the same as the arrow key of this name.
+Text LetterFor(const Text& arrow) {
+    return KeyStick::Letters[std::ranges::find(KeyStick::Arrows, arrow) - KeyStick::Arrows.begin()];
+}
+
+}  // namespace
+
+void HUDTutorialPage_UGUI::Warn(std::string_view name) {
+    const Sign& sign =
+        *std::ranges::find_if(signs, [&](const Sign& each) { return each.item->Name() == name; });
     const SceneObject* hud = PageMgr::GetPage("HUDPage")->Object();
-    const auto corners = Rectangle::Of(hud->Find(control))->WorldCorners();
-    return (corners[0] + corners[2]) / 2;
+    const SceneObject* control = sign.control.IsEmpty() ? nullptr : hud->Find(sign.control);
+    if (control) sign.item->SetPosition(MiddleOf(control));
+    Key = sign.steers.IsEmpty() ? KeyNames::Touching(control) : LetterFor(sign.steers);
+    HasKeyboard = Input::HasKeyboard();
+    sign.item->SetActive(true);
 }
 
 void HUDTutorialPage_UGUI::Clear() {

@@ -1,17 +1,22 @@
 #pragma once
 
+#include "game/ui/binding/Property.h"
 #include "game/ui/pages/AbstractPage.h"
 
-/// Lies over the HUD in the first flight. Moving signs show what the lesson asks for: how to tilt the device,
-/// where to push the stick, what to tap. Its button leaves the flight.
+/// Lies over the HUD in the first flight. Moving signs show how to do what the lesson asks for: how to tilt
+/// the device, where to push the stick, what to tap, or which key to press. Its button leaves the flight.
 class HUDTutorialPage_UGUI : public AbstractPage {
 public:
-    /// A sign, and the control of the HUD at which it shows; none for those that have a place of their own.
     struct Sign {
         engine::Ref<engine::SceneObject> item;
-        engine::Text control = "";  // the path below the HUD
+        engine::Text control = "";  // the path of what is touched below the HUD, where the sign shows
+        engine::Text steers = "";   // for signs about steering: Left, Up or Right
     };
     std::vector<Sign> signs;
+
+    /// Whether signs show keys, and which one is to be pressed.
+    UIBinding::BoolProperty HasKeyboard;
+    UIBinding::Property<engine::Text> Key;
 
     /// Shows the sign of this name.
     void Warn(std::string_view name);
@@ -19,7 +24,4 @@ public:
     void Clear();
 
     void OnTapSkip();
-
-private:
-    static engine::Vector3 MiddleOf(std::string_view control);
 };

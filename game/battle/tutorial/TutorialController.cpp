@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/input/Input.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/battle/flight/ControlInputMgr.h"
@@ -73,7 +75,9 @@ constexpr Lesson Lessons[] = {{a00_Init, {}, 3, nullptr, "欢迎新飞行员等�
                               {e11_DestroyEnemyComplete, enemyKilled, 4.5f, nullptr, "击落敌机"},
                               {e12_ComeBackToHangar, returnToHangar, 0, nullptr, "点击返回机库"}};
 
-const Lesson& LessonOf(FightTutorialState state) { return *std::ranges::find(Lessons, state, &Lesson::state); }
+const Lesson& LessonOf(FightTutorialState state) {
+    return *std::ranges::find(Lessons, state, &Lesson::state);
+}
 
 bool IsControlPad() { return ProfileMgr::LocalUserProfile().IsControlPad(); }
 
@@ -133,12 +137,16 @@ void TutorialController::Start() {
     FightTimeMgr::Inst()->Timing();
     _isNewbie = !TutorialMgr::Inst()->IsComplete(TutorialStage::LearnFight);
     TutorialMgr::Inst()->CompleteStage(TutorialStage::LearnFight);
+    if (_isNewbie && Input::HasKeyboard()) ProfileMgr::LocalUserProfile().SetIsControlPad(true);
     _overlay = PageMgr::ShowPopPage<HUDTutorialPage_UGUI>();
     EnterState(a00_Init);
 }
 
 FightTutorialState TutorialController::Next() const {
-    if (_lesson == a00_Init && !_isNewbie) return b01_ChooseControl;
+    const bool isWelcomed = _lesson == a03_IntroPlane || (_lesson == a00_Init && !_isNewbie);
+    // With a keyboard there is nothing to choose: the same keys steer in any case.
+    if (isWelcomed && Input::HasKeyboard()) return IsControlPad() ? d02_FlyToLeft : c04_LeftTilt;
+    if (isWelcomed) return b01_ChooseControl;
     if (_lesson == b01_ChooseControl)
         return IsControlPad() ? d01_SelectControlPadMode : c01_SelectGravityMode;
     if (_lesson == c05_RightTilt) return e01_IntroRoll;
@@ -153,8 +161,8 @@ void TutorialController::EnterState(FightTutorialState state) {
     _tiltSustain = 0;
     RenewEnergy();
     _overlay->Clear();
-    if (lesson.text) ShowGuideDialog(*lesson.text, lesson.seconds > 0);
     if (lesson.sign) _overlay->Warn(lesson.sign);
+    if (lesson.text) Say(*lesson.text);
     if (lesson.seconds > 0) CallLater({this, &TutorialController::CompleteState}, lesson.seconds);
     if (state == b01_ChooseControl) LeaveTo("PopPage_ControlPage");
     if (state == e10_FindEnemy) CreateNPC();
@@ -178,13 +186,17 @@ void TutorialController::LeaveTo(const char* page) {
     PageMgr::ShowPopPage(page)->Callback_OnFinishDismiss.Add({this, &TutorialController::CompleteState});
 }
 
-void TutorialController::ShowGuideDialog(TutorialHint text, bool goesOn) {
+/// Where a sign shows how to do it, players with a keyboard hear of the key.
+void TutorialController::Say(TutorialHint text) {
     using Action = Callable<void()>;
-    const bool isLast = text == returnToHangar;
+    const Lesson& lesson = LessonOf(_lesson);
+    const bool isLast = _lesson == e12_ComeBackToHangar;
+    const bool isOfKey = lesson.sign && _overlay->HasKeyboard;
     PageMgr::ShowPopPage(
         GuideDialog,
-        {{"msgTxt", LocalizeUtils::GetTutorialHint(text)},
-         {"tapBgHandle", goesOn ? Action(this, &TutorialController::CompleteState) : Action()},
+        {{"msgTxt", isOfKey ? LanguageManager::GetValue("tKey_" + ToText(text), _overlay->Key.Value)
+                            : LocalizeUtils::GetTutorialHint(text)},
+         {"tapBgHandle", lesson.seconds > 0 ? Action(this, &TutorialController::CompleteState) : Action()},
          {"tapRightBtnHandle", isLast ? Action(this, &TutorialController::OnTapReturnHangar) : Action()},
          {"rightBtnTxt", LanguageManager::GetValue("HANGAR")}});
 }

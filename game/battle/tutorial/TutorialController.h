@@ -35,7 +35,7 @@ private:
     void Complete(FightTutorialState lesson, float seconds);
     FightTutorialState Next() const;
 
-    void ShowGuideDialog(TutorialHint text, bool goesOn);
+    void Say(TutorialHint text);
     void LeaveTo(const char* page);
     /// How far the player steers where the lesson wants him to, in radians.
     float Steering() const;
