@@ -20,12 +20,13 @@ void BattleStart::Open(GameMode mode, TerrainName terrain, int level) {
 }
 
 Routine BattleStart::Begin() {
-    co_await Until(&Level2::IsOpen);
+    // A new player flies at once.
+    co_await Until([] { return Level2::IsOpen() || TutorialController::Exist(); });
     if (GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode)) {
         Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
         PageMgr::ShowBasePage("PopPage_Versus", {{"GameMode", mode}});
     } else if (mode == GameMode::TUTORIAL) {
-        TutorialController::LearnHowToFight();
+        if (!TutorialController::Exist()) TutorialController::LearnHowToFight();
     } else {
         Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                                {{Photon::RoomPropertyKey::MissionID, level}});

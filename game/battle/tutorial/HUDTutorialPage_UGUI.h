@@ -14,6 +14,8 @@ public:
     };
     std::vector<Sign> signs;
 
+    /// For how much of the time that the lesson asks for the player has steered, from 0 to 1.
+    UIBinding::FloatProperty Progress;
     /// Whether signs show keys, and which one is to be pressed.
     UIBinding::BoolProperty HasKeyboard;
     UIBinding::Property<engine::Text> Key;
@@ -24,4 +26,7 @@ public:
     void Clear();
 
     void OnTapSkip();
+
+protected:
+    void OnCreate() override { Clear(); }
 };

@@ -206,10 +206,9 @@ void TutorialController::Say(TutorialHint text) {
 void TutorialController::Update() {
     const float reach = IsControlPad() ? 0.2f : 0.05f;  // of a stick, or some 3 degrees
     const float needed = IsControlPad() ? 3 : 2;
-    if (Steering() < reach)
-        _tiltSustain = 0;
-    else if ((_tiltSustain += Time::Delta()) > needed)
-        CompleteState();
+    _tiltSustain = Steering() < reach ? 0 : _tiltSustain + Time::Delta();
+    _overlay->Progress = _tiltSustain / needed;
+    if (_tiltSustain > needed) CompleteState();
 }
 
 float TutorialController::Steering() const {
