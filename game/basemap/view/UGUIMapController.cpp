@@ -159,6 +159,14 @@ void UGUIMapController::FocusMissionBuilding(const Text& posId, float tgtOrthogr
     Fly(PlaceOf(posId), std::max(size, minOrthographicSize * 0.8f), 0.75f, Ease::OutCirc);
 }
 
+void UGUIMapController::LookAt(const Text& posId) {
+    constexpr float Inside = 0.6f;
+    const Vector2 place = PlaceOf(posId);
+    const Vector2 way = (place - Middle()) / mapCam->halfHeight;
+    if (std::abs(way.x) > Inside * mapCam->Aspect() || std::abs(way.y) > Inside)
+        Fly(place, curOrthographicSize, 0.75f, Ease::OutCirc);
+}
+
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {
     if (_flight) _flight->Kill();
     _zoomPoint = mapCam->WorldToScreen(mapCam->Object()->Position()).XY();  // the screen's middle
