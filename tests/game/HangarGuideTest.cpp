@@ -7,6 +7,7 @@
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/view/UGUIMapController.h"
 #include "game/chat/FilterWordManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -116,6 +117,12 @@ TEST_F(HangarGuideTest, ThePlayerCanGoHisOwnWay) {
     EXPECT_TRUE(TutorialMgr::Inst()->IsComplete(TutorialStage::ChangeName)) << "he keeps his name";
     TapDialog();
     EXPECT_EQ(State(), ZN4_A02_WaitTapBuilding) << "he has found the map";
+    UGUIMapController::Inst()->SetMapCameraPosition({30, 0});
+    PageMgr::ShowBasePage("MainPage");
+    Wait(1);
+    EXPECT_FALSE(Finger());
+    PageMgr::ShowBasePage("MapUIPage");
+    Wait(2);
     TapBelowFinger();
     EXPECT_EQ(State(), ZN4_A03_WaitTapAttack);
     PageMgr::Hide("MapDialog_Common");
