@@ -9,6 +9,7 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/tutorial/TutorialController.h"
+#include "game/chat/FilterWordManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -26,6 +27,7 @@ using namespace Photon;
 void Level1::OnCreated() {
     LoadingLevel::OnCreated();
     TimeEx::ResumeTime();
+    FilterWordManager::Init();
     ServerDialog::SetOnTheWay(false);
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
     Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);

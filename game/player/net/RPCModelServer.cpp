@@ -139,6 +139,7 @@ void RPCModelServer::ProcessError(const Json& error) {
     if (const Text toast = MentionedError(code); !toast.IsNone())
         return TipsMar::Create(toast, UIDataUtils::RED_TXT_COLOR);
 
+    Messenger::Broadcast(MessengerName::MSG_DefinedResponseError);
     const Text text = LanguageManager::GetValue(code, message);
     if (code == "-32006" || code == "-32015")
         ServerDialog::Show("Info", text, "", {"Reload", &ZQ::Utils::LoadToLevel1});
