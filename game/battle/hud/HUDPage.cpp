@@ -258,7 +258,7 @@ void HUDPage::ClickMissileFire() {
 }
 
 void HUDPage::ClickPause() {
-    if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
+    if (!BattleManager::IsGameOver() && !TimeEx::IsPaused()) PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
