@@ -20,7 +20,8 @@ float Pull(size_t key) {
 }  // namespace
 
 void KeyStick::Follow(float seconds) {
-    if (Input::KeyWentDown(MouseButton)) _grip = Input::PointerPosition();
+    for (const InputEvent& event : Input::Events())
+        if (event.kind == InputKind::KeyDown && event.text == MouseButton) _grip = event.position;
     Input::IsKeyDown(MouseButton) ? FollowMouse() : FollowKeys(seconds);
 }
 

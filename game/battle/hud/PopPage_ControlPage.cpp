@@ -48,13 +48,14 @@ void PopPage_ControlPage::Update() {
 
 void PopPage_ControlPage::ShowHints() {
     HasKeyboard = Input::HasKeyboard();
-    const auto& [up, left, down, right] = KeyStick::Letters;
+    const char* up = KeyStick::Letters[0];
     const auto hint = [&](const char* touched, const char* keys) {
-        return HasKeyboard ? LanguageManager::GetValue(keys, up, down) : LanguageManager::GetValue(touched);
+        return HasKeyboard ? LanguageManager::GetValue(keys, up) : LanguageManager::GetValue(touched);
     };
     // The stick is pushed to where the plane shall fly, while a device is tilted like the plane.
-    StickHint = hint("ControlStickHint", IsInvertY ? "KeysDive" : "KeysClimb");
-    TiltHint = hint("ControlTiltHint", IsInvertY ? "KeysClimb" : "KeysDive");
+    StickHint = hint("ControlStickHint", IsInvertY ? "KeyDives" : "KeyClimbs");
+    TiltHint = hint("ControlTiltHint", IsInvertY ? "KeyClimbs" : "KeyDives");
+    CanCalibrate = IsGravity && !HasKeyboard;
     KeyHints = HasKeyboard ? KeysOfBattle() : "";
 }
 
@@ -69,6 +70,7 @@ void PopPage_ControlPage::Select(bool isControlPad) {
     IsControlPad = isControlPad;
     IsGravity = !isControlPad;
     IsSelectedControl = true;
+    ShowHints();
     ProfileMgr::LocalUserProfile().SetIsControlPad(isControlPad);
     Messenger::Broadcast(MessengerName::MSG_SelectControlMode);
 }

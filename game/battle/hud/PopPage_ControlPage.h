@@ -14,6 +14,7 @@ public:
     UIBinding::BoolProperty IsSelectedControl;
     UIBinding::BoolProperty IsInTutorial;
     UIBinding::BoolProperty HasKeyboard;
+    UIBinding::BoolProperty CanCalibrate;  // keys have no pose
     // What the player does with his hands: those who have a keyboard read of keys.
     UIBinding::Property<engine::Text> StickHint;
     UIBinding::Property<engine::Text> TiltHint;

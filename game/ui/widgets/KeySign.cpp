@@ -7,6 +7,7 @@
 using namespace engine;
 
 void KeySign::Start() {
+    Object()->SetLast();  // over what the element adds to its template
     const auto* finger = Object()->GetInParents<KeyFinger>();
     _hasKey = isOfSteering || finger;
     if (_hasKey) label->SetText(isOfSteering ? KeyNames::Steering() : KeyNames::Of(finger->key));
