@@ -78,12 +78,13 @@ void Audio::Step() {
     const auto realStep = static_cast<float>(now - std::exchange(*lastStep, now));
     for (AudioSource* source : sources)
         for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
+    if (device) device->EndFrame(realStep);
 }
 
 /// A new voice starts at 0 in the frame in which it is first heard. So the click of a button is complete,
 /// even if the button opens a page that takes long.
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
-    const float length = voice.sound->Length();
+    const float length = voice.sound->seconds;
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;
     if (!std::exchange(voice.isNew, false) && !voice.isPaused) voice.seconds += realStep * source.pitch;
     if (voice.loops) voice.seconds = Repeat(voice.seconds, length);

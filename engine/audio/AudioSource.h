@@ -83,6 +83,8 @@ public:
     virtual void Stop(const Voice& voice) = 0;
     /// Silences all voices until the next frame.
     virtual void Pause() = 0;
+    /// Called when the device knows of all voices of a frame, with the real seconds since the last one.
+    virtual void EndFrame(float) {}
 };
 
 class Audio {
