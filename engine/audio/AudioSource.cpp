@@ -86,16 +86,17 @@ void Audio::Step() {
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
     const float length = voice.sound->seconds;
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;
-    if (!std::exchange(voice.isNew, false) && !voice.isPaused) voice.seconds += realStep * source.pitch;
+    if (!voice.isNew && !voice.isPaused) voice.seconds += realStep * source.pitch;
     if (voice.loops) voice.seconds = Repeat(voice.seconds, length);
     if (!voice.loops && voice.seconds >= length)
         End(source, voice);
     else
-        Hear(source, voice);
+        voice.isNew = !Hear(source, voice);
 }
 
-void Audio::Hear(const AudioSource& source, Voice& voice) {
-    if (!device) return;
+/// Whether the sound has begun.
+bool Audio::Hear(const AudioSource& source, Voice& voice) {
+    if (!device) return true;
     voice.gain = source.mute ? 0 : source.volume * voice.volume;
     voice.pitch = source.pitch;
     const AudioListener* listener = AudioListener::Current();
@@ -104,7 +105,7 @@ void Audio::Hear(const AudioSource& source, Voice& voice) {
         voice.position = listener->Object()->PointToLocal(source.Object()->Position());
         voice.gain *= source.Loudness(voice.position);
     }
-    device->Play(voice);
+    return device->Play(voice);
 }
 
 void Audio::End(AudioSource& source, const Voice& voice) {

@@ -71,12 +71,12 @@ OpenAlDevice::~OpenAlDevice() {
     alcCloseDevice(_device);
 }
 
-void OpenAlDevice::Play(const Voice& voice) {
-    if (!_device) return;
+bool OpenAlDevice::Play(const Voice& voice) {
+    if (!_device) return true;
     auto found = _sources.find(&voice);
     if (found == _sources.end()) {
         const unsigned buffer = BufferOf(*voice.sound);
-        if (!buffer) return;
+        if (!buffer) return false;
         found = _sources.emplace(&voice, MakeSource(buffer)).first;
     }
     const unsigned source = found->second;
@@ -88,6 +88,7 @@ void OpenAlDevice::Play(const Voice& voice) {
     alGetSourcei(source, AL_SOURCE_STATE, &state);
     if (voice.isPaused && state == AL_PLAYING) alSourcePause(source);
     if (!voice.isPaused && (state == AL_PAUSED || state == AL_INITIAL)) alSourcePlay(source);
+    return true;
 }
 
 void OpenAlDevice::Stop(const Voice& voice) {

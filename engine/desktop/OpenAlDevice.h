@@ -14,7 +14,7 @@ public:
     OpenAlDevice() : OpenAlDevice(alcOpenDevice(nullptr), nullptr) {}
     ~OpenAlDevice() override;
 
-    void Play(const Voice& voice) override;
+    bool Play(const Voice& voice) override;
     void Stop(const Voice& voice) override;
     void Pause() override;
 

@@ -16,9 +16,13 @@ Ref<Sound> MakeSound(float seconds) {
 }
 
 struct Ear : AudioDevice {
-    void Play(const Voice& voice) override { gain = voice.gain, position = voice.position; }
+    bool Play(const Voice& voice) override {
+        gain = voice.gain, position = voice.position;
+        return isReady;
+    }
     void Stop(const Voice&) override { ++stopped; }
     void Pause() override {}
+    bool isReady = true;
     float gain = -1;
     Vector3 position;
     int stopped = 0;
@@ -72,6 +76,22 @@ TEST(AudioSource, PausesRunsOnMutedAndEndsWithItsObject) {
     source->Object()->DestroyNow();
     EXPECT_EQ(ear.stopped, 1);
     engine.Step(0.3f);
+    Audio::SetDevice(nullptr);
+}
+
+TEST(AudioSource, ASoundIsCompleteEvenIfItBeginsLate) {
+    Engine engine;
+    Ear ear;
+    Audio::SetDevice(&ear);
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->PlayOneShot(MakeSound(0.1f));
+    ear.isReady = false;
+    for (int i = 0; i < 5; ++i) engine.Step(0.1f);
+    ear.isReady = true;
+    engine.Step(0.1f);
+    EXPECT_TRUE(source->IsPlaying());
+    engine.Step(0.1f);
+    EXPECT_FALSE(source->IsPlaying());
     Audio::SetDevice(nullptr);
 }
 

@@ -487,7 +487,7 @@ def make(folder):
         sound = play()
         if name not in PLACED and sound.ndim == 1:
             sound = air(sound, 0.25, 0.3)
-        # With full thrust the game plays the engine twice as loud.
+        # The engine is also heard all the time, and must not drown the guns.
         save(folder, name, sound, 0.28 if name == "engine" else 0.85)
 
 
