@@ -10,6 +10,9 @@ enum class InputKind { TouchDown, TouchMove, TouchUp, TouchCancel, Wheel, KeyDow
 
 /// An event of an input device. The mouse's left button is the touch of finger 0.
 struct InputEvent {
+    /// From here on fingers are none: keys stand for them.
+    static constexpr int FirstKeyFinger = 1000;
+
     InputKind kind;
     int finger = 0;
     Vector2 position;  // of touches and the wheel's pointer: pixels from the bottom left

@@ -1,0 +1,31 @@
+#include "engine/input/KeyStick.h"
+
+#include "engine/input/Input.h"
+#include "engine/maths/Quaternion.h"
+
+namespace engine {
+
+namespace {
+constexpr float SecondsToTheEnd = 0.28f;
+/// The device's pose at rest: 0 lies flat, 90 stands upright.
+constexpr float RestAngle = 45;
+constexpr float MostAngle = 25;
+
+float Pull(size_t key) {
+    return Input::IsKeyDown(KeyStick::Letters[key]) || Input::IsKeyDown(KeyStick::Arrows[key]) ? 1 : 0;
+}
+}  // namespace
+
+void KeyStick::Follow(float seconds) {
+    const float step = seconds / SecondsToTheEnd;
+    _push.x = MoveTowards(_push.x, Pull(3) - Pull(1), step);
+    _push.y = MoveTowards(_push.y, Pull(0) - Pull(2), step);
+}
+
+Vector3 KeyStick::Acceleration() const {
+    const float roll = _push.x * MostAngle * ToRadians;
+    const float pitch = (RestAngle - _push.y * MostAngle) * ToRadians;
+    return {std::sin(roll), -std::sin(pitch) * std::cos(roll), -std::cos(pitch) * std::cos(roll)};
+}
+
+}  // namespace engine
