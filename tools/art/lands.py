@@ -405,10 +405,8 @@ def shaped(land):
 
 def is_open(land, ground, height, x, z):
     """Whether there is deep water without ships all around."""
-    ships_ = getattr(land, "SHIPS", ())
-    return height[ground.window(x, z, 60)].max() < -6 and all(
-        np.hypot(x - own[1], z - own[2]) > 250 for own in ships_
-    )
+    is_free = all(np.hypot(x - at[1], z - at[2]) > 250 for at in getattr(land, "SHIPS", ()))
+    return is_free and height[ground.window(x, z, 60)].max() < -6
 
 
 def make(land, out):
