@@ -64,8 +64,14 @@ bool IsOfFinger(const InputEvent& event) {
     return IsTouch(event.kind) && event.finger > 0 && event.finger < InputEvent::FirstKeyFinger;
 }
 
+/// A device is held in some pose all the time, and a mouse is easily pushed.
+bool TellsWhatIsUsed(const InputEvent& event) {
+    return event.kind != InputKind::Tilt && event.kind != InputKind::Hover;
+}
+
 void Read(const InputEvent& event) {
-    if (event.kind != InputKind::Tilt) hasKeyboard = !IsOfFinger(event);
+    if (TellsWhatIsUsed(event)) hasKeyboard = !IsOfFinger(event);
+    if (event.kind == InputKind::Hover) pointer = event.position;
     if (IsTouch(event.kind)) ReadTouch(event);
     if (event.kind == InputKind::KeyDown && !Input::IsKeyDown(event.text)) heldKeys.push_back(event.text);
     if (event.kind == InputKind::KeyUp) std::erase(heldKeys, event.text);

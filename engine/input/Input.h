@@ -42,7 +42,7 @@ public:
     /// Whether the player has a keyboard in front of him, or touches the screen: what he used last, and
     /// before that what devices of this kind have. The mouse counts as a part of the keyboard.
     static bool HasKeyboard();
-    /// Where the keys that steer push a stick: to the right and up, each from -1 to 1. See KeyStick.
+    /// Where the keys or the mouse push a stick: to the right and up, each from -1 to 1. See KeyStick.
     static const Vector2& KeyPush();
 
     /// How the device is held, in gravity units: along the screen's right, up, and away from its face.

@@ -1,11 +1,12 @@
 #include "engine/ui/KeyFinger.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/InputField.h"
@@ -47,9 +48,9 @@ int FreeNumber() {
     return number;
 }
 
-void Press(KeyFinger& element) {
+void Press(KeyFinger& element, std::string_view key) {
     const Canvas* canvas = element.Object()->GetInParents<Canvas>()->Root();
-    fingers.push_back({.key = element.key,
+    fingers.push_back({.key = key,
                        .number = FreeNumber(),
                        .element = &element,
                        .start = canvas->MiddleOf(Rectangle::Of(element)),
@@ -74,9 +75,7 @@ void KeyFinger::Handle() {
     std::erase_if(fingers, &Follow);
     for (const InputEvent& event : Input::Events()) {
         if (event.kind != InputKind::KeyDown) continue;
-        KeyFinger* touched = IsTyping() ? nullptr : FindTouched(event.text);
-        if (touched) Press(*touched);
-        if (touched || IsTyping()) takenKeys.push_back(event.text);
+        if (IsTyping() || Touch(event.text)) takenKeys.push_back(event.text);
     }
 }
 
@@ -89,14 +88,26 @@ void KeyFinger::Reset() {
     takenKeys.clear();
 }
 
-KeyFinger* KeyFinger::FindTouched(std::string_view key) {
-    for (KeyFinger* finger : Scenes::FindAll<KeyFinger>())
-        if (finger->key == key && finger->IsRunning() && finger->CanBeTouched()) return finger;
-    return nullptr;
+/// Returns whether any element has this key.
+bool KeyFinger::Touch(std::string_view key) {
+    Canvas::FitAll();
+    bool isKnown = false;
+    for (Canvas* canvas : Canvas::Shown() | std::views::reverse) {
+        if (canvas->Root() != canvas) continue;
+        const std::vector<KeyFinger*> elements = canvas->Object()->GetAllInChildren<KeyFinger>();
+        for (KeyFinger* element : elements | std::views::reverse) {
+            if (!element->IsRunning() || (element->key != key && element->otherKey != key)) continue;
+            isKnown = true;
+            if (element->CanBeTouched()) return Press(*element, key), true;
+        }
+    }
+    return isKnown;
 }
 
 /// What has no picture of its own, as a place where strokes begin, is touched when nothing else lies there.
 bool KeyFinger::CanBeTouched() const {
+    const auto* control = Object()->Get<Control>();
+    if (control && !control->IsInteractable()) return false;
     const Canvas* canvas = Object()->GetInParents<Canvas>()->Root();
     const Graphic* hit = HitTester::Find(canvas->MiddleOf(Rectangle::Of(*this)));
     return hit ? hit->Object()->IsChildOf(Object()) : !Object()->Get<Graphic>();

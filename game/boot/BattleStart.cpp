@@ -20,13 +20,12 @@ void BattleStart::Open(GameMode mode, TerrainName terrain, int level) {
 }
 
 Routine BattleStart::Begin() {
-    // A new player flies at once.
-    co_await Until([] { return Level2::IsOpen() || TutorialController::Exist(); });
+    co_await Until(&Level2::IsOpen);
     if (GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode)) {
         Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
         PageMgr::ShowBasePage("PopPage_Versus", {{"GameMode", mode}});
     } else if (mode == GameMode::TUTORIAL) {
-        if (!TutorialController::Exist()) TutorialController::LearnHowToFight();
+        TutorialController::LearnHowToFight();
     } else {
         Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                                {{Photon::RoomPropertyKey::MissionID, level}});
