@@ -110,8 +110,12 @@ Routine Pupil::Choose() {
     co_await Tap(Find("PopPage_ControlPage", "Window/Confirm"));
 }
 
-/// Does what the sign shows, for as long as it shows it.
+/// Does what the sign shows, for as long as it shows it. An enemy keeps him busy.
 Routine Pupil::Follow(Text sign) {
+    if (BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) {
+        co_await Attack();
+        co_return;
+    }
     const auto isShown = [this, sign] { return ShownSign() && ShownSign()->Name() == sign; };
     if (means == Means::Keys) {
         const Text key = _signs->Key;

@@ -92,11 +92,10 @@ def diamonds():
 
 
 def victory():
-    """Three short calls and a long one."""
-    call = sum(brass(pitch(note), 0.12) for note in ("G4", "D5", "G5"))
-    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "C6"))
-    calls = [(start, call) for start in (0, 0.16, 0.32)]
-    return air(layer(2.4, *calls, (0.5, end), (0.5, 0.8 * CRASH), (0.5, thump(0.5, 120, 60, 8))), 1.2, 0.25)
+    """The first notes of the theme that the music shares, as a fanfare."""
+    calls = run("G4 C5 D5 E5", 0.14, lambda note: brass(pitch(note), 0.12) + brass(pitch(note) / 2, 0.12))
+    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "G5", "C6"))
+    return air(layer(2.5, *calls, (0.56, end), (0.56, 0.8 * CRASH), (0.56, thump(0.5, 120, 60, 8))), 1.2, 0.25)
 
 
 def radio():

@@ -20,7 +20,7 @@ public:
     UIBinding::BoolProperty HasKeyboard;
     UIBinding::Property<engine::Text> Key;
 
-    /// Shows the sign of this name.
+    /// Shows the sign of this name, and no other one.
     void Warn(std::string_view name);
     /// Hides all signs.
     void Clear();

@@ -73,7 +73,7 @@ constexpr Lesson Lessons[] = {{a00_Init, {}, 3, nullptr, "欢迎新飞行员等�
                               {e09_FireWeaponComplete, startRealCombat, 4.5f},
                               {e10_FindEnemy, followRadar},
                               {e11_DestroyEnemyComplete, enemyKilled, 4.5f, nullptr, "击落敌机"},
-                              {e12_ComeBackToHangar, returnToHangar, 0, nullptr, "点击返回机库"}};
+                              {e12_ComeBackToHangar, returnToHangar}};
 
 const Lesson& LessonOf(FightTutorialState state) {
     return *std::ranges::find(Lessons, state, &Lesson::state);
@@ -164,18 +164,23 @@ void TutorialController::EnterState(FightTutorialState state) {
     if (lesson.sign) _overlay->Warn(lesson.sign);
     if (lesson.text) Say(*lesson.text);
     if (lesson.seconds > 0) CallLater({this, &TutorialController::CompleteState}, lesson.seconds);
+    if (state == c02_Calibrate) GA::GameAnalysis::GA_TutorialStep("进行校准", 1);
     if (state == b01_ChooseControl) LeaveTo("PopPage_ControlPage");
-    if (state == e10_FindEnemy) CreateNPC();
+    if (state == e10_FindEnemy) {
+        CreateNPC();
+        CallLater({this, &TutorialController::ShowWayToEnemy}, 2, 0.5f);
+    }
 }
 
 void TutorialController::CompleteState() {
     if (_lesson == c02_Calibrate && !std::exchange(_isDone, true)) return LeaveTo("PopPage_CalibratePage");
     if (_isNewbie && LessonOf(_lesson).step) GA::GameAnalysis::GA_TutorialStep(LessonOf(_lesson).step, 1);
-    if (_lesson != e12_ComeBackToHangar) EnterState(Next());
+    EnterState(Next());
 }
 
 void TutorialController::Complete(FightTutorialState lesson, float seconds) {
     if (_lesson != lesson || std::exchange(_isDone, true)) return;
+    CancelCall({this, &TutorialController::ShowWayToEnemy});
     _overlay->Clear();
     CallLater({this, &TutorialController::CompleteState}, seconds);
 }
@@ -244,12 +249,33 @@ void TutorialController::CreatePlayerPlane() {
         places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
 }
 
+/// The enemy comes at the player's height, so that it is enough to turn. He must not hit the rocks in the
+/// sea.
 void TutorialController::CreateNPC() {
+    constexpr float LeastHeight = 400;
     const Vector3 player = BattlefieldUnitsMgr::Inst()->PlayerPosition();
     UnitPos enemy(SpecificType::Planes, TutorialMgr::GetNPCLevel());
     enemy.position = BirthPointMgr::Inst()->GetAIPoint(player, GameMode::TUTORIAL, 1);
+    enemy.position.y = std::max(player.y, LeastHeight);
     enemy.angle = Quaternion::LookRotation(player - enemy.position).EulerAngles();
     Game::CloudContainer().CreateUnit(enemy);
+}
+
+/// Shows where to turn, and to fire once the enemy is ahead.
+void TutorialController::ShowWayToEnemy() {
+    constexpr float Ahead = 15;  // degrees
+    const auto& enemies = BattlefieldUnitsMgr::Inst()->GetOtherUnits();
+    const SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
+    if (enemies.empty() || !plane) return _overlay->Clear();
+    const Vector3 way = enemies.front()->Object()->Position() - plane->Position();
+    const Vector3 seen = plane->Rotation().Inverse() * way;
+    const float aside = std::atan2(seen.x, seen.z) * ToDegrees;
+    if (std::abs(aside) < Ahead)
+        _overlay->Warn("FireCannon");
+    else if (IsControlPad())
+        _overlay->Warn(aside < 0 ? "StickLeft" : "StickRight");
+    else
+        _overlay->Warn(aside < 0 ? "LeftTilt" : "RightTilt");
 }
 
 void TutorialController::RenewEnergy() {
@@ -260,6 +286,7 @@ void TutorialController::RenewEnergy() {
 void TutorialController::OnPlayerDestroy() { CallLater({this, &TutorialController::CreatePlayerPlane}, 1); }
 
 void TutorialController::OnTapReturnHangar() {
-    if (_lesson == e12_ComeBackToHangar) CompleteState();
+    if (_isNewbie && _lesson == e12_ComeBackToHangar)
+        for (const char* step : {"点击返回机库", "回到机库"}) GA::GameAnalysis::GA_TutorialStep(step, 1);
     FightFinishPageController::ReturnToHangar();
 }
