@@ -55,7 +55,7 @@ void PopPage_ControlPage::ShowHints() {
     // The stick is pushed to where the plane shall fly, while a device is tilted like the plane.
     StickHint = hint("ControlStickHint", IsInvertY ? "KeyDives" : "KeyClimbs");
     TiltHint = hint("ControlTiltHint", IsInvertY ? "KeyClimbs" : "KeyDives");
-    CanCalibrate = IsGravity && !HasKeyboard;
+    CanCalibrate = IsGravity && !HasKeyboard && !IsInTutorial;
     KeyHints = HasKeyboard ? KeysOfBattle() : "";
 }
 

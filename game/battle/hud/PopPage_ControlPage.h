@@ -14,7 +14,7 @@ public:
     UIBinding::BoolProperty IsSelectedControl;
     UIBinding::BoolProperty IsInTutorial;
     UIBinding::BoolProperty HasKeyboard;
-    UIBinding::BoolProperty CanCalibrate;  // keys have no pose
+    UIBinding::BoolProperty CanCalibrate;  // keys have no pose, and the tutorial has a lesson for it
     // What the player does with his hands: those who have a keyboard read of keys.
     UIBinding::Property<engine::Text> StickHint;
     UIBinding::Property<engine::Text> TiltHint;
