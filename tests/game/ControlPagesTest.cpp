@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/hud/PopPage_SkipTutorial.h"
+#include "game/boot/Back.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/player/LocalUserProfile.h"
@@ -37,6 +40,14 @@ struct ControlPagesTest : testing::Test {
         auto* page = dynamic_cast<Page*>(PageMgr::GetPage(name));
         EXPECT_TRUE(page->IsFinishedBringIn()) << name;
         return page;
+    }
+    void Press(const char* key, int times = 1) {
+        for (int i = 0; i < times; ++i) {
+            Input::Feed({.kind = InputKind::KeyDown, .text = key});
+            Input::Feed({.kind = InputKind::KeyUp, .text = key});
+            for (int frame = 0; frame < 4; ++frame) engine.Step(0.02f);
+        }
+        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
     }
     void ExpectBattle(bool goesOn, const char* when) {
         EXPECT_EQ(!TimeEx::IsPaused(), goesOn) << when;
@@ -81,6 +92,32 @@ TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
     ExpectBattle(true, "after the settings");
 }
 
+TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
+    SceneObject::Create("Back")->Add<Back>();
+    const auto isOpen = [](const char* page) { return PageMgr::IsPageActice(page); };
+    PageMgr::ShowPopPage<PopPage_PausePage>();
+    Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
+    Open<PopPage_ControlPage>("PopPage_ControlPage");
+    Press("Escape");
+    EXPECT_TRUE(isOpen("PopPage_PausePage")) << "the way back goes before the way out";
+    Press("Escape", 2);
+    ExpectBattle(true, "once the page has gone");
+    EXPECT_FALSE(isOpen("ConfirmPage")) << "the second press met the page while it was closing";
+    PageMgr::ShowPopPage<PopPage_PausePage>();
+    Open<PopPage_PausePage>("PopPage_PausePage");
+    Press("Return");
+    ExpectBattle(true, "after its main action");
+
+    Press("Escape");
+    EXPECT_TRUE(isOpen("ConfirmPage")) << "there is no page to close";
+    Press("Escape");
+    EXPECT_FALSE(isOpen("ConfirmPage"));
+    EXPECT_FALSE(System::WantsToQuit());
+    Press("Escape");
+    Press("Return");
+    EXPECT_TRUE(System::WantsToQuit());
+}
+
 TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {
     TutorialMgr::Inst()->StartWork(TutorialStage::LearnFight);
     PageMgr::ShowPopPage<PopPage_ControlPage>();
@@ -104,6 +141,12 @@ TEST_F(ControlPagesTest, TheTutorialIsLeftWhenTimeGoesOn) {
     PageMgr::ShowPopPage<PopPage_SkipTutorial>();
     EXPECT_TRUE(TimeEx::IsPaused());
     EXPECT_TRUE(ears->isHeard);
+    Open<PopPage_SkipTutorial>("PopPage_SkipTutorial");
+    Press("Return");
+    ExpectBattle(true, "after the page's main action");
+    EXPECT_EQ(mode->wasPaused, std::nullopt);
+
+    PageMgr::ShowPopPage<PopPage_SkipTutorial>();
     Open<PopPage_SkipTutorial>("PopPage_SkipTutorial")->OnTapSkip();
     EXPECT_EQ(mode->wasPaused, false);
 }

@@ -18,8 +18,10 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/ReconnectPage.h"
+#include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/SGData.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -27,10 +29,14 @@
 #include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/pages/Setting_ChangeNamePage.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
@@ -297,6 +303,12 @@ std::vector<Sample> AllSamples() {
              PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
              PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
          }},
+        {"Setting_ChangeNamePage",
+         [] {
+             TutorialMgr::Inst()->LoadRecordData(R"({"ChangeName": 1})");
+             UserAliasRecordMgr::Inst()->ChangeTime = 1;
+             PageMgr::ShowPopPage<Setting_ChangeNamePage>()->StandardModel()->UserAlias = "Wwwwwwwwwwwwwwww";
+         }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",
          [] {
@@ -315,6 +327,14 @@ std::vector<Sample> AllSamples() {
         {"PopPage_SkipTutorial", [] { PageMgr::ShowPopPage<PopPage_SkipTutorial>(); }},
         {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
         {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
+        {"HUDTutorialPage_UGUI",
+         [] {
+             PageMgr::ShowPopPage<HUDTutorialPage_UGUI>()->Warn("LeftTilt");
+             PageMgr::ShowPopPage("BattlefieldGuideDialog",
+                                  {{"msgTxt", LocalizeUtils::GetTutorialHint(TutorialHint::returnToHangar)},
+                                   {"tapRightBtnHandle", engine::Callable<void()>(&PageMgr::HideAllPopPage)},
+                                   {"rightBtnTxt", LanguageManager::GetValue("HANGAR")}});
+         }},
         {"StoryDialog_UGUI-left",
          [] {
              PageAdapter::ShowStoryDialog(

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/audio/BGMController.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/boot/Utils.h"
 #include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
@@ -72,6 +72,7 @@ Routine PopPage_GameOverPage::PlayRewards() {
     IsAnimationFinished = false;
     for (auto* entrance : Entrances()) entrance->Hide();  // all were visible after the last battle
     if (VictoryVisible) UnitsAudioHelper::PlayeUIClip("WinSound");
+    BGMController::Inst()->PlayResultMusic(VictoryVisible);
     co_await RealSeconds(0.2f);
     const auto entrances = Entrances();
     for (int i = 0; i < Bounds.Count(); ++i) {
@@ -109,7 +110,7 @@ void PopPage_GameOverPage::LeaveOthers() {
     Photon::GameRoomMgr::Inst()->ManualClose();
     BattleManager::Inst()->ManualFinish();
     Photon::RoomClient::Inst()->Disconnect();
-    ZQ::Utils::LoadLevel("Level2_3D");
+    FightFinishPageController::ReturnToHangar();
 }
 
 /// Leads back to the hangar. When a new level is shown first, the player has to tap again.
@@ -125,5 +126,5 @@ Routine PopPage_GameOverPage::Return() {
     co_await Until(
         [] { return Photon::GameRoomMgr::Inst()->IsOnlineGame() || BattleManager::Inst()->IsRequested(); });
     _menuButtonEnabled = true;
-    ZQ::Utils::LoadLevel("Level2_3D");
+    FightFinishPageController::ReturnToHangar();
 }
