@@ -9,6 +9,7 @@
 class Mark_Alteration : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "UpgradeReady"; }
 };
 
 class Mark_Tech : public UIMark::BadgeMark {
@@ -27,12 +28,14 @@ protected:
 class Mark_Map : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "NewMissions"; }
 };
 
 /// Counts the kinds of battles against others that have opened.
 class Mark_Pvp : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "NewBattles"; }
 };
 
 /// Shows that the laboratory has something for the plane. After a new level of the player it is also shown

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/scene/Instantiate.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/binding/ImageBindings.h"
 
 using namespace engine;
@@ -43,7 +44,10 @@ void BadgeMark::Show(int count) {
     _bg->Object()->SetActive(count > 0);
     if (count <= 0) return;
     UIBinding::ShowPicture(_bg.Get(), Badge());
-    _txt->SetText(std::to_string(count));
+    if (!*Name()) return _txt->SetText(std::to_string(count));
+    _txt->SetText(LanguageManager::GetValue(Name(), count));
+    Rectangle& frame = *_bg->Frame();
+    frame.SetSizeDelta({_txt->PreferredWidth() + frame.Height(), frame.Height()});
 }
 
 }  // namespace UIMark
