@@ -20,6 +20,7 @@
 #include "engine/threads/MainThread.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/KeyFinger.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pointers.h"
 
@@ -35,6 +36,7 @@ Engine::~Engine() {
     Scenes::Reset();
     Tweens::KillAll();
     Pointers::Reset();
+    KeyFinger::Reset();
     GestureRecognizer::Reset();
     Layout::Reset();
     Lifecycle::Reset();
@@ -54,6 +56,7 @@ void Engine::Step(float seconds, float longestStep) {
 
     Input::BeginFrame(Time::UnscaledDelta());
     Pointers::Handle();
+    KeyFinger::Handle();
     GestureRecognizer::UpdateAll();
 
     Lifecycle::StartPending();

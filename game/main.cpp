@@ -14,6 +14,7 @@
 #include "game/boot/BattleStart.h"
 #include "game/boot/Film.h"
 #include "game/boot/PagePreview.h"
+#include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
 
@@ -125,6 +126,7 @@ void Play(Desktop& desktop, const Options& options) {
         Random::Shared().Seed(1);
     }
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
+    if (!options.page.empty() || options.battle || !options.film.empty()) TutorialMgr::LeaveOut();
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
     desktop.isShared = [] { return !Photon::RoomClient::Inst()->IsOffline(); };

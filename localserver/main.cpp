@@ -56,6 +56,7 @@ int main(int count, char** arguments) {
         Time::FollowDevice();
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"filterwords"});
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {

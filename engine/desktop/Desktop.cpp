@@ -8,6 +8,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scenes.h"
 #include "engine/threads/Underway.h"
+#include "engine/ui/Pointers.h"
 
 namespace engine {
 
@@ -41,10 +42,13 @@ void Desktop::Run(Engine& engine) {
         const float step = EndFrame(1 / System::Wishes().frameRate);
         _window.ReadEvents(input);
         if (_window.IsClosed()) break;
-        if (_window.IsMinimised() && !System::Wishes().runsInBackground) Pause();
+        FollowPlayer();
+        if (_window.IsMinimised() && !System::Wishes().runsInBackground && !isShared()) Rest();
         _window.Follow(System::Wishes());
+        _window.ShowHand(Pointers::Hovered());
+        Renderer::SetActive(_window.IsMinimised() ? nullptr : &_renderer);
         engine.Step(step, LongestStep);
-        _window.Present();
+        if (!_window.IsMinimised()) _window.Present();
     }
 }
 
@@ -72,14 +76,18 @@ void Desktop::StepShot(Engine& engine, bool isSeen) {
     isShared() ? engine.Step(EndFrame(ShotStep), LongestStep) : engine.Step(ShotStep);
 }
 
-void Desktop::Pause() {
-    Scenes::TellPause(true);
+void Desktop::FollowPlayer() {
+    const bool isAway = !_window.IsInFront() && !System::Wishes().runsInBackground;
+    if (std::exchange(_isAway, isAway) != isAway) Scenes::TellPause(isAway);
+}
+
+void Desktop::Rest() {
     Audio::Pause();
     while (_window.IsMinimised() && !_window.IsClosed()) {
         _window.WaitForEvent();
         _window.ReadEvents(input);
     }
-    Scenes::TellPause(false);
+    FollowPlayer();
 }
 
 float Desktop::EndFrame(float shortest) {

@@ -18,7 +18,8 @@ public:
     /// Gets the player's input, before the frame's step.
     Callable<void(const InputEvent&)> input = &Input::Feed;
 
-    /// Whether other devices take part now. Then pictures are taken in real time.
+    /// Whether other devices take part now. Then the game goes on while it is minimised, and pictures are
+    /// taken in real time.
     Callable<bool()> isShared = [] { return false; };
 
     /// Runs until the window is closed or the game quits.
@@ -35,7 +36,10 @@ public:
     static void SaveScreen(const std::string& name);
 
 private:
-    void Pause();
+    /// Tells the game when the player turns to another window, and when he comes back.
+    void FollowPlayer();
+    /// Sleeps until the window is restored.
+    void Rest();
     void StepShot(Engine& engine, bool isSeen);
     /// Ends the frame, which lasts at least this long. Returns the seconds since the last one.
     float EndFrame(float shortest);
@@ -44,6 +48,7 @@ private:
     SdlWindow _window;
     GlesRenderer _renderer;
     uint64_t _frameBegan;
+    bool _isAway = false;
 };
 
 }  // namespace engine

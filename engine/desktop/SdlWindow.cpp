@@ -20,6 +20,19 @@ bool IsDrawnByProcessor() {
     return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
 }
 
+/// F11 or Alt and Enter fill the screen, and give it back.
+bool IsFullScreenKey(const SDL_Event& event) {
+    if (event.type != SDL_KEYDOWN || event.key.repeat) return false;
+    const SDL_Keysym& key = event.key.keysym;
+    return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT));
+}
+
+void ToggleFullScreen() {
+    System::Display wishes = System::Wishes();
+    wishes.fullScreen = !wishes.fullScreen;
+    System::SetWishes(wishes);
+}
+
 [[noreturn]] void Fail(const std::string& what) { throw Error(what + ": " + SDL_GetError()); }
 }  // namespace
 
@@ -35,9 +48,12 @@ SdlWindow::SdlWindow(const std::string& title, int width, int height, bool alway
         Open(title, width, height, right);
     }
     Measure();
+    _pointers = {SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW),
+                 SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND)};
 }
 
 SdlWindow::~SdlWindow() {
+    for (SDL_Cursor* pointer : _pointers) SDL_FreeCursor(pointer);
     Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -82,6 +98,10 @@ void SdlWindow::Follow(const System::Display& wishes) {
     _wishes = wishes;
 }
 
+void SdlWindow::ShowHand(bool isHand) {
+    if (std::exchange(_isHand, isHand) != isHand) SDL_SetCursor(_pointers[isHand]);
+}
+
 void SdlWindow::Measure() {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
@@ -98,6 +118,7 @@ void SdlWindow::ReadEvents(const Callable<void(const InputEvent&)>& input) {
 void SdlWindow::Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input) {
     if (event.type == SDL_QUIT) _closed = true;
     if (event.type == SDL_WINDOWEVENT) ReadChange(event.window.event);
+    if (IsFullScreenKey(event)) return ToggleFullScreen();
     if (const auto happened = ReadInput(event); happened && input) input(*happened);
 }
 
@@ -105,6 +126,8 @@ void SdlWindow::ReadChange(int change) {
     if (change == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
     if (change == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
     if (change == SDL_WINDOWEVENT_RESTORED) _minimised = false;
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST) _hasFocus = false;
+    if (change == SDL_WINDOWEVENT_FOCUS_GAINED) _hasFocus = true;
 }
 
 std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
@@ -137,14 +160,27 @@ std::optional<InputEvent> SdlWindow::ReadMouse(const SDL_Event& event) {
         return InputEvent{.kind = InputKind::Wheel,
                           .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
                           .wheel = event.wheel.preciseY};
-    if (event.type == SDL_MOUSEMOTION) {
-        if (!_mouseDown) return {};
-        return InputEvent{.kind = InputKind::TouchMove, .position = PixelAt(event.motion.x, event.motion.y)};
+    if (event.type == SDL_MOUSEMOTION)
+        return InputEvent{.kind = _mouseDown ? InputKind::TouchMove : InputKind::Hover,
+                          .position = PixelAt(event.motion.x, event.motion.y)};
+    return ReadMouseButton(event.button);
+}
+
+/// Who steers with the mouse can't aim at the screen's buttons: then the left button is a key, too.
+std::optional<InputEvent> SdlWindow::ReadMouseButton(const SDL_MouseButtonEvent& event) {
+    const bool isLeft = event.button == SDL_BUTTON_LEFT, isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    if (!isLeft && event.button != SDL_BUTTON_RIGHT) return {};
+    if (!isLeft) _isSteering = isDown;
+    const bool isTouch = isLeft && (isDown ? !_isSteering : _mouseDown);
+    InputEvent happened{.position = PixelAt(event.x, event.y)};
+    if (isTouch) {
+        _mouseDown = isDown;
+        happened.kind = isDown ? InputKind::TouchDown : InputKind::TouchUp;
+    } else {
+        happened.kind = isDown ? InputKind::KeyDown : InputKind::KeyUp;
+        happened.text = isLeft ? "Left Mouse" : "Right Mouse";
     }
-    if (event.button.button != SDL_BUTTON_LEFT) return {};
-    _mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
-    return InputEvent{.kind = _mouseDown ? InputKind::TouchDown : InputKind::TouchUp,
-                      .position = PixelAt(event.button.x, event.button.y)};
+    return happened;
 }
 
 Vector2 SdlWindow::PixelAt(int x, int y) const {

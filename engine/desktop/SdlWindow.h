@@ -31,7 +31,11 @@ public:
     void ReadEvents(const Callable<void(const InputEvent&)>& input);
     bool IsClosed() const { return _closed; }
     bool IsMinimised() const { return _minimised; }
+    /// Whether the player plays, and not with another window.
+    bool IsInFront() const { return _hasFocus && !_minimised; }
     void WaitForEvent() { SDL_WaitEvent(nullptr); }
+    /// The mouse's pointer looks like a hand over what can be pressed.
+    void ShowHand(bool isHand);
 
     /// Shows what was drawn since the last call. Waits until the driver has at most two unfinished frames:
     /// more of them would take memory, and delay what the player sees.
@@ -44,6 +48,7 @@ private:
     void ReadChange(int change);
     std::optional<InputEvent> ReadInput(const SDL_Event& event);
     std::optional<InputEvent> ReadMouse(const SDL_Event& event);
+    std::optional<InputEvent> ReadMouseButton(const SDL_MouseButtonEvent& event);
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
@@ -56,8 +61,12 @@ private:
     System::Display _wishes;
     bool _closed = false;
     bool _minimised = false;
-    bool _mouseDown = false;
-    std::vector<SDL_FingerID> _fingers;  // a finger's index here, after the mouse, is its number
+    bool _hasFocus = true;
+    bool _mouseDown = false;   // its left button touches the screen
+    bool _isSteering = false;  // its right button is held
+    bool _isHand = false;
+    std::array<SDL_Cursor*, 2> _pointers{};  // the arrow and the hand
+    std::vector<SDL_FingerID> _fingers;      // a finger's index here, after the mouse, is its number
 };
 
 }  // namespace engine

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/input/KeyTilt.h"
+#include "engine/input/KeyStick.h"
+#include "engine/system/System.h"
 
 namespace engine {
 
@@ -18,7 +19,8 @@ bool pointerWentDown = false;
 float wheel = 0;
 Vector3 acceleration;
 bool hasSensor = false;
-KeyTilt keyTilt;
+bool hasKeyboard = System::HasKeyboard;
+KeyStick keyStick;
 
 Touch* Find(int finger) {
     const auto found = std::find_if(touches.begin(), touches.end(),
@@ -57,7 +59,19 @@ void ReadTouch(const InputEvent& event) {
         touch->phase = TouchPhase::Moved;
 }
 
+/// The mouse is finger 0; fingers that keys stand for don't touch the screen.
+bool IsOfFinger(const InputEvent& event) {
+    return IsTouch(event.kind) && event.finger > 0 && event.finger < InputEvent::FirstKeyFinger;
+}
+
+/// A device is held in some pose all the time, and a mouse is easily pushed.
+bool TellsWhatIsUsed(const InputEvent& event) {
+    return event.kind != InputKind::Tilt && event.kind != InputKind::Hover;
+}
+
 void Read(const InputEvent& event) {
+    if (TellsWhatIsUsed(event)) hasKeyboard = !IsOfFinger(event);
+    if (event.kind == InputKind::Hover) pointer = event.position;
     if (IsTouch(event.kind)) ReadTouch(event);
     if (event.kind == InputKind::KeyDown && !Input::IsKeyDown(event.text)) heldKeys.push_back(event.text);
     if (event.kind == InputKind::KeyUp) std::erase(heldKeys, event.text);
@@ -108,7 +122,8 @@ void Input::BeginFrame(float seconds) {
             Read(event);
     }
     arrived.clear();
-    if (!hasSensor) acceleration = keyTilt.Follow(seconds);
+    keyStick.Follow(seconds);
+    if (!hasSensor) acceleration = keyStick.Acceleration();
 }
 
 const std::vector<Touch>& Input::Touches() { return touches; }
@@ -127,8 +142,10 @@ bool Input::IsKeyDown(std::string_view key) {
     return std::find(heldKeys.begin(), heldKeys.end(), key) != heldKeys.end();
 }
 const std::vector<InputEvent>& Input::Events() { return events; }
+bool Input::HasKeyboard() { return hasKeyboard; }
+const Vector2& Input::KeyPush() { return keyStick.Push(); }
 const Vector3& Input::Acceleration() { return acceleration; }
-Vector3 Input::RestAcceleration() { return hasSensor ? acceleration : KeyTilt().Follow(0); }
+Vector3 Input::RestAcceleration() { return hasSensor ? acceleration : KeyStick().Acceleration(); }
 
 void Input::Reset() {
     ForgetLastFrame();
@@ -137,8 +154,9 @@ void Input::Reset() {
     heldKeys.clear();
     pointer = {};
     hasSensor = false;
-    keyTilt = {};
-    acceleration = keyTilt.Follow(0);
+    hasKeyboard = System::HasKeyboard;
+    keyStick = {};
+    acceleration = keyStick.Acceleration();
 }
 
 }  // namespace engine

@@ -39,8 +39,14 @@ public:
     /// This frame's events in their order, for text fields.
     static const std::vector<InputEvent>& Events();
 
+    /// Whether the player has a keyboard in front of him, or touches the screen: what he used last, and
+    /// before that what devices of this kind have. The mouse counts as a part of the keyboard.
+    static bool HasKeyboard();
+    /// Where the keys or the mouse push a stick: to the right and up, each from -1 to 1. See KeyStick.
+    static const Vector2& KeyPush();
+
     /// How the device is held, in gravity units: along the screen's right, up, and away from its face.
-    /// Devices without a sensor are tilted with the arrow keys, from the middle pose.
+    /// Devices without a sensor are tilted with the keys that steer, from the middle pose.
     static const Vector3& Acceleration();
     /// The acceleration without the effect of keys: the pose in which the player holds the device.
     static Vector3 RestAcceleration();

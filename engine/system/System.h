@@ -11,6 +11,8 @@ namespace engine {
 class System {
 public:
     static constexpr const char* PlatformName = "Linux";
+    /// Whether devices of this kind usually have a keyboard.
+    static constexpr bool HasKeyboard = true;
 
     static void Quit() { quits = true; }
     static bool WantsToQuit() { return quits; }

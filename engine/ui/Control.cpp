@@ -10,7 +10,7 @@ void Control::OnEnabled() {
     if (_fade) _fade->Complete();
 }
 
-void Control::OnDisabled() { _isPressed = false; }
+void Control::OnDisabled() { _isPressed = _isHovered = false; }
 
 void Control::SetInteractable(bool interactable) {
     if (_interactable == interactable) return;
@@ -45,15 +45,26 @@ void Control::OnPointerUp(const PointerEvent& event) {
     RefreshLook();
 }
 
+void Control::SetHovered(bool isHovered) {
+    if (std::exchange(_isHovered, isHovered) != isHovered) RefreshLook();
+}
+
+const Color& Control::TintNow() const {
+    if (!IsInteractable()) return disabledColor;
+    if (_isPressed) return pressedColor;
+    return _isHovered ? hoveredColor : normalColor;
+}
+
 void Control::RefreshLook() {
     engine::Graphic* graphic = Graphic();
     if (!graphic || !IsRunning()) return;
-    const bool isUsable = IsInteractable();
     if (transition == engine::Transition::Color) {
-        Fade(*graphic, !isUsable ? disabledColor : _isPressed ? pressedColor : normalColor);
+        Fade(*graphic, TintNow());
     } else if (transition == engine::Transition::Sprite) {
         if (auto* image = dynamic_cast<Image*>(graphic))
-            image->SetSpriteInstead(!isUsable ? disabledSprite : _isPressed ? pressedSprite : nullptr);
+            image->SetSpriteInstead(!IsInteractable() ? disabledSprite
+                                    : _isPressed      ? pressedSprite
+                                                      : nullptr);
     }
 }
 

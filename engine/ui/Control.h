@@ -22,6 +22,8 @@ public:
     /// Whether it can be used: it and all groups around it must be interactable.
     bool IsInteractable() const;
     bool IsPressed() const { return _isPressed; }
+    /// Whether the mouse is over it.
+    void SetHovered(bool isHovered);
 
     /// The graphic that shows the state; by default that of the same object.
     engine::Graphic* Graphic() const;
@@ -29,6 +31,7 @@ public:
 
     engine::Transition transition = engine::Transition::Color;
     Color normalColor;
+    Color hoveredColor = {0.88f, 0.93f, 0.98f, 1};
     Color pressedColor = {0.78f, 0.78f, 0.78f, 1};
     Color disabledColor = {0.55f, 0.55f, 0.55f, 0.7f};
     float fadeSeconds = 0.1f;
@@ -45,11 +48,13 @@ public:
     void RefreshLook();
 
 private:
+    const Color& TintNow() const;
     void Fade(engine::Graphic& graphic, const Color& tint);
 
     bool _interactable = true;
     Ref<engine::Graphic> _graphic;
     bool _isPressed = false;
+    bool _isHovered = false;
     Ref<Tween> _fade;
 };
 

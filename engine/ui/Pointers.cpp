@@ -23,6 +23,7 @@ struct Pointer {
 };
 
 std::vector<Pointer> pointers;
+Ref<Control> hovered;
 float threshold = 10;
 
 template <class Handler>
@@ -121,19 +122,44 @@ void Scroll() {
         Contain([&] { view->OnWheel(Input::Wheel()); }, view);
 }
 
+bool HasMouseMoved() {
+    return std::ranges::any_of(Input::Events(),
+                               [](const InputEvent& event) { return event.kind == InputKind::Hover; });
+}
+
+void Hover(Control* control) {
+    if (hovered && hovered != control) hovered->SetHovered(false);
+    hovered = control;
+    if (hovered) hovered->SetHovered(true);
+}
+
+/// Lets the control under the mouse answer it.
+void FollowMouse() {
+    if (!Input::HasKeyboard()) return Hover(nullptr);
+    if (!HasMouseMoved()) return;
+    const SceneObject* object = ObjectAt(Input::PointerPosition());
+    Hover(object ? object->GetInParents<Control>() : nullptr);
+}
+
 }  // namespace
+
+Control* Pointers::Hovered() {
+    return hovered && hovered->IsRunning() && hovered->IsInteractable() ? hovered.Get() : nullptr;
+}
 
 float Pointers::DragThreshold() { return threshold; }
 void Pointers::SetDragThreshold(float pixels) { threshold = pixels; }
 
 void Pointers::Handle() {
-    if (Input::Touches().empty() && Input::Wheel() == 0) return;
+    if (Input::Touches().empty() && Input::Wheel() == 0 && !HasMouseMoved()) return;
     Canvas::FitAll();  // the camera of a canvas may have been destroyed in the last frame
     for (const Touch& touch : Input::Touches()) Follow(touch);
     Scroll();
+    FollowMouse();
 }
 
 void Pointers::Reset() {
+    hovered = nullptr;
     pointers.clear();
     Selection::Set(nullptr);
 }

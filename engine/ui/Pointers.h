@@ -4,12 +4,17 @@
 
 namespace engine {
 
+class Control;
+
 /// Sends the events of touches to the elements of the UI.
 class Pointers {
 public:
     /// Runs as a part of the frame's input. A press first selects an object, then the handlers run.
     static void Handle();
     static void Reset();
+
+    /// The control under the mouse that can be used; none after a finger has touched the screen.
+    static Control* Hovered();
 
     /// How many pixels a pointer has to move before it drags, and is no click any more.
     static float DragThreshold();

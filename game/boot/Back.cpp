@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/system/System.h"
+#include "engine/ui/KeyFinger.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
@@ -11,7 +12,7 @@
 using namespace engine;
 
 void Back::Update() {
-    if (!Input::KeyWentDown("Escape") || !ObbManager::ObbLoaded()) return;
+    if (!Input::KeyWentDown("Escape") || KeyFinger::HasTaken("Escape") || !ObbManager::ObbLoaded()) return;
     if (BattleManager::Exist() && !BattleManager::Inst()->OverPageReady) return;
     Messenger::Broadcast(MessengerName::MSG_WannaQuitGame);
     UGUIDialogPage::Show("Quit", "ExitInfo", "", {"Cancel"}, {"Quit", &System::Quit});

@@ -2,6 +2,7 @@
 
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
 #include "game/config/GameModeHelper.h"
@@ -23,6 +24,8 @@ Routine BattleStart::Begin() {
     if (GameModeHelper::IsPVPMode(mode) || GameModeHelper::IsCLGMode(mode)) {
         Photon::PhotonHelper::NormalAutoMatch(mode, ActMode::None, 0);
         PageMgr::ShowBasePage("PopPage_Versus", {{"GameMode", mode}});
+    } else if (mode == GameMode::TUTORIAL) {
+        TutorialController::LearnHowToFight();
     } else {
         Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
                                                                {{Photon::RoomPropertyKey::MissionID, level}});

@@ -89,7 +89,7 @@ void Film::Drag(const std::vector<float>& way) {
     if (way.size() != 5) throw Error("drag needs five numbers: two places and the seconds between them");
     const auto touch = [](InputKind kind, const Vector2& place) {
         const Vector2 screen(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
-        Input::Feed({.kind = kind, .position = place * screen});
+        Input::Feed({.kind = kind, .finger = 1, .position = place * screen});
     };
     const Vector2 from(way[0], way[1]), to(way[2], way[3]);
     touch(InputKind::TouchDown, from);

@@ -8,6 +8,8 @@
 #include "game/battle/net/OnlineRoom.h"
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
+#include "game/battle/tutorial/TutorialController.h"
+#include "game/chat/FilterWordManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -17,6 +19,7 @@
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerDialog.h"
+#include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
 using namespace Photon;
@@ -24,6 +27,7 @@ using namespace Photon;
 void Level1::OnCreated() {
     LoadingLevel::OnCreated();
     TimeEx::ResumeTime();
+    FilterWordManager::Init();
     ServerDialog::SetOnTheWay(false);
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, this, &Level1::UserProfileUpdate);
     Messenger::AddListener(MessengerName::MSG_OccurError, this, &Level1::OccurError);
@@ -79,8 +83,12 @@ void Level1::UserProfileUpdate() {
     ServerDialog::SetOnTheWay(true);
 }
 
-/// This scene stays loaded until the hangar shows its page.
+/// Leads to the hangar; this scene stays loaded until it shows its page. A new player flies first.
 void Level1::Next() {
+    if (!TutorialMgr::Inst()->IsComplete(TutorialStage::LearnFight)) {
+        LoadingPage->SetLoadingProgress(-1, 1, 0.2f);
+        return TutorialController::LearnHowToFight();
+    }
     BGMController::Inst()->PlayMainMenuMusic();
     Scenes::Load("Level2_3D", LoadMode::Additive);
 }

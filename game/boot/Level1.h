@@ -3,7 +3,8 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LoadingLevel.h"
 
-/// Logs the player in. Then it leads to the hangar, or back into a battle that he has left before its end.
+/// Logs the player in. Then it leads to the hangar, into his first flight, or back into a battle that he has
+/// left before its end.
 class Level1 : public LoadingLevel {
 public:
     /// A new installation logs in with its device's id until the player has an account.

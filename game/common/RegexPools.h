@@ -16,6 +16,8 @@ struct RegexPools {
 
     /// Halves of emoji and other rare characters.
     inline static const engine::Regex wordRegex{R"(\p{Cs})"};
+    /// A character that can be seen. Some letters can't, such as the Hangul filler.
+    inline static const engine::Regex visibleRegex{R"([^\p{Z}\p{Cc}\p{DI}\x{2800}])"};
     inline static const engine::Regex phoneNumberRegex{R"(^[1]+[3-8]+\d{9})"};
     inline static const engine::Regex giftCodeRegex{R"(^[0-9a-zA-Z]{10}$)"};
 };

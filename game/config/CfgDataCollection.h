@@ -17,6 +17,7 @@ class LtGenVictorCfgData;
 class LtGenVictorMissionCfgData;
 class MiscCfgData;
 class ModeChestRewardCfgData;
+class ProductIdCfgData;
 class PvpBonusPkgCfgData;
 class RankEtcCfgData;
 class RegisterRewardCfgData;
@@ -51,6 +52,7 @@ public:
     static const WeaponDiscountCfgData& GetWeaponDiscountCfgData();
     static const MiscCfgData& GetMiscCfgData();
     static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData();
+    static const ProductIdCfgData& GetProductIdCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();

@@ -19,7 +19,7 @@ void TutorialMgr::LoadRecordData(const Text& json) {
 }
 
 bool TutorialMgr::IsComplete(TutorialStage stage) const {
-    return std::ranges::find(_completeStage, stage) != _completeStage.end();
+    return *_isLeftOut || std::ranges::find(_completeStage, stage) != _completeStage.end();
 }
 
 void TutorialMgr::CompleteStage(TutorialStage stage) {
@@ -28,12 +28,18 @@ void TutorialMgr::CompleteStage(TutorialStage stage) {
     Client::RequestWithoutMask("CompleteTutorialStage", {ToText(stage)});
 }
 
+void TutorialMgr::StartWork(TutorialStage stage) {
+    _current = stage;
+    Messenger::Broadcast(MessengerName::MSG_TutorialMgrStartWork, stage);
+}
+
 void TutorialMgr::StopWork() {
     _current.reset();
     Messenger::Broadcast(MessengerName::MSG_TutorialMgrStopWork);
 }
 
 void TutorialMgr::EnterHangar() {
+    if (!IsComplete(TutorialStage::LearnFight)) return;
     for (const TutorialStage stage : {TutorialStage::ChangeName, TutorialStage::EnterBattlefield})
         if (!IsComplete(stage)) return StartWork(stage);
 }

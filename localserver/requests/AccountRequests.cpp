@@ -4,9 +4,12 @@
 #include "engine/data/Format.h"
 #include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
-#include "engine/data/Utf.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/chat/FilterWords.h"
+#include "game/chat/InputFilter.h"
+#include "game/chat/KeyWordFilter.h"
+#include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
@@ -32,10 +35,18 @@ PerRun<std::map<Text, std::string>> offered;
 /// The time zones that there are, in seconds.
 constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
 
-bool IsName(std::string_view text) {
+/// Whether a text has words that no player may write.
+bool IsInsulting(const Text& text) {
+    static PerRun<std::optional<KeyWordFilter>> words;
+    if (!*words) words->emplace(DataAsset<FilterWords>("FilterWords").Words);
+    return !(*words)->Find(text).empty();
+}
+
+/// Whether the game could send this name: it cleans what the player has typed.
+bool IsName(const Text& text) {
     const auto isControl = [](char letter) { return static_cast<unsigned char>(letter) < ' '; };
-    return !text.empty() && std::ranges::none_of(text, isControl) &&
-           Utf16Length(text) <= static_cast<size_t>(UtilArgs::Inst()->UserAliasCharacterLimit);
+    return std::ranges::none_of(text.Str(), isControl) && text == Trim(text) && !InputFilter::IsBlank(text) &&
+           text == InputFilter::Filter(text, UtilArgs::Inst()->UserAliasCharacterLimit) && !IsInsulting(text);
 }
 
 int64_t Now() { return Time::UtcMilliseconds() / 1000; }
@@ -65,7 +76,8 @@ void AccountRequests::FollowZone() {
 }
 
 void AccountRequests::ChangeAlias(const Text& newName) {
-    if (!IsName(newName)) throw Error("this can't be a player's name");
+    if (!IsName(newName) || (*player)["UserAlias"].ToText() == newName)
+        throw Error("this can't be the player's new name");
     const int changed = player->Number("UserAliasData", "changed", 0);
     // The first name and its first change cost nothing.
     const bool isNamed = (*player)["TutorialStage"].Contains("ChangeName");

@@ -1,7 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/GroupOpacity.h"
 #include "engine/ui/HitShape.h"
-#include "engine/ui/KeyFingers.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/KeyFinger.h"
 #include "engine/ui/RectMask.h"
 #include "engine/ui/Selection.h"
 #include "engine/ui/Slider.h"
@@ -176,30 +177,58 @@ TEST_F(UiPointerTest, APolygonTellsWhetherItIsMet) {
 }
 
 TEST_F(UiPointerTest, KeysStandInForFingers) {
-    auto* keys = canvas->Object()->Add<KeyFingers>();
+    const auto give = [](SceneObject* object, const char* key, const Vector2& stroke) {
+        auto* finger = object->Add<KeyFinger>();
+        finger->key = key, finger->stroke = stroke;
+        return finger;
+    };
     auto* diary = image->Object()->Add<Diary>();
-    keys->fingers = {{"Space", image->Frame(), {}}, {"L", image->Frame(), {300, 0}}};
+    auto* space = give(image->Object(), "Space", {});
+    give(Rectangle::Create("Stroke", image->Object())->Object(), "L", {300, 0});
     const auto feed = [&](InputKind kind, const char* key) {
         Input::Feed({.kind = kind, .text = key});
         for (int i = 0; i < 10; ++i) loop.Step(0.02f);
+        return std::exchange(diary->pages, {});
     };
-    feed(InputKind::KeyDown, "Space");
-    EXPECT_THAT(std::exchange(diary->pages, {}), testing::ElementsAre("down"));
+    EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre("down"));
     const Vector2 middle = Input::Touches().at(0).position;
+    EXPECT_THAT(feed(InputKind::KeyDown, "L"), ElementsAre());  // its strokes begin where nothing lies
+    image->SetCatchesInput(false);
     feed(InputKind::KeyDown, "L");
     ASSERT_EQ(Input::Touches().size(), 2u);
     EXPECT_EQ(Input::Touches()[1].position, middle + Vector2(300, 0));
+    image->SetCatchesInput(true);
     feed(InputKind::KeyUp, "L");
-    feed(InputKind::KeyUp, "Space");
+    EXPECT_THAT(feed(InputKind::KeyUp, "Space"), ElementsAre("up", "click"));
     EXPECT_TRUE(Input::Touches().empty());
-    EXPECT_EQ(diary->pages.back(), "click");
 
     feed(InputKind::KeyDown, "Space");
-    keys->SetEnabled(false);
-    feed(InputKind::KeyUp, "Space");
-    EXPECT_TRUE(Input::Touches().empty());
-    image->Object()->SetActive(false);
-    keys->SetEnabled(true);
-    feed(InputKind::KeyDown, "Space");
-    EXPECT_TRUE(Input::Touches().empty());
+    space->SetEnabled(false);
+    EXPECT_THAT(feed(InputKind::KeyUp, "Space"), ElementsAre("up"));  // taken back, so it is no click
+    EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre());
+    space->SetEnabled(true);
+    auto* page = Add<Image>("Page", canvas, {0, 0, 1000, 500});
+    EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre());
+    page->Object()->SetActive(false);
+
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 10, 10});
+    Selection::Set(field->Object());
+    EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre());
+    field->EndEditing();
+    EXPECT_THAT(feed(InputKind::KeyDown, "Space"), ElementsAre("down"));
+}
+
+TEST_F(UiPointerTest, ThePlayerHasWhatHeUsedLast) {
+    EXPECT_TRUE(Input::HasKeyboard());  // as usual on a desktop
+    Touch(InputKind::TouchDown, {150, 150}, 1);
+    EXPECT_FALSE(Input::HasKeyboard());
+    Touch(InputKind::Tilt, {});
+    EXPECT_FALSE(Input::HasKeyboard());
+    image->Object()->Add<KeyFinger>()->key = "Space";
+    Key("Space");
+    loop.Step(0.1f);
+    EXPECT_TRUE(Input::HasKeyboard());
+    Touch(InputKind::TouchUp, {150, 150}, 1);
+    Tap({150, 150});  // with the mouse
+    EXPECT_TRUE(Input::HasKeyboard());
 }

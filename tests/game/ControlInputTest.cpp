@@ -91,6 +91,40 @@ TEST_F(ControlInputTest, AKeyThatIsHeldAtTheBeginningIsNotTheNeutralPose) {
     EXPECT_NEAR(control->Output.x, 0, 0.001f);
 }
 
+TEST_F(ControlInputTest, KeysPushTheStickUnlessAFingerHoldsIt) {
+    Input::Feed({.kind = InputKind::KeyDown, .text = "Right"});
+    loop.Step(0.07f);
+    EXPECT_NEAR(control->Output.x, Full / 4, 0.001f);  // a short press steers a little
+    Input::Feed({.kind = InputKind::KeyDown, .text = "W"});
+    loop.Step(1);
+    EXPECT_EQ(control->Output, Vector2(Full, -Full));
+    Press({115, 200});
+    EXPECT_NEAR(control->Output.x, -Full / 2, 0.001f);
+    Release({115, 200});
+    EXPECT_EQ(control->Output, Vector2(Full, -Full));
+    Input::Feed({.kind = InputKind::KeyUp, .text = "Right"});
+    Input::Feed({.kind = InputKind::KeyUp, .text = "W"});
+    loop.Step(1);
+    EXPECT_EQ(control->Output, Vector2());
+}
+
+TEST_F(ControlInputTest, TheMousePushesTheStickFromWhereItsRightButtonWentDown) {
+    const auto feed = [](InputKind kind, const Vector2& place) {
+        Input::Feed({.kind = kind, .position = place, .text = "Right Mouse"});
+    };
+    feed(InputKind::Hover, {700, 100});
+    loop.Step(0.02f);
+    EXPECT_EQ(control->Output, Vector2()) << "a mouse at rest disturbs nobody";
+    feed(InputKind::KeyDown, {700, 100});
+    feed(InputKind::Hover, {650, 400});  // a tenth of the screen's height to the left, and far up
+    loop.Step(0.02f);
+    EXPECT_NEAR(control->Output.x, -Full / 2, 0.001f);
+    EXPECT_EQ(control->Output.y, -Full);
+    feed(InputKind::KeyUp, {650, 400});
+    loop.Step(1);
+    EXPECT_EQ(control->Output, Vector2());
+}
+
 TEST_F(ControlInputTest, StrokesAreRecognisedOnTheirWay) {
     Screen::SetDensity(254);  // 100 pixels for each centimetre
     auto* recognizer = canvas->Object()->Add<PresentSwipeRecognizer>();

@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/System.h"
 #include "game/Startup.h"
 #include "game/battle/hud/PopPage_CalibratePage.h"
 #include "game/battle/hud/PopPage_ControlPage.h"
 #include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/hud/PopPage_SkipTutorial.h"
+#include "game/boot/Back.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/player/LocalUserProfile.h"
@@ -79,6 +82,40 @@ TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
     PageMgr::ShowPopPage<PopPage_ControlPage>();
     Open<PopPage_ControlPage>("PopPage_ControlPage")->ClickConfirm();
     ExpectBattle(true, "after the settings");
+}
+
+TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
+    SceneObject::Create("Back")->Add<Back>();
+    const auto press = [&](const char* key, int times = 1) {
+        for (int i = 0; i < times; ++i) {
+            Input::Feed({.kind = InputKind::KeyDown, .text = key});
+            Input::Feed({.kind = InputKind::KeyUp, .text = key});
+            for (int frame = 0; frame < 4; ++frame) engine.Step(0.02f);
+        }
+        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
+    };
+    const auto isOpen = [](const char* page) { return PageMgr::IsPageActice(page); };
+    PageMgr::ShowPopPage<PopPage_PausePage>();
+    Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
+    Open<PopPage_ControlPage>("PopPage_ControlPage");
+    press("Escape");
+    EXPECT_TRUE(isOpen("PopPage_PausePage")) << "the way back goes before the way out";
+    press("Escape", 2);
+    ExpectBattle(true, "once the page has gone");
+    EXPECT_FALSE(isOpen("ConfirmPage")) << "the second press met the page while it was closing";
+    PageMgr::ShowPopPage<PopPage_PausePage>();
+    Open<PopPage_PausePage>("PopPage_PausePage");
+    press("Return");
+    ExpectBattle(true, "after its main action");
+
+    press("Escape");
+    EXPECT_TRUE(isOpen("ConfirmPage")) << "there is no page to close";
+    press("Escape");
+    EXPECT_FALSE(isOpen("ConfirmPage"));
+    EXPECT_FALSE(System::WantsToQuit());
+    press("Escape");
+    press("Return");
+    EXPECT_TRUE(System::WantsToQuit());
 }
 
 TEST_F(ControlPagesTest, InTheTutorialOneHasToChoose) {

@@ -86,6 +86,20 @@ TEST_F(MapViewTest, OnlyLandIsSeenAtTheEdges) {
     ExpectNear(Middle(), corner);
 }
 
+TEST_F(MapViewTest, TheFirstLookShowsTheNextMissionAndNoBaseUnderTheHeader) {
+    MapBuildingRecordMgr::Inst()->LoadRecord(
+        R"({"pos": {"a1": {"bt": 2, "code": "1_1"}, "a2": {"bt": 2, "code": "4_1"}, "b1": {"bt": 3, "code": "9_1"}}})");
+    const UGUIMapController& view = Open();
+    for (const char* name : {"a1", "a2", "b1"}) {
+        const SceneObject* base = UGUIMapBuildingMgr::Inst()->Object()->Find(name);
+        const float height = view.PlaceOnPages(base->Position()).y;
+        EXPECT_GT(height, 50) << name;
+        EXPECT_LT(height, 400) << name;
+        const bool isNext = std::string_view(name) == "a1";
+        EXPECT_EQ(base->Find("Ground")->IsActive(), isNext) << name;
+    }
+}
+
 TEST_F(MapViewTest, TwoFingersZoomAroundThemselves) {
     UGUIMapController& view = Open();
     view.SetMapCameraPosition({});

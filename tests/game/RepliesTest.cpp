@@ -261,27 +261,22 @@ TEST_F(RepliesTest, EachReplyTellsItsFeature) {
 }
 
 TEST_F(RepliesTest, ABoughtChestIsOpened) {
-    lua->Run(R"(hotfix(IAPProductManager, 'Take', function(self, id)
-        local product = IAPProduct()
-        product.ChestId = id == 'chest' and 12 or 0
-        return product
-    end)
-    wrapped = 0
+    lua->Run(R"(wrapped = 0
     hotfix(DataUtil, 'WrapLambdaAction', function(action)
         return function() wrapped = wrapped + 1 action() end
     end))");
-    EXPECT_EQ(
-        Reply("VerificationSuccess", R"({"ProductId": "chest", "ReceiptId": "r1", "Test": true, "Gold": 5})"),
-        "UserProfileUpdate; [PurchaseSuccess: PurchaseSuccess]; ");
+    EXPECT_EQ(Reply("VerificationSuccess",
+                    R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Gold": 5})"),
+              "UserProfileUpdate; [PurchaseSuccess: PurchaseSuccess]; ");
     ASSERT_TRUE(pages[3]->Shown());
-    EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 12);
+    EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 41);
     pages[3]->Param.TryGet<Callable<void()>>("onShow")();
-    EXPECT_THAT(sent.Take(), testing::ElementsAre("OpenIAPChest 12"));
+    EXPECT_THAT(sent.Take(), testing::ElementsAre("OpenIAPChest 41"));
     EXPECT_EQ(lua->Run("return wrapped")[0].As<int>(), 1);
     pages[3]->Hide();
-    EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "gold", "ReceiptId": "r1", "Test": "False"})"),
+    EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "diamond1", "ReceiptId": "r1", "Test": "False"})"),
               "[PurchaseSuccess: PurchaseSuccess]; ");
-    EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "chest", "ReceiptId": "r1"})"), "");
+    EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "holiday1", "ReceiptId": "r1"})"), "");
 }
 
 TEST_F(RepliesTest, PlayersMoveToOtherDevices) {

@@ -27,10 +27,13 @@
 #include "game/hangar/pages/PopPage_Sample.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/pages/Setting_ChangeNamePage.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "game/tutorial/pages/StoryDialog_UGUI.h"
 #include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/PageMgr.h"
@@ -296,6 +299,12 @@ std::vector<Sample> AllSamples() {
              UserProfile::Inst()->SetExp(100000);
              PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
              PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
+         }},
+        {"Setting_ChangeNamePage",
+         [] {
+             TutorialMgr::Inst()->LoadRecordData(R"({"ChangeName": 1})");
+             UserAliasRecordMgr::Inst()->ChangeTime = 1;
+             PageMgr::ShowPopPage<Setting_ChangeNamePage>()->StandardModel()->UserAlias = "Wwwwwwwwwwwwwwww";
          }},
         {"MaskPage", [] { UGUIMaskPage::ShowMaskPage(); }},
         {"PopPage_Lock",

@@ -19,6 +19,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/ServerConfig.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pilots/ScreenPilot.h"
 
@@ -84,6 +85,7 @@ Newcomer::Newcomer()
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
     Startup::Open("Level1");
+    TutorialMgr::LeaveOut();
     ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(_http.Port()) + "/");
     SceneObject* pilot = SceneObject::Create("ScreenPilot");
     pilot->Add<DontDestroy>();

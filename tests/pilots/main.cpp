@@ -9,12 +9,16 @@
 #include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
+#include "game/battle/tutorial/TutorialController.h"
+#include "game/common/DontDestroy.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
 #include "tests/pilots/FirstDays.h"
 #include "tests/pilots/ImpatientPlayer.h"
 #include "tests/pilots/Missions.h"
+#include "tests/pilots/Pupil.h"
+#include "tests/pilots/ScreenPilot.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/Versus.h"
 
@@ -36,6 +40,7 @@ constexpr const char* Usage =
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
+    "pilots flight             how long the first flight takes for who does only what the screen asks\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
     "pilots impatient [HOURS [SEED]]\n"
@@ -306,6 +311,40 @@ void ShowCopies(double minutes) {
     RunAll(jobs);
 }
 
+/// The seconds of each lesson, and of the whole flight.
+Text LearnToFly(Pupil::Means means, float slowness) {
+    const auto player = Make<Newcomer>();
+    Scenes::Find<ScreenPilot>()->Object()->Destroy();
+    SceneObject* object = SceneObject::Create("Pupil");
+    object->Add<DontDestroy>();
+    auto* pupil = object->Add<Pupil>();
+    pupil->means = means;
+    pupil->slowness = slowness;
+    TutorialController::LearnHowToFight();
+    player->WaitFor("the flight", &TutorialController::Exist);
+    const double start = player->Minutes();
+    Text lessons = "";
+    while (TutorialController::Exist()) {
+        const auto lesson = TutorialController::CurFTState();
+        const double begin = player->Minutes();
+        player->WaitFor(
+            "the end of " + ToText(lesson).Str(),
+            [=] { return !TutorialController::Exist() || TutorialController::CurFTState() != lesson; }, 5);
+        lessons += Format(" {0} {1:F0}", ToText(lesson).Str().substr(0, 3), (player->Minutes() - begin) * 60);
+    }
+    return Format("| {0} | {1:F1} | {2:F0} |{3} |\n", ToText(means), slowness,
+                  (player->Minutes() - start) * 60, lessons);
+}
+
+void ShowFlight() {
+    std::cout << "| with | seconds to react | seconds | lessons |\n|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const auto means : {Pupil::Means::Fingers, Pupil::Means::Keys, Pupil::Means::Tilt})
+        for (const float slowness : {0.5f, 1.5f, 4.0f})
+            jobs.push_back([=] { return LearnToFly(means, slowness); });
+    RunAll(jobs);
+}
+
 Text TapForAnHour(int seed) {
     const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
     try {
@@ -338,6 +377,8 @@ int main(int count, char** arguments) {
         ShowTerrains(amount > 0 ? amount : 10);
     else if (what == "missions")
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
+    else if (what == "flight")
+        ShowFlight();
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")

@@ -25,6 +25,7 @@
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
+#include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
 using namespace std::chrono_literals;
@@ -74,6 +75,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     Engine engine;
     Time::FollowDevice();
     Startup::Open("Level1");
+    TutorialMgr::LeaveOut();
     ServerConfig::SetUrl(server);
     const auto login = Make<LoginListener>();
     Messenger::AddListener(MessengerName::MSG_UserProfileUpdate, login.Get(), &LoginListener::OnAnswer);

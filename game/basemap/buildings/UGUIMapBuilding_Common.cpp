@@ -85,6 +85,7 @@ void UGUIMapBuilding_Common::SetBuildingData(MapBuilding* building) {
     Level = std::to_string(ShownLevel(*buildingData));
     // The picture shows the kind of mission: "Build_Enemy_Base_Duel" for Map_Duel.
     BuildingSprite = "Build_Enemy_Base" + ToText(buildingData->GameMode).Str().substr(3);
+    IsNext = building == MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding();
     IsNew = !MapBuildingRecordMgr::Inst()->IsAttackedBuilding(buildingData->posId);
 }
 

@@ -13,6 +13,9 @@ public:
     UIBinding::Property<engine::Text> BuildingSprite;
     UIBinding::BoolProperty IsNew;  // whether the base was never attacked
 
+    /// Whether the player should come here next. It stands out among the others.
+    UIBinding::BoolProperty IsNext;
+
     void SetBuildingData(MapBuilding* building) override;
     const MapBuilding_Common* BuildingData() const { return buildingData; }
 

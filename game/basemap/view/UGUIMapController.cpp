@@ -18,7 +18,9 @@ constexpr float NearestSize = 4;  // the view's size at the base from which the 
 constexpr float Give = 1.2f;      // how far the view can be pulled over the edge of the land
 constexpr float BelowBar =
     1;  // how far the view may rest beyond the upper edge, where the profile bar would cover bases
-constexpr float BelowSigns = 1.6f;    // room for the texts below the lowest buildings
+constexpr float BelowSigns = 1.6f;  // room for the texts below the lowest buildings
+constexpr float BuildingHeight = 3;
+constexpr float HeaderHeight = 160;   // in units of the pages
 constexpr float HotSeconds = 0.2f;    // how long taps are ignored after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
 
@@ -54,7 +56,26 @@ void UGUIMapController::Start() {
     if (!battle.IsNone())
         StartRoutine(ReturnFromBattle(battle));
     else if (const MapBuilding* first = MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding())
-        SetMapCameraPosition(PlaceOf(first->posId));
+        SetMapCameraPosition(BesideHeader(PlaceOf(first->posId)));
+}
+
+Vector2 UGUIMapController::BesideHeader(const Vector2& place) const {
+    for (float way = 0; way < mapCam->halfHeight; way += 0.25f)
+        for (const float up : {way, -way})
+            if (const Vector2 middle = ClampTargetPosition(place + Vector2(0, up)); IsHeaderFree(middle))
+                return middle;
+    return place;
+}
+
+bool UGUIMapController::IsHeaderFree(const Vector2& middle) const {
+    const Vector2 view(mapCam->halfHeight * mapCam->Aspect(), mapCam->halfHeight);
+    const float header = middle.y + view.y - HeaderHeight * PageUnit();
+    return std::ranges::none_of(MapBuildingRecordMgr::Inst()->BuildingList(), [&](const auto& building) {
+        if (!dynamic_cast<const MapBuilding_Common*>(building.Get())) return false;  // may not be open yet
+        const Vector2 place = PlaceOf(building->posId);
+        return std::abs(place.x - middle.x) < view.x && place.y + BuildingHeight / 2 > header &&
+               place.y - BuildingHeight / 2 - BelowSigns < middle.y + view.y;
+    });
 }
 
 void UGUIMapController::OnDisabled() {
@@ -157,6 +178,14 @@ void UGUIMapController::FocusMissionBuilding(const Text& posId, float tgtOrthogr
     SGData::Put(Constant::Mark_OrthographicSize, curOrthographicSize, GameScope);
     const float size = tgtOrthographicSize < 0 ? curOrthographicSize / 1.8f : tgtOrthographicSize;
     Fly(PlaceOf(posId), std::max(size, minOrthographicSize * 0.8f), 0.75f, Ease::OutCirc);
+}
+
+void UGUIMapController::LookAt(const Text& posId) {
+    constexpr float Inside = 0.8f;
+    const Vector2 place = PlaceOf(posId);
+    const Vector2 way = (place - Middle()) / mapCam->halfHeight;
+    if (std::abs(way.x) > Inside * mapCam->Aspect() || std::abs(way.y) > Inside)
+        Fly(BesideHeader(place), curOrthographicSize, 0.75f, Ease::OutCirc);
 }
 
 void UGUIMapController::Fly(const Vector2& place, float size, float seconds, Ease ease, float delay) {

@@ -37,6 +37,8 @@ public:
     /// Flies to a position, until the view has this size; with a negative one it comes a little nearer than
     /// now. When the player returns from a battle there, the map shows the position again.
     void FocusMissionBuilding(const engine::Text& posId, float tgtOrthographicSize = -1);
+    /// Flies to a position that is not well inside of the view.
+    void LookAt(const engine::Text& posId);
     bool IsMovingToFocus() const { return _flight && _flight->IsPlaying(); }
     /// Moves the camera to this place immediately.
     void SetMapCameraPosition(const engine::Vector2& place);
@@ -61,6 +63,9 @@ private:
     engine::Routine ReturnFromBattle(engine::Text posId);
     void Fly(const engine::Vector2& place, float size, float seconds, engine::Ease ease, float delay = 0);
     bool IsMovable() const;
+    /// The nearest place to look at so that the page's header covers no base.
+    engine::Vector2 BesideHeader(const engine::Vector2& place) const;
+    bool IsHeaderFree(const engine::Vector2& middle) const;
     void FollowSize(float seconds);
     void FollowPosition(float seconds);
 

@@ -37,6 +37,7 @@ void TouchJoyStick::InputTouch() {
             _fingerId = touch.finger;
         if (touch.finger == _fingerId) return MoveStick(GetTotalMove(touch.position));
     }
+    MoveStick(Input::KeyPush() * Radius);
 }
 
 Vector2 TouchJoyStick::GetTotalMove(const Vector2& screenPosition) const {

@@ -4,7 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 
-/// The stick on the screen. It is steered by the finger that lands near it, until that finger is lifted.
+/// The stick on the screen. It is steered by the finger that lands near it, until that finger is lifted, and
+/// otherwise by the keys that steer.
 class TouchJoyStick : public engine::Component {
 public:
     static constexpr int InvalidFingerIdx = -100;

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/input/Input.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
@@ -19,6 +20,7 @@
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
@@ -123,7 +125,8 @@ void HUDPage::OnDismiss() {
 }
 
 void HUDPage::ToggleHUD(bool isShown) {
-    if (isShown)
+    // In the first flight a lesson may wait for a control while the next plane comes.
+    if (isShown || TutorialController::Exist())
         PageMgr::ShowBasePage(PageName());
     else
         PageMgr::Hide(PageName());
@@ -157,6 +160,7 @@ Routine HUDPage::ShowTexts() {
     for (;; co_await Seconds(0.1f)) {
         if (!_planeAction) continue;
         const auto amountOf = [](const auto& weapon) {
+            if (TutorialController::Exist()) return LocalizeUtils::GetInfinity();
             return LocalizeUtils::DisplayWeaponAmount(weapon->WeaponName, weapon->Count);
         };
         CannonLeftAmount = amountOf(_planeAction->CannonProperty);
@@ -174,6 +178,20 @@ void HUDPage::Update() {
     // The other controls have other buttons under his thumbs.
     if (isControlPad != IsControlPad) ReleaseSpeed();
     IsControlPad = isControlPad;
+    ShowControls();
+}
+
+void HUDPage::ShowControls() {
+    using enum FightTutorialState;
+    const bool isLesson = TutorialController::Exist();
+    const bool isSteeringChosen = TutorialController::IsOpen(c01_SelectGravityMode);
+    HasPause = !isLesson || (isSteeringChosen && !IsControlPad && !Input::HasKeyboard());
+    HasStatus = !isLesson;
+    HasStick = isSteeringChosen && IsControlPad;
+    HasSpeedLeft = !isLesson && !IsControlPad;
+    HasSpeedRight = !isLesson && IsControlPad;
+    HasCannon = TutorialController::IsOpen(e08_FireCannon);
+    HasMissile = TutorialController::IsOpen(e07_FireMissile);
 }
 
 void HUDPage::ShowPlane() {
@@ -257,21 +275,28 @@ void HUDPage::ClickMissileFire() {
         UnitsAudioHelper::PlayeUIClip("Missile_reload");
 }
 
+/// In the first flight the button is for a player who holds his device differently now.
 void HUDPage::ClickPause() {
-    if (!BattleManager::IsGameOver()) PageMgr::ShowPopPage("PopPage_PausePage");
+    if (!TutorialController::Exist()) return Pause();
+    if (TutorialController::CurFTState() != FightTutorialState::c02_Calibrate)
+        PageMgr::ShowPopPage("PopPage_CalibratePage");
+}
+
+void HUDPage::Pause() {
+    if (!BattleManager::IsGameOver() && !TimeEx::IsPaused()) PageMgr::ShowPopPage("PopPage_PausePage");
 }
 
 void HUDPage::ClickFightStatus() { PageMgr::ShowPopPage("PopPage_ScorePage"); }
 
 void HUDPage::OnApplicationPause(bool paused) {
     if (!paused) return;
-    Scenes::IsLoaded("Level3") ? void(StartRoutine(PauseOnceLoaded())) : ClickPause();
+    Scenes::IsLoaded("Level3") ? void(StartRoutine(PauseOnceLoaded())) : Pause();
 }
 
 /// The loading goes on with the game's time: a pause would stop it, under a page that covers the pause.
 Routine HUDPage::PauseOnceLoaded() {
     co_await Until([] { return !Scenes::IsLoaded("Level3"); });
-    ClickPause();
+    Pause();
 }
 
 void HUDPage::OnPresentSwipeEvt(PresentSwipeGesture* gesture) {

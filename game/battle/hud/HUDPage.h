@@ -31,6 +31,14 @@ public:
     UIBinding::BoolProperty InSpeedUp;
     UIBinding::BoolProperty InSpeedDown;
     UIBinding::BoolProperty HasScorePage;  // whether there are other players to compare oneself with
+    // Which controls there are. The first flight shows each one when its lesson comes.
+    UIBinding::BoolProperty HasPause;
+    UIBinding::BoolProperty HasStatus;
+    UIBinding::BoolProperty HasStick;
+    UIBinding::BoolProperty HasSpeedLeft;   // for players who tilt the device
+    UIBinding::BoolProperty HasSpeedRight;  // for those with the stick
+    UIBinding::BoolProperty HasCannon;
+    UIBinding::BoolProperty HasMissile;
 
     engine::Ref<::TouchJoyStick> TouchJoyStick;
     engine::Ref<::OutEnergyAnimation> OutEnergyAnimation;
@@ -61,12 +69,14 @@ protected:
     void OnDismiss() override;
 
 private:
+    void Pause();
     engine::Routine PauseOnceLoaded();
     void ToggleHUD(bool isShown);
     void UnitDecreaseHP(const RoomTable& hit);
     void TellCritHit(const RoomTable& hit);
     void FeelHit(const RoomTable& hit);
     engine::Routine ShowTexts();
+    void ShowControls();
     void ShowPlane();
 
     /// Whether there is a plane whose entrance was shown.

@@ -13,6 +13,14 @@ public:
     UIBinding::BoolProperty IsInvertY;
     UIBinding::BoolProperty IsSelectedControl;
     UIBinding::BoolProperty IsInTutorial;
+    UIBinding::BoolProperty HasKeyboard;
+    UIBinding::BoolProperty CanCalibrate;  // keys have no pose
+    // What the player does with his hands: those who have a keyboard read of keys.
+    UIBinding::Property<engine::Text> StickHint;
+    UIBinding::Property<engine::Text> TiltHint;
+    UIBinding::Property<engine::Text> KeyHints;
+
+    void Update() override;
 
     void ClickControlPad();
     void ClickGravity();
@@ -28,4 +36,5 @@ protected:
 
 private:
     void Select(bool isControlPad);
+    void ShowHints();
 };

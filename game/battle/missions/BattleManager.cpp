@@ -20,11 +20,11 @@
 #include "game/battle/missions/MapCtl_Survival.h"
 #include "game/battle/missions/MapCtl_Sweep.h"
 #include "game/battle/missions/OfficerMissionCtl.h"
-#include "game/battle/missions/PracticeMission.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/LevelLoader.h"
 #include "game/battle/net/RoomClient.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/UnitManager.h"
 #include "game/common/Constant.h"
 #include "game/common/DataUtil.h"
@@ -94,7 +94,7 @@ void BattleManager::AddController(GameMode mode) {
         case GameMode::LtGenVictor:
             return void(Object()->Add<GameCtl_LtGenVictor_Backup>());
         case GameMode::TUTORIAL:
-            return void(Object()->Add<PracticeMission>());
+            return void(Object()->Add<TutorialController>());
         default:
             SetEnabled(false);
     }

@@ -90,8 +90,10 @@ Routine FightFinishPageController::ShowOverPage() {
     IsBlocked = false;
     if (page) co_return;  // its button leads back to the hangar
     Log::Error(ToText(mode) + " 结束界面未制作.");
-    ZQ::Utils::LoadLevel("Level2_3D");
+    ReturnToHangar();
 }
+
+void FightFinishPageController::ReturnToHangar() { ZQ::Utils::LoadLevel("Level2_3D"); }
 
 Routine FightFinishPageController::CheckStoryPage() {
     if (!IsWon()) co_return;

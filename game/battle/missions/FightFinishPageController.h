@@ -13,6 +13,8 @@ public:
     bool IsBlocked = false;
 
     void GameOver();
+    /// Leaves the battle's scene.
+    static void ReturnToHangar();
     /// Lets a player leave who is out while his side fights on, on the page that will show the result.
     static void ShowWatchingPage();
 

@@ -9,7 +9,6 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
-#include "game/boot/Utils.h"
 #include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ReputationProfile.h"
@@ -109,7 +108,7 @@ void PopPage_GameOverPage::LeaveOthers() {
     Photon::GameRoomMgr::Inst()->ManualClose();
     BattleManager::Inst()->ManualFinish();
     Photon::RoomClient::Inst()->Disconnect();
-    ZQ::Utils::LoadLevel("Level2_3D");
+    FightFinishPageController::ReturnToHangar();
 }
 
 /// Leads back to the hangar. When a new level is shown first, the player has to tap again.
@@ -125,5 +124,5 @@ Routine PopPage_GameOverPage::Return() {
     co_await Until(
         [] { return Photon::GameRoomMgr::Inst()->IsOnlineGame() || BattleManager::Inst()->IsRequested(); });
     _menuButtonEnabled = true;
-    ZQ::Utils::LoadLevel("Level2_3D");
+    FightFinishPageController::ReturnToHangar();
 }

@@ -74,6 +74,7 @@ void MainPage::OnBringIn() {
     PlaneCategoryList.OnItemSelect.Add({this, &MainPage::OnPlaneCategorySelect});
     PageIdxDots.OnItemSelect.Add({this, &MainPage::OnDotItemSelect});
     ExtGestures::OnDoubleTapEvt->Add({this, &MainPage::OnDoubleTapEvt});
+    if (std::exchange(isFirstBringIn, false)) TutorialMgr::Inst()->EnterHangar();
 }
 
 void MainPage::OnFinishBringIn() {

@@ -81,4 +81,5 @@ private:
     void OnDoubleTapEvt(engine::TapGesture* gesture);
 
     PlaneCategory CurCategoryIndex = PlaneCategory::C;
+    bool isFirstBringIn = true;  // since the hangar was opened
 };

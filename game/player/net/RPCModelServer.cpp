@@ -26,8 +26,8 @@
 #include "game/social/TeamLeaderboardManager.h"
 #include "game/social/TeamManager.h"
 #include "game/social/TeamSearchResultManager.h"
-#include "game/store/IAPManager.h"
-#include "game/store/IAPProductManager.h"
+#include "game/store/iap/IAPManager.h"
+#include "game/store/iap/IAPProductManager.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
@@ -73,10 +73,12 @@ bool TellStore(const Json& purchase, Verification tell) {
 }
 
 void OpenBoughtChest(const Text& productId) {
-    const int chestId = IAPProductManager::Inst()->Take(productId).ChestId;
-    if (chestId == 0) return;
-    ChestWorkflows::Workflow_OpenChestReward([=] { return chestId; },
-                                             [=] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
+    const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
+    const auto* chest = product ? product->GetIAPRes(IAP::IAPResType::chest) : nullptr;
+    if (!chest) return;
+    ChestWorkflows::Workflow_OpenChestReward(
+        [chestId = chest->ChestId] { return chestId; },
+        [chestId = chest->ChestId] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
 }
 
 /// Another account with which the player could continue.
@@ -137,6 +139,7 @@ void RPCModelServer::ProcessError(const Json& error) {
     if (const Text toast = MentionedError(code); !toast.IsNone())
         return TipsMar::Create(toast, UIDataUtils::RED_TXT_COLOR);
 
+    Messenger::Broadcast(MessengerName::MSG_DefinedResponseError);
     const Text text = LanguageManager::GetValue(code, message);
     if (code == "-32006" || code == "-32015")
         ServerDialog::Show("Info", text, "", {"Reload", &ZQ::Utils::LoadToLevel1});

@@ -1,7 +1,7 @@
 #include "game/battle/flight/aerobatics/FightOperateController.h"
 
 #include "game/audio/UnitsAudioHelper.h"
-#include "game/battle/missions/TutorialController.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 
@@ -53,7 +53,7 @@ void FightOperateController::BrocastStartAerobaticMsg(AerobaticType aType, bool 
 }
 
 bool FightOperateController::IsAerobaticOpenInTutorial(AerobaticType type) {
-    return !TutorialController::Exist() || TutorialController::Inst()->IsAerobaticOpen(type);
+    return TutorialController::IsAerobaticOpen(type);
 }
 
 void FightOperateController::PlaySpecialMoveAudioClip(const Text& clipID) {

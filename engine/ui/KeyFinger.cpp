@@ -1,0 +1,116 @@
+#include "engine/ui/KeyFinger.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/input/Input.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/HitTester.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Selection.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float StrokeSeconds = 0.1f;
+
+/// A finger that is down because a key is.
+struct Finger {
+    Text key;
+    int number;
+    Ref<KeyFinger> element;
+    Vector2 start;
+    Vector2 way;
+    float seconds = 0;
+
+    void Send(InputKind kind) const {
+        const float progress = std::min(seconds / StrokeSeconds, 1.0f);
+        Input::Feed({.kind = kind, .finger = number, .position = start + way * progress});
+    }
+};
+
+std::vector<Finger> fingers;
+std::vector<Text> takenKeys;  // those that went down in this frame
+
+bool IsTyping() {
+    const SceneObject* selected = Selection::Current();
+    const auto* field = selected ? selected->Get<InputField>() : nullptr;
+    return field && field->IsEditing();
+}
+
+int FreeNumber() {
+    int number = InputEvent::FirstKeyFinger;
+    while (std::ranges::find(fingers, number, &Finger::number) != fingers.end()) ++number;
+    return number;
+}
+
+void Press(KeyFinger& element, std::string_view key) {
+    const Canvas* canvas = element.Object()->GetInParents<Canvas>()->Root();
+    fingers.push_back({.key = key,
+                       .number = FreeNumber(),
+                       .element = &element,
+                       .start = canvas->MiddleOf(Rectangle::Of(element)),
+                       .way = element.stroke * canvas->ScaleFactor()});
+    fingers.back().Send(InputKind::TouchDown);
+}
+
+/// Returns whether the finger was lifted.
+bool Follow(Finger& finger) {
+    if (!finger.element || !finger.element->IsRunning()) return finger.Send(InputKind::TouchCancel), true;
+    const bool isStroking = finger.way != Vector2::Zero && finger.seconds < StrokeSeconds;
+    finger.seconds += Time::UnscaledDelta();
+    if (isStroking) return finger.Send(InputKind::TouchMove), false;
+    if (Input::IsKeyDown(finger.key) && !Input::KeyWentDown(finger.key)) return false;
+    return finger.Send(InputKind::TouchUp), true;
+}
+
+}  // namespace
+
+void KeyFinger::Handle() {
+    takenKeys.clear();
+    std::erase_if(fingers, &Follow);
+    for (const InputEvent& event : Input::Events()) {
+        if (event.kind != InputKind::KeyDown) continue;
+        if (IsTyping() || Touch(event.text)) takenKeys.push_back(event.text);
+    }
+}
+
+bool KeyFinger::HasTaken(std::string_view key) {
+    return std::find(takenKeys.begin(), takenKeys.end(), key) != takenKeys.end();
+}
+
+void KeyFinger::Reset() {
+    fingers.clear();
+    takenKeys.clear();
+}
+
+/// Returns whether any element has this key.
+bool KeyFinger::Touch(std::string_view key) {
+    Canvas::FitAll();
+    bool isKnown = false;
+    for (Canvas* canvas : Canvas::Shown() | std::views::reverse) {
+        if (canvas->Root() != canvas) continue;
+        const std::vector<KeyFinger*> elements = canvas->Object()->GetAllInChildren<KeyFinger>();
+        for (KeyFinger* element : elements | std::views::reverse) {
+            if (!element->IsRunning() || (element->key != key && element->otherKey != key)) continue;
+            isKnown = true;
+            if (element->CanBeTouched()) return Press(*element, key), true;
+        }
+    }
+    return isKnown;
+}
+
+/// What has no picture of its own, as a place where strokes begin, is touched when nothing else lies there.
+bool KeyFinger::CanBeTouched() const {
+    const auto* control = Object()->Get<Control>();
+    if (control && !control->IsInteractable()) return false;
+    const Canvas* canvas = Object()->GetInParents<Canvas>()->Root();
+    const Graphic* hit = HitTester::Find(canvas->MiddleOf(Rectangle::Of(*this)));
+    return hit ? hit->Object()->IsChildOf(Object()) : !Object()->Get<Graphic>();
+}
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+
+namespace engine {
+
+/// A key stands for a finger on this element: while it is held, the finger touches the element's middle. Keys
+/// do nothing that a finger couldn't: elements that are hidden or lie below another page are not touched.
+/// When several elements have the same key, it touches the foremost one. While a text field is edited, all
+/// keys belong to it.
+class KeyFinger : public Component {
+public:
+    Text key;
+    /// Another key that does the same. Hints name the first one.
+    Text otherKey;
+    /// When set, the finger moves that far before it is lifted, in units of the canvas.
+    Vector2 stroke;
+
+    /// Runs as a part of the frame's input.
+    static void Handle();
+    /// Whether a key that went down in this frame belongs to an element, even to one that can't be touched at
+    /// this moment because its page is just closing, or to a text field.
+    static bool HasTaken(std::string_view key);
+    static void Reset();
+
+private:
+    static bool Touch(std::string_view key);
+    bool CanBeTouched() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+#include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
+
+#include "engine/input/Input.h"
+#include "engine/input/KeyStick.h"
+#include "engine/ui/Rectangle.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/KeyNames.h"
+
+using namespace engine;
+
+namespace {
+
+Vector3 MiddleOf(const SceneObject* element) {
+    const auto corners = Rectangle::Of(element)->WorldCorners();
+    return (corners[0] + corners[2]) / 2;
+}
+
+/// The letter that does the same as the arrow key of this name.
+Text LetterFor(const Text& arrow) {
+    return KeyStick::Letters[std::ranges::find(KeyStick::Arrows, arrow) - KeyStick::Arrows.begin()];
+}
+
+}  // namespace
+
+void HUDTutorialPage_UGUI::Warn(std::string_view name) {
+    const Sign& sign =
+        *std::ranges::find_if(signs, [&](const Sign& each) { return each.item->Name() == name; });
+    const SceneObject* hud = PageMgr::GetPage("HUDPage")->Object();
+    const SceneObject* control = sign.control.IsEmpty() ? nullptr : hud->Find(sign.control);
+    if (control) sign.item->SetPosition(MiddleOf(control));
+    Key = sign.steers.IsEmpty() ? KeyNames::Touching(control) : LetterFor(sign.steers);
+    HasKeyboard = Input::HasKeyboard();
+    sign.item->SetActive(true);
+}
+
+void HUDTutorialPage_UGUI::Clear() {
+    for (const Sign& sign : signs) sign.item->SetActive(false);
+}
+
+void HUDTutorialPage_UGUI::OnTapSkip() { PageMgr::ShowPopPage("PopPage_SkipTutorial"); }

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/ui/binding/Property.h"
+#include "game/ui/pages/AbstractPage.h"
+
+/// Lies over the HUD in the first flight. Moving signs show how to do what the lesson asks for: how to tilt
+/// the device, where to push the stick, what to tap, or which key to press. Its button leaves the flight.
+class HUDTutorialPage_UGUI : public AbstractPage {
+public:
+    struct Sign {
+        engine::Ref<engine::SceneObject> item;
+        engine::Text control = "";  // the path of what is touched below the HUD, where the sign shows
+        engine::Text steers = "";   // for signs about steering: Left, Up or Right
+    };
+    std::vector<Sign> signs;
+
+    /// Whether signs show keys, and which one is to be pressed.
+    UIBinding::BoolProperty HasKeyboard;
+    UIBinding::Property<engine::Text> Key;
+
+    /// Shows the sign of this name.
+    void Warn(std::string_view name);
+    /// Hides all signs.
+    void Clear();
+
+    void OnTapSkip();
+};

@@ -1,0 +1,50 @@
+#include "game/tutorial/pages/BattlefieldGuideDialog_UGUI.h"
+
+#include "engine/scene/Routine.h"
+#include "engine/ui/HitTester.h"
+#include "game/ui/gestures/ExtGestures.h"
+
+using namespace engine;
+
+namespace {
+
+/// Runs an action once: the second tap of a quick double tap belongs to no text.
+void RunOnce(Callable<void()>& action) {
+    if (const auto run = std::exchange(action, {})) run();
+}
+
+}  // namespace
+
+void BattlefieldGuideDialog_UGUI::OnRefresh() {
+    StopRoutines();
+    onTapBgHandle = onTapRightBtnHandle = {};
+    StartRoutine(Say(Param.As<Params>(), !IsFinishedBringIn()));
+    Param.Clear();
+}
+
+Routine BattlefieldGuideDialog_UGUI::Say(Params talk, bool isFirst) {
+    if (isFirst)
+        co_await tweenCtl->BringInFigure();
+    else
+        co_await tweenCtl->HideDialog();
+    HasRightBtn = static_cast<bool>(talk.tapRightBtnHandle);
+    RightBtnTxt = talk.rightBtnTxt;
+    tweenCtl->ShowDialog(talk.msgTxt);
+    onTapRightBtnHandle = talk.tapRightBtnHandle;
+    co_await RealSeconds(tweenCtl->dialogBringInScaleTime);
+    onTapBgHandle = talk.tapBgHandle;
+}
+
+void BattlefieldGuideDialog_UGUI::OnBringIn() {
+    ExtGestures::OnTapEvt->Add({this, &BattlefieldGuideDialog_UGUI::OnTapBackground});
+}
+
+void BattlefieldGuideDialog_UGUI::OnDismiss() {
+    ExtGestures::OnTapEvt->Remove({this, &BattlefieldGuideDialog_UGUI::OnTapBackground});
+}
+
+void BattlefieldGuideDialog_UGUI::OnTapBackground(TapGesture* tap) {
+    if (!HitTester::Find(tap->position)) RunOnce(onTapBgHandle);
+}
+
+void BattlefieldGuideDialog_UGUI::OnTapRightBtn() { RunOnce(onTapRightBtnHandle); }

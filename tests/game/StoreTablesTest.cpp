@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+
+#include "game/chests/ChestCfgData.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/assets/ABManager.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/store/iap/IAPProductManager.h"
+#include "game/weapons/WeaponPropertyMgr.h"
+#include "tests/game/TableCheck.h"
+#include "tests/game/TablesFixture.h"
+
+// What the store sells: each product can be named, paid and delivered.
+
+using namespace engine;
+using namespace IAP;
+using testing::IsEmpty;
+
+namespace {
+
+struct StoreTablesTest : TablesFixture {
+    StoreTablesTest() {
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"languages"});
+        LanguageManager::LoadLanguage();
+    }
+};
+
+bool Exists(const IAPRes& res) {
+    switch (res.IAPResType) {
+        case IAPResType::plane:
+        case IAPResType::blueprint:
+            return PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(res.Plane);
+        case IAPResType::missile:
+        case IAPResType::cannon:
+            return WeaponPropertyMgr::Inst()->GetWeaponProperty(res.WeaponId);
+        case IAPResType::chest:
+            return CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(res.ChestId);
+        case IAPResType::redPackets:
+            return res.Diamond >= res.Amount;
+        default:
+            return true;
+    }
+}
+
+}  // namespace
+
+TEST_F(StoreTablesTest, ProductsCanBeNamedPaidAndDelivered) {
+    TableCheck table{"iapData.json"};
+    const IAPProductManager& products = *IAPProductManager::Inst();
+    for (int kind = 0; kind < static_cast<int>(IAPType::None); ++kind) {
+        const auto type = static_cast<IAPType>(kind);
+        table.Require(products.Count(type) > 0, ToText(type), "has no product");
+        for (int place = 0; place < products.Count(type); ++place) {
+            const IAPProduct& product = *products.Take(type, place);
+            const Text& row = product.primaryKey;
+            table.Require(product.index == place, row, "has another index than its place");
+            table.Require(products.Take(product.productId) == &product, row, "is not found by its id");
+            table.Require(product.price_USD > 0 && product.price_CNY > 0, row, "is free");
+            table.Require(LanguageManager::GetValue("IAP_" + row) != "IAP_" + row, row, "has no name");
+            table.Require(!product.GetIAPResAsList().empty(), row, "is empty");
+            for (const IAPRes& res : product.GetIAPResAsList())
+                table.Require(res.Amount > 0 && Exists(res), row, "has no such " + ToText(res.IAPResType));
+        }
+    }
+    table.Require(products.Count(IAPType::Diamond) <= 6, "Diamond", "has more packs than a festival's gifts");
+    EXPECT_THAT(table.mistakes, IsEmpty());
+    EXPECT_THAT(logged, IsEmpty());
+}

@@ -1,0 +1,170 @@
+#include "tests/pilots/Pupil.h"
+
+#include "engine/input/Input.h"
+#include "engine/input/KeyStick.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/KeyFinger.h"
+#include "game/battle/flight/TouchJoyStick.h"
+#include "game/battle/hud/HUDPage.h"
+#include "game/battle/tutorial/TutorialController.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/pilots/Newcomer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int StickFinger = 7, OtherFinger = 8;
+constexpr const char* Cannon = "Right/PosAdapter/Container/FireBtns/CannonBtn";
+constexpr const char* Missile = "Right/PosAdapter/Container/FireBtns/MissileBtn";
+
+HUDPage* Hud() { return dynamic_cast<HUDPage*>(PageMgr::GetPage("HUDPage", nullptr, false)); }
+
+const SceneObject* Find(const char* page, const char* element) {
+    const AbstractPage* shown = PageMgr::GetPage(page, nullptr, false);
+    const SceneObject* found = shown && shown->IsFinishedBringIn() ? shown->Object()->Find(element) : nullptr;
+    return found && found->IsActive() ? found : nullptr;
+}
+
+void MoveFinger(InputKind kind, const Vector2& place, int finger = OtherFinger) {
+    Input::Feed({.kind = kind, .finger = finger, .position = place});
+}
+
+void Press(const Text& key, bool isHeld) {
+    if (Input::IsKeyDown(key) != isHeld)
+        Input::Feed({.kind = isHeld ? InputKind::KeyDown : InputKind::KeyUp, .text = key});
+}
+
+Routine Tap(const SceneObject* element) {
+    const Vector2 place = Newcomer::PlaceOf(*element);
+    MoveFinger(InputKind::TouchDown, place);
+    co_await RealSeconds(0.1f);
+    MoveFinger(InputKind::TouchUp, place);
+}
+
+/// The direction of a unit, seen from the cockpit, in degrees to the right and up.
+Vector2 AnglesTo(const UnitManager& unit) {
+    const SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
+    const Vector3 way = plane->Rotation().Inverse() * (unit.Keeper->Model->Position() - plane->Position());
+    const float aside = std::hypot(way.x, way.y);
+    return aside < 0.01f ? Vector2() : Vector2(way.x, way.y) / aside * std::atan2(aside, way.z) * ToDegrees;
+}
+
+}  // namespace
+
+Routine Pupil::Play() {
+    if (means != Means::Keys) MoveFinger(InputKind::TouchDown, {}), MoveFinger(InputKind::TouchUp, {});
+    for (;;) {
+        co_await RealSeconds(slowness);
+        _signs =
+            dynamic_cast<HUDTutorialPage_UGUI*>(PageMgr::GetPage("HUDTutorialPage_UGUI", nullptr, false));
+        if (!_signs) continue;
+        if (Find("PopPage_ControlPage", "Window"))
+            co_await Choose();
+        else if (const SceneObject* sign = ShownSign())
+            co_await Follow(sign->Name());
+        else if (BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist())
+            co_await Attack();
+        else if (const SceneObject* home = Find("BattlefieldGuideDialog", "Guide/Button"))
+            co_await Tap(home);
+    }
+}
+
+const SceneObject* Pupil::ShownSign() const {
+    for (const auto& sign : _signs->signs)
+        if (sign.item->IsActive()) return sign.item;
+    return nullptr;
+}
+
+Routine Pupil::Choose() {
+    const char* card = means == Means::Tilt ? "Window/Tilt" : "Window/Stick";
+    co_await Tap(Find("PopPage_ControlPage", card));
+    co_await RealSeconds(slowness);
+    co_await Tap(Find("PopPage_ControlPage", "Window/Confirm"));
+}
+
+/// Does what the sign shows, for as long as it shows it.
+Routine Pupil::Follow(Text sign) {
+    const auto isShown = [this, sign] { return ShownSign() && ShownSign()->Name() == sign; };
+    if (means == Means::Keys) {
+        const Text key = _signs->Key;
+        Press(key, true);
+        while (isShown()) co_await NextFrame();
+        Press(key, false);
+    } else if (sign.Str().starts_with("Swipe")) {
+        const float reach = Newcomer::ScreenSize().y / 3;
+        co_await Stroke(sign == "SwipeLeft"    ? Vector2(-reach, 0)
+                        : sign == "SwipeRight" ? Vector2(reach, 0)
+                                               : Vector2(0, -reach));
+    } else if (sign == "FireMissile" || sign == "FireCannon") {
+        co_await Tap(Hud()->Object()->Find(sign == "FireMissile" ? Missile : Cannon));
+    } else {
+        Steer(sign == "StickUp"                           ? Vector2(0, 0.8f)
+              : sign == "StickLeft" || sign == "LeftTilt" ? Vector2(-0.8f, 0)
+                                                          : Vector2(0.8f, 0));
+        while (isShown()) co_await NextFrame();
+        Steer({});
+    }
+}
+
+Routine Pupil::Stroke(Vector2 way) {
+    const Vector2 middle = Newcomer::ScreenSize() / 2;
+    MoveFinger(InputKind::TouchDown, middle);
+    for (float part = 0; part < 1; part += 0.15f) {
+        co_await NextFrame();
+        MoveFinger(InputKind::TouchMove, middle + way * part);
+    }
+    MoveFinger(InputKind::TouchUp, middle + way);
+}
+
+/// Turns towards the enemy by pushing the stick to its end, and fires whenever he sees him.
+Routine Pupil::Attack() {
+    while (BattlefieldUnitsMgr::Exist() && BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) {
+        if (BattlefieldUnitsMgr::Inst()->Player()) {
+            const Vector2 aim = AnglesTo(*BattlefieldUnitsMgr::Inst()->GetOtherUnits().front());
+            const auto push = [](float angle) {
+                return std::abs(angle) < 8 ? 0 : std::copysign(1.0f, angle);
+            };
+            Steer({push(aim.x), push(aim.y)});
+            Hold(Cannon, aim.Length() < 25);
+        }
+        co_await Seconds(0.4f);
+    }
+    LetGo();
+}
+
+void Pupil::Steer(const Vector2& push) {
+    constexpr float Radius = 170;
+    const HUDPage* hud = Hud();
+    if (means == Means::Keys) {
+        Press("D", push.x > 0), Press("A", push.x < 0);
+        Press("W", push.y > 0), Press("S", push.y < 0);
+    } else if (means == Means::Tilt) {
+        const float roll = push.x * 20 * ToRadians, pitch = (45 + push.y * 20) * ToRadians;
+        Input::Feed(
+            {.kind = InputKind::Tilt,
+             .tilt = {std::sin(roll), -std::sin(pitch) * std::cos(roll), -std::cos(pitch) * std::cos(roll)}});
+    } else if (hud) {
+        const Vector2 middle = hud->TouchJoyStick->RestrictRect.Center();
+        if (_push == Vector2()) MoveFinger(InputKind::TouchDown, middle, StickFinger);
+        MoveFinger(push == Vector2() ? InputKind::TouchUp : InputKind::TouchMove, middle + push * Radius,
+                   StickFinger);
+    }
+    _push = push;
+}
+
+void Pupil::Hold(const char* control, bool isHeld) {
+    if (_heldControl == (isHeld ? control : "")) return;
+    const SceneObject* element = Hud()->Object()->Find(control);
+    _heldControl = isHeld ? control : "";
+    if (means == Means::Keys) return Press(element->Get<KeyFinger>()->key, isHeld);
+    MoveFinger(isHeld ? InputKind::TouchDown : InputKind::TouchUp, Newcomer::PlaceOf(*element));
+}
+
+void Pupil::LetGo() {
+    Steer({});
+    if (!_heldControl.IsEmpty()) Hold(Cannon, false);
+}

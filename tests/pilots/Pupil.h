@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
+#include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
+
+/// Somebody who knows nothing, and does in his first flight only what the screen asks. He barely aims.
+class Pupil : public engine::Component {
+public:
+    enum class Means { Fingers, Keys, Tilt };
+
+    Means means = Means::Fingers;
+    /// Seconds that he needs to read or understand anything.
+    float slowness = 1.5f;
+
+    void Start() override { StartRoutine(Play()); }
+
+private:
+    engine::Routine Play();
+    engine::Routine Follow(engine::Text sign);
+    engine::Routine Choose();
+    engine::Routine Stroke(engine::Vector2 way);
+    engine::Routine Attack();
+
+    const engine::SceneObject* ShownSign() const;
+    /// Pushes the stick, or tilts the device: to the right and up, each from -1 to 1.
+    void Steer(const engine::Vector2& push);
+    /// Touches a control of the HUD, or lets it go.
+    void Hold(const char* control, bool isHeld);
+    void LetGo();
+
+    engine::Ref<HUDTutorialPage_UGUI> _signs;
+    engine::Vector2 _push;
+    engine::Text _heldControl;
+};
