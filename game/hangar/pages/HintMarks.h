@@ -22,6 +22,7 @@ protected:
 class Mark_Blueprint : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "PlanesToRise"; }
 };
 
 /// Counts the enemy bases that the player has never attacked.
@@ -47,6 +48,7 @@ public:
 protected:
     void Refresh(UIMark::RefreshType type) override;
     int Count() override;
+    const char* Sign() const override { return CreateEquipment; }
 
 private:
     bool _isNewLevel = false;
@@ -62,6 +64,7 @@ protected:
 class Mark_InstallEquipment : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "PlacesToFill"; }
 };
 
 /// Counts the chests that can be opened, or otherwise those that can be unlocked.

@@ -9,6 +9,10 @@ using namespace engine;
 
 namespace UIMark {
 
+namespace {
+constexpr float Margins = 36;  // beside a text on the badge
+}
+
 BadgeMark::BadgeMark() {
     for (const RefreshType type : {RefreshType::Enable, RefreshType::Click, RefreshType::UserProfileUpdate})
         refreshType = With(refreshType, type);
@@ -47,7 +51,7 @@ void BadgeMark::Show(int count) {
     if (!*Name()) return _txt->SetText(std::to_string(count));
     _txt->SetText(LanguageManager::GetValue(Name(), count));
     Rectangle& frame = *_bg->Frame();
-    frame.SetSizeDelta({_txt->PreferredWidth() + frame.Height(), frame.Height()});
+    frame.SetSizeDelta({_txt->PreferredWidth() + Margins, frame.Height()});
 }
 
 }  // namespace UIMark
