@@ -55,8 +55,8 @@ void Engine::Step(float seconds, float longestStep) {
     Scenes::ApplyPending();
 
     Input::BeginFrame(Time::UnscaledDelta());
-    Pointers::Handle();
     KeyFinger::Handle();
+    Pointers::Handle();
     GestureRecognizer::UpdateAll();
 
     Lifecycle::StartPending();

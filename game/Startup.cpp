@@ -29,7 +29,7 @@ void PrepareEngine() {
     Layers::SetNames({"Default", "GUI", "UI", "Weapon", "Water", "FightUnit", "Terrain", "Trail", "Map"});
     AddTemplateReaders();
     AddRenderReaders();
-    Bundle::AddReader<Sound>("wav", [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });
+    Bundle::AddReader<Sound>("ogg", [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });
     GameFramework::ABManager::LoadResources();
     LanguageManager::DetectCurrentLanguage();
 }

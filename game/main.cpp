@@ -3,7 +3,7 @@
 
 #include "engine/data/Numbers.h"
 #include "engine/desktop/Desktop.h"
-#include "engine/desktop/OpenAlDevice.h"
+#include "engine/desktop/SoundRecorder.h"
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
@@ -29,6 +29,7 @@ struct Options {
     std::string film;
     std::string assets = "assets";
     std::string shot;
+    std::string sound;
     float after = 3;
     int width = 1280;
     int height = 720;
@@ -87,6 +88,7 @@ constexpr Option AllOptions[] = {
     {"--assets", "FOLDER", "where that template is written; \"assets\" unless it is given",
      SetText<&Options::assets>},
     {"--shot", "FILE.png", "needs no screen: saves a picture of the game, and ends", SetText<&Options::shot>},
+    {"--sound", "FILE.wav", "records what is heard until that picture is taken", SetText<&Options::sound>},
     {"--after", "SECONDS", "how long the game has run by its own clock in that picture; 3", SetAfter},
     {"--size", "WIDTHxHEIGHT", "of the window and the picture; 1280x720", SetSize},
 };
@@ -118,6 +120,12 @@ std::function<Desktop::Take()> Direct(const Options& options) {
     };
 }
 
+/// None when nobody listens.
+std::unique_ptr<AudioDevice> MakeAudioDevice(const Options& options) {
+    if (options.shot.empty()) return std::make_unique<OpenAlDevice>();
+    return options.sound.empty() ? nullptr : std::make_unique<SoundRecorder>(options.sound);
+}
+
 void Play(Desktop& desktop, const Options& options) {
     Engine engine;
     Time::FollowDevice();
@@ -145,8 +153,8 @@ int main(int count, char** arguments) {
     try {
         if (!options->shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", false);
         Desktop desktop("Air Combat", options->width, options->height);
-        OpenAlDevice speakers;
-        if (options->shot.empty()) Audio::SetDevice(&speakers);
+        const auto speakers = MakeAudioDevice(*options);
+        Audio::SetDevice(speakers.get());
         Play(desktop, *options);
         Audio::SetDevice(nullptr);
     } catch (const std::exception& error) {

@@ -78,23 +78,25 @@ void Audio::Step() {
     const auto realStep = static_cast<float>(now - std::exchange(*lastStep, now));
     for (AudioSource* source : sources)
         for (size_t i = source->_voices.size(); i-- > 0;) Advance(*source, *source->_voices[i], realStep);
+    if (device) device->EndFrame(realStep);
 }
 
 /// A new voice starts at 0 in the frame in which it is first heard. So the click of a button is complete,
 /// even if the button opens a page that takes long.
 void Audio::Advance(AudioSource& source, Voice& voice, float realStep) {
-    const float length = voice.sound->Length();
+    const float length = voice.sound->seconds;
     voice.loops = source.loop && &voice == source._clipVoice && length > 0;
-    if (!std::exchange(voice.isNew, false) && !voice.isPaused) voice.seconds += realStep * source.pitch;
+    if (!voice.isNew && !voice.isPaused) voice.seconds += realStep * source.pitch;
     if (voice.loops) voice.seconds = Repeat(voice.seconds, length);
     if (!voice.loops && voice.seconds >= length)
         End(source, voice);
     else
-        Hear(source, voice);
+        voice.isNew = !Hear(source, voice);
 }
 
-void Audio::Hear(const AudioSource& source, Voice& voice) {
-    if (!device) return;
+/// Whether the sound has begun.
+bool Audio::Hear(const AudioSource& source, Voice& voice) {
+    if (!device) return true;
     voice.gain = source.mute ? 0 : source.volume * voice.volume;
     voice.pitch = source.pitch;
     const AudioListener* listener = AudioListener::Current();
@@ -103,7 +105,7 @@ void Audio::Hear(const AudioSource& source, Voice& voice) {
         voice.position = listener->Object()->PointToLocal(source.Object()->Position());
         voice.gain *= source.Loudness(voice.position);
     }
-    device->Play(voice);
+    return device->Play(voice);
 }
 
 void Audio::End(AudioSource& source, const Voice& voice) {

@@ -11,7 +11,7 @@ namespace engine {
 struct Voice {
     Ref<Sound> sound;
     float seconds = 0;  // seconds of the sound that were played
-    bool isNew = true;  // whether the device has not heard of it yet
+    bool isNew = true;  // whether it has not begun yet
     float volume = 1;   // multiplied with the source's volume
     bool loops = false;
     bool isPaused = false;
@@ -78,11 +78,13 @@ private:
 class AudioDevice {
 public:
     virtual ~AudioDevice() = default;
-    /// Called every frame for each voice, new ones too.
-    virtual void Play(const Voice& voice) = 0;
+    /// Called every frame for each voice, new ones too. Returns false while the sound can't begin yet.
+    virtual bool Play(const Voice& voice) = 0;
     virtual void Stop(const Voice& voice) = 0;
     /// Silences all voices until the next frame.
     virtual void Pause() = 0;
+    /// Called when the device knows of all voices of a frame, with the real seconds since the last one.
+    virtual void EndFrame(float) {}
 };
 
 class Audio {
@@ -99,7 +101,7 @@ private:
 
     static void Advance(AudioSource& source, Voice& voice, float realStep);
     static void End(AudioSource& source, const Voice& voice);
-    static void Hear(const AudioSource& source, Voice& voice);
+    static bool Hear(const AudioSource& source, Voice& voice);
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/audio/Sound.h"
 
+#include <vorbis/vorbisfile.h>
+
 #include <cstring>
 
 #include "engine/core/Error.h"
@@ -7,48 +9,71 @@
 namespace engine {
 namespace {
 
-template <class T>
-T ReadAt(std::string_view bytes, size_t at) {
-    T number;
-    if (at + sizeof(T) > bytes.size()) throw Error("the sound is damaged: it ends too early");
-    std::memcpy(&number, bytes.data() + at, sizeof(T));
-    return number;
-}
-
-/// The content of the first chunk of this name.
-std::string_view FindChunk(std::string_view bytes, std::string_view name) {
-    for (size_t at = 12; at + 8 <= bytes.size();) {
-        const size_t size = ReadAt<uint32_t>(bytes, at + 4);
-        if (bytes.compare(at, 4, name) == 0) return bytes.substr(at + 8, size);
-        at += 8 + size + (size & 1);
+/// Reads a Vorbis file that is in memory.
+class VorbisReader {
+public:
+    explicit VorbisReader(std::string_view bytes) : _bytes(bytes) {
+        if (ov_open_callbacks(this, &_file, nullptr, 0, {Read, Seek, nullptr, Tell}) != 0)
+            throw Error("this is no Ogg Vorbis file");
     }
-    throw Error("the sound has no part \"" + std::string(name) + "\"");
-}
+    ~VorbisReader() { ov_clear(&_file); }
+    VorbisReader(const VorbisReader&) = delete;
+    VorbisReader& operator=(const VorbisReader&) = delete;
+
+    const vorbis_info& Info() { return *ov_info(&_file, -1); }
+    float Seconds() { return static_cast<float>(ov_time_total(&_file, -1)); }
+    bool IsOnePiece() { return ov_streams(&_file) == 1; }
+
+    std::string ReadSamples() {
+        std::string samples;
+        char part[4096];
+        long count = 0;
+        while ((count = ov_read(&_file, part, sizeof part, 0, 2, 1, nullptr)) > 0)
+            samples.append(part, static_cast<size_t>(count));
+        if (count < 0) throw Error("the sound is damaged");
+        return samples;
+    }
+
+private:
+    static size_t Read(void* buffer, size_t size, size_t count, void* self) {
+        auto& [bytes, at, file] = *static_cast<VorbisReader*>(self);
+        const size_t read = std::min(size * count, bytes.size() - at);
+        std::memcpy(buffer, bytes.data() + at, read);
+        at += read;
+        return read / size;
+    }
+    static int Seek(void* self, ogg_int64_t offset, int from) {
+        auto& [bytes, at, file] = *static_cast<VorbisReader*>(self);
+        const auto size = static_cast<ogg_int64_t>(bytes.size());
+        const ogg_int64_t start = from == SEEK_SET   ? 0
+                                  : from == SEEK_CUR ? static_cast<ogg_int64_t>(at)
+                                                     : size;
+        if (start + offset < 0 || start + offset > size) return -1;
+        at = static_cast<size_t>(start + offset);
+        return 0;
+    }
+    static long Tell(void* self) { return static_cast<long>(static_cast<VorbisReader*>(self)->_at); }
+
+    std::string_view _bytes;
+    size_t _at = 0;
+    OggVorbis_File _file{};
+};
 
 }  // namespace
 
-Ref<Sound> Sound::ReadWav(const SharedBytes& file) {
-    const std::string_view bytes = file.View();
-    if (!bytes.starts_with("RIFF") || bytes.compare(8, 4, "WAVE") != 0) throw Error("this is no WAV file");
-    const std::string_view format = FindChunk(bytes, "fmt ");
-    const std::string_view data = FindChunk(bytes, "data");
-    if (ReadAt<uint16_t>(format, 0) != 1 || ReadAt<uint16_t>(format, 14) != 16)
-        throw Error("only WAV files with plain 16-bit samples can be played");
+Ref<Sound> Sound::ReadOgg(const SharedBytes& file) {
+    VorbisReader reader(file.View());
+    const vorbis_info& info = reader.Info();
+    if (!reader.IsOnePiece() || info.channels > 2)
+        throw Error("only sounds of one piece with one or two channels can be played");
     const auto sound = Make<Sound>();
-    sound->channels = ReadAt<uint16_t>(format, 2);
-    const auto rate = ReadAt<uint32_t>(format, 4);
-    if (sound->channels < 1 || sound->channels > 2)
-        throw Error("only WAV files with one or two channels can be played");
-    if (rate < 1000 || rate > 192000)
-        throw Error("only WAV files with 1000 to 192000 samples a second can be played");
-    sound->samplesPerSecond = static_cast<int>(rate);
-    sound->samples = file.Part(data.substr(0, data.size() & ~size_t(1)));
+    sound->channels = info.channels;
+    sound->samplesPerSecond = static_cast<int>(info.rate);
+    sound->seconds = reader.Seconds();
+    sound->file = file;
     return sound;
 }
 
-float Sound::Length() const {
-    const size_t count = samples.View().size() / 2;
-    return static_cast<float>(count) / static_cast<float>(channels * samplesPerSecond);
-}
+std::string Sound::Unpack(const SharedBytes& file) { return VorbisReader(file.View()).ReadSamples(); }
 
 }  // namespace engine

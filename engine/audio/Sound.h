@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 
 #include "engine/assets/Asset.h"
@@ -8,19 +7,22 @@
 
 namespace engine {
 
-/// Recorded sound: 16-bit samples, those of all channels side by side.
+/// Recorded sound. It stays packed until a device plays it.
 class Sound : public Asset {
 public:
-    /// Anything but a 16-bit WAV file is an error. The samples stay where they are in it.
-    static Ref<Sound> ReadWav(const SharedBytes& file);
+    /// Reads an Ogg Vorbis file with one or two channels; anything else is an error. The bytes stay where
+    /// they are.
+    static Ref<Sound> ReadOgg(const SharedBytes& file);
+    /// The 16-bit samples of such a file, those of all channels side by side. That takes too long for a
+    /// frame.
+    static std::string Unpack(const SharedBytes& file);
 
-    /// In seconds.
-    float Length() const;
     bool CanBeReleased() const override { return true; }
 
     int channels = 1;
     int samplesPerSecond = 44100;
-    SharedBytes samples;
+    float seconds = 0;
+    SharedBytes file;
 
     /// The device's own data for this sound.
     mutable std::shared_ptr<void> device;

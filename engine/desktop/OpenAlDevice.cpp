@@ -3,48 +3,63 @@
 #include <AL/al.h>
 
 #include "engine/core/Log.h"
+#include "engine/threads/Prepared.h"
 
 namespace engine {
 namespace {
 
-/// The device's copy of a sound's samples.
-struct Buffer {
-    explicit Buffer(const Sound& sound) {
-        alGenBuffers(1, &name);
-        alBufferData(name, sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
-                     sound.samples.View().data(), static_cast<int>(sound.samples.View().size()),
-                     sound.samplesPerSecond);
-    }
+/// The device's copy of a sound's samples, which a worker unpacks.
+class Buffer {
+public:
+    explicit Buffer(const Sound& sound)
+        : _format(sound.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16),
+          _rate(sound.samplesPerSecond),
+          _samples([file = sound.file] { return Sound::Unpack(file); }) {}
     ~Buffer() {
-        if (alcGetCurrentContext()) alDeleteBuffers(1, &name);
+        if (_name && alcGetCurrentContext()) alDeleteBuffers(1, &_name);
     }
-    unsigned name = 0;
+    Buffer(const Buffer&) = delete;
+    Buffer& operator=(const Buffer&) = delete;
+
+    /// 0 while the sound is still being unpacked.
+    unsigned Name() {
+        if (!_name && _samples.IsReady()) {
+            alGenBuffers(1, &_name);
+            alBufferData(_name, _format, _samples->data(), static_cast<int>(_samples->size()), _rate);
+            _samples = {};
+        }
+        return _name;
+    }
+
+private:
+    int _format;
+    int _rate;
+    Prepared<std::string> _samples;
+    unsigned _name = 0;
 };
 
 unsigned BufferOf(const Sound& sound) {
     if (!sound.device) sound.device = std::make_shared<Buffer>(sound);
-    return static_cast<Buffer*>(sound.device.get())->name;
+    return static_cast<Buffer*>(sound.device.get())->Name();
 }
 
-unsigned StartSource(const Voice& voice) {
+unsigned MakeSource(unsigned buffer) {
     unsigned source = 0;
     alGenSources(1, &source);
-    alSourcei(source, AL_BUFFER, static_cast<int>(BufferOf(*voice.sound)));
+    alSourcei(source, AL_BUFFER, static_cast<int>(buffer));
     alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(source, AL_ROLLOFF_FACTOR, 0);  // the engine has already reckoned the volume for the distance
-    alSourcePlay(source);
     return source;
 }
 
 }  // namespace
 
-OpenAlDevice::OpenAlDevice() {
-    _device = alcOpenDevice(nullptr);
+OpenAlDevice::OpenAlDevice(ALCdevice* device, const ALCint* attributes) : _device(device) {
     if (!_device) {
         Log::Info("there is no sound device: the game stays silent");
         return;
     }
-    _context = alcCreateContext(_device, nullptr);
+    _context = alcCreateContext(_device, attributes);
     alcMakeContextCurrent(_context);
 }
 
@@ -56,11 +71,15 @@ OpenAlDevice::~OpenAlDevice() {
     alcCloseDevice(_device);
 }
 
-void OpenAlDevice::Play(const Voice& voice) {
-    if (!_device) return;
-    const auto [entry, isNew] = _sources.try_emplace(&voice);
-    if (isNew) entry->second = StartSource(voice);
-    const unsigned source = entry->second;
+bool OpenAlDevice::Play(const Voice& voice) {
+    if (!_device) return true;
+    auto found = _sources.find(&voice);
+    if (found == _sources.end()) {
+        const unsigned buffer = BufferOf(*voice.sound);
+        if (!buffer) return false;
+        found = _sources.emplace(&voice, MakeSource(buffer)).first;
+    }
+    const unsigned source = found->second;
     alSourcef(source, AL_GAIN, voice.gain);
     alSourcef(source, AL_PITCH, voice.pitch);
     alSourcei(source, AL_LOOPING, voice.loops);
@@ -68,7 +87,8 @@ void OpenAlDevice::Play(const Voice& voice) {
     int state = 0;
     alGetSourcei(source, AL_SOURCE_STATE, &state);
     if (voice.isPaused && state == AL_PLAYING) alSourcePause(source);
-    if (!voice.isPaused && state == AL_PAUSED) alSourcePlay(source);
+    if (!voice.isPaused && (state == AL_PAUSED || state == AL_INITIAL)) alSourcePlay(source);
+    return true;
 }
 
 void OpenAlDevice::Stop(const Voice& voice) {

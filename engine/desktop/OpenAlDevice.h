@@ -11,15 +11,19 @@ namespace engine {
 /// Sound through OpenAL. Without a sound card it stays silent.
 class OpenAlDevice : public AudioDevice {
 public:
-    OpenAlDevice();
+    OpenAlDevice() : OpenAlDevice(alcOpenDevice(nullptr), nullptr) {}
     ~OpenAlDevice() override;
 
-    void Play(const Voice& voice) override;
+    bool Play(const Voice& voice) override;
     void Stop(const Voice& voice) override;
     void Pause() override;
 
-private:
+protected:
+    OpenAlDevice(ALCdevice* device, const ALCint* attributes);
+
     ALCdevice* _device = nullptr;
+
+private:
     ALCcontext* _context = nullptr;
     std::unordered_map<const Voice*, unsigned> _sources;
 };

@@ -108,19 +108,21 @@ bool HasEvent(InputKind kind, std::string_view text) {
 
 void Input::Feed(const InputEvent& event) { waiting.push_back(event); }
 
+void Input::Add(const InputEvent& event) {
+    // The order of one finger's events stays, so what follows a waiting one waits too.
+    const bool follows = std::any_of(waiting.begin(), waiting.end(), [&](const InputEvent& earlier) {
+        return earlier.finger == event.finger;
+    });
+    if (IsTouch(event.kind) && (follows || MustWait(event)))
+        waiting.push_back(event);
+    else
+        Read(event);
+}
+
 void Input::BeginFrame(float seconds) {
     ForgetLastFrame();
     std::swap(waiting, arrived);
-    for (const InputEvent& event : arrived) {
-        // The order of one finger's events stays, so what follows a waiting one waits too.
-        const bool follows = std::any_of(waiting.begin(), waiting.end(), [&](const InputEvent& earlier) {
-            return earlier.finger == event.finger;
-        });
-        if (IsTouch(event.kind) && (follows || MustWait(event)))
-            waiting.push_back(event);
-        else
-            Read(event);
-    }
+    for (const InputEvent& event : arrived) Add(event);
     arrived.clear();
     keyStick.Follow(seconds);
     if (!hasSensor) acceleration = keyStick.Acceleration();

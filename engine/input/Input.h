@@ -53,6 +53,8 @@ public:
 
     /// Takes an event of the window, or of a test. It shows in the next frame.
     static void Feed(const InputEvent& event);
+    /// Takes an event that follows from others of this frame.
+    static void Add(const InputEvent& event);
     static void BeginFrame(float seconds);
     static void Reset();
 };

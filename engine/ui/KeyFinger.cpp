@@ -29,12 +29,14 @@ struct Finger {
 
     void Send(InputKind kind) const {
         const float progress = std::min(seconds / StrokeSeconds, 1.0f);
-        Input::Feed({.kind = kind, .finger = number, .position = start + way * progress});
+        Input::Add({.kind = kind, .finger = number, .position = start + way * progress});
     }
 };
 
 std::vector<Finger> fingers;
-std::vector<Text> takenKeys;  // those that went down in this frame
+// Those that went down in this frame, and which of them touch an element or are typed.
+std::vector<Text> pressedKeys;
+std::vector<Text> takenKeys;
 
 bool IsTyping() {
     const SceneObject* selected = Selection::Current();
@@ -73,10 +75,11 @@ bool Follow(Finger& finger) {
 void KeyFinger::Handle() {
     takenKeys.clear();
     std::erase_if(fingers, &Follow);
-    for (const InputEvent& event : Input::Events()) {
-        if (event.kind != InputKind::KeyDown) continue;
-        if (IsTyping() || Touch(event.text)) takenKeys.push_back(event.text);
-    }
+    pressedKeys.clear();
+    for (const InputEvent& event : Input::Events())
+        if (event.kind == InputKind::KeyDown) pressedKeys.push_back(event.text);
+    for (const Text& key : pressedKeys)
+        if (IsTyping() || Touch(key)) takenKeys.push_back(key);
 }
 
 bool KeyFinger::HasTaken(std::string_view key) {

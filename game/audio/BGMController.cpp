@@ -52,6 +52,11 @@ void BGMController::PlayMusic(const Text& trackId) {
 
 void BGMController::PlayInGameMusic() { PlayMusic(TrackFor(Photon::GameRoomMgr::Inst()->GameMode)); }
 
+void BGMController::PlayResultMusic(bool isWon) {
+    PlayMusic(isWon ? VictoryMusic : DefeatMusic);
+    _audioSource->loop = false;
+}
+
 void BGMController::DecreaseMainMenuVolume() {
     _audioSource->volume = 0.6f * UnitsAudioHelper::GetAudioVolume(MainMenuMusic);
 }

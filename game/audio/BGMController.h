@@ -3,7 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/common/MonoSingleton.h"
 
-/// Plays the music: one track at a time, which repeats. The track also runs while the player has switched
+/// Plays the music: one track at a time, most of which repeat. The track also runs while the player has switched
 /// music off, but silently.
 class BGMController : public MonoSingleton<BGMController> {
 public:
@@ -15,11 +15,15 @@ public:
     static constexpr const char* InGameMusic_boss = "InGameMusic_boss";
     static constexpr const char* InGameMusic_dare = "InGameMusic_dare";
     static constexpr const char* InGameMusic_endless = "InGameMusic_endless";
+    static constexpr const char* VictoryMusic = "VictoryMusic";
+    static constexpr const char* DefeatMusic = "DefeatMusic";
 
     void PlayMusic(const engine::Text& trackId);
     void PlayMainMenuMusic() { PlayMusic(MainMenuMusic); }
     /// Plays the track for the kind of battle in the current room.
     void PlayInGameMusic();
+    /// Plays a piece for the page with a battle's result, which ends and is not repeated.
+    void PlayResultMusic(bool isWon);
 
     // Makes the menu's music quieter while the player chooses a battle.
     void DecreaseMainMenuVolume();

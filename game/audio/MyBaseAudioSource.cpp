@@ -12,9 +12,12 @@ void MyBaseAudioSource::Init(Sound* clip) {
     audioSource->isSpatial = true;
     audioSource->minDistance = 0;
     audioSource->maxDistance = AudioManager::MAX_DIS;
-    // Sounds are half as loud at 300 m, and can still be heard from the far end of the battlefield.
-    audioSource->falloff.keys = {
-        {0, 1, -14, -14}, {0.06f, 0.5f, -4, -4}, {0.25f, 0.16f, -0.5f, -0.5f}, {1, 0}};
+    // What cannons hit, up to 1,000 m away, is loud. The far end of the battlefield can still be heard.
+    audioSource->falloff.keys = {{0, 1, -4.2f, -4.2f},
+                                 {0.06f, 0.75f, -3.2f, -3.2f},
+                                 {0.2f, 0.4f, -1.7f, -1.7f},
+                                 {0.4f, 0.2f, -0.6f, -0.6f},
+                                 {1, 0}};
     RefreshPlayID();
 }
 

@@ -11,15 +11,18 @@ namespace {
 
 Ref<Sound> MakeSound(float seconds) {
     auto sound = Make<Sound>();
-    sound->samplesPerSecond = 100;
-    sound->samples = SharedBytes(std::string(static_cast<size_t>(seconds * 100) * 2, 0));
+    sound->seconds = seconds;
     return sound;
 }
 
 struct Ear : AudioDevice {
-    void Play(const Voice& voice) override { gain = voice.gain, position = voice.position; }
+    bool Play(const Voice& voice) override {
+        gain = voice.gain, position = voice.position;
+        return isReady;
+    }
     void Stop(const Voice&) override { ++stopped; }
     void Pause() override {}
+    bool isReady = true;
     float gain = -1;
     Vector3 position;
     int stopped = 0;
@@ -76,6 +79,22 @@ TEST(AudioSource, PausesRunsOnMutedAndEndsWithItsObject) {
     Audio::SetDevice(nullptr);
 }
 
+TEST(AudioSource, ASoundIsCompleteEvenIfItBeginsLate) {
+    Engine engine;
+    Ear ear;
+    Audio::SetDevice(&ear);
+    auto* source = SceneObject::Create("source")->Add<AudioSource>();
+    source->PlayOneShot(MakeSound(0.1f));
+    ear.isReady = false;
+    for (int i = 0; i < 5; ++i) engine.Step(0.1f);
+    ear.isReady = true;
+    engine.Step(0.1f);
+    EXPECT_TRUE(source->IsPlaying());
+    engine.Step(0.1f);
+    EXPECT_FALSE(source->IsPlaying());
+    Audio::SetDevice(nullptr);
+}
+
 TEST(AudioSource, FallsOffWithTheDistance) {
     Engine engine;
     Ear ear;
@@ -116,17 +135,4 @@ TEST(AudioSource, IsHeardFromTheListener) {
     source->Object()->SetActive(false);
     EXPECT_EQ(ear.stopped, 1);
     Audio::SetDevice(nullptr);
-}
-
-TEST(Sound, ReadsWavAndRefusesOthers) {
-    const std::string wav(
-        "RIFF\x2c\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x22\x56\0\0\x44\xac\0\0\2\0\x10\0data\4\0\0\0\1\0\2\0", 48);
-    const auto read = [](std::string file) { return Sound::ReadWav(SharedBytes(std::move(file))); };
-    EXPECT_EQ(read(wav)->samples.View(), std::string_view("\1\0\2\0", 4));
-    EXPECT_EQ(read(wav)->samplesPerSecond, 22050);
-    EXPECT_ANY_THROW(read(wav.substr(0, 30)));
-    EXPECT_ANY_THROW(read("OggS"));
-    EXPECT_ANY_THROW(read(std::string(wav).replace(24, 4, "\xff\xff\xff\x7f"))) << "its rate";
-    // The length of the chunk leads out of the file.
-    EXPECT_ANY_THROW(read(std::string("RIFF\0\0\0\0WAVEjunk\xf8\xff\xff\xff", 20)));
 }

@@ -29,8 +29,7 @@ struct AudioTest : testing::Test {
         // A clip lasts one second for each letter of its text.
         Bundle::AddReader<Sound>("sound", [](const AssetSource& source) {
             auto sound = Make<Sound>();
-            sound->samplesPerSecond = 10;
-            sound->samples = SharedBytes(std::string(20 * source.bytes.size(), 0));
+            sound->seconds = static_cast<float>(source.bytes.size());
             return sound;
         });
     }
@@ -44,8 +43,8 @@ struct AudioTest : testing::Test {
         return bundle;
     }
     static void LoadGameSounds() {
-        Bundle::AddReader<Sound>("wav",
-                                 [](const AssetSource& source) { return Sound::ReadWav(source.Kept()); });
+        Bundle::AddReader<Sound>("ogg",
+                                 [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });
         ABManager::LoadInstalled({"audio"});
         UnitsAudioHelper::LoadAudioConfigData();
     }
@@ -65,6 +64,18 @@ TEST_F(AudioTest, EveryIdOfTheGameHasItsClip) {
     const auto table = Json::Parse(ABManager::LoadAsset<TextAsset>("audio", "AudioConfig")->text);
     EXPECT_GT(table->Size(), 0u);
     for (const auto& [id, clip] : table->Members()) EXPECT_TRUE(UnitsAudioHelper::GetAudioClip(id)) << id;
+}
+
+TEST_F(AudioTest, ClipsAreUnpackedAndDamagedOnesRefused) {
+    LoadGameSounds();
+    const auto music = UnitsAudioHelper::GetAudioClip("MainMenuMusic");
+    const auto engine = UnitsAudioHelper::GetAudioClip("PlaneFlySound");
+    EXPECT_EQ(music->channels, 2);
+    EXPECT_EQ(engine->channels, 1) << "only such sounds come from a place";
+    EXPECT_EQ(Sound::Unpack(engine->file).size(), 2 * std::lround(engine->seconds * 44100));
+    const auto read = [](std::string_view file) { return Sound::ReadOgg(SharedBytes(std::string(file))); };
+    EXPECT_ANY_THROW(read("RIFF"));
+    EXPECT_ANY_THROW(read(engine->file.View().substr(0, 2000)));
 }
 
 TEST_F(AudioTest, TheTableNamesClipsAndVolumes) {

@@ -7,6 +7,8 @@
 #include "engine/scene/Scenes.h"
 #include "game/Startup.h"
 #include "game/activities/OfficerMissionCfgData.h"
+#include "game/audio/BGMController.h"
+#include "game/battle/hud/PopPage_PausePage.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -140,6 +142,37 @@ TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     EXPECT_EQ(result->GameResult, GameResult::Win);
     EXPECT_GT(result->RewardGold, 0);
     EXPECT_EQ(SGData::PopInt(Constant::Mark_DefeateColSato, 0, SGData::DataScope::Game), Stage);
+}
+
+TEST_F(BattlesTest, EnginesAreSilentInAPauseAndAfterTheEndWhileMusicFades) {
+    const auto engines = [] {
+        return std::ranges::count_if(Scenes::FindAll<AudioSource>(), [](const AudioSource* source) {
+            return source->IsPlaying() && !source->mute && source->clip->name == "engine";
+        });
+    };
+    const auto* music = BGMController::Inst()->Object()->Get<AudioSource>();
+    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::Map_Duel, TerrainName::HY,
+                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    Go([&] { return engines() > 1; });
+    auto* pause = PageMgr::ShowPopPage<PopPage_PausePage>();
+    Go([&] { return pause->IsFinishedBringIn(); });
+    EXPECT_EQ(engines(), 0);
+    pause->Hide();
+    Go([&] { return engines() > 1; });
+
+    const float loud = music->volume;
+    for (int i = 0; i < 4000 && !BattleManager::IsGameOver(); ++i) {
+        engine.Step(0.05f);
+        StrikeDownAll(true);
+    }
+    engine.Step(0.5f);
+    EXPECT_EQ(engines(), 0);
+    EXPECT_TRUE(music->IsPlaying());
+    EXPECT_TRUE(music->volume > 0 && music->volume < loud);
+    Go([] { return HurryToResultPage() != nullptr; });
+    EXPECT_EQ(engines(), 0);
+    EXPECT_EQ(music->clip->name, "music-victory");
+    EXPECT_FALSE(music->loop);
 }
 
 TEST_F(BattlesTest, ABoostDoesWhatItsPageSays) {

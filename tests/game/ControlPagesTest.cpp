@@ -41,6 +41,14 @@ struct ControlPagesTest : testing::Test {
         EXPECT_TRUE(page->IsFinishedBringIn()) << name;
         return page;
     }
+    void Press(const char* key, int times = 1) {
+        for (int i = 0; i < times; ++i) {
+            Input::Feed({.kind = InputKind::KeyDown, .text = key});
+            Input::Feed({.kind = InputKind::KeyUp, .text = key});
+            for (int frame = 0; frame < 4; ++frame) engine.Step(0.02f);
+        }
+        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
+    }
     void ExpectBattle(bool goesOn, const char* when) {
         EXPECT_EQ(!TimeEx::IsPaused(), goesOn) << when;
         EXPECT_EQ(ears->isHeard, goesOn) << when;
@@ -86,35 +94,27 @@ TEST_F(ControlPagesTest, TheBattleStandsUntilTheLastPageHasGone) {
 
 TEST_F(ControlPagesTest, KeysStandForFingersOnTheirControls) {
     SceneObject::Create("Back")->Add<Back>();
-    const auto press = [&](const char* key, int times = 1) {
-        for (int i = 0; i < times; ++i) {
-            Input::Feed({.kind = InputKind::KeyDown, .text = key});
-            Input::Feed({.kind = InputKind::KeyUp, .text = key});
-            for (int frame = 0; frame < 4; ++frame) engine.Step(0.02f);
-        }
-        for (int frame = 0; frame < 20; ++frame) engine.Step(0.05f);
-    };
     const auto isOpen = [](const char* page) { return PageMgr::IsPageActice(page); };
     PageMgr::ShowPopPage<PopPage_PausePage>();
     Open<PopPage_PausePage>("PopPage_PausePage")->Click_Setting();
     Open<PopPage_ControlPage>("PopPage_ControlPage");
-    press("Escape");
+    Press("Escape");
     EXPECT_TRUE(isOpen("PopPage_PausePage")) << "the way back goes before the way out";
-    press("Escape", 2);
+    Press("Escape", 2);
     ExpectBattle(true, "once the page has gone");
     EXPECT_FALSE(isOpen("ConfirmPage")) << "the second press met the page while it was closing";
     PageMgr::ShowPopPage<PopPage_PausePage>();
     Open<PopPage_PausePage>("PopPage_PausePage");
-    press("Return");
+    Press("Return");
     ExpectBattle(true, "after its main action");
 
-    press("Escape");
+    Press("Escape");
     EXPECT_TRUE(isOpen("ConfirmPage")) << "there is no page to close";
-    press("Escape");
+    Press("Escape");
     EXPECT_FALSE(isOpen("ConfirmPage"));
     EXPECT_FALSE(System::WantsToQuit());
-    press("Escape");
-    press("Return");
+    Press("Escape");
+    Press("Return");
     EXPECT_TRUE(System::WantsToQuit());
 }
 
@@ -141,6 +141,12 @@ TEST_F(ControlPagesTest, TheTutorialIsLeftWhenTimeGoesOn) {
     PageMgr::ShowPopPage<PopPage_SkipTutorial>();
     EXPECT_TRUE(TimeEx::IsPaused());
     EXPECT_TRUE(ears->isHeard);
+    Open<PopPage_SkipTutorial>("PopPage_SkipTutorial");
+    Press("Return");
+    ExpectBattle(true, "after the page's main action");
+    EXPECT_EQ(mode->wasPaused, std::nullopt);
+
+    PageMgr::ShowPopPage<PopPage_SkipTutorial>();
     Open<PopPage_SkipTutorial>("PopPage_SkipTutorial")->OnTapSkip();
     EXPECT_EQ(mode->wasPaused, false);
 }

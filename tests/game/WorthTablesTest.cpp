@@ -6,6 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/reflect/ClassInfo.h"
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/missions/SupplementPropertyData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
@@ -87,6 +88,9 @@ Mistakes MistakesInWeapons() {
                 table.Require(WeaponPropertyMgr::IsExtProperty(property) && value.Prob <= 1, code,
                               Format("{0} cannot count sometimes", property));
             RequireIcon(table, code, UIDataUtils::GetWeaponSprite(code));
+            const Text sound = (type == WeaponType::Cannon ? "Cannon_fire_" : "Missile_fire_") + code;
+            table.Require(!UnitsAudioHelper::GetAudioName(sound).IsNone(), code,
+                          "cannot be heard: no " + sound);
             RequireText(table, code, "wpName_" + code);
             const WeaponPrice* price = WeaponPriceMgr::Inst()->GetWeaponPrice(code);
             table.Require(price && price->IsFree() == (weapon.Id == 1), code, "has a wrong price");
@@ -251,7 +255,8 @@ constexpr Mistakes (*tables[])() = {MistakesInWeapons, MistakesInEquipment,  Mis
 struct WorthTablesTest : TablesFixture {
     static void LoadGame() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        GameFramework::ABManager::LoadInstalled({"ui/sprites", "languages"});
+        GameFramework::ABManager::LoadInstalled({"ui/sprites", "languages", "audio"});
+        UnitsAudioHelper::LoadAudioConfigData();
         LanguageManager::LoadLanguage();
     }
 };

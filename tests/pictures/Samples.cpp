@@ -18,8 +18,10 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/ReconnectPage.h"
+#include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/SGData.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
@@ -29,6 +31,7 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/settings/pages/Setting_ChangeNamePage.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
@@ -324,6 +327,14 @@ std::vector<Sample> AllSamples() {
         {"PopPage_SkipTutorial", [] { PageMgr::ShowPopPage<PopPage_SkipTutorial>(); }},
         {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
         {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},
+        {"HUDTutorialPage_UGUI",
+         [] {
+             PageMgr::ShowPopPage<HUDTutorialPage_UGUI>()->Warn("LeftTilt");
+             PageMgr::ShowPopPage("BattlefieldGuideDialog",
+                                  {{"msgTxt", LocalizeUtils::GetTutorialHint(TutorialHint::returnToHangar)},
+                                   {"tapRightBtnHandle", engine::Callable<void()>(&PageMgr::HideAllPopPage)},
+                                   {"rightBtnTxt", LanguageManager::GetValue("HANGAR")}});
+         }},
         {"StoryDialog_UGUI-left",
          [] {
              PageAdapter::ShowStoryDialog(

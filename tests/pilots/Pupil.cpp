@@ -86,8 +86,12 @@ Routine Pupil::Choose() {
     co_await Tap(Find("PopPage_ControlPage", "Window/Confirm"));
 }
 
-/// Does what the sign shows, for as long as it shows it.
+/// Does what the sign shows, for as long as it shows it. An enemy keeps him busy.
 Routine Pupil::Follow(Text sign) {
+    if (BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist()) {
+        co_await Attack();
+        co_return;
+    }
     const auto isShown = [this, sign] { return ShownSign() && ShownSign()->Name() == sign; };
     if (means == Means::Keys) {
         const Text key = _signs->Key;
@@ -129,9 +133,12 @@ Routine Pupil::Attack() {
                 return std::abs(angle) < 8 ? 0 : std::copysign(1.0f, angle);
             };
             Steer({push(aim.x), push(aim.y)});
-            Hold(Cannon, aim.Length() < 25);
+            const bool isSeen = aim.Length() < 25;
+            if (isSeen && Hud()->IsMissileReady) Hold(Missile);
+            co_await Seconds(0.1f);
+            Hold(isSeen ? Cannon : "");
         }
-        co_await Seconds(0.4f);
+        co_await Seconds(0.3f);
     }
     LetGo();
 }
@@ -156,15 +163,21 @@ void Pupil::Steer(const Vector2& push) {
     _push = push;
 }
 
-void Pupil::Hold(const char* control, bool isHeld) {
-    if (_heldControl == (isHeld ? control : "")) return;
-    const SceneObject* element = Hud()->Object()->Find(control);
-    _heldControl = isHeld ? control : "";
-    if (means == Means::Keys) return Press(element->Get<KeyFinger>()->key, isHeld);
-    MoveFinger(isHeld ? InputKind::TouchDown : InputKind::TouchUp, Newcomer::PlaceOf(*element));
+/// Touches a control, or none, in place of the one before.
+void Pupil::Hold(const Text& control) {
+    if (_held == control) return;
+    for (const Text& element : {std::exchange(_held, control), control}) {
+        if (element.IsEmpty() || !Hud()) continue;
+        const SceneObject* found = Hud()->Object()->Find(element);
+        const bool isHeld = element == control;
+        if (means == Means::Keys)
+            Press(found->Get<KeyFinger>()->key, isHeld);
+        else
+            MoveFinger(isHeld ? InputKind::TouchDown : InputKind::TouchUp, Newcomer::PlaceOf(*found));
+    }
 }
 
 void Pupil::LetGo() {
     Steer({});
-    if (!_heldControl.IsEmpty()) Hold(Cannon, false);
+    Hold("");
 }

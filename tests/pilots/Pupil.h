@@ -25,11 +25,10 @@ private:
     const engine::SceneObject* ShownSign() const;
     /// Pushes the stick, or tilts the device: to the right and up, each from -1 to 1.
     void Steer(const engine::Vector2& push);
-    /// Touches a control of the HUD, or lets it go.
-    void Hold(const char* control, bool isHeld);
+    void Hold(const engine::Text& control);
     void LetGo();
 
     engine::Ref<HUDTutorialPage_UGUI> _signs;
     engine::Vector2 _push;
-    engine::Text _heldControl;
+    engine::Text _held = "";  // the control that he touches
 };

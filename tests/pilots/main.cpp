@@ -10,6 +10,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/system/Files.h"
 #include "game/battle/tutorial/TutorialController.h"
+#include "game/boot/Level2.h"
 #include "game/common/DontDestroy.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
@@ -40,7 +41,7 @@ constexpr const char* Usage =
     "pilots challenges [COUNT [LEVEL]]\n"
     "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
-    "pilots flight             how long the first flight takes for who does only what the screen asks\n"
+    "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
     "pilots impatient [HOURS [SEED]]\n"
@@ -311,8 +312,31 @@ void ShowCopies(double minutes) {
     RunAll(jobs);
 }
 
-/// The seconds of each lesson, and of the whole flight.
-Text LearnToFly(Pupil::Means means, float slowness) {
+/// Seconds of the first flight.
+struct FlightTimes {
+    double all = 0;
+    double fight = 0;  // from the enemy's arrival to his end
+};
+
+FlightTimes LearnToFly(Newcomer& player) {
+    TutorialController::LearnHowToFight();
+    player.WaitFor("the flight", &TutorialController::Exist);
+    FlightTimes seconds;
+    const double start = player.Minutes();
+    while (TutorialController::Exist()) {
+        const auto lesson = TutorialController::CurFTState();
+        const double begin = player.Minutes();
+        player.WaitFor(
+            "the end of " + ToText(lesson).Str(), [=] { return TutorialController::CurFTState() != lesson; },
+            5);
+        if (lesson == FightTutorialState::e10_FindEnemy) seconds.fight = (player.Minutes() - begin) * 60;
+    }
+    seconds.all = (player.Minutes() - start) * 60;
+    player.WaitFor("the hangar", &Level2::IsOpen);
+    return seconds;
+}
+
+Text LearnToFly(Pupil::Means means, float slowness, int count) {
     const auto player = Make<Newcomer>();
     Scenes::Find<ScreenPilot>()->Object()->Destroy();
     SceneObject* object = SceneObject::Create("Pupil");
@@ -320,28 +344,23 @@ Text LearnToFly(Pupil::Means means, float slowness) {
     auto* pupil = object->Add<Pupil>();
     pupil->means = means;
     pupil->slowness = slowness;
-    TutorialController::LearnHowToFight();
-    player->WaitFor("the flight", &TutorialController::Exist);
-    const double start = player->Minutes();
-    Text lessons = "";
-    while (TutorialController::Exist()) {
-        const auto lesson = TutorialController::CurFTState();
-        const double begin = player->Minutes();
-        player->WaitFor(
-            "the end of " + ToText(lesson).Str(),
-            [=] { return !TutorialController::Exist() || TutorialController::CurFTState() != lesson; }, 5);
-        lessons += Format(" {0} {1:F0}", ToText(lesson).Str().substr(0, 3), (player->Minutes() - begin) * 60);
+    FlightTimes sum, most;
+    for (int i = 0; i < count; ++i) {
+        const FlightTimes now = LearnToFly(*player);
+        sum = {sum.all + now.all, sum.fight + now.fight};
+        most = {std::max(most.all, now.all), std::max(most.fight, now.fight)};
     }
-    return Format("| {0} | {1:F1} | {2:F0} |{3} |\n", ToText(means), slowness,
-                  (player->Minutes() - start) * 60, lessons);
+    return Format("| {0} | {1:F1} | {2:F0} | {3:F0} | {4:F0} | {5:F0} |\n", ToText(means), slowness,
+                  sum.all / count, most.all, sum.fight / count, most.fight);
 }
 
-void ShowFlight() {
-    std::cout << "| with | seconds to react | seconds | lessons |\n|---|---|---|---|\n";
+void ShowFlight(int count) {
+    std::cout << "| with | seconds to react | seconds | most | of them the fight | most |\n"
+                 "|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (const auto means : {Pupil::Means::Fingers, Pupil::Means::Keys, Pupil::Means::Tilt})
         for (const float slowness : {0.5f, 1.5f, 4.0f})
-            jobs.push_back([=] { return LearnToFly(means, slowness); });
+            jobs.push_back([=] { return LearnToFly(means, slowness, count); });
     RunAll(jobs);
 }
 
@@ -378,7 +397,7 @@ int main(int count, char** arguments) {
     else if (what == "missions")
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "flight")
-        ShowFlight();
+        ShowFlight(amount > 0 ? amount : 5);
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")

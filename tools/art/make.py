@@ -15,6 +15,7 @@ import hangar
 import icons
 import land
 import lands
+import music
 import patterns
 import planes
 import portraits
@@ -41,6 +42,7 @@ def main(out):
             pool.submit(terrain.save_picture, out / "terrain" / "windows.png", city.windows()),
             pool.submit(cover.make, out / "resources" / "loading" / "cover.jpg"),
             pool.submit(sounds.make, out / "audio"),
+            *(pool.submit(sounds.make_music, out / "audio", piece) for piece in music.PIECES),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
             pool.submit(bases.make, out / "ui" / "sprites"),

@@ -1,16 +1,16 @@
 """The sounds, from tones and noise. assets/audio/AudioConfig.json says what each is heard for."""
 
-import wave
+import subprocess
 
 import numpy as np
 
 from instruments import CRASH, brass, choir, sparks, strings
-from music import PIECES
 from synth import (
     RATE,
     air,
     bell,
     crack,
+    echo,
     fade,
     glide,
     hum,
@@ -20,6 +20,7 @@ from synth import (
     pitch,
     rush,
     saw,
+    seat,
     slide,
     swell,
     thump,
@@ -91,11 +92,10 @@ def diamonds():
 
 
 def victory():
-    """Three short calls and a long one."""
-    call = sum(brass(pitch(note), 0.12) for note in ("G4", "D5", "G5"))
-    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "C6"))
-    calls = [(start, call) for start in (0, 0.16, 0.32)]
-    return air(layer(2.4, *calls, (0.5, end), (0.5, 0.8 * CRASH), (0.5, thump(0.5, 120, 60, 8))), 1.2, 0.25)
+    """The first notes of the theme that the music shares, as a fanfare."""
+    calls = run("G4 C5 D5 E5", 0.14, lambda note: brass(pitch(note), 0.12) + brass(pitch(note) / 2, 0.12))
+    end = sum(brass(pitch(note), 1.1) for note in ("C4", "G4", "E5", "G5", "C6"))
+    return air(layer(2.5, *calls, (0.56, end), (0.56, 0.8 * CRASH), (0.56, thump(0.5, 120, 60, 8))), 1.2, 0.25)
 
 
 def radio():
@@ -274,7 +274,7 @@ def blast(length, boom, low, high, seed):
     t = times(length)
     deep = np.tanh(3 * np.sin(2 * np.pi * slide(t, 5 * boom, boom, 6)) * np.exp(-t * 7 / length))
     body = crack(length, low, high, 5 / length, seed) + crack(length, high / 2, high, 7 / length, seed + 1)
-    front = crack(length, high, 3 * high, 22, seed + 2)
+    front = crack(length, high, 8 * high, 22, seed + 2)
     return fade(np.tanh(2 * (0.35 * deep + body * np.minimum(t / 0.004, 1) + 0.7 * front)), length / 4)
 
 
@@ -291,7 +291,8 @@ def plane_near():
 
 
 def plane_far():
-    return air(blast(2.6, 34, 80, 420, 42), 1.6, 0.4)
+    sound = blast(2.6, 34, 80, 420, 42)
+    return fade(sound + 0.4 * echo(sound, 1.6), 0.5)
 
 
 def own_plane():
@@ -357,20 +358,29 @@ def launch(length, tone, bright, seed):
     t = times(length)
     flame = rush(bright * (0.35 + 0.65 * np.exp(-t * 2.5)), seed, 0.9) * np.exp(-t * 2.4)
     kick = np.sin(2 * np.pi * slide(t, 3 * tone, tone, 6)) * np.exp(-t * 7)
-    return fade(flame * np.minimum(t / 0.03, 1) + 0.8 * kick, 0.3)
+    return fade(np.tanh(2 * (flame * np.minimum(t / 0.03, 1) + 0.6 * kick)), 0.3)
 
 
-def volley(shots, seconds, tone, bright, seed):
-    """Cannon fire that repeats without a seam. It is slowed down, as the game plays it 1.6 times as fast."""
-    gap = seconds / shots
-    whole = np.zeros(int(seconds * RATE))
+def volley(shots, seconds, tone, bright, seed, ring=0):
+    """Fire of two cannons that repeats without a seam; `ring` is what else is heard of each shot. It is slowed down,
+    as the game plays it 1.6 times as fast."""
+    whole = np.zeros((int(seconds * RATE), 2))
     for shot in range(shots):
-        sound = 0.5 * thump(0.3, 3.2 * tone, tone, 26) + 1.3 * crack(0.3, bright / 8, bright, 28, seed + shot)
-        places = (int(shot * gap * RATE) + np.arange(len(sound))) % len(whole)
-        whole[places] += sound * (1 - 0.12 * (shot % 2))
+        blow = thump(0.3, 3.2 * tone, tone, 26)
+        sound = 0.6 * blow + 1.3 * crack(0.3, bright / 8, bright, 28, seed + shot) + ring
+        places = (int(shot * seconds / shots * RATE) + np.arange(len(sound))) % len(whole)
+        whole[places] += seat(sound, 0.4 if shot % 2 else -0.4)
     slow = np.arange(0, len(whole), 1 / 1.6)
-    whole = np.tanh(1.3 * np.interp(slow, np.arange(len(whole) + 1), np.append(whole, whole[0])))
-    return whole - whole.mean()
+    around = np.append(whole, whole[:1], axis=0)
+    whole = np.stack([np.interp(slow, np.arange(len(around)), side) for side in around.T], axis=1)
+    whole = np.tanh(1.3 * whole)
+    return whole - whole.mean(axis=0)
+
+
+def zap(tone):
+    """An electric discharge."""
+    t = times(0.3)
+    return voice(slide(t, 9 * tone, tone, 30), 9 * tone, saw(1.3)) * np.exp(-t * 24)
 
 
 # Sounds of flight
@@ -442,26 +452,43 @@ SOUNDS = {
     "missile-fast": lambda: launch(1.0, 95, 4200, 90),
     "missile-heavy": lambda: launch(1.8, 45, 1500, 110),
     "missile-enemy": lambda: launch(1.4, 55, 900, 130),
-    "cannon-light": lambda: volley(10, 0.8, 110, 5000, 150),
-    "cannon-heavy": lambda: volley(6, 0.8, 75, 3600, 160),
-    "cannon-fast": lambda: volley(16, 0.8, 140, 7000, 170),
+    "cannon-light": lambda: volley(10, 0.8, 110, 7000, 150),
+    "cannon-heavy": lambda: volley(6, 0.8, 75, 5000, 160),
+    "cannon-fast": lambda: volley(16, 0.8, 140, 9000, 170),
+    "cannon-ice": lambda: volley(8, 0.8, 120, 9000, 190, 0.3 * metal(0.3, 1150, 22)),
+    "cannon-steel": lambda: volley(8, 0.8, 85, 6000, 200, 0.45 * metal(0.3, 290, 22)),
+    "cannon-storm": lambda: volley(14, 0.8, 100, 8000, 210, 0.4 * zap(130)),
+    "cannon-thunder": lambda: volley(6, 0.8, 52, 5000, 230, 0.7 * thump(0.3, 110, 42, 12) + 0.25 * zap(70)),
     **{f"thunder{k}": lambda k=k: thunder(270 + 10 * k) for k in (1, 2, 3)},
     "climb-out": lambda: manoeuvre(1.7, 0.9, 500, 2600, 900, 190),
     "roll": lambda: manoeuvre(1.0, 0.35, 900, 2200, 600, 210),
     "loop-up": lambda: manoeuvre(1.5, 1.1, 400, 1900, 1500, 230),
     "loop-down": lambda: manoeuvre(1.5, 0.4, 1600, 2400, 450, 250),
-    **{f"music-{piece.__name__}": piece for piece in PIECES},
 }
+# What comes from a place in the battle has one channel. All else is wide.
+PLACED = (
+    "plane-near plane-far own-plane missile-hit splash balloon radar gun launcher engine climb-out roll loop-up "
+    "loop-down missile-light missile-fast missile-heavy missile-enemy"
+).split()
 
 
-def save(path, sound, loudest=0.85):
+def save(folder, name, sound, loudest=0.85):
+    folder.mkdir(parents=True, exist_ok=True)
     samples = (sound / np.abs(sound).max() * loudest * 32767).round().astype("<i2")
-    with wave.open(str(path), "wb") as file:
-        file.setparams((1, 2, RATE, 0, "NONE", ""))
-        file.writeframes(samples.tobytes())
+    form = ["--raw", f"--raw-rate={RATE}", f"--raw-chan={samples[0].size}"]
+    # Without a number of its own, each file would get one by chance.
+    pack = ["oggenc", "--quiet", "--quality=5", "--serial=1", *form, f"--output={folder / name}.ogg", "-"]
+    subprocess.run(pack, input=samples.tobytes(), check=True)
 
 
 def make(folder):
-    folder.mkdir(parents=True, exist_ok=True)
     for name, play in SOUNDS.items():
-        save(folder / f"{name}.wav", play())
+        sound = play()
+        if name not in PLACED and sound.ndim == 1:
+            sound = air(sound, 0.25, 0.3)
+        # The engine is also heard all the time, and must not drown the guns.
+        save(folder, name, sound, 0.28 if name == "engine" else 0.85)
+
+
+def make_music(folder, piece):
+    save(folder, f"music-{piece.__name__}", piece())

@@ -4,9 +4,9 @@ from functools import lru_cache
 
 import numpy as np
 
-RATE = 22050
+RATE = 44100
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
-TURN = 8192
+TURN = 1 << 15
 
 
 def times(length):
@@ -36,8 +36,7 @@ def glide(pitches):
 
 @lru_cache(maxsize=None)
 def one_turn(overtones):
-    turns = np.arange(TURN) / TURN
-    return sum(loud * np.sin(2 * np.pi * part * turns) for part, loud in enumerate(overtones, 1))
+    return -TURN / 2 * np.fft.irfft(1j * np.array((0, *overtones)), TURN)
 
 
 def voice(turns, tone, overtones):
@@ -47,7 +46,7 @@ def voice(turns, tone, overtones):
 
 def saw(fall):
     """Overtones from sharp (1) to dull (3)."""
-    return tuple(part**-fall for part in range(1, 33))
+    return tuple(part**-fall for part in range(1, 65))
 
 
 def noise(length, low, high, seed):
@@ -116,7 +115,7 @@ def fade(sound, length):
     """Lets the end die away."""
     count = int(length * RATE)
     sound = sound.copy()
-    sound[-count:] *= np.linspace(1, 0, count)
+    sound[-count:] = (sound[-count:].T * np.linspace(1, 0, count)).T
     return sound
 
 
@@ -126,19 +125,32 @@ def swell(t, peak, length):
 
 
 def layer(length, *sounds):
-    """Sounds laid over each other, each with its start."""
-    whole = np.zeros(int(length * RATE))
+    """Sounds laid over each other, each with its start. The whole is wide when one of them is."""
+    channels = max(sound.ndim for _, sound in sounds)
+    whole = np.zeros((int(length * RATE), channels))
     for start, sound in sounds:
         place = int(start * RATE)
-        whole[place : place + len(sound)] += sound[: len(whole) - place]
-    return whole
+        whole[place : place + len(sound)] += sound.reshape(len(sound), -1)[: len(whole) - place]
+    return whole if channels == 2 else whole[:, 0]
+
+
+def echo(sound, length, seed=99):
+    """What comes back from the walls of a hall, as loud as the sound. High tones die away first."""
+    hall = noise(length, 250, 2500, seed) + 0.4 * noise(length, 2500, 9000, seed + 1) * np.exp(-times(length) * 8 / length)
+    hall = np.append(np.zeros(RATE // 80), hall * np.exp(-times(length) * 6 / length))
+    size = 1 << (len(sound) + len(hall)).bit_length()  # a power of two is transformed quickly
+    back = np.fft.irfft(np.fft.rfft(sound, size) * np.fft.rfft(hall, size), size)[: len(sound)]
+    return back * np.abs(sound).max() / np.abs(back).max()
 
 
 def air(sound, length, loud):
-    """Adds the echo of a hall."""
-    t = times(length)
-    hall = np.random.default_rng(99).normal(size=len(t)) * np.exp(-t * 6 / length)
-    hall = np.convolve(hall, [0.25, 0.5, 0.25], "same")
-    size = 1 << (len(sound) + len(hall)).bit_length()  # a power of two is transformed quickly
-    echo = np.fft.irfft(np.fft.rfft(sound, size) * np.fft.rfft(hall, size), size)[: len(sound)]
-    return sound + echo * loud * np.abs(sound).max() / np.abs(echo).max()
+    """Puts a sound into a hall, whose echo is another one for each ear."""
+    whole = sound if sound.ndim == 2 else np.stack((sound, sound), axis=1)
+    middle = whole.mean(axis=1)
+    return whole + loud * np.stack([echo(middle, length, seed) for seed in (99, 199)], axis=1)
+
+
+def seat(sound, side):
+    """Places a sound between the left ear (-1) and the right one (1)."""
+    turn = (1 + side) * np.pi / 4
+    return sound.reshape(len(sound), -1) * (np.sqrt(2) * np.cos(turn), np.sqrt(2) * np.sin(turn))

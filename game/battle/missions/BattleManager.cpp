@@ -147,7 +147,7 @@ void BattleManager::HideBattlePages() {
 
 void BattleManager::StopAllLoopAudio() {
     for (AudioSource* source : Scenes::FindAll<AudioSource>())
-        if (source->loop) {
+        if (source->loop && !source->Object()->Get<BGMController>()) {
             source->loop = false;
             source->Stop();
         }

@@ -6,6 +6,7 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/flight/EnterAnimMgr.h"
+#include "game/battle/missions/BattleManager.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/units/AppearanceControl.h"
 #include "game/player/LocalSettings.h"
@@ -49,7 +50,7 @@ void AIPlaneHierarchyKeeper::SetUpFlySound() {
 void AIPlaneHierarchyKeeper::Update() {
     constexpr float SquaredRange = 800 * 800;
     if (!FlyAudioSource || _originalVolume < 0.001f || !AudioManager::Exist() ||
-        !ProfileMgr::LocalSettings().SoundOn() || EnterAnimMgr::IsPlayingNow())
+        !ProfileMgr::LocalSettings().SoundOn() || EnterAnimMgr::IsPlayingNow() || BattleManager::IsGameOver())
         return;
     const Vector3 way = AudioManager::Inst()->Object()->Position() - Object()->Position();
     const float nearness = std::clamp(1 - way.SquaredLength() / SquaredRange, 0.0f, 1.0f);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/audio/BGMController.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightFinishPageController.h"
@@ -71,6 +72,7 @@ Routine PopPage_GameOverPage::PlayRewards() {
     IsAnimationFinished = false;
     for (auto* entrance : Entrances()) entrance->Hide();  // all were visible after the last battle
     if (VictoryVisible) UnitsAudioHelper::PlayeUIClip("WinSound");
+    BGMController::Inst()->PlayResultMusic(VictoryVisible);
     co_await RealSeconds(0.2f);
     const auto entrances = Entrances();
     for (int i = 0; i < Bounds.Count(); ++i) {

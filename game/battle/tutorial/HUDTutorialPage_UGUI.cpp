@@ -25,8 +25,10 @@ Text LetterFor(const Text& arrow) {
 void HUDTutorialPage_UGUI::Warn(std::string_view name) {
     const Sign& sign =
         *std::ranges::find_if(signs, [&](const Sign& each) { return each.item->Name() == name; });
-    const SceneObject* hud = PageMgr::GetPage("HUDPage")->Object();
-    const SceneObject* control = sign.control.IsEmpty() ? nullptr : hud->Find(sign.control);
+    if (sign.item->IsActiveSelf()) return;
+    Clear();
+    const SceneObject* control =
+        sign.control.IsEmpty() ? nullptr : PageMgr::GetPage("HUDPage")->Object()->Find(sign.control);
     if (control) sign.item->SetPosition(MiddleOf(control));
     Key = sign.steers.IsEmpty() ? KeyNames::Touching(control) : LetterFor(sign.steers);
     HasKeyboard = Input::HasKeyboard();

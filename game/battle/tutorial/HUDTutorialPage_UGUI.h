@@ -14,14 +14,19 @@ public:
     };
     std::vector<Sign> signs;
 
+    /// For how much of the time that the lesson asks for the player has steered, from 0 to 1.
+    UIBinding::FloatProperty Progress;
     /// Whether signs show keys, and which one is to be pressed.
     UIBinding::BoolProperty HasKeyboard;
     UIBinding::Property<engine::Text> Key;
 
-    /// Shows the sign of this name.
+    /// Shows the sign of this name, and no other one.
     void Warn(std::string_view name);
     /// Hides all signs.
     void Clear();
 
     void OnTapSkip();
+
+protected:
+    void OnCreate() override { Clear(); }
 };

@@ -165,7 +165,10 @@ void TutorialController::EnterState(FightTutorialState state) {
     if (lesson.text) Say(*lesson.text);
     if (lesson.seconds > 0) CallLater({this, &TutorialController::CompleteState}, lesson.seconds);
     if (state == b01_ChooseControl) LeaveTo("PopPage_ControlPage");
-    if (state == e10_FindEnemy) CreateNPC();
+    if (state == e10_FindEnemy) {
+        CreateNPC();
+        CallLater({this, &TutorialController::ShowWayToEnemy}, 2, 0.5f);
+    }
 }
 
 void TutorialController::CompleteState() {
@@ -176,6 +179,7 @@ void TutorialController::CompleteState() {
 
 void TutorialController::Complete(FightTutorialState lesson, float seconds) {
     if (_lesson != lesson || std::exchange(_isDone, true)) return;
+    CancelCall({this, &TutorialController::ShowWayToEnemy});
     _overlay->Clear();
     CallLater({this, &TutorialController::CompleteState}, seconds);
 }
@@ -206,10 +210,9 @@ void TutorialController::Say(TutorialHint text) {
 void TutorialController::Update() {
     const float reach = IsControlPad() ? 0.2f : 0.05f;  // of a stick, or some 3 degrees
     const float needed = IsControlPad() ? 3 : 2;
-    if (Steering() < reach)
-        _tiltSustain = 0;
-    else if ((_tiltSustain += Time::Delta()) > needed)
-        CompleteState();
+    _tiltSustain = Steering() < reach ? 0 : _tiltSustain + Time::Delta();
+    _overlay->Progress = _tiltSustain / needed;
+    if (_tiltSustain > needed) CompleteState();
 }
 
 float TutorialController::Steering() const {
@@ -245,12 +248,33 @@ void TutorialController::CreatePlayerPlane() {
         places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
 }
 
+/// The enemy comes at the player's height, so that it is enough to turn. He must not hit the rocks in the
+/// sea.
 void TutorialController::CreateNPC() {
+    constexpr float LeastHeight = 400;
     const Vector3 player = BattlefieldUnitsMgr::Inst()->PlayerPosition();
     UnitPos enemy(SpecificType::Planes, TutorialMgr::GetNPCLevel());
     enemy.position = BirthPointMgr::Inst()->GetAIPoint(player, GameMode::TUTORIAL, 1);
+    enemy.position.y = std::max(player.y, LeastHeight);
     enemy.angle = Quaternion::LookRotation(player - enemy.position).EulerAngles();
     Game::CloudContainer().CreateUnit(enemy);
+}
+
+/// Shows where to turn, and to fire once the enemy is ahead.
+void TutorialController::ShowWayToEnemy() {
+    constexpr float Ahead = 15;  // degrees
+    const auto& enemies = BattlefieldUnitsMgr::Inst()->GetOtherUnits();
+    const SceneObject* plane = BattlefieldUnitsMgr::Inst()->Player();
+    if (enemies.empty() || !plane) return _overlay->Clear();
+    const Vector3 way = enemies.front()->Object()->Position() - plane->Position();
+    const Vector3 seen = plane->Rotation().Inverse() * way;
+    const float aside = std::atan2(seen.x, seen.z) * ToDegrees;
+    if (std::abs(aside) < Ahead)
+        _overlay->Warn("FireCannon");
+    else if (IsControlPad())
+        _overlay->Warn(aside < 0 ? "StickLeft" : "StickRight");
+    else
+        _overlay->Warn(aside < 0 ? "LeftTilt" : "RightTilt");
 }
 
 void TutorialController::RenewEnergy() {

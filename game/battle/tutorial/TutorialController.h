@@ -42,6 +42,7 @@ private:
 
     void CreatePlayerPlane();
     void CreateNPC();
+    void ShowWayToEnemy();
     void RenewEnergy();
 
     void OnPlayerDestroy();

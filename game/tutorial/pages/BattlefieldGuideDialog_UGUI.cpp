@@ -27,12 +27,14 @@ Routine BattlefieldGuideDialog_UGUI::Say(Params talk, bool isFirst) {
         co_await tweenCtl->BringInFigure();
     else
         co_await tweenCtl->HideDialog();
+    HasMore = false;
     HasRightBtn = static_cast<bool>(talk.tapRightBtnHandle);
     RightBtnTxt = talk.rightBtnTxt;
     tweenCtl->ShowDialog(talk.msgTxt);
     onTapRightBtnHandle = talk.tapRightBtnHandle;
     co_await RealSeconds(tweenCtl->dialogBringInScaleTime);
     onTapBgHandle = talk.tapBgHandle;
+    HasMore = static_cast<bool>(onTapBgHandle);
 }
 
 void BattlefieldGuideDialog_UGUI::OnBringIn() {

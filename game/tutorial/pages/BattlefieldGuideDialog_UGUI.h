@@ -17,6 +17,7 @@ public:
     };
 
     engine::Ref<StoryDialogTweenCtl> tweenCtl;
+    UIBinding::BoolProperty HasMore;  // whether a tap leads on
     UIBinding::BoolProperty HasRightBtn;
     UIBinding::Property<engine::Text> RightBtnTxt;
 
