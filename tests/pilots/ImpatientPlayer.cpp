@@ -16,6 +16,7 @@
 #include "game/battle/net/PhotonHelper.h"
 #include "game/battle/net/PhotonParams.h"
 #include "game/battle/net/RoomPropertyKey.h"
+#include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
@@ -211,7 +212,10 @@ void ImpatientPlayer::Rest() {
 void ImpatientPlayer::LeaveBattle() {
     if (Press("PopPage_Versus", "Back") || !IsInBattle() || BattleManager::IsGameOver()) return;
     for (const char* page : {"PopPage_ControlPage", "PopPage_CalibratePage"}) PageMgr::Hide(page);
-    if (!Press("PopPage_PausePage", "Surrender")) Press("HUDPage", "Pause");
+    if (TutorialController::Exist())
+        Press("PopPage_SkipTutorial", "Skip") || Press("HUDTutorialPage_UGUI", "Skip");
+    else if (!Press("PopPage_PausePage", "Surrender"))
+        Press("HUDPage", "Pause");
 }
 
 void ImpatientPlayer::GoHome() {
@@ -230,12 +234,16 @@ void ImpatientPlayer::GoHome() {
 }
 
 void ImpatientPlayer::TryBattle() {
-    constexpr GameMode Modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost};
+    constexpr GameMode Modes[] = {GameMode::Map_Duel, GameMode::Map_Sweep, GameMode::DrGhost,
+                                  GameMode::TUTORIAL};
     const auto mode = Modes[_random.Range(0, static_cast<int>(std::size(Modes)))];
     const auto terrain = static_cast<TerrainName>(_random.Range(0, 6));
     Note(Format("he begins a battle: {0}", ToText(mode)));
-    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
-                                                           {{Photon::RoomPropertyKey::MissionID, 1}});
+    if (mode == GameMode::TUTORIAL)
+        TutorialController::LearnHowToFight();
+    else
+        Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(mode, terrain,
+                                                               {{Photon::RoomPropertyKey::MissionID, 1}});
     WaitFor("the battle", &IsInBattle, 2);
     if (_random.Chance(0.5f)) TapAround();
     Rest();

@@ -1,5 +1,6 @@
 #include "game/battle/hud/PopPage_PausePage.h"
 
+#include "engine/input/Input.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -13,6 +14,8 @@ void PopPage_PausePage::OnBringIn() {
     PausingPage::OnBringIn();
     Title = LanguageManager::GetValue("Pause");
     ExitButtonVisible = !Photon::GameRoomMgr::Inst()->IsOnlineGame();
+    const bool isTilting = !ProfileMgr::LocalUserProfile().IsControlPad() && !Input::HasKeyboard();
+    SettingsVisible = !TutorialMgr::Inst()->IsWork() || isTilting;
 }
 
 void PopPage_PausePage::OnTapClose() {

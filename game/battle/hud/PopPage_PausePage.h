@@ -8,6 +8,7 @@ class PopPage_PausePage : public PausingPage {
 public:
     UIBinding::Property<engine::Text> Title;
     UIBinding::BoolProperty ExitButtonVisible;
+    UIBinding::BoolProperty SettingsVisible;
 
     void OnTapClose();
     void Click_Resume() { Hide(); }

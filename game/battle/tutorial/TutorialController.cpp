@@ -73,7 +73,7 @@ constexpr Lesson Lessons[] = {{a00_Init, {}, 3, nullptr, "欢迎新飞行员等�
                               {e09_FireWeaponComplete, startRealCombat, 4.5f},
                               {e10_FindEnemy, followRadar},
                               {e11_DestroyEnemyComplete, enemyKilled, 4.5f, nullptr, "击落敌机"},
-                              {e12_ComeBackToHangar, returnToHangar, 0, nullptr, "点击返回机库"}};
+                              {e12_ComeBackToHangar, returnToHangar}};
 
 const Lesson& LessonOf(FightTutorialState state) {
     return *std::ranges::find(Lessons, state, &Lesson::state);
@@ -164,6 +164,7 @@ void TutorialController::EnterState(FightTutorialState state) {
     if (lesson.sign) _overlay->Warn(lesson.sign);
     if (lesson.text) Say(*lesson.text);
     if (lesson.seconds > 0) CallLater({this, &TutorialController::CompleteState}, lesson.seconds);
+    if (state == c02_Calibrate) GA::GameAnalysis::GA_TutorialStep("进行校准", 1);
     if (state == b01_ChooseControl) LeaveTo("PopPage_ControlPage");
     if (state == e10_FindEnemy) {
         CreateNPC();
@@ -174,7 +175,7 @@ void TutorialController::EnterState(FightTutorialState state) {
 void TutorialController::CompleteState() {
     if (_lesson == c02_Calibrate && !std::exchange(_isDone, true)) return LeaveTo("PopPage_CalibratePage");
     if (_isNewbie && LessonOf(_lesson).step) GA::GameAnalysis::GA_TutorialStep(LessonOf(_lesson).step, 1);
-    if (_lesson != e12_ComeBackToHangar) EnterState(Next());
+    EnterState(Next());
 }
 
 void TutorialController::Complete(FightTutorialState lesson, float seconds) {
@@ -239,13 +240,17 @@ void TutorialController::OnStartAerobatic(AerobaticType type, bool) {
 
 // The planes
 
+/// Other battles may begin low over the sea, but a beginner needs room below him.
 void TutorialController::CreatePlayerPlane() {
+    constexpr float LeastHeight = 800;
     const auto* places = BirthPointMgr::Inst();
     const TerrainName terrain = Photon::GameRoomMgr::Inst()->TerrainName;
-    Game::CloudContainer().CreatePlayerPlane(
-        TutorialMgr::GetTutorialPlane(), CannonRecordMgr::Inst()->GetActiveWeaponTrim(),
-        MissileRecordMgr::Inst()->GetActiveWeaponTrim(), places->GetPlayerPoint(GameMode::TUTORIAL, terrain),
-        places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
+    Vector3 place = places->GetPlayerPoint(GameMode::TUTORIAL, terrain);
+    place.y = std::max(place.y, LeastHeight);
+    Game::CloudContainer().CreatePlayerPlane(TutorialMgr::GetTutorialPlane(),
+                                             CannonRecordMgr::Inst()->GetActiveWeaponTrim(),
+                                             MissileRecordMgr::Inst()->GetActiveWeaponTrim(), place,
+                                             places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
 }
 
 /// The enemy comes at the player's height, so that it is enough to turn. He must not hit the rocks in the
@@ -285,6 +290,7 @@ void TutorialController::RenewEnergy() {
 void TutorialController::OnPlayerDestroy() { CallLater({this, &TutorialController::CreatePlayerPlane}, 1); }
 
 void TutorialController::OnTapReturnHangar() {
-    if (_lesson == e12_ComeBackToHangar) CompleteState();
+    if (_isNewbie && _lesson == e12_ComeBackToHangar)
+        for (const char* step : {"点击返回机库", "回到机库"}) GA::GameAnalysis::GA_TutorialStep(step, 1);
     FightFinishPageController::ReturnToHangar();
 }
