@@ -8,11 +8,13 @@
 @default _TintColor 1 1 1 1
 @default _Lit 0
 @default _Waterline -100000
+@default _Clear 0.01
 
 uniform sampler2D _MainTex;
 uniform vec4 _TintColor;
 uniform float _Lit;
 uniform float _Waterline;
+uniform float _Clear;  // it fades nearer than this, where it would take the view
 
 VARYING vec4 v_color;
 VARYING vec4 v_fog;
@@ -24,6 +26,7 @@ void main() {
     vec3 place = WorldPosition();
     v_color = color * _TintColor;
     v_color.rgb *= mix(vec3(1.0), skyLight.rgb + 0.45 * SunLight(), _Lit);
+    v_color.a *= smoothstep(0.25 * _Clear, _Clear, distance(place, cameraPosition.xyz));
     v_fog = Fog(place);
     v_uv = uv;
     v_height = place.y - _Waterline;
