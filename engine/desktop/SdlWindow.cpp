@@ -27,6 +27,12 @@ bool IsFullScreenKey(const SDL_Event& event) {
     return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT));
 }
 
+/// Keys without a Latin letter, as on Russian keyboards, are called as on English ones.
+const char* NameOf(const SDL_Keysym& key) {
+    const bool isForeign = key.sym > 127 && !(key.sym & SDLK_SCANCODE_MASK);
+    return isForeign ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
+}
+
 void ToggleFullScreen() {
     System::Display wishes = System::Wishes();
     wishes.fullScreen = !wishes.fullScreen;
@@ -117,16 +123,16 @@ void SdlWindow::ReadEvents(const Callable<void(const InputEvent&)>& input) {
 
 void SdlWindow::Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input) {
     if (event.type == SDL_QUIT) _closed = true;
-    if (event.type == SDL_WINDOWEVENT) ReadChange(event.window.event);
+    if (event.type == SDL_WINDOWEVENT) ReadChange(event.window.event, input);
     if (IsFullScreenKey(event)) return ToggleFullScreen();
     if (const auto happened = ReadInput(event); happened && input) input(*happened);
 }
 
-void SdlWindow::ReadChange(int change) {
+void SdlWindow::ReadChange(int change, const Callable<void(const InputEvent&)>& input) {
     if (change == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
     if (change == SDL_WINDOWEVENT_MINIMIZED) _minimised = true;
     if (change == SDL_WINDOWEVENT_RESTORED) _minimised = false;
-    if (change == SDL_WINDOWEVENT_FOCUS_LOST) _hasFocus = false;
+    if (change == SDL_WINDOWEVENT_FOCUS_LOST) _hasFocus = false, LetMouseGo(input);
     if (change == SDL_WINDOWEVENT_FOCUS_GAINED) _hasFocus = true;
 }
 
@@ -147,7 +153,7 @@ std::optional<InputEvent> SdlWindow::ReadInput(const SDL_Event& event) {
         case SDL_KEYUP:
             if (event.key.repeat) return {};
             return InputEvent{.kind = event.type == SDL_KEYDOWN ? InputKind::KeyDown : InputKind::KeyUp,
-                              .text = SDL_GetKeyName(event.key.keysym.sym)};
+                              .text = NameOf(event.key.keysym)};
         case SDL_TEXTINPUT:
             return InputEvent{.kind = InputKind::Text, .text = event.text.text};
         default:
@@ -161,26 +167,41 @@ std::optional<InputEvent> SdlWindow::ReadMouse(const SDL_Event& event) {
                           .position = PixelAt(event.wheel.mouseX, event.wheel.mouseY),
                           .wheel = event.wheel.preciseY};
     if (event.type == SDL_MOUSEMOTION)
-        return InputEvent{.kind = _mouseDown ? InputKind::TouchMove : InputKind::Hover,
+        return InputEvent{.kind = IsMouseTouching() ? InputKind::TouchMove : InputKind::Hover,
                           .position = PixelAt(event.motion.x, event.motion.y)};
     return ReadMouseButton(event.button);
 }
 
 /// Who steers with the mouse can't aim at the screen's buttons: then the left button is a key, too.
 std::optional<InputEvent> SdlWindow::ReadMouseButton(const SDL_MouseButtonEvent& event) {
-    const bool isLeft = event.button == SDL_BUTTON_LEFT, isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    const bool isLeft = event.button == SDL_BUTTON_LEFT;
     if (!isLeft && event.button != SDL_BUTTON_RIGHT) return {};
-    if (!isLeft) _isSteering = isDown;
-    const bool isTouch = isLeft && (isDown ? !_isSteering : _mouseDown);
-    InputEvent happened{.position = PixelAt(event.x, event.y)};
-    if (isTouch) {
-        _mouseDown = isDown;
-        happened.kind = isDown ? InputKind::TouchDown : InputKind::TouchUp;
-    } else {
-        happened.kind = isDown ? InputKind::KeyDown : InputKind::KeyUp;
-        happened.text = isLeft ? "Left Mouse" : "Right Mouse";
+    std::optional<InputEvent>& release = isLeft ? _leftRelease : _rightRelease;
+    const Vector2 place = PixelAt(event.x, event.y);
+    if (event.type == SDL_MOUSEBUTTONUP) {
+        if (release) release->position = place;
+        return std::exchange(release, std::nullopt);
     }
-    return happened;
+    if (isLeft && !_rightRelease) {
+        release = {.kind = InputKind::TouchUp};
+        return InputEvent{.kind = InputKind::TouchDown, .position = place};
+    }
+    const char* name = isLeft ? "Left Mouse" : "Right Mouse";
+    release = {.kind = InputKind::KeyUp, .text = name};
+    return InputEvent{.kind = InputKind::KeyDown, .position = place, .text = name};
+}
+
+/// The buttons may be released over another window, which tells nobody.
+void SdlWindow::LetMouseGo(const Callable<void(const InputEvent&)>& input) {
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    for (auto* release : {&_leftRelease, &_rightRelease}) {
+        if (!*release) continue;
+        InputEvent happened = *std::exchange(*release, std::nullopt);
+        if (happened.kind == InputKind::TouchUp) happened.kind = InputKind::TouchCancel;
+        happened.position = PixelAt(x, y);
+        if (input) input(happened);
+    }
 }
 
 Vector2 SdlWindow::PixelAt(int x, int y) const {

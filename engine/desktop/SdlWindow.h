@@ -45,10 +45,12 @@ private:
     void Open(const std::string& title, int width, int height, int samples);
     void Close();
     void Read(const SDL_Event& event, const Callable<void(const InputEvent&)>& input);
-    void ReadChange(int change);
+    void ReadChange(int change, const Callable<void(const InputEvent&)>& input);
     std::optional<InputEvent> ReadInput(const SDL_Event& event);
     std::optional<InputEvent> ReadMouse(const SDL_Event& event);
     std::optional<InputEvent> ReadMouseButton(const SDL_MouseButtonEvent& event);
+    void LetMouseGo(const Callable<void(const InputEvent&)>& input);
+    bool IsMouseTouching() const { return _leftRelease && _leftRelease->kind == InputKind::TouchUp; }
     InputEvent ReadFinger(const SDL_TouchFingerEvent& event, InputKind kind);
     Vector2 PixelAt(int x, int y) const;
     int FingerNumber(SDL_FingerID finger);
@@ -62,8 +64,9 @@ private:
     bool _closed = false;
     bool _minimised = false;
     bool _hasFocus = true;
-    bool _mouseDown = false;   // its left button touches the screen
-    bool _isSteering = false;  // its right button is held
+    // What it means when these buttons of the mouse are released; nothing while they are up.
+    std::optional<InputEvent> _leftRelease;
+    std::optional<InputEvent> _rightRelease;
     bool _isHand = false;
     std::array<SDL_Cursor*, 2> _pointers{};  // the arrow and the hand
     std::vector<SDL_FingerID> _fingers;      // a finger's index here, after the mouse, is its number

@@ -14,8 +14,8 @@ public:
     /// The keys in the order up, left, down, right.
     using Keys = std::array<const char*, 4>;
     static constexpr Keys Letters{"W", "A", "S", "D"};
-    static constexpr const char* MouseButton = "Right Mouse";
     static constexpr Keys Arrows{"Up", "Left", "Down", "Right"};
+    static constexpr const char* MouseButton = "Right Mouse";
 
     /// Moves on for so many seconds. From the middle to the end it takes a moment, so a short press steers a
     /// little.

@@ -37,8 +37,8 @@ struct DesktopTest : testing::Test {
         Do(event);
     }
     void Click(Uint8 button, SDL_EventType type) { Do({.button = {.type = type, .button = button}}); }
-    void Press(SDL_Keycode key, Uint16 with = 0) {
-        Do({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = with}}});
+    void Press(SDL_Keycode key, Uint16 with = 0, SDL_Scancode place = SDL_SCANCODE_UNKNOWN) {
+        Do({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = key, .mod = with}}});
     }
     void Do(SDL_Event event) {
         guest->deeds.emplace_back([event]() mutable { SDL_PushEvent(&event); });
@@ -76,6 +76,15 @@ TEST_F(DesktopTest, TheScreenIsFilledWithTwoKeys) {
     EXPECT_THAT(guest->diary, ElementsAre("Return down"));
 }
 
+TEST_F(DesktopTest, KeysOfOtherAlphabetsAreCalledByTheirPlaces) {
+    Press(SDLK_a, 0, SDL_SCANCODE_Q);  // a French keyboard
+    Press(0x444, 0, SDL_SCANCODE_A);   // a Russian one
+    Press(SDLK_UP, 0, SDL_SCANCODE_UP);
+    guest->deeds.emplace_back([] {});
+    desktop.Run(engine);
+    EXPECT_THAT(guest->diary, ElementsAre("A down", "A down", "Up down"));
+}
+
 TEST_F(DesktopTest, WhoSteersWithTheMouseFiresWithIt) {
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONDOWN);
     Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONDOWN);
@@ -83,8 +92,12 @@ TEST_F(DesktopTest, WhoSteersWithTheMouseFiresWithIt) {
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONDOWN);
     Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONUP);
     Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONUP);
+    Click(SDL_BUTTON_RIGHT, SDL_MOUSEBUTTONDOWN);
+    Change(SDL_WINDOWEVENT_FOCUS_LOST);  // the other window hears of the release
+    Click(SDL_BUTTON_LEFT, SDL_MOUSEBUTTONDOWN);
     guest->deeds.emplace_back([] {});
     desktop.Run(engine);
-    EXPECT_THAT(guest->diary, ElementsAre("touch down", "Right Mouse down", "touch up", "Left Mouse down",
-                                          "Right Mouse up", "Left Mouse up"));
+    EXPECT_THAT(guest->diary,
+                ElementsAre("touch down", "Right Mouse down", "touch up", "Left Mouse down", "Right Mouse up",
+                            "Left Mouse up", "Right Mouse down", "Right Mouse up", "away", "touch down"));
 }

@@ -34,8 +34,8 @@ void PopPage_ControlPage::OnCreate() { IsInTutorial = TutorialMgr::Inst()->IsWor
 void PopPage_ControlPage::OnBringIn() {
     PausingPage::OnBringIn();
     const auto& profile = ProfileMgr::LocalUserProfile();
-    Title = LanguageManager::GetValue("ControlSettings");
-    IsSelectedControl = false;
+    Title = LanguageManager::GetValue(IsInTutorial ? "ControlChoice" : "ControlSettings");
+    CanConfirm = !IsInTutorial;
     IsControlPad = !IsInTutorial && profile.IsControlPad();
     IsGravity = !IsInTutorial && !profile.IsControlPad();
     IsInvertY = !IsInTutorial && profile.IsRevertY();
@@ -69,7 +69,7 @@ void PopPage_ControlPage::ClickGravity() {
 void PopPage_ControlPage::Select(bool isControlPad) {
     IsControlPad = isControlPad;
     IsGravity = !isControlPad;
-    IsSelectedControl = true;
+    CanConfirm = true;
     ShowHints();
     ProfileMgr::LocalUserProfile().SetIsControlPad(isControlPad);
     Messenger::Broadcast(MessengerName::MSG_SelectControlMode);
@@ -86,7 +86,7 @@ void PopPage_ControlPage::ClickRecalibrate() {
 }
 
 void PopPage_ControlPage::ClickConfirm() {
-    if (IsInTutorial && !IsSelectedControl) return;
+    if (!CanConfirm) return;
     Hide();
     Messenger::Broadcast(MessengerName::MSG_ConfirmSelectControl);
 }

@@ -11,8 +11,8 @@ public:
     UIBinding::BoolProperty IsControlPad;
     UIBinding::BoolProperty IsGravity;
     UIBinding::BoolProperty IsInvertY;
-    UIBinding::BoolProperty IsSelectedControl;
     UIBinding::BoolProperty IsInTutorial;
+    UIBinding::BoolProperty CanConfirm;  // in the tutorial once he has chosen
     UIBinding::BoolProperty HasKeyboard;
     UIBinding::BoolProperty CanCalibrate;  // keys have no pose, and the tutorial has a lesson for it
     // What the player does with his hands: those who have a keyboard read of keys.

@@ -1,5 +1,6 @@
 #include "game/battle/hud/PopPage_PausePage.h"
 
+#include "engine/input/Input.h"
 #include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
@@ -17,6 +18,8 @@ void PopPage_PausePage::OnBringIn() {
     Mission = MissionBriefing::GetName(room->GameMode, room->MissionID);
     Goal = MissionBriefing::GetGoal(room->GameMode, room->MissionID);
     ExitButtonVisible = !room->IsOnlineGame();
+    const bool isTilting = !ProfileMgr::LocalUserProfile().IsControlPad() && !Input::HasKeyboard();
+    SettingsVisible = !TutorialMgr::Inst()->IsWork() || isTilting;
 }
 
 void PopPage_PausePage::OnTapClose() {

@@ -11,6 +11,7 @@ public:
     UIBinding::Property<engine::Text> Mission;
     UIBinding::Property<engine::Text> Goal;
     UIBinding::BoolProperty ExitButtonVisible;
+    UIBinding::BoolProperty SettingsVisible;
 
     void OnTapClose();
     void Click_Resume() { Hide(); }

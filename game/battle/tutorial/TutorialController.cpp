@@ -240,13 +240,17 @@ void TutorialController::OnStartAerobatic(AerobaticType type, bool) {
 
 // The planes
 
+/// Other battles may begin low over the sea, but a beginner needs room below him.
 void TutorialController::CreatePlayerPlane() {
+    constexpr float LeastHeight = 800;
     const auto* places = BirthPointMgr::Inst();
     const TerrainName terrain = Photon::GameRoomMgr::Inst()->TerrainName;
-    Game::CloudContainer().CreatePlayerPlane(
-        TutorialMgr::GetTutorialPlane(), CannonRecordMgr::Inst()->GetActiveWeaponTrim(),
-        MissileRecordMgr::Inst()->GetActiveWeaponTrim(), places->GetPlayerPoint(GameMode::TUTORIAL, terrain),
-        places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
+    Vector3 place = places->GetPlayerPoint(GameMode::TUTORIAL, terrain);
+    place.y = std::max(place.y, LeastHeight);
+    Game::CloudContainer().CreatePlayerPlane(TutorialMgr::GetTutorialPlane(),
+                                             CannonRecordMgr::Inst()->GetActiveWeaponTrim(),
+                                             MissileRecordMgr::Inst()->GetActiveWeaponTrim(), place,
+                                             places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
 }
 
 /// The enemy comes at the player's height, so that it is enough to turn. He must not hit the rocks in the
