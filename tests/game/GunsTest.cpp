@@ -6,6 +6,7 @@
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/combat/PoolManager.h"
+#include "game/battle/combat/SpriteAnimationControl.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/pilots/AIControl.h"
@@ -66,6 +67,22 @@ struct GunsTest : testing::Test {
 };
 
 }  // namespace
+
+TEST_F(GunsTest, AColumnOfWaterFacesWhoeverLooksDownOnIt) {
+    SceneObject* eye = CameraManager::Inst()->CurrentCamera()->Object();
+    for (const Vector3& place : {Vector3(0, 60, -40), Vector3(50, 90, 10)}) {
+        eye->SetPosition(place);
+        eye->LookAt({});
+        ExplosionManager::MissileToWaterExplosion({});
+        Wait(0.2f);
+        for (const auto* column : pools->Object()->GetAllInChildren<SpriteAnimationControl>()) {
+            const SceneObject* sheet = column->Object();
+            EXPECT_GT(Vector3::Dot(sheet->Forward(), (place - sheet->Position()).Normalized()), 0.99f);
+            EXPECT_GT(sheet->Up().y, 0) << "the water falls upwards";
+        }
+        Wait(3);
+    }
+}
 
 TEST_F(GunsTest, NoShotPassesThroughAPlaneWhateverTheFrameRate) {
     PlayerPlaneAction* player = CreatePlayer();
