@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/combat/BulletPool.h"
+#include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -50,6 +51,7 @@ struct UnitsTest : testing::Test {
         SceneObject* battle = OpenEmptyBattlefield(engine);
         units = battle->Get<BattlefieldUnitsMgr>();
         SceneObject::Create("Bullets")->Add<BulletPool>();
+        SceneObject::Create("PlaneSmoke")->Add<PlaneSmokePool>();
         news = Make<UnitNews>();
     }
     ~UnitsTest() override { Log::RemoveListener(hear); }
