@@ -36,6 +36,7 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
@@ -185,7 +186,7 @@ const Key keys[] = {
     Record(&PvpBonusPkgRecordMgr::Inst),
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
-    {"Monthly", {}},
+    {"Monthly", Into(&ProfileMgr::MonthlyCardProfile, &MonthlyCardProfile::LoadProfile)},
     {"FirstPurchase", {}},
     {"BlueprintGift", {}},
     {"IAPFestivalGift", {}},
