@@ -46,6 +46,7 @@ Player::Player(std::string folder, std::string userId)
     _devices = file["devices"];
     _secrets = file["secrets"];
     _lastDeed = file["lastDeed"].Number().value_or(0);
+    _receipts = file["receipts"];
     _answered = std::make_shared<Json>(file["answered"]);
 }
 
@@ -174,6 +175,12 @@ bool Player::HasSignedRoomNumber(const Text& number, const Text& signature) cons
            });
 }
 
+bool Player::TakeReceipt(const Text& orderId) {
+    if (Has(_receipts, orderId)) return false;
+    _receipts.Append(orderId);
+    return true;
+}
+
 std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
     std::unordered_map<std::string, Json> answers;
     for (const Json& batch : (*_answered)[device].Items())
@@ -191,11 +198,9 @@ void Player::Remember(std::string_view device, Json batch) {
 }
 
 void Player::Save() const {
-    const Json file = Json::Object{{"profile", _profile},
-                                   {"devices", _devices},
-                                   {"secrets", _secrets},
-                                   {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"answered", *_answered}};
+    const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
+                                   {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
+                                   {"receipts", _receipts}, {"answered", *_answered}};
     const std::string text = file.Write(true);
     if (Files::Read(_path) != text) Files::WriteSecret(_path, text);
 }

@@ -91,6 +91,9 @@ public:
     /// Whether any of his devices has signed the number.
     bool HasSignedRoomNumber(const engine::Text& number, const engine::Text& signature) const;
 
+    /// Notes a receipt of the store. False when he has had its goods already.
+    bool TakeReceipt(const engine::Text& orderId);
+
     // A device sends a request again until it has an answer. Since its next batches show which answers it
     // has, only those to the last batches have to be stored.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
@@ -110,6 +113,7 @@ private:
     engine::Json _devices;
     engine::Json _secrets;  // of his devices
     double _lastDeed = 0;
+    engine::Json _receipts;  // the ids of their orders
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.
     std::shared_ptr<const engine::Json> _answered;

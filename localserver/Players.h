@@ -11,6 +11,8 @@ class Players {
 public:
     explicit Players(std::string folder) : _folder(std::move(folder)) {}
 
+    const std::string& Folder() const { return _folder; }
+
     /// Opens a player. A new one begins with the starter profile. An id that can't be the name of a file is
     /// an error.
     Player& Open(const std::string& userId, const engine::Text& device);

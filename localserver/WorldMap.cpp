@@ -1,6 +1,7 @@
 #include "localserver/WorldMap.h"
 
 #include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "game/basemap/MapBuilding.h"
 #include "game/basemap/MapBuildingCfgMgr.h"
@@ -19,8 +20,6 @@ constexpr size_t EnemyCount = 6;
 /// An enemy leaves when his level is so far below the player's stage.
 constexpr int TooWeak = 4;
 constexpr int LastStage = 30;
-/// The stage from which on there are enemies over each terrain, in the order of TerrainName.
-constexpr int OpensAt[] = {1, 2, 4, 8, 1, 6};
 constexpr int BossMission = 9;
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
@@ -105,21 +104,22 @@ std::vector<WorldMap::Enemy> WorldMap::Enemies() const {
 std::vector<Text> WorldMap::FreePositions(const Text& battlefield) const {
     std::vector<Text> free;
     const Json& packages = _player["RndBonusPkg"]["bonus"];
-    for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes()) {
-        const bool isOpen = posId.Str().starts_with("a") && OpensAt[static_cast<size_t>(terrain)] <= Stage();
-        if (isOpen && posId != battlefield && At(posId).IsNull() && !packages.Contains(posId))
+    for (const auto& [posId, terrain] : MapBuildingCfgMgr::Inst()->Scenes())
+        if (posId.Str().starts_with("a") && posId != battlefield && At(posId).IsNull() &&
+            !packages.Contains(posId))
             free.push_back(posId);
-    }
     return free;
 }
 
-/// Adds an enemy, whose mission, terrain and level differ from those of most others.
+/// Adds an enemy, whose mission, terrain and level differ from those of most others. He prefers terrains over
+/// which the player has won least: a victory there counts as much as three enemies.
 void WorldMap::AddEnemy(const std::vector<Text>& positions) {
     const auto enemies = Enemies();
     const auto terrainOf = [](const Text& posId) { return MapBuildingCfgMgr::Inst()->GetScene(posId); };
     const Text posId = DrawRarest(positions, [&](const Text& position) {
-        return std::ranges::count(enemies, terrainOf(position),
-                                  [&](const Enemy& each) { return terrainOf(each.posId); });
+        const TerrainName terrain = terrainOf(position);
+        return 3 * Victories(terrain) +
+               std::ranges::count(enemies, terrain, [&](const Enemy& each) { return terrainOf(each.posId); });
     });
     const int kind = DrawRarest(std::vector{1, 2, 3, 4, 5, 6, 7, 8},
                                 [&](int each) { return std::ranges::count(enemies, each, &Enemy::kind); });
@@ -128,6 +128,17 @@ void WorldMap::AddEnemy(const std::vector<Text>& positions) {
                    [&](int each) { return std::ranges::count(enemies, each, &Enemy::level); });
     SetAt(posId, Json::Object{{"bt", static_cast<int>(MapBuildingType::Normal)},
                               {"code", Format("{0}_{1}", kind, level)}});
+}
+
+int WorldMap::Victories(TerrainName terrain) const {
+    return DataUtil::TryGetInt(_values["won"], ToText(terrain), 0);
+}
+
+void WorldMap::CountVictory(const Text& posId) {
+    const TerrainName terrain = MapBuildingCfgMgr::Inst()->GetScene(posId);
+    Json won = _values["won"];
+    won.Set(ToText(terrain), Victories(terrain) + 1);
+    Change("won", std::move(won));
 }
 
 void WorldMap::AddBoss() {
@@ -181,6 +192,7 @@ void WorldMap::PickUpPackage(const Text& posId) {
 
 void WorldMap::Clear(const Text& posId) {
     if (!Is(At(posId), MapBuildingType::Normal)) throw Error("no enemy at " + posId.Str());
+    CountVictory(posId);
     SetAt(posId, {});
 }
 
@@ -195,6 +207,7 @@ void WorldMap::Capture(const Text& posId, CostType resource) {
     Json killed = _values["killedBoss"];
     killed.Append(MissionOf(base).at(1));
     Change("killedBoss", std::move(killed));
+    CountVictory(posId);
     SetAt(posId, std::move(base));
 }
 

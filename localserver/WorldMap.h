@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/config/GameMode.h"
+#include "game/config/TerrainName.h"
 #include "localserver/requests/Requests.h"
 
 /// The player's world map. It always has enemies of many kinds and over many terrains, the next boss as soon
@@ -45,6 +46,8 @@ private:
     std::vector<Enemy> Enemies() const;
     std::vector<engine::Text> FreePositions(const engine::Text& battlefield = nullptr) const;
     void AddEnemy(const std::vector<engine::Text>& positions);
+    int Victories(TerrainName terrain) const;
+    void CountVictory(const engine::Text& posId);
     void AddBoss();
     int NextBoss() const;
     void AddPackages();

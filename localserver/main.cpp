@@ -14,6 +14,7 @@
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
 #include "localserver/Players.h"
+#include "localserver/TestShop.h"
 #include "localserver/UpdateService.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/RoomServer.h"
@@ -59,7 +60,9 @@ int main(int count, char** arguments) {
         GameFramework::ABManager::LoadInstalled({"filterwords"});
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
+        const TestShop shop(options["--players"]);
         const auto answer = [&](const HttpServer::Request& request) {
+            if (request.path.starts_with(TestShop::Path)) return shop.Handle(request);
             return request.path == GamePath ? game.Handle(request) : service.Handle(request);
         };
         const std::string& address = options["--address"];

@@ -133,8 +133,8 @@ void GlesRenderer::Draw(const DrawItem& item) {
 
 void GlesRenderer::DrawRange(GLuint array, uint32_t first, uint32_t count) {
     glBindVertexArray(array);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(first * sizeof(uint32_t)), _copies);
 }
 
 bool GlesRenderer::Use(const Material& material, const Texture* mainPicture, bool isSkinned) {
@@ -212,6 +212,7 @@ void GlesRenderer::SendPictures(const Material& material, const Texture* mainPic
 
 void GlesRenderer::SetState(const Shader& shader) {
     const auto set = [](GLenum what, bool on) { on ? glEnable(what) : glDisable(what); };
+    _copies = shader.Copies();
     set(GL_CULL_FACE, !shader.IsDoubleSided());
     set(GL_DEPTH_TEST, shader.ReadsDepth());
     glDepthMask(shader.WritesDepth());

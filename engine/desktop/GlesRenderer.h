@@ -65,6 +65,7 @@ private:
     int _materialVersion = 0;
     bool _isSkinned = false;
     int _layer = -1;
+    int _copies = 1;
 
     std::vector<UiVertex> _uiVertices;
     std::vector<uint32_t> _uiIndices;

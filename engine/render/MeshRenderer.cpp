@@ -11,7 +11,7 @@ Bounds MeshRenderer::Box() const {
     return mesh ? mesh->Box().Transformed(toWorld) : Bounds{toWorld.Position(), {}};
 }
 
-void MeshRenderer::Draw(DrawList& list, const View& view) {
+void MeshRenderer::DrawWith(const Material* material, DrawList& list, const View& view) {
     if (!mesh) return;
     const Bounds box = Box();
     const float error = view.AllowedError(box);
@@ -26,7 +26,7 @@ void MeshRenderer::Draw(DrawList& list, const View& view) {
     for (size_t part = 0; part < drawn.Parts().size(); ++part) {
         item.first = drawn.Parts()[part].first;
         item.count = drawn.Parts()[part].count;
-        item.material = SharedMaterial(part);
+        item.material = material ? material : SharedMaterial(part);
         if (!item.material) item.material = &MaterialOr("lit");
         list.Add(item, distance);
     }

@@ -14,7 +14,9 @@ public:
     Ref<engine::Mesh> mesh;
 
     Bounds Box() const override;
-    void Draw(DrawList& list, const View& view) override;
+    void Draw(DrawList& list, const View& view) override { DrawWith(nullptr, list, view); }
+    /// Draws all parts with this material; none means their own ones.
+    void DrawWith(const Material* material, DrawList& list, const View& view);
 
 protected:
     /// For each bone, the matrix from the mesh at rest to its present pose; empty for meshes without bones.

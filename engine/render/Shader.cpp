@@ -79,6 +79,8 @@ void Shader::ReadInstruction(std::string_view line) {
         _readsDepth = _writesDepth = false;
     } else if (what == "@order") {
         _order = value == "sky" ? SkyOrder : std::atoi(value.c_str());
+    } else if (what == "@copies") {
+        _copies = std::atoi(value.c_str());
     } else if (what == "@default") {
         Vector4 amount;
         words >> amount.x >> amount.y >> amount.z >> amount.w;

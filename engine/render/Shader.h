@@ -18,6 +18,7 @@ enum class Blend { None, Alpha, Additive, Multiply };
 ///     @cull none              back faces are left out unless said
 ///     @depth read             writes and reads depth unless said; also off
 ///     @order sky              after what doesn't blend; greater numbers are drawn later
+///     @copies 6               drawn so many times at once; gl_InstanceID says which of them it is
 ///     @keywords FOG_ON        defined in the text while a material or the globals have it
 ///     @default _Color 1 1 1 1
 class Shader : public Asset {
@@ -43,6 +44,7 @@ public:
     bool ReadsDepth() const { return _readsDepth; }
     bool WritesDepth() const { return _writesDepth; }
     int Order() const { return _order; }
+    int Copies() const { return _copies; }
     const std::vector<ShaderValue>& Keywords() const { return _keywords; }
     const std::vector<Default>& Defaults() const { return _defaults; }
 
@@ -59,6 +61,7 @@ private:
     bool _readsDepth = true;
     bool _writesDepth = true;
     int _order = 0;
+    int _copies = 1;
     std::vector<ShaderValue> _keywords;
     std::vector<Default> _defaults;
 };

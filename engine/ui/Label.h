@@ -85,7 +85,7 @@ private:
     bool _overflows = true;
     bool _hasMarks = true;
     bool _fitsSize = false;
-    float _smallestSize = 10;
+    float _smallestSize = 26;  // what can still be read on a phone
 
     int _atlasVersion = 0;
     // Measures of the present text; -1 means not known yet.

@@ -19,6 +19,7 @@
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerDialog.h"
+#include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
@@ -44,6 +45,7 @@ void Level1::OnDestroyed() {
 Routine Level1::LogIn() {
     co_await GetUserProfile();
     co_await Until([this] { return _loginSuccess; });  // also after an error in the login
+    IAPManager::Inst()->OpenStore();
     PhotonPlugin::Create();
     GameRoomMgr::Inst()->Reset();
     if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {

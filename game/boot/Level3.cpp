@@ -8,6 +8,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/boot/AppSettings.h"
+#include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
 #include "game/player/net/ServerDialog.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -21,6 +22,7 @@ void Level3::Start() {
     ServerDialog::SetOnTheWay(true);
     BGMController::Inst()->FadeOut();
     LoadingPage->StopLoadProgress();
+    LoadingPage->LoadingTip = TempData::Inst()->Pop("LoadingTip").Or(Text(""));
     Bundle::ReleaseUnused();  // makes room for the next scene
     if (isToBattle) {
         StartRoutine(DoLoadBattlefield());

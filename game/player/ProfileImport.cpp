@@ -38,6 +38,9 @@
 #include "game/scripts/LuaDebug.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/VipProfile.h"
+#include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/iap/IAPManager.h"
+#include "game/store/iap/IAPProductManager.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
@@ -107,6 +110,10 @@ void TellOfVip(const Json& value) {
     Messenger::Broadcast(MessengerName::MSG_StorePurchaseSuccess,
                          LanguageManager::GetValue("VIPPurchased", RequireValue<int>(value)));
 }
+
+void AllowPurchases(const Json& value) { IAPManager::Inst()->IAPEnable = RequireValue<bool>(value); }
+
+void SetPayCallback(const Json& value) { IAP::IAPProductManager::Inst()->PayCallbackURL = value.ToText(); }
 
 void Refuse(const Json&) { throw Error("the server cannot set this value: the game derives it from others"); }
 
@@ -200,6 +207,7 @@ const Key keys[] = {
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", {}},
+    {"TeamGifts", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},
     Record(&ProfileMgr::BattleChestProfile),
@@ -207,7 +215,7 @@ const Key keys[] = {
     {"Vip", SetVip},
     {"MiscRes", {}},
     {"OwnAvatar", {}},
-    {"IAPChestData", {}},
+    {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),
     {"EP_GCReward", {}},
     {"TempChestContent", Into(&ProfileUtils::LoadTempChestContent)},
@@ -219,13 +227,17 @@ const Key keys[] = {
     {"InTeam", Refuse},
     // About the game.
     {"SeasonTime", SetSeason},
-    {"IAPEnable", {}},
-    {"PayCallbackUrl", {}},
+    {"IAPEnable", AllowPurchases},
+    {"PayCallbackUrl", SetPayCallback},
     {"ForbiddenTextTime", {}},
     {"NewOpenedBoss", Into(&MapBuildingRecordMgr::NewOpenedBoss)},
     {"team.PvpBonus", {}},
     // These values belong to other replies and need no import.
     {"NewCreatedEquipment", {}},
+    {"ProductId", {}},
+    {"ReceiptId", {}},
+    {"Test", {}},
+    {"Repeated", {}},
 };
 
 void ImportKeys(const Json& data) {

@@ -13,6 +13,7 @@
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
 #include "game/store/VipProfile.h"
+#include "game/store/iap/IAPChestDataProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
@@ -55,6 +56,7 @@ CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return Activi
 BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
+IAPChestDataProfile& ProfileMgr::IAPChestDataProfile() { return Part<::IAPChestDataProfile>(); }
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
 SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }

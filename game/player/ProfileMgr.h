@@ -12,6 +12,7 @@ class GM_ColSatoProfile;
 class GM_DrGhostProfile;
 class GM_LtGenVictorProfile;
 class GameEtcProfile;
+class IAPChestDataProfile;
 class LimitedTimeActivityProfile;
 class LocalSettings;
 class LocalUserProfile;
@@ -44,6 +45,7 @@ public:
     static ::BattleRecordProfile& BattleRecordProfile();
     static ::ReputationProfile& ReputationProfile();
     static ::VipProfile& VipProfile();
+    static ::IAPChestDataProfile& IAPChestDataProfile();
     static ::LocalUserProfile& LocalUserProfile();
     static ::LocalSettings& LocalSettings();
     static ::SnapshotProfile& SnapshotProfile();

@@ -51,7 +51,8 @@ const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
     "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BulletinProfile",
     "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "LimitedTimeActivityProfile",
+    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
+    "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
     "SignInRewardProfile", "SnapshotProfile", "VipProfile",
 };
@@ -70,7 +71,7 @@ const std::unordered_set<std::string_view> toCome = {
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "IAPChestDataProfile", "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
     "TeamProfile",
 };

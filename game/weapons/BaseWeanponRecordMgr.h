@@ -34,6 +34,7 @@ public:
     /// The weapon that a plane takes into a battle: the player's choice, or the free one when that is used
     /// up.
     engine::Text GetActiveWeaponTrim() const;
+    bool IsFreeWeaponActive() const { return GetActiveWeaponTrim() == _kind.freeWeapon; }
     void SwitchWeapon(const engine::Text& code);
 
     /// Adds a purchase to the stock, and chooses that weapon. The caller has collected the price.

@@ -337,15 +337,16 @@ TEST_F(RenderTest, ReadingBackWithoutAWindowGivesBlackOfTheRightSize) {
 }
 
 TEST_F(RenderTest, ShadersSayHowTheyAreDrawn) {
-    const Shader glow(
-        "glow",
-        "@blend additive\n@depth read\n@keywords FOG_ON WET\n@default _Shine 0.5 0 0 0\nvoid main() {}");
+    const Shader glow("glow",
+                      "@blend additive\n@depth read\n@copies 6\n@keywords FOG_ON WET\n@default _Shine 0.5 0 "
+                      "0 0\nvoid main() {}");
     EXPECT_EQ(glow.Blending(), Blend::Additive);
     EXPECT_TRUE(glow.ReadsDepth());
     EXPECT_FALSE(glow.WritesDepth());
     EXPECT_THAT(glow.Keywords(), ElementsAre(ShaderValue("FOG_ON"), ShaderValue("WET")));
     EXPECT_EQ(glow.Defaults().front().amount.x, 0.5f);
-    EXPECT_EQ(glow.Code(), "\n\n\n\nvoid main() {}\n");
+    EXPECT_EQ(glow.Copies(), 6);
+    EXPECT_EQ(glow.Code(), "\n\n\n\n\nvoid main() {}\n");
     EXPECT_THROW(Shader("glow", "@blnd alpha"), Error);
 }
 

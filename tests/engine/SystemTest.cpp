@@ -166,6 +166,11 @@ TEST(Signature, HoldsForTheSignedBytesOnly) {
     EXPECT_FALSE(IsSigned("s", signature, key));
     EXPECT_FALSE(IsSigned("r", signature.substr(1), key));
     EXPECT_FALSE(IsSigned("r", signature, ""));
+
+    const std::string secret = FromHex("4ccd089b28ff96da9db6c346ec114e0f5b8a319f35aba624da8cf6ed4fb8a6fb");
+    EXPECT_EQ(PublicKeyOf(secret), key);
+    EXPECT_EQ(Sign("r", secret), signature);
+    EXPECT_NE(NewSigningKey(), NewSigningKey());
 }
 
 TEST(Cipher, AgreesWithTheStandardAndFindsDamage) {

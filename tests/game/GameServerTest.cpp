@@ -255,7 +255,7 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
         const char* posId;
         int result;
     };
-    const Case cases[] = {{"Map_Defence", "a1", 1}, {"Map_Blitz", "a2", -1}, {"Map_Boss", "b1", 1}};
+    const Case cases[] = {{"Map_Defence", "a1", 1}, {"Map_Blitz", "a4", -1}, {"Map_Boss", "b1", 1}};
     for (const auto& [mode, posId, result] : cases) {
         import();
         const int gold = player.Gold(), diamonds = player.Diamond();
@@ -293,7 +293,7 @@ TEST_F(GameServerTest, ABattleBringsTheSameOnBothSides) {
     const int missiles = WeaponRecordHelper::GetAmountLeft("M2");
     Send({Request("CalcBattleResult", {Json::Object{{"GameMode", "Map_Blitz"},
                                                     {"MissionID", 1},
-                                                    {"PosID", "a2"},
+                                                    {"PosID", "a4"},
                                                     {"Weapon", Json::Object{{"M2", -50}}}}}),
           Request("CalcBattleResult", {Json::Object{{"GameMode", "PHOTON_VER_1V1"}}})});
     import();
@@ -413,9 +413,25 @@ TEST_F(GameServerTest, TheMapAlwaysHasSomethingToDo) {
             terrains.insert(MapBuildingCfgMgr::Inst()->GetScene(base->posId));
         }
         EXPECT_EQ(kinds.size(), 6u) << stage;
-        EXPECT_GE(terrains.size(), 2u) << stage;
+        EXPECT_EQ(terrains.size(), 6u) << stage;
         EXPECT_EQ(bosses, stage > 1 ? 1 : 0) << stage;
     }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(GameServerTest, EnemiesComeWhereThePlayerHasWonLeast) {
+    Files::Write(folders.root + "/players/ana.json",
+                 R"({"devices": ["phone"], "profile": {"id": 7, "MapStatus": {
+        "pos": {"a18": {"bt": 2, "code": "1_1"}},
+        "won": {"HL": 9, "HG": 9, "HM": 9, "XS": 1, "HY": 9, "DXG": 9}}}})");
+    const Json won = Json::Object{{"GameMode", "Map_Defence"},
+                                  {"MissionID", 1},
+                                  {"PosID", "a18"},
+                                  {"Events", Json::List{Json::Object{{"e", 50}, {"t", 9}, {"m", 1}}}}};
+    Send({Request("CalcBattleResult", {won})});
+    const Json map = *Json::Parse(Profile()["MapStatus"].ToText());
+    EXPECT_EQ(map["won"]["XS"].Number(), 2);
+    EXPECT_TRUE(map["pos"].Contains("a19") && map["pos"].Contains("a20")) << map.Write();
     EXPECT_THAT(faults, IsEmpty());
 }
 
@@ -668,7 +684,7 @@ TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
 /// Finds misspelt names of requests, which otherwise only players would notice.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // These requests belong to features that don't exist yet.
-    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard", "OpenIAPChest"};
+    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

@@ -5,14 +5,18 @@
 #include "engine/scene/Time.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/ExplosionManager.h"
+#include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/combat/PoolManager.h"
+#include "game/battle/combat/SpriteAnimationControl.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/pilots/AIControl.h"
 #include "game/battle/pilots/AIPlaneAction.h"
+#include "game/battle/results/DefeatAdvice.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/common/Extensions.h"
+#include "game/common/LanguageManager.h"
 #include "game/common/LayerMgr.h"
 #include "game/weapons/CannonRecordMgr.h"
 #include "tests/game/EmptyBattlefield.h"
@@ -52,6 +56,12 @@ struct GunsTest : testing::Test {
         shooter->CannonFire_Base(shooter->UnitManager, shooter->CannonProperty, from,
                                  Quaternion::LookRotation(to - from), 1, isLocal);
     }
+    static void Hurt(const UnitActionBase* unit, float damage, DamageSource source) {
+        Game::CloudContainer().MsgBridge().ApplyDamage({{CloudMsgKey::actorNr, unit->ActorNr},
+                                                        {CloudMsgKey::attackerActorNr, 0},
+                                                        {CloudMsgKey::damage, damage},
+                                                        {CloudMsgKey::damageSource, source}});
+    }
     static SceneObject* CreateFloor(int layer, float height) {
         SceneObject* floor = SceneObject::Create("Floor");
         floor->SetLayer(layer);
@@ -66,6 +76,44 @@ struct GunsTest : testing::Test {
 };
 
 }  // namespace
+
+TEST_F(GunsTest, APlaneSmokesWhileItIsNearlyDown) {
+    AIPlaneAction* enemy = CreateEnemy({0, 1500, 0});
+    enemy->HP = 100;
+    for (const auto& [damage, smokes] : {std::pair(60.0f, 0), {20.0f, 1}, {10.0f, 1}, {50.0f, 0}}) {
+        Hurt(enemy, damage, DamageSource::Cannon);
+        Wait(4);  // the smoke disperses
+        EXPECT_EQ(PlaneSmokePool::ActiveCount(), smokes) << enemy->HP;
+    }
+}
+
+TEST_F(GunsTest, AfterADefeatThePlayerHearsWhatWouldHaveHelped) {
+    const DefeatAdvice& advice = *DefeatAdvice::Inst();
+    PlayerPlaneAction* player = CreatePlayer();
+    const auto first = [&] { return advice.Get().front(); };
+    Hurt(player, 10, DamageSource::Cannon);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Ammunition"));
+    Hurt(player, 30, DamageSource::Missile);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Missile"));
+    Hurt(player, 1e9f, DamageSource::Terrain);
+    EXPECT_EQ(first(), LanguageManager::GetValue("Advice_Ground"));
+}
+
+TEST_F(GunsTest, AColumnOfWaterFacesWhoeverLooksDownOnIt) {
+    SceneObject* eye = CameraManager::Inst()->CurrentCamera()->Object();
+    for (const Vector3& place : {Vector3(0, 60, -40), Vector3(50, 90, 10)}) {
+        eye->SetPosition(place);
+        eye->LookAt({});
+        ExplosionManager::MissileToWaterExplosion({});
+        Wait(0.2f);
+        for (const auto* column : pools->Object()->GetAllInChildren<SpriteAnimationControl>()) {
+            const SceneObject* sheet = column->Object();
+            EXPECT_GT(Vector3::Dot(sheet->Forward(), (place - sheet->Position()).Normalized()), 0.99f);
+            EXPECT_GT(sheet->Up().y, 0) << "the water falls upwards";
+        }
+        Wait(3);
+    }
+}
 
 TEST_F(GunsTest, NoShotPassesThroughAPlaneWhateverTheFrameRate) {
     PlayerPlaneAction* player = CreatePlayer();

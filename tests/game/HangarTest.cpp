@@ -109,6 +109,15 @@ TEST_F(HangarTest, AStrokeBringsTheNextPlane) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
+TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
+    for (int time = 1; time <= 2; ++time) {
+        Page().PageIdxDots.GetItem(1)->ClickItem();
+        EXPECT_EQ(Shown(), "C02") << time;
+        Stroke(Middle, {-300, 0});
+        EXPECT_EQ(Shown(), "C03");
+    }
+}
+
 TEST_F(HangarTest, PlanesOfTheStoreComeFirstOnceTheyAreHis) {
     const auto planes = [] { return Han::Inst()->GetDisplayPlanes(PlaneCategory::C); };
     EXPECT_THAT(planes(), ElementsAre("C01", "C02", "C03", "C04", "C05"));
@@ -130,6 +139,7 @@ TEST_F(HangarTest, ThePageTellsOfThePlane) {
         EXPECT_EQ(Page().CurPlaneState, static_cast<int>(state)) << plane;
         EXPECT_GT(Page().AttrList.Count(), 1) << plane;
     }
+    EXPECT_EQ(Page().LaterPrice->CostValue, "7,000") << "what the locked one will cost";
     auto& tabs = Page().PlaneCategoryList;
     EXPECT_EQ(tabs.GetItem(0)->category, PlaneCategory::S2);
     auto& classB = *tabs.GetItem(3);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/flight/EnterAnimMgr.h"
@@ -14,6 +15,8 @@
 #include "game/battle/net/NPCPlaneAgent.h"
 #include "game/battle/units/PlayerPlaneAction.h"
 #include "game/battle/units/UnitActionBase.h"
+#include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/Messenger.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -106,6 +109,23 @@ TEST_F(HudTest, BesideTheStickSpeedButtonsStayPressed) {
     plane->NowEnergy = 0;
     Wait(0.1f);
     EXPECT_FALSE(hud->InSpeedUp || plane->IsSpeedUp());
+}
+
+TEST_F(HudTest, ADiveIntoTheSeaIsToldInTime) {
+    SceneObject* sea = SceneObject::Create("Sea");
+    sea->SetLayer(LayerMgr::Layer_Water());
+    sea->Add<BoxCollider>()->SetSize({9000, 0.1f, 9000});
+    SceneObject* root = plane->Keeper->Root;
+    const auto isWarnedAt = [&](float height, float down) {
+        root->SetPosition({0, height, 0});
+        root->SetAngles({down, 0, 0});
+        Wait(0.2f);
+        return static_cast<bool>(hud->IsAboutToCrash);
+    };
+    EXPECT_FALSE(isWarnedAt(50, 0));
+    EXPECT_FALSE(isWarnedAt(1000, 45));
+    EXPECT_TRUE(isWarnedAt(200, 45));
+    EXPECT_FALSE(isWarnedAt(200, -20)) << "he has turned away";
 }
 
 TEST_F(HudTest, StrokesStartManoeuvresForEnergy) {

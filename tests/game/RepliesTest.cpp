@@ -266,7 +266,8 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
         return function() wrapped = wrapped + 1 action() end
     end))");
     EXPECT_EQ(Reply("VerificationSuccess",
-                    R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Gold": 5})"),
+                    R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Gold": 5,
+                        "IAPChestData": "{\"1\": {\"chestId\": 41, \"rank\": 2}}"})"),
               "UserProfileUpdate; [PurchaseSuccess: PurchaseSuccess]; ");
     ASSERT_TRUE(pages[3]->Shown());
     EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 41);
@@ -277,6 +278,8 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "diamond1", "ReceiptId": "r1", "Test": "False"})"),
               "[PurchaseSuccess: PurchaseSuccess]; ");
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "holiday1", "ReceiptId": "r1"})"), "");
+    const char* again = R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Repeated": true})";
+    EXPECT_EQ(Reply("PurchaseSuccess", again), "") << "he has heard of it already";
 }
 
 TEST_F(RepliesTest, PlayersMoveToOtherDevices) {

@@ -69,6 +69,7 @@ TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
     Wait(3);
     EXPECT_EQ(Rewards(), "No free slot for a chest +1,200 +50 +40 ");
     EXPECT_TRUE(page->IsAnimationFinished);
+    EXPECT_EQ(page->Advice.Value, "");
 
     battle->GameResult = GameResult::Lose;
     battle->RewardChestId = battle->VictoryGold = battle->RewardGold = battle->RewardExp = 0;
@@ -78,6 +79,7 @@ TEST_F(ResultPagesTest, RewardsComeOneByOneAndOnlyThoseOfThisBattle) {
     EXPECT_FALSE(page->VictoryVisible);
     EXPECT_EQ(Rewards(), "-5 ");
     EXPECT_EQ(page->BoundsTip.Value, "");
+    EXPECT_NE(page->Advice.Value, "");
 }
 
 TEST_F(ResultPagesTest, TheButtonShowsAllAtOnceAndLeavesWhenNothingElseIsToCome) {

@@ -67,6 +67,8 @@ TEST_F(TreasureTest, EveryChestKeepsWhatItsPagesPromise) {
     int modulesFrom = 99;
     for (const int chest : {11, 12, 13, 14, 15, 16, 17, 21, 22, 23, 31, 41, 42, 43, 61, 63, 64, 65})
         for (int league = 1; league <= 20; ++league) {
+            const IntValueRange chips = leagues.GetRewardChipAmountRangeByLeague(league, chest);
+            EXPECT_LT(chips.min, chips.max) << "a page shows both ends";
             Become(league * 2, {"C01", "C02"});
             player.Set("SpareEquipment", Json::List());
             player.Set("MapStatus", "killedBoss", Json::List{league});

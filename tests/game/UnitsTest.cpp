@@ -3,12 +3,14 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/combat/BulletPool.h"
+#include "game/battle/combat/PlaneSmokePool.h"
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/battle/pilots/INpcAction.h"
 #include "game/battle/units/PlayerPlaneAction.h"
+#include "game/battle/units/SeenFromAfar.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
 #include "game/common/Messenger.h"
@@ -49,6 +51,7 @@ struct UnitsTest : testing::Test {
         SceneObject* battle = OpenEmptyBattlefield(engine);
         units = battle->Get<BattlefieldUnitsMgr>();
         SceneObject::Create("Bullets")->Add<BulletPool>();
+        SceneObject::Create("PlaneSmoke")->Add<PlaneSmokePool>();
         news = Make<UnitNews>();
     }
     ~UnitsTest() override { Log::RemoveListener(hear); }
@@ -193,4 +196,25 @@ TEST_F(UnitsTest, ReductionsSpareThePlayerDamageByItsSource) {
     EXPECT_FLOAT_EQ(player->ModifyDamage(100, DamageSource::Terrain), 100) << "the energy is spent";
     player->UpdateHp(plane.OriginalHP * 0.2f);
     EXPECT_FLOAT_EQ(player->ModifyDamage(100, DamageSource::Missile), 0) << "never less";
+}
+
+TEST_F(UnitsTest, UnitsLookLargerFromAfarWithALineInTheColourOfTheirSide) {
+    CreatePlayer();
+    for (const SpecificType kind : {SpecificType::Planes, SpecificType::AAGun}) {
+        const UnitManager* unit = Create(kind, 1);
+        const auto* look = unit->Object()->Need<SeenFromAfar>();
+        const Vector3 hitBox = unit->Object()->Need<BoxCollider>()->Size() * unit->Object()->Scale();
+        const auto sizeFrom = [&](float distance) {
+            const Vector3 place = unit->Object()->Position() - distance * Vector3::Forward;
+            CameraManager::BattleCamera()->Object()->SetPosition(place);
+            engine.Step(0);
+            return look->model->LocalScale().z;
+        };
+        const float near = sizeFrom(50), middle = sizeFrom(300), far = sizeFrom(1000);
+        EXPECT_GT(middle, near);
+        EXPECT_GT(far, middle);
+        EXPECT_LT(far / 1000, middle / 300) << "one still sees what is nearer";
+        EXPECT_EQ(unit->Object()->Get<BoxCollider>()->Size() * unit->Object()->Scale(), hitBox);
+        EXPECT_EQ(unit->Object()->Get<OutlineRenderer>()->SharedMaterial(), look->enemyLine);
+    }
 }

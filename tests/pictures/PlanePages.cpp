@@ -1,6 +1,7 @@
 #include "tests/pictures/PlanePages.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/common/SGData.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumRecordMgr.h"
@@ -81,6 +82,7 @@ void ShowHangar() {
     WeaponRecordHelper::SwitchWeapon("C3");
 
     SceneObject* managers = SceneObject::Create("Managers");
+    managers->Add<SGData>();
     managers->Add<StatusManager>();
     const Ref<SceneObject> hangar = SceneObject::CreateInert("Hangar");
     auto* han = hangar->Add<Han>();
@@ -108,6 +110,7 @@ Sample OverHangar(const char* name, std::function<void()> show) {
 
 std::vector<Sample> PlanePages() {
     return {
+        OverHangar("MainPage", [] { PageMgr::ShowBasePage("MainPage"); }),
         OverHangar("Main_Weapon", [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Missiles}); }),
         OverHangar("Main_Weapon-cannons",
                    [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Cannons}); }),

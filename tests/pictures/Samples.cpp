@@ -13,11 +13,13 @@
 #include "game/battle/hud/PopPage_SkipTutorial.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/reconnect/DisconnectPage.h"
 #include "game/battle/reconnect/ReconnectPage.h"
+#include "game/battle/results/DefeatAdvice.h"
 #include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 #include "game/boot/LoadingPage.h"
 #include "game/common/Constant.h"
@@ -131,8 +133,11 @@ void ShowMine(const char* page) {
 FightStatusDataMgr& EndBattle(GameMode mode, GameResult result, int gold) {
     auto* managers = engine::SceneObject::Create("Battle");
     managers->Add<BattleManager>()->ManualFinish();
+    managers->Add<FightTimeMgr>();
+    managers->Add<DefeatAdvice>();
     FightStatusDataMgr& battle = *managers->Add<FightStatusDataMgr>();
     Photon::GameRoomMgr::Inst()->GameMode = mode;
+    UserProfile::Inst()->id = 1;
     UserProfile::Inst()->SetExp(250);
     battle.GameResult = result;
     battle.RewardGold = gold;
@@ -324,7 +329,11 @@ std::vector<Sample> AllSamples() {
              TipsMar::CreateRewardTip("Icon_Gold", "+12,500", middle, 0.8f);
              TipsMar::CreateRewardTip("Icon_Diamond", "+5", middle, 1.2f, {}, 0.6f);
          }},
-        {"PopPage_PausePage", [] { PageMgr::ShowPopPage<PopPage_PausePage>(); }},
+        {"PopPage_PausePage",
+         [] {
+             Photon::GameRoomMgr::Inst()->GameMode = GameMode::Map_Duel;
+             PageMgr::ShowPopPage<PopPage_PausePage>();
+         }},
         {"PopPage_SkipTutorial", [] { PageMgr::ShowPopPage<PopPage_SkipTutorial>(); }},
         {"PopPage_ControlPage", [] { PageMgr::ShowPopPage<PopPage_ControlPage>(); }},
         {"PopPage_CalibratePage", [] { PageMgr::ShowPopPage<PopPage_CalibratePage>(); }},

@@ -6,8 +6,10 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/threads/Underway.h"
+#include "engine/ui/Label.h"
 #include "game/Startup.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/CanvasPaddingHelper.h"
 #include "tests/pictures/Samples.h"
 
 using namespace engine;
@@ -23,19 +25,35 @@ void ShowAll() {
     });
 }
 
+/// Logs texts that have no room although they may shrink. A few units are only the font's own space.
+void FindCutTexts() {
+    Scenes::Visit(false, [](SceneObject& object) {
+        auto* label = object.Get<Label>();
+        if (!label || !label->FitsSize()) return false;
+        const Vector2 room = label->Frame()->Size();
+        label->SetFontSize(label->UsedFontSize());
+        const Vector2 text = label->Measure(label->Text(), label->Wraps() ? room.x : TextLayout::NoWrapping);
+        if (text.x > room.x + 0.1f || text.y > room.y + (label->Overflows() ? 4 : 0.1f))
+            Log::Warning("this text has no room: " + label->Text(), label);
+        return false;
+    });
+}
+
 void Draw(const Sample& sample, int width, int height, const std::string& file) {
     Engine engine;
     Screen::SetSize(width, height);
+    if (getenv("NOTCH")) CanvasPaddingHelper::SimulateIOS();
     Startup::Open("Pages");
     const auto step = [&](float seconds) {
         Underway::Wait(10);  // each picture is the same every time
         engine.Step(seconds);
     };
     while (!Scenes::IsLoaded("Pages")) step(0);
-    PageMgr::SetUIParent(Scenes::FindObject("UI"));
+    PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
     sample.show();
     for (int frame = 0; frame < 30; ++frame) step(0.05f);
     Desktop::SaveScreen(file);
+    FindCutTexts();
     std::cout << file << "\n";
     ShowAll();
     engine.Step(0);
@@ -45,6 +63,7 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
 
 /// Draws pages with sample content, to be looked at: page_pictures FOLDER [1280x720 [PAGE]]. It fails when a
 /// page writes warnings or errors to the log. For PAGE "2/4" it draws the second quarter of all.
+/// With NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
     if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {

@@ -2,9 +2,16 @@
 
 #include <iostream>
 
+#include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/boot/Level2.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/tutorial/TutorialMgr.h"
+#include "tests/pilots/Pupil.h"
+#include "tests/pilots/ScreenPilot.h"
 
 using namespace engine;
 
@@ -23,14 +30,31 @@ Text Possessions() {
 void FirstDays::LiveAnHour() {
     std::cout << "| minute | what he did | level | gold | diamonds | plane | won "
                  "|\n|---|---|---|---|---|---|---|\n";
-    _diary.Note("logged in");
-    TellStep();
+    Learn();
     while (_player->Minutes() < 60) {
         VisitHangar();
         TellStep();
         VisitMap([this] { _map.Attack(true); });
         TellStep();
     }
+}
+
+/// Does what the screen asks, up to the first mission.
+void FirstDays::Learn() {
+    _player->LetFly<Pupil>();
+    _player->WaitFor("the end of the first flight", &Level2::IsOpen, 6);
+    _diary.Note("the first flight");
+    TellStep();
+    const Ref<MapBuilding> enemy = MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding();
+    _player->WaitFor(
+        "the first attack", [] { return TutorialMgr::Inst()->IsComplete(TutorialStage::EnterBattlefield); },
+        3);
+    _diary.Note("said his name");
+    _player->LetFly<ScreenPilot>();
+    ProfileMgr::LocalUserProfile().SetIsControlPad(true);
+    _map.Fight(static_cast<const MapBuilding_Common&>(*enemy), true);
+    _player->GoTo("MainPage", "MapUIPage", "Back");
+    TellStep();
 }
 
 void FirstDays::LiveAWeek() {

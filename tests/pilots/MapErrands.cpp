@@ -63,26 +63,31 @@ void MapErrands::Harvest() {
 }
 
 /// Chooses the boss, or otherwise an enemy of the highest level.
-const MapBuilding_Common& MapErrands::ChooseEnemy() const {
-    const MapBuilding_Common* best = nullptr;
+MapBuilding_Common* MapErrands::ChooseEnemy() const {
+    MapBuilding_Common* best = nullptr;
     for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList()) {
-        const auto* enemy = dynamic_cast<const MapBuilding_Common*>(building.Get());
+        auto* enemy = dynamic_cast<MapBuilding_Common*>(building.Get());
         const auto* boss = dynamic_cast<const MapBuilding_Boss*>(enemy);
         if (!enemy || (boss && (boss->IsCaptured() || _diary.Fights() < _noBossUntil))) continue;
-        if (boss) return *boss;
+        if (boss) return enemy;
         if (!best || enemy->matchLevel > best->matchLevel) best = enemy;
     }
     if (!best) throw Error("the map has no enemy that the pilot could fight");
-    return *best;
+    return best;
 }
 
 void MapErrands::Attack(bool isFlown) {
-    const MapBuilding_Common& enemy = ChooseEnemy();
+    const Ref<MapBuilding_Common> enemy = ChooseEnemy();  // the map may change meanwhile
+    _player.PressOnMap(*PlaceOf(*enemy));
+    if (!_player.Press("MapDialog_Common", "Attack"))
+        throw Error("the pilot cannot attack " + enemy->posId.Str());
+    Fight(*enemy, isFlown);
+}
+
+void MapErrands::Fight(const MapBuilding_Common& enemy, bool isFlown) {
     const bool isBoss = enemy.GameMode == GameMode::Map_Boss;
     const Text name = Format("{0}, level {1}", MissionBriefing::GetName(enemy.GameMode, enemy.matchLevel),
                              enemy.matchLevel);
-    _player.PressOnMap(*PlaceOf(enemy));
-    if (!_player.Press("MapDialog_Common", "Attack")) throw Error("the pilot cannot attack " + name.Str());
     isFlown ? Fly(name) : Decide(name);
     const bool isWon = FightStatusDataMgr::Inst()->GameResult == GameResult::Win;
     _diary.NoteFight(name, isWon);

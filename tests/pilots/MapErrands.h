@@ -15,13 +15,15 @@ public:
     /// Attacks an enemy. A battle that is not really flown is won nine times out of ten, and takes the usual
     /// time.
     void Attack(bool isFlown);
+    /// Fights the battle against this enemy, which begins just now.
+    void Fight(const MapBuilding_Common& enemy, bool isFlown);
     /// Fights Doctor Ghost if that is possible now.
     void AttackDrGhost();
 
 private:
     void PickUpPackages();
     void Harvest();
-    const MapBuilding_Common& ChooseEnemy() const;
+    MapBuilding_Common* ChooseEnemy() const;
     void Fly(const engine::Text& enemy);
     void Decide(const engine::Text& enemy);
     void ReturnToMap();

@@ -13,7 +13,6 @@
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/Level2.h"
 #include "game/boot/Utils.h"
-#include "game/common/DontDestroy.h"
 #include "game/common/Identifys.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -77,7 +76,7 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 }  // namespace
 
-Newcomer::Newcomer()
+Newcomer::Newcomer(Beginning beginning)
     : _server(Files::PersistentFolder() + "/players"),
       _http(0, [this](const auto& request) { return Answer(request); }) {
     Time::Simulate((FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds());
@@ -85,11 +84,10 @@ Newcomer::Newcomer()
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
     Startup::Open("Level1");
-    TutorialMgr::LeaveOut();
     ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(_http.Port()) + "/");
-    SceneObject* pilot = SceneObject::Create("ScreenPilot");
-    pilot->Add<DontDestroy>();
-    pilot->Add<ScreenPilot>();
+    if (beginning == Beginning::FirstFlight) return;
+    TutorialMgr::LeaveOut();
+    LetFly<ScreenPilot>();
     WaitFor("the hangar", &Level2::IsOpen);
     ProfileMgr::LocalUserProfile().SetIsControlPad(true);
 }

@@ -13,8 +13,18 @@ public:
     /// The hour on a Monday at which he begins.
     static constexpr int FirstHour = 8;
 
-    /// Starts a new installation, up to the hangar.
-    Newcomer();
+    /// Starts a new installation, up to the hangar, or into the first flight.
+    enum class Beginning { Hangar, FirstFlight };
+    explicit Newcomer(Beginning beginning = Beginning::Hangar);
+
+    /// Chooses who flies from now on: a component that touches the screen.
+    template <class Pilot>
+    Pilot* LetFly() {
+        if (_pilot) _pilot->Destroy();
+        _pilot = engine::SceneObject::Create("Pilot");
+        _pilot->KeepAcrossScenes();
+        return _pilot->Add<Pilot>();
+    }
 
     /// Minutes since the installation.
     double Minutes() const;
@@ -66,4 +76,5 @@ private:
     GameServer _server;
     HttpServer _http;
     int64_t _start;
+    engine::Ref<engine::SceneObject> _pilot;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/input/KeyStick.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/KeyFinger.h"
 #include "game/battle/flight/TouchJoyStick.h"
@@ -10,6 +11,7 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/battle/units/UnitActionBase.h"
 #include "game/battle/units/UnitHierarchyKeeper.h"
+#include "game/tutorial/hangar_guide/HangarGuiderUICtl.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pilots/Newcomer.h"
 
@@ -38,12 +40,13 @@ void Press(const Text& key, bool isHeld) {
         Input::Feed({.kind = isHeld ? InputKind::KeyDown : InputKind::KeyUp, .text = key});
 }
 
-Routine Tap(const SceneObject* element) {
-    const Vector2 place = Newcomer::PlaceOf(*element);
+Routine Tap(Vector2 place) {
     MoveFinger(InputKind::TouchDown, place);
     co_await RealSeconds(0.1f);
     MoveFinger(InputKind::TouchUp, place);
 }
+
+Routine Tap(const SceneObject* element) { return Tap(Newcomer::PlaceOf(*element)); }
 
 /// The direction of a unit, seen from the cockpit, in degrees to the right and up.
 Vector2 AnglesTo(const UnitManager& unit) {
@@ -61,15 +64,36 @@ Routine Pupil::Play() {
         co_await RealSeconds(slowness);
         _signs =
             dynamic_cast<HUDTutorialPage_UGUI*>(PageMgr::GetPage("HUDTutorialPage_UGUI", nullptr, false));
-        if (!_signs) continue;
-        if (Find("PopPage_ControlPage", "Window"))
-            co_await Choose();
-        else if (const SceneObject* sign = ShownSign())
-            co_await Follow(sign->Name());
-        else if (BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist())
-            co_await Attack();
-        else if (const SceneObject* home = Find("BattlefieldGuideDialog", "Guide/Button"))
-            co_await Tap(home);
+        if (_signs)
+            co_await Fly();
+        else
+            co_await LookRound();
+    }
+}
+
+Routine Pupil::Fly() {
+    if (Find("PopPage_ControlPage", "Window"))
+        co_await Choose();
+    else if (const SceneObject* sign = ShownSign())
+        co_await Follow(sign->Name());
+    else if (BattlefieldUnitsMgr::Inst()->IsPlayerEnemyExist())
+        co_await Attack();
+    else if (const SceneObject* home = Find("BattlefieldGuideDialog", "Guide/Button"))
+        co_await Tap(home);
+}
+
+/// In the hangar he listens, says his name, and taps where the finger points.
+Routine Pupil::LookRound() {
+    const auto* finger = Scenes::Find<HangarGuiderUICtl>();
+    if (Find("StoryDialog_UGUI", "Mask")) {
+        co_await Tap(Newcomer::ScreenSize() / 2);
+    } else if (const SceneObject* name = Find("Setting_ChangeNamePage", "Window/Name")) {
+        co_await Tap(name);
+        Input::Feed({.kind = InputKind::Text, .text = "Ana"});
+        co_await RealSeconds(slowness);
+        co_await Tap(Find("Setting_ChangeNamePage", "Window/Right"));
+    } else if (finger && finger->Object()->IsActive()) {
+        co_await Tap(finger->Object()->Position().XY() - Vector2(0, 12));
     }
 }
 

@@ -4,7 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/battle/tutorial/HUDTutorialPage_UGUI.h"
 
-/// Somebody who knows nothing, and does in his first flight only what the screen asks. He barely aims.
+/// Somebody who knows nothing, and does only what the screen asks, from his first flight to his first
+/// mission. He barely aims.
 class Pupil : public engine::Component {
 public:
     enum class Means { Fingers, Keys, Tilt };
@@ -17,6 +18,8 @@ public:
 
 private:
     engine::Routine Play();
+    engine::Routine Fly();
+    engine::Routine LookRound();
     engine::Routine Follow(engine::Text sign);
     engine::Routine Choose();
     engine::Routine Stroke(engine::Vector2 way);

@@ -165,15 +165,21 @@ void ScreenPilot::FireMissile() {
 
 /// Flies fast towards far targets, and slowly behind near ones.
 void ScreenPilot::Hurry(const Sight& seen) {
+    if (Time::Now() < _nextSpeed) return;  // he waits until he sees what his last touch has changed
     const bool isAhead = seen.aim.Length() < FarAside;
     const float energy = _hud->EnergyProgress;
     if (!isAhead || seen.distance < 900 || energy < 0.4f) {
-        if (_hud->InSpeedUp) Tap("Left Shift");
+        if (_hud->InSpeedUp) ChangeSpeed("Left Shift");
     } else if (seen.distance > 1500 && energy > 0.8f && !_hud->InSpeedUp) {
-        Tap("Left Shift");
+        ChangeSpeed("Left Shift");
     }
     const bool isSlow = isAhead && seen.distance < 250;
-    if (_hud->InSpeedDown != isSlow) Tap("Left Ctrl");
+    if (_hud->InSpeedDown != isSlow) ChangeSpeed("Left Ctrl");
+}
+
+void ScreenPilot::ChangeSpeed(const char* key) {
+    Tap(key);
+    _nextSpeed = Time::Now() + 0.3;
 }
 
 /// Evades a missile with a single roll, a moment after the alarm.

@@ -36,6 +36,7 @@ private:
     void FireCannon(const Sight& seen);
     void FireMissile();
     void Hurry(const Sight& seen);
+    void ChangeSpeed(const char* key);
     void Evade();
 
     void Hold(const char* key, bool isHeld);
@@ -53,5 +54,6 @@ private:
     bool _isLeaving = false;
     double _burstStart = 0;
     double _nextMissile = 0;
+    double _nextSpeed = 0;
     double _alarmSince = 0;  // 0 while there is no alarm
 };

@@ -11,7 +11,7 @@
 #include "engine/system/Files.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
-#include "game/common/DontDestroy.h"
+#include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
 #include "tests/pilots/Fight.h"
@@ -19,7 +19,6 @@
 #include "tests/pilots/ImpatientPlayer.h"
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/Pupil.h"
-#include "tests/pilots/ScreenPilot.h"
 #include "tests/pilots/TouchCounter.h"
 #include "tests/pilots/Versus.h"
 
@@ -42,6 +41,7 @@ constexpr const char* Usage =
     "                           the same for the three challenges\n"
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
+    "pilots beginning           the same, from the first login to the first attack on the map\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
     "pilots impatient [HOURS [SEED]]\n"
@@ -338,10 +338,7 @@ FlightTimes LearnToFly(Newcomer& player) {
 
 Text LearnToFly(Pupil::Means means, float slowness, int count) {
     const auto player = Make<Newcomer>();
-    Scenes::Find<ScreenPilot>()->Object()->Destroy();
-    SceneObject* object = SceneObject::Create("Pupil");
-    object->Add<DontDestroy>();
-    auto* pupil = object->Add<Pupil>();
+    auto* pupil = player->LetFly<Pupil>();
     pupil->means = means;
     pupil->slowness = slowness;
     FlightTimes sum, most;
@@ -361,6 +358,33 @@ void ShowFlight(int count) {
     for (const auto means : {Pupil::Means::Fingers, Pupil::Means::Keys, Pupil::Means::Tilt})
         for (const float slowness : {0.5f, 1.5f, 4.0f})
             jobs.push_back([=] { return LearnToFly(means, slowness, count); });
+    RunAll(jobs);
+}
+
+/// The seconds that a new player needs from the login to his first flight's end, and to his first attack.
+Text BeginPlaying(Pupil::Means means, float slowness) {
+    const auto player = Make<Newcomer>(Newcomer::Beginning::FirstFlight);
+    auto* pupil = player->LetFly<Pupil>();
+    pupil->means = means;
+    pupil->slowness = slowness;
+    const auto secondsUntil = [&](const char* what, const std::function<bool()>& isThere) {
+        while (!isThere() && player->Minutes() < 15) player->Wait(0.1f);
+        if (!isThere()) throw Error(std::string("a beginner waits in vain for ") + what);
+        return player->Minutes() * 60;
+    };
+    const double flight = secondsUntil("the hangar", &Level2::IsOpen);
+    const double attack = secondsUntil(
+        "his first mission", [] { return TutorialMgr::Inst()->IsComplete(TutorialStage::EnterBattlefield); });
+    return Format("| {0} | {1:F1} | {2:F0} | {3:F0} |\n", ToText(means), slowness, flight, attack);
+}
+
+void ShowBeginning() {
+    std::cout
+        << "| with | seconds to react | until the hangar | until the first attack |\n|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const auto means : {Pupil::Means::Fingers, Pupil::Means::Keys, Pupil::Means::Tilt})
+        for (const float slowness : {0.5f, 1.5f, 4.0f})
+            jobs.push_back([=] { return BeginPlaying(means, slowness); });
     RunAll(jobs);
 }
 
@@ -398,6 +422,8 @@ int main(int count, char** arguments) {
         ShowMissions(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "flight")
         ShowFlight(amount > 0 ? amount : 5);
+    else if (what == "beginning")
+        ShowBeginning();
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")
@@ -409,9 +435,9 @@ int main(int count, char** arguments) {
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
-        RunAll({[] { return FirstDays().LiveAnHour(), Text(); }});
+        RunAll({[] { return FirstDays(Newcomer::Beginning::FirstFlight).LiveAnHour(), Text(); }});
     else if (what == "firstweek")
-        RunAll({[] { return FirstDays().LiveAWeek(), Text(); }});
+        RunAll({[] { return FirstDays(Newcomer::Beginning::Hangar).LiveAWeek(), Text(); }});
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else

@@ -143,7 +143,7 @@ def splash():
         bulge = balls(x, y, np.concatenate(drops), grown)[0]
         mist = np.clip(blur(bulge, 3.5) * 14, 0, 0.6)
         opacity = np.maximum(step(0, 0.03, blur(bulge, 0.7)) * (1 - 0.7 * t), mist * (1 - 0.4 * t))
-        opacity *= step(0, 0.2, 1 - abs(x)) * step(0.93, 0.8, y) * step(-1, -0.8, y) * (1 - step(0.7, 1, t))
+        opacity *= step(0, 0.2, 1 - abs(x)) * step(0.93, 0.8, y) * step(0, 0.35, y + 1 - 0.9 * x**2) * (1 - step(0.7, 1, t))
         light = blur(lit(blur(bulge, 1.6) * 1.5, size), 1)
         frames.append(image(mix(rgb("#8FB8D2"), 1, step(0.35, 0.8, light)[..., None]), opacity))
     return sheet(frames, 4)

@@ -7,6 +7,7 @@ import city
 import gltf
 import ships
 import terrain
+import trees
 from mesh import mix, rgb
 from terrain import Ground, step
 
@@ -23,6 +24,7 @@ class HL:
     """Islands with beaches, and steep green rocks that stand in a shallow sea."""
 
     cell, fine, lowest, deep, surf = 36, 3, -8, 34, 1
+    BOATS = 160
     ISLANDS = [
         (1500, 1300, 1500, 420),
         (-2100, -1100, 1250, 340),
@@ -81,8 +83,6 @@ class HL:
                 if height[window].size and height[window].max() < 40:
                     ground.stamp(height, x, z, 420, shape)
 
-    TREE = [(-2, 4), (9, 9.5), (17, 0)], ("#1F5230", "#3F8A3C", "#8FBF55"), 6000
-
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(90, 60, 3), ground.noise(420, 65, 3)
         return step(0.05, 0.3, -groves + 0.5 * grain) * step(0.76, 0.86, flat) * step(8, 14, height)
@@ -138,6 +138,11 @@ class HM:
         height = np.where(canyon < 500, np.minimum(height, floor), height)
         return np.maximum(height, -218)
 
+    def woods(self, ground, height, flat):
+        """Dry bushes, which keep away from the salt."""
+        groves = ground.noise(700, 81, 2) + 0.4 * ground.noise(110, 82, 2)
+        return 0.02 + step(0.1, 0.5, groves) * step(0.9, 0.96, flat) * step(-150, -60, height)
+
     def colors(self, ground, height, shown, flat):
         grain, wide = ground.noise(160, 60, 3), ground.noise(2300, 65, 3)
         return blend(
@@ -166,8 +171,6 @@ class XS:
         high = 1150 + 450 * range_ + 1300 * step(6800, 13000, away)
         height = 30 + high * crests**1.35 + 60 * ground.noise(500, 44, 4) * step(0, 0.3, crests)
         return mix(-45, height, step(250, 1700, fjord + 240 * ground.noise(800, 55, 3)))
-
-    TREE = [(-2, 5.5), (24, 0)], ("#1D4038", "#B9CBD4"), 8000
 
     def woods(self, ground, height, flat):
         grain, groves = ground.noise(130, 60, 3), ground.noise(700, 65, 3)
@@ -218,8 +221,6 @@ class DXG:
             river < 150 + 40 * rough, np.minimum(height, (river - 105 - 40 * rough) * 0.25), height
         )
 
-    TREE = [(-1, 2.5), (6, 5.5), (10, 0)], ("#3C4F2A", "#5E7A38", "#93A552"), 3000
-
     def woods(self, ground, height, flat):
         """How much each place belongs to the woods, which grow along the river."""
         return (
@@ -248,6 +249,7 @@ class HG:
     """A city on a bay at night. A bridge leads over the bay, hills with woods lie behind."""
 
     cell, fine, lowest, deep, surf = 72, 6, -8, 40, 0.9
+    BOATS = 140
     SHIPS = [
         (ships.freighter, 500, -1500, 30),
         (ships.freighter, -2600, -2100, 260),
@@ -331,6 +333,7 @@ class HY:
     """The open sea with a fleet, platforms and a few rocks."""
 
     cell, fine, lowest, deep, surf = 36, 3, -8, 40, 1
+    BOATS = 200
     ROCKS = [
         (-1900, 1500, 420, 120),
         (2300, 2400, 520, 170),
@@ -400,6 +403,12 @@ def shaped(land):
     return ground, height, arena.spots(ground, height, 4 if land.deep else -190, decks)
 
 
+def is_open(land, ground, height, x, z):
+    """Whether there is deep water without ships all around."""
+    is_free = all(np.hypot(x - at[1], z - at[2]) > 250 for at in getattr(land, "SHIPS", ()))
+    return is_free and height[ground.window(x, z, 60)].max() < -6
+
+
 def make(land, out):
     """Saves the land's model, its picture with the light on it, the map of its shallows, and what stands
     there."""
@@ -423,9 +432,13 @@ def make(land, out):
     things = land.things(ground, height, found) if hasattr(land, "things") else {}
     if hasattr(land, "SHIPS"):
         things["ships"] = [ships.placed(*ship)[0] for ship in land.SHIPS]
+    if hasattr(land, "BOATS"):
+        things["boats"] = ships.scattered(land.BOATS, lambda x, z: is_open(land, ground, height, x, z))
     if hasattr(land, "woods"):
         woods = land.woods(ground, height, flat) * (arena.pads(ground, found, 60) == 0)
-        things["trees"] = terrain.trees(ground, shown, woods, *land.TREE)
+        kind = trees.KINDS[name]
+        kind.save_picture(out / "terrain" / f"trees-{name}.png")
+        things["trees"] = kind.grow(ground, shown, woods)
     for kind, meshes in things.items():
         parts = [gltf.Node(f"Part{number}", mesh=mesh) for number, mesh in enumerate(meshes)]
         gltf.save(models / f"{name}-{kind}.glb", gltf.Node(kind, children=parts))

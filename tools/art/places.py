@@ -12,8 +12,16 @@ import arena
 import lands
 
 FOLDER = Path(__file__).resolve().parents[2] / "assets" / "encrypted" / "scriptableconfig"
-# The points of arena.POINTS where players begin a battle with the computer. They look to the middle.
-STARTS = {"HL": 10, "HG": 10, "HM": 9, "XS": 17, "HY": 10, "DXG": 12}
+# Where players begin a battle with the computer: low, so that land and sea rush past. They come from anywhere within
+# the last number of metres, and look to the middle.
+STARTS = {
+    "HL": (-1800, 160, -4800, 700),
+    "HG": (-400, 190, -3400, 700),
+    "HM": (-5000, 250, 600, 500),
+    "XS": (2000, 190, -1200, 500),
+    "HY": (-900, 190, -3600, 700),
+    "DXG": (-2600, 420, -2200, 450),
+}
 CLOUD_COLORS = {
     "HL": "#FFFFFF",
     "HG": "#7F95C4",
@@ -61,10 +69,9 @@ def write(name, about, text):
 def write_births():
     points = ",\n".join(f"        {written(point)}" for point in arena.POINTS)
     players = ",\n".join(
-        f"        com_{name} = {{point = {written(arena.POINTS[start])}, minR = 0, maxR = 250, "
-        f"angle = {facing(arena.POINTS[start][0], arena.POINTS[start][2])}}},\n"
+        f"        com_{name} = {{point = {written((x, y, z))}, minR = 0, maxR = {reach}, angle = {facing(x, z)}}},\n"
         f"        pvp_{name} = {{point = (0, 1900, 0), minR = 2000, maxR = 3500, angle = (0, 0, 0)}}"
-        for name, start in STARTS.items()
+        for name, (x, y, z, reach) in STARTS.items()
     )
     write(
         "BirthPointData",

@@ -92,6 +92,44 @@ def rig():
     return parts, [(20, 47, 12)]
 
 
+# Small things on the sea, with the place of their lamp.
+
+
+def sailing_boat():
+    parts = [hull(22, 7, 2.5, WHITE, rgb("#C99A62")), box((0, 15, 1), (0.5, 26, 0.5), DARK)]
+    for sail in (((0, 4, 0.4), (0, 4, -10), (0, 27, 0.6)), ((0, 3.5, 11), (0, 4, 2), (0, 24, 1.4))):
+        parts.append((np.array([sail, sail[::-1]], float), np.full((2, 3, 3), WHITE)))
+    return parts, (0, 28.5, 1)
+
+
+def fishing_boat():
+    parts = [hull(34, 10, 4, rgb("#2F6FA8"), rgb("#B98A58")), box((0, 8, -7), (6, 7, 8), WHITE)]
+    parts += [box((0, 9.5, -2.9), (5, 2, 0.3), GLASS), box((0, 14, 3), (0.7, 20, 0.7), GOLD)]
+    parts.append(box((0, 20, 7), (0.5, 0.5, 14), GOLD))
+    return parts, (0, 24.5, 3)
+
+
+def buoy():
+    return [loft(turned([(-2, 3.2), (3, 2.6), (4, 1), (11, 0.6)], 6, (0, 0, 0), "y"), RED)], (0, 11.5, 0)
+
+
+def scattered(count, is_open):
+    """Boats and buoys all over the open sea, one mesh for each part of it: they show how fast one passes."""
+    chance, meshes = np.random.default_rng(17), {}
+    while count:
+        x, z = chance.uniform(-6600, 6600, 2)
+        if not is_open(x, z):
+            continue
+        make, turn = (sailing_boat, fishing_boat, buoy)[count % 3], chance.uniform(0, 2 * np.pi)
+        mesh = meshes.setdefault((x // 2600, z // 2600), Mesh())
+        solids, lamp = make()
+        for solid in solids:
+            mesh.add(*moved(solid, turn, (-x, 0, z)), "Paint", closed=len(solid[0]) > 2)
+        mesh.add(*moved(box(lamp, (1.2, 1.2, 1.2), GOLD), turn, (-x, 0, z)), "Glow")
+        count -= 1
+    return list(meshes.values())
+
+
 def placed(make, x, z, heading):
     """A mesh at its place in the world, and the places on its deck, there with x to the right."""
     solids, deck = make()

@@ -9,7 +9,7 @@ import numpy as np
 from PIL import Image
 
 import gltf
-from mesh import Mesh, mix, rgb
+from mesh import mix, rgb
 from noise import bumps, layers
 
 SCENES = Path(__file__).resolve().parents[2] / "assets" / "terrain"
@@ -153,48 +153,16 @@ def painted(ground, height, color, light):
 
 
 class Tile:
-    """A part of the land, as a mesh."""
+    """A part of the land, or what grows there, as a mesh with a picture."""
 
     parts = ("Matt",)
 
-    def __init__(self, places, normals, uv, indices):
-        colors = np.hstack([np.ones((len(uv), 4), np.float32), uv])
-        self.numbers = places, normals, colors, indices
+    def __init__(self, places, normals, uv, indices, light=1):
+        colors = np.hstack([np.ones((len(uv), 4)) * light, uv])
+        self.numbers = *(part.astype(np.float32) for part in (places, normals, colors)), indices
 
     def vertices(self, material):
         return self.numbers
-
-
-def trees(ground, shown, woods, profile, color, count):
-    """Meshes of trees where the woods are: `profile` has the height and radius of a tree's rings, `color` its
-    colours from below to above."""
-    chance = np.random.default_rng(31)
-    inside = np.flatnonzero(np.abs(ground.pixels) < ARENA)
-    part = slice(inside[0], inside[-1] + 1)
-    amount = woods[part, part].reshape(-1).astype(float)
-    places = chance.choice(len(amount), count, p=amount / amount.sum())
-    row, column = np.divmod(places, len(inside))
-    level = shown[part, part][row, column]
-    x, z = (ground.pixels[part][at] + chance.uniform(-6, 6, count) for at in (column, row))
-    size, turn = chance.uniform(0.7, 1.3, (count, 1)), chance.uniform(0, 2 * np.pi, (count, 1))
-    angle, light = turn + np.arange(6) * np.pi * 0.4, chance.uniform(0.8, 1.15, (count, 1))
-    rings = []  # the place and the colour of each corner
-    for (high, wide), tone in zip(profile, color):
-        sides = x[:, None] + np.cos(angle) * wide * size, z[:, None] + np.sin(angle) * wide * size
-        parts = (-sides[0], level[:, None] + high * size, sides[1], *(light * part for part in rgb(tone)))
-        rings.append(np.stack([np.broadcast_to(part, angle.shape) for part in parts], 2))
-    faces = []
-    for low, high, (_, wide) in zip(rings, rings[1:], profile[1:]):
-        faces.append(np.stack([low[:, :-1], low[:, 1:], high[:, :-1]], 2))
-        if wide:
-            faces.append(np.stack([low[:, 1:], high[:, 1:], high[:, :-1]], 2))
-    faces = np.concatenate(faces, 1)
-    area = (x // 1800).astype(int) * 100 + (z // 1800).astype(int)
-    for each in np.unique(area):
-        mesh = Mesh(crease=180)
-        own = faces[area == each].reshape(-1, 3, 6)
-        mesh.add(own[..., :3], own[..., 3:], "Matt", closed=False)
-        yield mesh
 
 
 def tiles(ground, height, lowest):
@@ -269,11 +237,18 @@ def shallows(ground, height, deep, surf, wakes):
 
 def grain():
     """What the ground looks like from near, which repeats at its edges. Red: coarse, green: fine, blue: layers of
-    rock, from bottom to top."""
+    rock, from bottom to top; opacity: tufts and stones, light on one side and dark on the other."""
     size = 256
     rows = np.arange(size)[:, None]
     bent = (rows + 5 * layers((size, size), 3, 5, 3)).astype(int) % size
     lines = layers((size, 1), 4, 11, 3, 0.6)[:, 0]
-    return 0.5 + 0.5 * np.stack(
-        [layers((size, size), 6, 1, 5, 0.7), layers((size, size), 16, 7, 4, 0.8), lines[bent] * 1.3], 2
-    )
+    high = layers((size, size), 24, 21, 2, 0.7) + 0.5 * layers((size, size), 5, 31, 2)
+    tufts = step(0.2, 0.7, high)
+    side = np.roll(tufts, (-2, 2), (0, 1)) - np.roll(tufts, (2, -2), (0, 1))
+    parts = [
+        layers((size, size), 6, 1, 5, 0.7),
+        layers((size, size), 16, 7, 4, 0.8),
+        lines[bent] * 1.3,
+        1.1 * side - 0.35 * (tufts - tufts.mean()),
+    ]
+    return 0.5 + 0.5 * np.stack(parts, 2)

@@ -90,8 +90,9 @@ def events():
 
 
 def about(amount):
-    """A range around it."""
-    return f"({max(round(amount * 0.8), 1)}, {max(round(amount * 1.2), 1)})"
+    """A range around it, with two different ends."""
+    least = max(round(amount * 0.8), 1)
+    return f"({least}, {max(round(amount * 1.2), least + 1)})"
 
 
 def by_league(amount):
@@ -114,7 +115,7 @@ def write_leagues():
     (TABLES / "scriptableconfig/ChestLeagueData.asset").write_text(
         "# What is in chests, by league and chest; tools/balance/chests.py writes this file.\n"
         "ChestLeagueData\n"
-        "    # From one mission to another, and the league of their chests.\n"
+        "    # Each entry: the first and the last mission, and the league of their chests.\n"
         f"    Checkpoint = [{ranges}]\n"
         f"    Gold = {gold}\n    Blueprint = {blueprints}\n    Chip = {chips}\n    Part = {parts}\n"
     )

@@ -1,8 +1,9 @@
 """Writes the missions of the world map by level: missions.py (map_defence.json to map_boss.json).
 
 A mission of a level suits players who have that level. Each one takes one to four minutes, and a level's missions
-get harder by what the enemies can do rather than by how many there are: three at once are a lot.
-`pilots missions` tells how an average player fares.
+get harder by what the enemies can do rather than by how many there are: three at once are a lot. About half of
+the gold is for the kills (`rScale`), so that a lost mission was worth the try, too. `pilots missions` tells how an
+average player fares.
 """
 
 import json
@@ -37,7 +38,7 @@ def planes(level, count, offset=0):
 
 def reward(level, scale, parts=""):
     """Gold, every third level a part of the mission's kind, and at each fifth what all kinds give."""
-    text = f"gold:{round((80 + 20 * level + 0.12 * level * level) * scale / 5) * 5}"
+    text = f"gold:{round((56 + 14.5 * level + 0.05 * level * level) * scale / 5) * 5}"
     if parts and level % 3 == 0:
         text += f",{parts}:{1 + level // 6}"
     if level % 5 == 0:
@@ -50,45 +51,45 @@ def reward(level, scale, parts=""):
 def defence(level):
     enemies = grow(3, 6, level)
     return {"aiLev": grade(level, 0.7), "maxAiAmt": 2, "tgtAiAmt": enemies,
-            "rScale": 1, "time": 60 + 30 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
+            "rScale": 2, "time": 60 + 30 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
 
 
 def duel(level):
     return {"aiLev": RIVALS + level, "aiID": planes(level, 1, 1)[0], "rvl": 2,
-            "rScale": 3, "time": grow(180, 300, level), "rwd": reward(level, 1.1, "B1")}  # fmt: skip
+            "rScale": 3, "time": grow(180, 300, level), "rwd": reward(level, 1.6, "B1")}  # fmt: skip
 
 
 def survival(level):
     weak, strong = grade(level, 0.7), grade(level, 0.8)
     waves = [f"{weak}", f"{weak}x2", f"{strong}x2"] + ([f"{strong + 1},{weak}"] if level > 8 else [])
-    return {"wave": waves, "rScale": 1, "time": grow(180, 270, level), "rwd": reward(level, 1.2, "C1")}
+    return {"wave": waves, "rScale": 2, "time": grow(180, 270, level), "rwd": reward(level, 1.05, "C1")}
 
 
 def blitz(level):
     enemies = grow(5, 8, level)
     return {"aiLev": grade(level, 0.35), "maxAiAmt": 3, "tgtAiAmt": enemies,
-            "rScale": 1, "time": 60 + 20 * enemies, "rwd": reward(level, 1, "D1")}  # fmt: skip
+            "rScale": 2, "time": 60 + 20 * enemies, "rwd": reward(level, 1, "D1")}  # fmt: skip
 
 
 def spy(level):
     enemies = grow(3, 5, level)
     return {"aiPlaneLev": grade(level, 0.75), "aiPlane": planes(level, enemies, 1), "playerPlaneLev": level + 10,
             "playerPlane": planes(min(level + 8, 30), 1)[0],
-            "rScale": 2, "time": 60 + 35 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
+            "rScale": 3, "time": 60 + 35 * enemies, "rwd": reward(level, 1, "A1")}  # fmt: skip
 
 
 def sweep(level):
     balloons = grow(3, 6, level)
     return {"aiPlaneLev": grade(level, 0.6), "aiPlaneAmt1": 1, "aiPlaneAmt2": 2,
             "tgtType": "BalloonBomb", "tgtLev": grow(1, 10, level), "tgtAmt1": 2, "tgtAmt2": 3, "tgtProb": 0.5,
-            "killTgtAmt": balloons, "rScale": 1, "time": 90 + 25 * balloons, "rwd": reward(level, 1.05, "B1")}  # fmt: skip
+            "killTgtAmt": balloons, "rScale": 2, "time": 90 + 25 * balloons, "rwd": reward(level, 1.05, "B1")}  # fmt: skip
 
 
 def pilotless(level):
     aces, drones = grow(1, 2, level), grow(3, 5, level)
     return {"pLev": grade(level, 0.5), "pAmt": 1, "piLev": grade(level, 0.4), "piAmt": 2,
             "tgtPAmt": aces, "tgtPiAmt": drones, "pM1": 1, "pM2": 1, "piM1": 2, "piM2": 2,
-            "rScale": 1, "time": 90 + 20 * (aces + drones), "rwd": reward(level, 1.1, "C1")}  # fmt: skip
+            "rScale": 2, "time": 90 + 20 * (aces + drones), "rwd": reward(level, 1.15, "C1")}  # fmt: skip
 
 
 def air_raid(level):
@@ -98,7 +99,7 @@ def air_raid(level):
     amounts = [min(wanted, there) for wanted, there in zip((grow(2, 3, level), 2), placed)]
     return {"aiPlaneLev": grade(level, 0.4), "aiPlaneAmt1": 2, "aiPlaneAmt2": 1,
             "tgtType": [group["ut"] for group in groups], "tgtAmt": amounts,
-            "rScale": 1, "time": grow(250, 300, level), "rwd": reward(level, 1.15, "D1")}  # fmt: skip
+            "rScale": 2, "time": grow(250, 300, level), "rwd": reward(level, 1.25, "D1")}  # fmt: skip
 
 
 def boss(level):
@@ -107,8 +108,8 @@ def boss(level):
     is_stage = level % 5 == 0
     waves = [f"{weak}"] * (1 + is_stage) + [f"{weak}x2"]
     return {"bsID": 100 + level, "lv": level, "box": (2 * level + 2) // 3, "wave": waves,
-            "rScale": 2, "time": grow(210, 300, level),
-            "rwd": f"gold:{round((230 + 60 * level + 0.5 * level * level) / 10) * 10}",
+            "rScale": 3, "time": grow(210, 300, level),
+            "rwd": f"gold:{round((150 + 45 * level + 0.5 * level * level) / 10) * 10}",
             "rwd2": f"diamond:{2 * level},T1:{5 + level},P{level // 5}:1" if is_stage else f"T1:{2 + level // 3}"}  # fmt: skip
 
 

@@ -76,4 +76,6 @@ vec4 FogAt(float distance) {
     return vec4(fogColor.rgb, fogColor.a * depth * (2.0 - depth));
 }
 #endif
+// The sea at the horizon. It is darker than the sky above it, so that one sees which way is up.
+vec3 FarSea(vec3 haze) { return haze * vec3(0.55, 0.66, 0.78); }
 vec4 Fog(vec3 place) { return FogAt(length(place - cameraPosition.xyz)); }

@@ -3,14 +3,16 @@
 @keywords FOG_ON MIRRORED
 @default _GrainSize 0.012 0 0 0
 @default _Grain 0.55 0 0 0
+@default _Tufts 2 0 0 0
 @default _LayerSize 0.006 0 0 0
 @default _Layers 0.35 0 0 0
 @default _LayerColor 0.75 0.6 0.5 1
 
 uniform sampler2D _MainTex;
-uniform sampler2D _GrainTex;  // r: coarse, g: fine, b: layers along its height
+uniform sampler2D _GrainTex;  // r: coarse, g: fine, b: layers along its height, a: tufts and stones
 uniform float _GrainSize;
 uniform float _Grain;
+uniform float _Tufts;
 uniform float _LayerSize;
 uniform float _Layers;
 uniform vec4 _LayerColor;
@@ -39,7 +41,7 @@ void main() {
     // would see it.
     float grain = (texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).r - 0.5) * 0.7;
     grain += (texture(_GrainTex, spot).g - 0.5) / (1.0 + away * 0.0012);
-    grain += (texture(_GrainTex, spot.yx * 5.3).g - 0.5) / (1.0 + away * 0.008);
+    grain += (texture(_GrainTex, spot.yx * 2.9).a - 0.5) * _Tufts / (1.0 + away * away * 0.000005);
     float layer = texture(_GrainTex, vec2((v_place.x - v_place.z) * 0.00011, v_place.y * _LayerSize)).b;
     seen *= 1.0 + grain * _Grain;
     seen *= mix(vec3(1.0), _LayerColor.rgb * 1.3, (layer - 0.35) * steep * _Layers * 2.0);

@@ -28,6 +28,7 @@ void main() {
     v_normal = WorldNormal();
     v_view = cameraPosition.xyz - place;
     v_light = mix(groundLight.rgb, skyLight.rgb, 0.5 + 0.5 * v_normal.y) + LampLight(place, v_normal);
+    v_light = mix(v_light, max(v_light, vec3(0.9)), smoothstep(100.0, 400.0, length(v_view)));
     v_plain = color.g * _BellyColor.rgb + color.b * _AccentColor.rgb + color.a * _SecondColor.rgb + uv.x;
     v_top = vec4(vec2(abs(position.x) + 0.7 * position.y, position.z) / tile, color.r, color.b * _Glow);
     v_fog = Fog(place);

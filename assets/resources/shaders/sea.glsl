@@ -6,6 +6,7 @@
 @default _SkyColor 0.55 0.76 0.93 1
 @default _WaveSize 0.011 0 0 0
 @default _WaveHeight 0.55 0 0 0
+@default _Caps 0.7 0 0 0
 
 uniform sampler2D _NormalTex;  // slopes of waves, then of ripples
 uniform sampler2D _ReflectionTex;
@@ -14,6 +15,7 @@ uniform vec4 _ShallowColor;
 uniform vec4 _SkyColor;
 uniform float _WaveSize;
 uniform float _WaveHeight;
+uniform float _Caps;  // how much white there is on its waves
 uniform sampler2D _ShoreTex;  // seen from above: 1 on land, down to 0 where the water gets deep
 uniform vec4 _ShoreArea;  // the area of that texture: its smallest x and z, then 1 / its width and length
 uniform vec4 _WorldLightDir;
@@ -75,6 +77,11 @@ void main() {
     }
 #endif
 
+    // White caps near the eye, by which one sees how fast the sea passes.
+    float cap = smoothstep(0.3, 0.5, slope.x + waves.z * 0.3) * smoothstep(1600.0, 200.0, distance) * _Caps;
+    water = mix(water, vec3(0.95, 0.98, 1.0), cap);
+    mirror *= 1.0 - cap;
+
     vec3 lit = mix(water * (skyLight.rgb + sunColor.rgb * 0.6), sky, mirror);
     vec3 sun = _WorldLightDir == vec4(0.0) ? sunDirection.xyz : -_WorldLightDir.xyz;
     vec3 between = sun + view;
@@ -83,6 +90,6 @@ void main() {
     lit += sunColor.rgb * (1.3 * exp2((spark - 1.0) * 317.0));
 
     vec4 fog = FogAt(distance);
-    result = vec4(mix(lit, fog.rgb, fog.a), 1.0);
+    result = vec4(mix(lit, FarSea(fog.rgb), fog.a), 1.0);
 }
 #endif

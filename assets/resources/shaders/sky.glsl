@@ -1,5 +1,6 @@
-// The sky behind everything: from the haze at the horizon up into the blue, with the sun.
-@keywords STARS_ON
+// The sky behind everything: from the haze at the horizon up into the blue, with the sun and a sheet of thin clouds.
+// Below the horizon goes on what lies there.
+@keywords STARS_ON SEA_ON CLOUDS_ON
 @cull none
 @depth read
 @order sky
@@ -9,6 +10,7 @@
 @default _SunColor 1.0 0.93 0.75 1
 @default _SkyboxColor 1 1 1 1
 @default _Stars 0 0 0 0
+@default _Clouds 0.5 0 0 0
 
 uniform vec4 _TopColor;
 uniform vec4 _MiddleColor;
@@ -16,6 +18,8 @@ uniform vec4 _HorizonColor;
 uniform vec4 _SunColor;
 uniform vec4 _SkyboxColor;
 uniform float _Stars;  // how bright they are
+uniform float _Clouds;  // how thick they are
+uniform sampler2D _CloudTex;
 
 VARYING vec3 v_way;
 
@@ -39,12 +43,22 @@ void main() {
     glow *= glow * glow;
     sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
     sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
+#ifdef CLOUDS_ON
+    // They lie level, so they draw together towards the horizon.
+    vec2 sheet = way.xz / (height + 0.08);
+    vec2 cloud = texture(_CloudTex, sheet * vec2(0.035, 0.11)).rg;
+    float veil = smoothstep(0.72, 1.15, cloud.r + 0.5 * cloud.g) * smoothstep(0.04, 0.25, height) * _Clouds;
+    sky = mix(sky, _HorizonColor.rgb, veil);
+#endif
 #ifdef STARS_ON
     vec3 place = way * 130.0;
     vec3 cell = floor(place);
     float chance = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
     float star = smoothstep(0.35, 0.1, length(place - cell - 0.5)) * smoothstep(0.985, 1.0, chance);
     sky += star * _Stars * smoothstep(0.03, 0.3, height);
+#endif
+#ifdef SEA_ON
+    sky = mix(sky, FarSea(fogColor.rgb), smoothstep(0.0, -0.004, way.y));
 #endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }

@@ -6,9 +6,11 @@
 @depth read
 @default _TintColor 1 1 1 1
 @default _Fading 0
+@default _Clear 22
 
 uniform vec4 _TintColor;
 uniform float _Fading;
+uniform float _Clear;  // it fades nearer than this, where it would take the view
 
 VARYING vec4 v_color;
 VARYING float v_across;
@@ -18,7 +20,7 @@ VARYING float v_left;
 void main() {
     vec3 place = WorldPosition();
     v_color = color * _TintColor;
-    v_color.a *= (1.0 - Fog(place).a) * smoothstep(5.0, 22.0, distance(place, cameraPosition.xyz));
+    v_color.a *= (1.0 - Fog(place).a) * smoothstep(0.25 * _Clear, _Clear, distance(place, cameraPosition.xyz));
     v_across = uv.y * 2.0 - 1.0;
     v_left = 1.0 - uv.x;
     gl_Position = toPicture * vec4(place, 1.0);

@@ -10,6 +10,11 @@ public:
     void Update() override {
         if (Target) Object()->SetPosition(Target->Position());
     }
+    /// Leaves the plane. What hangs in the air disperses before the smoke returns to its pool.
+    void End();
+
+private:
+    void Return();
 };
 
 class PlaneSmokePool : public TemplatePool<PlaneSmokePool, PlaneSmokeControl> {

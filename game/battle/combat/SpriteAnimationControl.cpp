@@ -12,16 +12,14 @@ void SpriteAnimationControl::OnCreated() {
 void SpriteAnimationControl::Play() {
     _animation->SetOn(false);
     _animation->SetOn(true);
-    FaceCamera();
+    FaceCamera(Vector3::Up);
 }
 
 void SpriteAnimationControl::Update() {
-    if (_renderer->IsVisible()) FaceCamera();
+    if (_renderer->IsVisible()) FaceCamera(Object()->Up());
 }
 
-void SpriteAnimationControl::FaceCamera() {
+void SpriteAnimationControl::FaceCamera(const Vector3& up) {
     const Camera* camera = CameraManager::Exist() ? CameraManager::Inst()->CurrentCamera() : nullptr;
-    if (!camera) return;
-    const Vector3 view = camera->Object()->Position();
-    Object()->LookAt({view.x, Object()->Position().y, view.z});
+    if (camera) Object()->LookAt(camera->Object()->Position(), up);
 }

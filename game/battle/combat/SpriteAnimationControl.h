@@ -2,7 +2,7 @@
 
 #include "engine/animation/SpriteAnimation.h"
 
-/// Pictures of an effect that stand upright and turn to the camera, such as water that is thrown up.
+/// Pictures of an effect that always face the camera, such as water that is thrown up.
 class SpriteAnimationControl : public engine::Component {
 public:
     void OnCreated() override;
@@ -12,7 +12,7 @@ public:
     void Play();
 
 private:
-    void FaceCamera();
+    void FaceCamera(const engine::Vector3& up);
 
     engine::Ref<engine::SpriteAnimation> _animation;
     engine::Ref<engine::SpriteRenderer> _renderer;

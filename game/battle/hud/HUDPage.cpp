@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Selection.h"
 #include "game/audio/UnitsAudioHelper.h"
@@ -28,6 +30,7 @@
 #include "game/battle/units/WeaponProperties.h"
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/LayerMgr.h"
 #include "game/common/MessengerName.h"
 #include "game/common/TimeEx.h"
 #include "game/config/EtcParam.h"
@@ -78,6 +81,15 @@ int EnergyOf(AerobaticType manoeuvre) {
 float CheapestManoeuvre() {
     using enum AerobaticType;
     return static_cast<float>(std::min({EnergyOf(Climbout), EnergyOf(FlipFlop), EnergyOf(RollLeft)}));
+}
+
+/// Whether the plane reaches land or sea within seconds if it flies on like this.
+bool WillCrash(const PlayerPlaneAction& plane) {
+    constexpr float SecondsToTurn = 3;
+    const auto solid = static_cast<uint32_t>(LayerMgr::LayerMask_Terrain() | LayerMgr::LayerMask_Water());
+    const SceneObject* root = plane.Keeper->Root;
+    return Physics::Ray(root->Position(), root->Forward(), plane.GetSpeed() * SecondsToTurn, solid)
+        .has_value();
 }
 
 void Command(AerobaticType manoeuvre, bool isHorizontalLeft) {
@@ -156,6 +168,7 @@ void HUDPage::FeelHit(const RoomTable& hit) {
         Messenger::Broadcast(MessengerName::MSG_ShakeCameraBegin, ShakeType::ShootByMissile);
 }
 
+/// Shows what need not be exact in every frame.
 Routine HUDPage::ShowTexts() {
     for (;; co_await Seconds(0.1f)) {
         if (!_planeAction) continue;
@@ -165,6 +178,7 @@ Routine HUDPage::ShowTexts() {
         };
         CannonLeftAmount = amountOf(_planeAction->CannonProperty);
         MissileLeftAmount = amountOf(_planeAction->MissileProperty);
+        IsAboutToCrash = _planeAction->IsAlive() && WillCrash(*_planeAction);
     }
 }
 

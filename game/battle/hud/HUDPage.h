@@ -21,6 +21,7 @@ public:
     UIBinding::ColorProperty EnergyBarColor;
     UIBinding::IntProperty Speed;
     UIBinding::IntProperty Height;
+    UIBinding::BoolProperty IsAboutToCrash;  // into land or sea, unless he steers away
     UIBinding::FloatProperty CannonHeatBarVal;
     UIBinding::BoolProperty IsMissileReady;
     UIBinding::Property<engine::Text> CannonLeftAmount;

@@ -1,6 +1,7 @@
 #include "game/battle/hud/PopPage_PausePage.h"
 
 #include "engine/input/Input.h"
+#include "game/battle/missions/MissionBriefing.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
@@ -13,7 +14,10 @@ using namespace engine;
 void PopPage_PausePage::OnBringIn() {
     PausingPage::OnBringIn();
     Title = LanguageManager::GetValue("Pause");
-    ExitButtonVisible = !Photon::GameRoomMgr::Inst()->IsOnlineGame();
+    const Photon::GameRoomMgr* room = Photon::GameRoomMgr::Inst();
+    Mission = MissionBriefing::GetName(room->GameMode, room->MissionID);
+    Goal = MissionBriefing::GetGoal(room->GameMode, room->MissionID);
+    ExitButtonVisible = !room->IsOnlineGame();
     const bool isTilting = !ProfileMgr::LocalUserProfile().IsControlPad() && !Input::HasKeyboard();
     SettingsVisible = !TutorialMgr::Inst()->IsWork() || isTilting;
 }

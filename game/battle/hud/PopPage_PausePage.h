@@ -7,6 +7,9 @@
 class PopPage_PausePage : public PausingPage {
 public:
     UIBinding::Property<engine::Text> Title;
+    // What the battle is about.
+    UIBinding::Property<engine::Text> Mission;
+    UIBinding::Property<engine::Text> Goal;
     UIBinding::BoolProperty ExitButtonVisible;
     UIBinding::BoolProperty SettingsVisible;
 

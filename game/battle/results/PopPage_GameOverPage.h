@@ -25,6 +25,7 @@ public:
     UIBinding::Property<engine::Text> WatchingTip2;
     UIBinding::Collection<BoundItem> Bounds;
     UIBinding::Property<engine::Text> BoundsTip;  // a text in place of rewards
+    UIBinding::Property<engine::Text> Advice;     // what would have helped in a lost mission
 
     engine::Ref<ExpGainBar> expBar;
 

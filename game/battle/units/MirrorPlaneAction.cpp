@@ -72,8 +72,18 @@ float MirrorPlaneAction::GetSpeed() const {
     return std::abs(_nowSpeed) < 0.01f ? PlaneProperty->NormalSpeed : _nowSpeed;
 }
 
+/// In battles on this device; rooms tell of damage with the unit's data.
+void MirrorPlaneAction::ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource) {
+    PlaneActionBase::ApplyDamage(attackerActorNr, damage, damageSource);
+    if (IsAlive()) RefreshSmoke();
+}
+
 void MirrorPlaneAction::UpdateUnitData(const RoomTable& data) {
     PlaneActionBase::UpdateUnitData(data);
+    RefreshSmoke();
+}
+
+void MirrorPlaneAction::RefreshSmoke() {
     if (HP < SmokeThresholdHP && !_planeSmokeControl) ShowPlaneSmoke();
     if (HP > SmokeThresholdHP) HidePlaneSmoke();
 }
@@ -85,8 +95,7 @@ void MirrorPlaneAction::ShowPlaneSmoke() {
 
 void MirrorPlaneAction::HidePlaneSmoke() {
     if (!_planeSmokeControl) return;
-    _planeSmokeControl->Target = nullptr;
-    PlaneSmokePool::DestroyPooled(_planeSmokeControl);
+    _planeSmokeControl->End();
     _planeSmokeControl = nullptr;
 }
 

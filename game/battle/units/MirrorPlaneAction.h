@@ -14,6 +14,7 @@ public:
 
     /// The plane's speed as its movement shows it; the normal speed for one that stands still.
     float GetSpeed() const override;
+    void ApplyDamage(int attackerActorNr, float damage, DamageSource damageSource) override;
     void UpdateUnitData(const RoomTable& data) override;
     void Die() override;
     void HidePlaneSmoke();
@@ -25,6 +26,7 @@ public:
 private:
     void MeasureSpeed();
     void RepeatCannonFire();
+    void RefreshSmoke();
     void ShowPlaneSmoke();
 
     engine::Ref<PlaneSmokeControl> _planeSmokeControl;

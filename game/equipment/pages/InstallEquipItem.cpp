@@ -16,34 +16,31 @@ namespace {
 
 using Detail = EquipmentRecordIndexDetail;
 
-Text Colour(const Text& text, bool isGood) {
-    return Format("<color={0}>{1}</color>", isGood ? "#8FEBA8" : "#FF7A66", text);
-}
-
-/// How the attribute changes when this piece replaces the plane's own.
-Text DescribeChange(const Text& plane, const Detail& piece) {
-    const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(plane);
-    PlaneAttrCalc then = now;
-    PlaneStrength::Refit(then, plane, piece);
-    const auto value = [](const PlaneAttrCalc& calc, PlaneAttrType type) {
-        return UIDataUtils::FormatAttr(type, calc.GetAttr(type));
+/// The attribute's values before and after, green or red.
+Text DescribeChange(PlaneAttrType type, const PlaneAttrCalc& now, const PlaneAttrCalc& then) {
+    const auto value = [type](const PlaneAttrCalc& plane) {
+        return UIDataUtils::FormatAttr(type, plane.GetAttr(type));
     };
-    const PlaneAttrType type = PlaneAttrCalc::AttrOf(piece);
-    const Text change =
-        LocalizeUtils::GetPlaneAttrName(type) + "\n" +
-        Colour(value(now, type) + " → " + value(then, type), then.GetAttr(type) >= now.GetAttr(type));
-    const Text own = EquipRecordMgr::Inst()->GetActiveEquipment(plane, piece.equipType);
-    const PlaneAttrType lost = own.IsNone() ? type : PlaneAttrCalc::AttrOf(Detail::DissectToDetail(own));
-    if (lost == type) return change;
-    const Text loss = UIDataUtils::FormatAttr(lost, then.GetAttr(lost) - now.GetAttr(lost));
-    return change + "\n" + Colour(LocalizeUtils::GetPlaneAttrName(lost) + " " + loss, false);
+    const bool isBetter = then.GetAttr(type) >= now.GetAttr(type);
+    return Format("{0}\n<color={1}>{2} → {3}</color>", LocalizeUtils::GetPlaneAttrName(type),
+                  isBetter ? "#8FEBA8" : "#FF7A66", value(now), value(then));
 }
 
 }  // namespace
 
 void InstallEquipItem::SetUp(const Text& index, const Detail& detail) {
     EquipItem::SetUp(index, detail);
-    Change = DescribeChange(SelectedPlane(), detail);
+    const Text plane = SelectedPlane();
+    const PlaneAttrCalc now = PlaneAttrCalc::OfPlayer(plane);
+    PlaneAttrCalc then = now;
+    PlaneStrength::Refit(then, plane, detail);
+    const PlaneAttrType type = PlaneAttrCalc::AttrOf(detail);
+    Change = DescribeChange(type, now, then);
+    const Text own = EquipRecordMgr::Inst()->GetActiveEquipment(plane, detail.equipType);
+    CanInstall = own.IsNone();
+    const PlaneAttrType lost = CanInstall ? type : PlaneAttrCalc::AttrOf(Detail::DissectToDetail(own));
+    LossIcon = UIDataUtils::GetPlaneAttrIcon(lost);
+    Loss = lost == type ? "" : UIDataUtils::FormatAttr(lost, then.GetAttr(lost) - now.GetAttr(lost));
 }
 
 void InstallEquipItem::OnTapInstall() {

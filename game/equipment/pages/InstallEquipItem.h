@@ -7,6 +7,10 @@ class InstallEquipItem : public EquipItem {
 public:
     /// The attribute's value now and with this piece: "Speed: 412 → 428".
     UIBinding::Property<engine::Text> Change;
+    // What goes with the piece that is in the plane.
+    UIBinding::Property<engine::Text> Loss;
+    UIBinding::Property<engine::Text> LossIcon;
+    UIBinding::BoolProperty CanInstall;  // false as long as another piece is in its place
 
     void SetUp(const engine::Text& index, const EquipmentRecordIndexDetail& detail);
     /// Asks the player, then puts the piece into an empty place.

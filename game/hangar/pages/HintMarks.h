@@ -9,6 +9,7 @@
 class Mark_Alteration : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "UpgradeReady"; }
 };
 
 class Mark_Tech : public UIMark::BadgeMark {
@@ -21,18 +22,21 @@ protected:
 class Mark_Blueprint : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "PlanesToRise"; }
 };
 
 /// Counts the enemy bases that the player has never attacked.
 class Mark_Map : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "NewMissions"; }
 };
 
 /// Counts the kinds of battles against others that have opened.
 class Mark_Pvp : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "NewBattles"; }
 };
 
 /// Shows that the laboratory has something for the plane. After a new level of the player it is also shown
@@ -44,6 +48,7 @@ public:
 protected:
     void Refresh(UIMark::RefreshType type) override;
     int Count() override;
+    const char* Sign() const override { return CreateEquipment; }
 
 private:
     bool _isNewLevel = false;
@@ -59,6 +64,7 @@ protected:
 class Mark_InstallEquipment : public UIMark::BadgeMark {
 protected:
     int Count() override;
+    const char* Name() const override { return "PlacesToFill"; }
 };
 
 /// Counts the chests that can be opened, or otherwise those that can be unlocked.

@@ -120,6 +120,7 @@ void MainPage::ShowOffer() {
     const Cost cost = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(CurrentPlane).cost;
     CurPlaneState = static_cast<int>(PlaneOffer::StateOf(CurrentPlane));
     PlaneLockCondition = PlaneOffer::LockCondition(CurrentPlane);
+    LaterPrice->Show(CurrentPlane);
     CostVal = cost.costValue;
     CostIcon = UIDataUtils::GetCostSmallSprite(cost.costType);
     MoneyEnough = CostHelper::IsMoneyEnough(cost);
@@ -181,6 +182,7 @@ Routine MainPage::ScaleDotAnim(Ref<IdxDotModel> dot) {
 }
 
 void MainPage::OnDotItemSelect(UIBinding::ItemContext* dot) {
+    PageIdxDots.SelectedItem = nullptr;  // so that the same dot can be tapped again
     if (TutorialMgr::Inst()->IsWork()) return;
     Messenger::Broadcast(MessengerName::MSG_ClickDotToChangePlane, static_cast<IdxDotModel*>(dot)->Idx + 1);
 }

@@ -3,6 +3,7 @@
 #include "engine/input/GestureRecognizer.h"
 #include "engine/ui/Rectangle.h"
 #include "game/hangar/pages/AttrProgressModel.h"
+#include "game/hangar/pages/LaterPrice.h"
 #include "game/hangar/pages/MainPageItems.h"
 #include "game/hangar/pages/ProfilePage.h"
 #include "game/ui/binding/Collection.h"
@@ -21,6 +22,7 @@ public:
     UIBinding::Property<engine::Text> CurPlaneTypeIcon;
     UIBinding::IntProperty CurPlaneState;  // a PlaneState as a number
     UIBinding::Property<engine::Text> PlaneLockCondition;
+    engine::Ref<::LaterPrice> LaterPrice = engine::Make<::LaterPrice>();
     UIBinding::IntProperty CostVal;
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::BoolProperty MoneyEnough;

@@ -46,6 +46,7 @@ void PopPage_BlueprintPage::AnalyzeDisplayPlanes() {
     Han::SortPlaneDisplayOrder(ownedPlanes);
     Han::SortPlaneDisplayOrder(notOwnedPlanes);
     StandardModel()->HasOthers = !notOwnedPlanes.empty();
+    StandardModel()->IsNewcomer = ownedPlanes.size() <= 2;
 }
 
 /// Creates one row in each frame when the page is opened first, so that it opens without a jolt.

@@ -11,6 +11,7 @@ public:
     UIBinding::Collection<BlueprintItem> OwnPlane;
     UIBinding::Collection<BlueprintItem> NoOwnedPlane;  // planes of which he only has blueprints
     UIBinding::BoolProperty HasOthers;
+    UIBinding::BoolProperty IsNewcomer;  // he has so few planes that there is room to explain blueprints
     UIBinding::Property<engine::Text> Title;
     UIBinding::FloatProperty Alpha = 1;
 

@@ -62,6 +62,7 @@ void PopPage_PlaneInfo::Refresh() {
 void PopPage_PlaneInfo::RefreshState() {
     CurPlaneState = static_cast<int>(GetPlaneState());
     PlaneLockCondition = PlaneOffer::LockCondition(planeCode);
+    LaterPrice->Show(planeCode);
     const Cost price = PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(planeCode).cost;
     CostVal = price.costValue;
     CostIcon = UIDataUtils::GetCostSmallSprite(price.costType);

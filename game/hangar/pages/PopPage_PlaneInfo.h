@@ -4,6 +4,7 @@
 #include "game/hangar/PlaneAttrCalc.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/pages/AttrProgressModel.h"
+#include "game/hangar/pages/LaterPrice.h"
 #include "game/hangar/pages/PlaneAttrModel.h"
 #include "game/ui/binding/Collection.h"
 #include "game/ui/effects/UIParticleSystem.h"
@@ -31,6 +32,7 @@ public:
     UIBinding::Property<engine::Text> CDmgRdc;
     UIBinding::IntProperty CurPlaneState;
     UIBinding::Property<engine::Text> PlaneLockCondition;
+    engine::Ref<::LaterPrice> LaterPrice = engine::Make<::LaterPrice>();
     UIBinding::IntProperty CostVal;
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::BoolProperty MoneyEnough;

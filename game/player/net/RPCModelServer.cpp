@@ -4,7 +4,6 @@
 #include "engine/system/System.h"
 #include "game/analytics/GameAnalysis.h"
 #include "game/boot/Utils.h"
-#include "game/chests/ChestWorkflows.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -26,6 +25,7 @@
 #include "game/social/TeamLeaderboardManager.h"
 #include "game/social/TeamManager.h"
 #include "game/social/TeamSearchResultManager.h"
+#include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/tasks/AchievementProfile.h"
@@ -75,10 +75,7 @@ bool TellStore(const Json& purchase, Verification tell) {
 void OpenBoughtChest(const Text& productId) {
     const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
     const auto* chest = product ? product->GetIAPRes(IAP::IAPResType::chest) : nullptr;
-    if (!chest) return;
-    ChestWorkflows::Workflow_OpenChestReward(
-        [chestId = chest->ChestId] { return chestId; },
-        [chestId = chest->ChestId] { Client::RequestWithoutMask("OpenIAPChest", {chestId}); });
+    if (chest) ProfileMgr::IAPChestDataProfile().OpenChest(chest->ChestId);
 }
 
 /// Another account with which the player could continue.
@@ -158,6 +155,7 @@ void RPCModelServer::VerificationSuccess(const Json& purchase) {
 
 void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (!TellStore(purchase, &IAPManager::VerificationSuccess)) return;
+    if (purchase.Contains("Repeated")) return;  // the player has heard of it already
     ServerDialog::Show("PurchaseSuccess", "PurchaseSuccess", "",
                        {"OK", [id = purchase["ProductId"].ToText()] { OpenBoughtChest(id); }});
 }

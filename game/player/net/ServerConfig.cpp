@@ -23,6 +23,11 @@ void ServerConfig::SetUrl(const Text& address) {
     for (const auto region : {ServerRegion::Global, ServerRegion::China}) Inst()._urls[region] = address;
 }
 
+Text ServerConfig::ShopUrl() {
+    const std::string url = Url().Str();
+    return url.substr(0, url.find('/', url.find("://") + 3)) + Inst()._shop.Str();
+}
+
 int ServerConfig::TimeOut() { return Inst()._timeOut; }
 Text ServerConfig::PublicKey() { return Inst()._publicKey; }
 

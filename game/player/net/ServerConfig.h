@@ -12,6 +12,8 @@ public:
     static engine::Text UrlIn(GameFramework::ServerRegion region);
     /// Sets another address for the rest of the run, for every region.
     static void SetUrl(const engine::Text& address);
+    /// The address of the store's test shop, without the name of what it is asked.
+    static engine::Text ShopUrl();
     /// The time limit for an answer, in seconds.
     static int TimeOut();
     /// The public key for the server's signatures of scripts, in Base64. While it is empty, no script of the
@@ -24,6 +26,8 @@ public:
     static engine::Text GetPromotionUrl(std::string_view product);
 
     engine::OrderedMap<GameFramework::ServerRegion, engine::Text> _urls;
+    /// The path of the test shop, which is on the same server.
+    engine::Text _shop = "";
     int _timeOut = 30;
     engine::Text _publicKey = "";
 

@@ -10,6 +10,9 @@ namespace IAP {
 /// All that is sold for real money: "iapData".
 class IAPProductManager : public DataMgrSingleton<IAPProductManager> {
 public:
+    /// The address that the game server tells the store for news of payments. Scripts can ask for it.
+    engine::Text PayCallbackURL = "";
+
     /// The products of a kind, in the table's order.
     const std::vector<engine::Ref<IAPProduct>>& Take(IAPType type) const;
     /// None for a place that the kind doesn't have.

@@ -2,11 +2,16 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/scene/Instantiate.h"
+#include "game/common/LanguageManager.h"
 #include "game/ui/binding/ImageBindings.h"
 
 using namespace engine;
 
 namespace UIMark {
+
+namespace {
+constexpr float Margins = 36;  // beside a text on the badge
+}
 
 BadgeMark::BadgeMark() {
     for (const RefreshType type : {RefreshType::Enable, RefreshType::Click, RefreshType::UserProfileUpdate})
@@ -43,7 +48,10 @@ void BadgeMark::Show(int count) {
     _bg->Object()->SetActive(count > 0);
     if (count <= 0) return;
     UIBinding::ShowPicture(_bg.Get(), Badge());
-    _txt->SetText(std::to_string(count));
+    if (!*Name()) return _txt->SetText(std::to_string(count));
+    _txt->SetText(LanguageManager::GetValue(Name(), count));
+    Rectangle& frame = *_bg->Frame();
+    frame.SetSizeDelta({_txt->PreferredWidth() + Margins, frame.Height()});
 }
 
 }  // namespace UIMark

@@ -28,6 +28,8 @@ protected:
 
     /// How many things wait for the player; 0 hides the badge.
     virtual int Count() = 0;
+    /// The key of a text that says what is counted, for buttons with room for it.
+    virtual const char* Name() const { return ""; }
     virtual const char* Badge() const { return GREEN; }
     /// A picture that the badge shows in place of the number.
     virtual const char* Sign() const { return ""; }

@@ -6,7 +6,7 @@
 class CanvasPadding : public engine::Component {
 public:
     /// Can be combined.
-    enum class Sides { None = 0, Left = 1, Right = 2, Top = 4, Bottom = 8 };
+    enum class Sides { None = 0, Left = 1, Right = 2, LeftAndRight = 3, Top = 4, Bottom = 8 };
     /// Whether the element shrinks within its parent, or moves with its size.
     enum class PosMoveMode { Anchor = 1, Position = 2 };
 

@@ -10,11 +10,13 @@ void AirFlowControl::OnCreated() {
     _motion = Object()->GetInParents<PlaneMotion>();
     _renderer = Object()->Need<ParticleRenderer>();
     _emitter = Object()->Need<ParticleSystem>();
+    _normalRate = _emitter->rate;
 }
 
 void AirFlowControl::Update() {
     _renderer->SetEnabled(!EnterAnimMgr::IsPlayingNow());
     _emitter->localVelocity = Vector3::Lerp(_emitter->localVelocity, Velocity(), Time::Delta());
+    if (_motion) _emitter->rate = _normalRate * _motion->speed * _motion->speed;
 }
 
 const Vector3& AirFlowControl::Velocity() const {

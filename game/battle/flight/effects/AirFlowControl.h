@@ -3,7 +3,7 @@
 #include "engine/render/ParticleRenderer.h"
 #include "game/battle/flight/effects/PlaneMotion.h"
 
-/// Shows the air that streams past the player's plane, faster when he flies faster.
+/// Shows the air that streams past the player's plane, faster and more of it when he flies faster.
 class AirFlowControl : public engine::Component {
 public:
     engine::Vector3 minVelocity{0, 0, -30};
@@ -19,4 +19,5 @@ private:
     engine::Ref<PlaneMotion> _motion;
     engine::Ref<engine::ParticleRenderer> _renderer;
     engine::Ref<engine::ParticleSystem> _emitter;
+    float _normalRate = 0;  // streaks in a second
 };

@@ -1,0 +1,33 @@
+// Thin vapour that stands still in the air, so that one sees how fast one flies. Its puffs lie in a box around the
+// camera: one that is left behind comes in again ahead.
+@blend alpha
+@cull none
+@depth read
+@default _Span 520 0 0 0
+@default _Thickness 0.7 0 0 0
+
+uniform sampler2D _MainTex;
+uniform float _Span;  // the length of the box's sides
+uniform float _Thickness;
+
+VARYING vec4 v_color;
+VARYING vec2 v_uv;
+
+#ifdef VERTEX
+void main() {
+    vec3 way = (fract((position - cameraPosition.xyz) / _Span) - 0.5) * _Span;
+    float away = length(way);
+    vec3 right = normalize(vec3(way.z, 0.0, -way.x));
+    vec3 up = cross(way / away, right);
+    vec3 place = cameraPosition.xyz + way + (right * normal.x + up * normal.y);
+    float seen = smoothstep(12.0, 60.0, away) * smoothstep(0.5, 0.3, away / _Span);
+    v_color = vec4(mix(fogColor.rgb, vec3(dot(fogColor.rgb, vec3(0.37))), 0.7), color.a * seen * _Thickness);
+    v_uv = uv;
+    gl_Position = toPicture * vec4(place, 1.0);
+}
+#else
+void main() {
+    float puff = texture(_MainTex, v_uv).a;
+    result = vec4(v_color.rgb, puff * puff * v_color.a);
+}
+#endif

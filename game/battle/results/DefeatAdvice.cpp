@@ -1,0 +1,74 @@
+#include "game/battle/results/DefeatAdvice.h"
+
+#include <algorithm>
+
+#include "game/battle/missions/FightTimeMgr.h"
+#include "game/battle/net/BattlefieldMgr.h"
+#include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/common/Extensions.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/Messenger.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/weapons/CannonRecordMgr.h"
+#include "game/weapons/MissileRecordMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// Names the next plane that the player can buy, or else what makes his own one stronger.
+Text AdvisePlane() {
+    const PlaneEtcInfoMgr& catalogue = *PlaneEtcInfoMgr::Inst();
+    const Text own = PlaneRecordMgr::Inst()->CurrentPlane();
+    const auto planes = catalogue.GetPlaneList();
+    const auto onSale = catalogue.GetCurrentUnlockedAndDontOwnedPlane();
+    const auto isBetter = [&](const PlaneEtcInfo* plane) {
+        return std::ranges::find(planes, plane->ID) > std::ranges::find(planes, own);
+    };
+    const auto next = std::ranges::find_if(onSale, isBetter);
+    return next == onSale.end()
+               ? LanguageManager::GetValue("Advice_Upgrade", LocalizeUtils::GetPlaneName(own))
+               : LanguageManager::GetValue("Advice_Plane", LocalizeUtils::GetPlaneName((*next)->ID));
+}
+
+}  // namespace
+
+void DefeatAdvice::Construct() {
+    Messenger::AddListener(MessengerName::MSG_UnitDecreaseHP, this, &DefeatAdvice::OnHit);
+}
+
+void DefeatAdvice::Release() {
+    Messenger::RemoveListener(MessengerName::MSG_UnitDecreaseHP, this, &DefeatAdvice::OnHit);
+}
+
+void DefeatAdvice::OnHit(const RoomTable& hit) {
+    const UnitManager* player = BattlefieldUnitsMgr::Inst()->PlayerUnitManager;
+    if (!player || Extensions::Get<int>(hit, CloudMsgKey::actorNr) != player->ActorNr) return;
+    const auto source = Extensions::Get<DamageSource>(hit, CloudMsgKey::damageSource);
+    if (source == DamageSource::Terrain) {
+        _hasCrashed = true;
+        return;
+    }
+    const float damage = Extensions::Get<float>(hit, CloudMsgKey::damage);
+    _damage += damage;
+    if (source == DamageSource::Missile) _missileDamage += damage;
+}
+
+std::vector<Text> DefeatAdvice::Get() const {
+    constexpr float Much = 0.4f;
+    const bool hasFreeWeapon =
+        MissileRecordMgr::Inst()->IsFreeWeaponActive() || CannonRecordMgr::Inst()->IsFreeWeaponActive();
+    std::vector<Text> advice;
+    const auto add = [&](bool isUseful, const char* key) {
+        if (isUseful) advice.push_back(LanguageManager::GetValue(key));
+    };
+    add(_hasCrashed, "Advice_Ground");
+    add(FightTimeMgr::Inst()->IsTimeOut(), "Advice_Time");
+    add(_missileDamage > Much * _damage, "Advice_Missile");
+    add(hasFreeWeapon, "Advice_Ammunition");
+    advice.push_back(AdvisePlane());
+    return advice;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/common/RecordFields.h"
+
+enum class StorePurchaseState { Paid, Pending, Consumed };
+
+/// What the platform's store knows of a purchase. Once the goods are delivered it is consumed, and the
+/// product can be bought again.
+struct StorePurchase {
+    engine::Text orderId = "";
+    engine::Text productId = "";
+    /// Says who has bought what and when, as a JSON text that the store has signed.
+    engine::Text receipt = "";
+    engine::Text signature = "";
+    StorePurchaseState state = StorePurchaseState::Paid;
+
+    void Fields(RecordFields& record) {
+        record("orderId", orderId)("productId", productId)("receipt", receipt)("signature", signature);
+        record("state", state);
+    }
+};
+
+/// What the store sells, and what a player has bought there.
+struct StoreInventory {
+    /// What players read, by the products' ids.
+    std::map<engine::Text, engine::Text> prices;
+    std::vector<StorePurchase> purchases;
+
+    void Fields(RecordFields& record) { record("prices", prices)("purchases", purchases); }
+};

@@ -1,0 +1,115 @@
+#include "localserver/TestShop.h"
+
+#include <algorithm>
+
+#include "engine/core/Error.h"
+#include "engine/scene/Time.h"
+#include "engine/system/Encoding.h"
+#include "engine/system/Files.h"
+#include "engine/system/Signature.h"
+#include "game/common/Identifys.h"
+#include "game/store/iap/IAPProductManager.h"
+
+using namespace engine;
+using IAP::IAPProductManager;
+
+/// All that a player has ever bought.
+struct TestShop::Account {
+    std::vector<StorePurchase> purchases;
+
+    void Fields(RecordFields& record) { record("purchases", purchases); }
+};
+
+namespace {
+
+Text Field(const HttpServer::Request& request, std::string_view name) {
+    const auto field = request.fields.find(name);
+    if (field == request.fields.end()) throw Error("the shop needs the field " + std::string(name));
+    return field->second;
+}
+
+bool IsConsumed(const StorePurchase& purchase) { return purchase.state == StorePurchaseState::Consumed; }
+
+}  // namespace
+
+HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
+    const std::string_view question = std::string_view(request.path).substr(Path.size());
+    const Text buyer = Field(request, "buyer");
+    Identifys::CheckUserId(buyer);  // a file has this name
+    const std::string path = _folder + "/" + buyer.Str() + ".json";
+    const std::string stored = Files::Read(path).value_or("");
+    auto account = ReadRecord<Account>(Json::Parse(stored).value_or(Json()));
+    Json answer;
+    if (question == "inventory")
+        answer = Inventory(account);
+    else if (question == "purchase")
+        answer = Sell(account, buyer, Field(request, "product"));
+    else if (question == "consume")
+        answer = Consume(account, Field(request, "order"));
+    else
+        return {"nothing is here", 404};
+    const std::string changed = WriteRecord(account).Write(true);
+    if (changed != stored) Files::Write(path, changed);
+    return {answer.Write()};
+}
+
+Json TestShop::Inventory(Account& account) const {
+    StoreInventory inventory;
+    for (const Text& id : IAPProductManager::Inst()->ProductIds())
+        inventory.prices[id] = IAPProductManager::Inst()->Take(id)->price;
+    for (StorePurchase& purchase : account.purchases) {
+        if (IsConsumed(purchase)) continue;
+        purchase.state = StorePurchaseState::Paid;
+        inventory.purchases.push_back(purchase);
+    }
+    return WriteRecord(inventory);
+}
+
+Json TestShop::Sell(Account& account, const Text& buyer, const Text& productId) const {
+    if (!IAPProductManager::Inst()->Take(productId)) throw Error("the shop has no " + productId.Str());
+    const auto isOwned = [&](const StorePurchase& purchase) {
+        return purchase.productId == productId && !IsConsumed(purchase);
+    };
+    if (std::ranges::any_of(account.purchases, isOwned)) return Json::Object{{"fault", "Owned"}};
+    const Text answer = Settings()["answer"].ToText();
+    if (answer == "Canceled" || answer == "Failed") return Json::Object{{"fault", answer}};
+    StorePurchase purchase = NewPurchase(buyer, productId);
+    if (answer == "Pending") purchase.state = StorePurchaseState::Pending;
+    account.purchases.push_back(purchase);
+    return WriteRecord(purchase);
+}
+
+StorePurchase TestShop::NewPurchase(const Text& buyer, const Text& productId) const {
+    const Text orderId = Identifys::NewUuid();
+    const Json receipt = Json::Object{{"orderId", orderId},
+                                      {"productId", productId},
+                                      {"buyer", buyer},
+                                      {"time", Time::UtcMilliseconds() / 1000}};
+    const std::string text = receipt.Write();
+    return {orderId, productId, text, ToBase64(Sign(text, Key()))};
+}
+
+Json TestShop::Consume(Account& account, const Text& orderId) const {
+    const auto order = std::ranges::find(account.purchases, orderId, &StorePurchase::orderId);
+    if (order == account.purchases.end()) throw Error("the shop has no order " + orderId.Str());
+    order->state = StorePurchaseState::Consumed;
+    return Json::Object();
+}
+
+bool TestShop::HasSigned(const Text& receipt, const Text& signature) const {
+    std::string bytes;
+    return Contain([&] { bytes = FromBase64(signature); }) && IsSigned(receipt, bytes, PublicKeyOf(Key()));
+}
+
+Json TestShop::Settings() const {
+    const std::string path = _folder + "/settings.json";
+    const auto settings = Files::Read(path);
+    return settings ? Json::ParseObject(*settings, path) : Json::Object();
+}
+
+/// The secret key, which is made when it is first needed.
+std::string TestShop::Key() const {
+    const std::string path = _folder + "/key";
+    if (!Files::Exists(path)) Files::WriteSecret(path, NewSigningKey());
+    return Files::Read(path).value_or("");
+}

@@ -1,0 +1,201 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "engine/script/LuaEnvironment.h"
+#include "game/Startup.h"
+#include "game/player/GameEtcProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
+#include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/iap/IAPManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+#include "localserver/GameServer.h"
+#include "localserver/Player.h"
+#include "localserver/TestShop.h"
+#include "tests/game/TestFolders.h"
+
+// Purchases for real money, from the tap to the goods: the game, the test shop and the game server.
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct BillingTest : testing::Test {
+    TestFolders folders;
+    const std::string players = folders.root + "/players";
+    Engine engine;
+    const GameServer game{players};
+    const TestShop shop{players};
+    HttpServer server{0, [this](const HttpServer::Request& request) {
+                          return request.path.starts_with(TestShop::Path) ? shop.Handle(request)
+                                                                          : game.Handle(request);
+                      }};
+    Ref<LuaEnvironment> lua = Make<LuaEnvironment>();
+
+    BillingTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
+        lua->Expose([](const ClassInfo&) { return true; });
+        lua->Run(R"(toasts = {}
+            hotfix(TipsMar, 'Create', function(text) table.insert(toasts, text) end)
+            function takeToasts() local all = toasts; toasts = {}; return all end)");
+        ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(server.Port()) + "/ZN4/index.php");
+        LogIn("ana");
+    }
+
+    void LogIn(const char* userId) {
+        Identifys::SetUserId(userId);
+        Server::Inst()->LoadRPCData();
+        Client::RequestWithoutMask("Login");
+        Wait();
+        IAPManager::Inst()->OpenStore();
+        Wait();
+    }
+    /// Lets everybody answer, until nothing has happened for a while.
+    void Wait() {
+        const auto isBusy = [] {
+            return ServerHelper::Inst()->connecting || IAPManager::Inst()->IsUnderway();
+        };
+        for (int calm = 0; calm < 30; calm = isBusy() ? 0 : calm + 1) {
+            server.Serve(0.001f);
+            engine.Step(0.02f);
+        }
+    }
+
+    /// Agrees to the dialog that is open, and returns its title; empty without one.
+    Text Agree() {
+        auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
+        if (!dialog || !dialog->Shown()) return "";
+        const Text title = dialog->Title;
+        dialog->BtnNum == 1 ? dialog->OnTapCenterBtn() : dialog->OnTapRightBtn();
+        Wait();
+        return title;
+    }
+    /// Taps a product and agrees. Returns what the player is told.
+    std::vector<Text> Buy(const char* productId) {
+        IAPManager::Inst()->PurchaseProduct(productId);
+        Wait();
+        for (Text title = Agree(); !title.IsEmpty(); title = Agree()) told.push_back(title);
+        return TakeToasts();
+    }
+    std::vector<Text> TakeToasts() { return lua->Global<std::vector<Text>()>("takeToasts")(); }
+    void LetPaymentsEnd(const char* answer) {
+        Files::Write(players + "/shop/settings.json", R"({"answer": ")" + std::string(answer) + "\"}");
+    }
+
+    std::vector<Text> told;  // the titles of dialogs
+    UserProfile& player = *UserProfile::Inst();
+};
+
+}  // namespace
+
+TEST_F(BillingTest, EachKindOfProductArrives) {
+    const int diamonds = player.Diamond(), gold = player.Gold();
+    EXPECT_FALSE(ProfileMgr::GameEtcProfile().IsBuyIAPAfterVersion160());
+    EXPECT_THAT(Buy("diamond1"), IsEmpty());
+    EXPECT_THAT(told, ElementsAre("Test shop", "Your purchase has arrived"));
+    EXPECT_EQ(player.Diamond(), diamonds + 60);
+    EXPECT_TRUE(ProfileMgr::GameEtcProfile().IsBuyIAPAfterVersion160());
+    EXPECT_THAT(Buy("diamond1"), IsEmpty()) << "it can be bought again";
+    EXPECT_EQ(player.Diamond(), diamonds + 120);
+
+    for (const char* id : {"monthly", "starter", "plane1", "team1"}) EXPECT_THAT(Buy(id), IsEmpty()) << id;
+    EXPECT_GE(player.Gold(), gold + 5000);
+    EXPECT_EQ(player.Diamond(), diamonds + 120 + 200 + 300);
+    const Player record(players, "ana");
+    EXPECT_TRUE(record.OwnsPlane("B06"));
+    EXPECT_GT(record.Number("Blueprint", "B06", 0), 0);
+    EXPECT_EQ(record.Number("Weapon", "M4", 0), 80);
+    EXPECT_TRUE(record["PushPackData"].Contains("6"));
+    EXPECT_EQ(record["TeamGifts"].Write(), R"([{"diamonds":100,"packets":10}])");
+    const int64_t now = Time::UtcMilliseconds() / 1000, end = record.Number("Monthly", "ETime", 0);
+    EXPECT_EQ(record.OnHisClock(static_cast<double>(end) * 1000).ToText("HH:mm:ss"), "23:59:59");
+    EXPECT_EQ((end - now) / 86400, 29);
+}
+
+TEST_F(BillingTest, ABoughtChestIsOpenedOnce) {
+    IAPManager::Inst()->PurchaseProduct("holiday1");
+    Wait();
+    Agree();
+    const auto& chests = ProfileMgr::IAPChestDataProfile().GetAllChestData();
+    ASSERT_EQ(chests.size(), 1);
+    EXPECT_EQ(chests[0].ChestId, 41);
+    Client::Request("OpenIAPChest", {41});
+    Wait();
+    EXPECT_THAT(chests, IsEmpty());
+    const Json content = Player(players, "ana")["TempChestContent"];
+    EXPECT_EQ(content["tag"], "iap");
+    Client::Request("OpenIAPChest", {41});
+    Wait();
+    EXPECT_TRUE(Player(players, "ana")["TempChestContent"].IsNull());
+}
+
+TEST_F(BillingTest, WhateverTheShopAnswersThePlayerHearsIt) {
+    const int diamonds = player.Diamond();
+    LetPaymentsEnd("Canceled");
+    EXPECT_THAT(Buy("diamond1"), ElementsAre("PurchaseCanceled"));
+    LetPaymentsEnd("Failed");
+    EXPECT_THAT(Buy("diamond1"), ElementsAre("PurchaseFailed"));
+    EXPECT_THAT(Buy("unknown"), ElementsAre("NotForSale"));
+    LetPaymentsEnd("Pending");
+    EXPECT_THAT(Buy("diamond1"), ElementsAre("PurchasePending"));
+    EXPECT_EQ(player.Diamond(), diamonds);
+    LogIn("ana");
+    EXPECT_EQ(player.Diamond(), diamonds + 60);
+
+    IAPManager::Inst()->IAPEnable = false;
+    EXPECT_THAT(Buy("diamond1"), ElementsAre("StoreClosed"));
+}
+
+TEST_F(BillingTest, TheGoodsWaitForTheirBuyer) {
+    const int diamonds = player.Diamond();
+    IAPManager::Inst()->PurchaseProduct("diamond1");
+    for (int i = 0; i < 50; ++i) engine.Step(0.02f);
+    dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapRightBtn();
+    for (int i = 0; i < 50; ++i) engine.Step(0.02f);  // the shop is slow
+    IAPManager::Inst()->PurchaseProduct("diamond2");
+    EXPECT_THAT(TakeToasts(), ElementsAre("PurchaseRunning"));
+    LogIn("ben");
+    EXPECT_EQ(player.Diamond(), diamonds);
+    LogIn("ana");
+    EXPECT_EQ(player.Diamond(), diamonds + 60);
+    LogIn("ana");
+    EXPECT_EQ(player.Diamond(), diamonds + 60);
+}
+
+TEST_F(BillingTest, OnlyTheShopsReceiptsForThisPlayerCount) {
+    const auto sell = [this](const char* buyer) {
+        const auto answer =
+            shop.Handle({.path = "/shop/purchase",
+                         .fields = {{"buyer", Identifys::PublicId(buyer)}, {"product", "diamond1"}}});
+        return ReadRecord<StorePurchase>(*Json::Parse(answer.body));
+    };
+    const int diamonds = player.Diamond();
+    const auto [orderId, product, receipt, signature, state] = sell("ana");
+    const StorePurchase others = sell("ben");
+    const Json::List forged[] = {{receipt, others.signature, orderId},
+                                 {receipt, "", orderId},
+                                 {receipt + " ", signature, orderId},
+                                 {receipt, signature, "another"},
+                                 {others.receipt, others.signature, others.orderId}};
+    for (const Json::List& values : forged) {
+        Client::Request("InAppPurchase_GooglePlay", values);
+        Wait();
+        if (const Text title = Agree(); !title.IsEmpty()) told.push_back(title);
+    }
+    EXPECT_EQ(told.size(), 3) << "he hears of each order once";
+    EXPECT_EQ(player.Diamond(), diamonds);
+    for (int i = 0; i < 2; ++i) Client::Request("InAppPurchase_GooglePlay", {receipt, signature, orderId});
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds + 60);
+}
