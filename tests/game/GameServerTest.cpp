@@ -317,6 +317,7 @@ TEST_F(GameServerTest, WhatNoPageWouldAskIsRefused) {
         {"PurchasePlane", {"S02", 2, ""}}, {"UpgradeTech", {"C01", 4}},
         {"UpgradeTech", {"S01", 1}},       {"InstallEquipment", {"S01", "E_1_1_1_0"}},
         {"CalcBattleResult", {won}},       {"CollectResource", {"b1", 1, 1000, "diamond"}},
+        {"PurchaseWeaponV2", {"M6"}},
     };
     const Json before = Profile();
     for (const auto& [name, values] : requests) {

@@ -19,8 +19,6 @@ using namespace engine;
 
 namespace {
 
-bool IsWeaponInMartket(const WeaponProperty& weapon) { return weapon.Id == 6 || weapon.Id == 7; }
-
 /// The text on the badge of an offer.
 Text BadgeOf(const WeaponDiscountInfo& offer) {
     const Text value = Format("{0}", offer.display);
@@ -37,7 +35,7 @@ void UGUIWeaponItemModel::BindWeapon(const Text& weaponCode) {
     WeaponName = LocalizeUtils::GetWeaponName(weaponCode);
     Icon = UIDataUtils::GetWeaponSprite(weaponCode);
     IconScale = Vector3::One;
-    IsMarket = weapon && IsWeaponInMartket(*weapon);
+    IsMarket = weapon && weapon->IsOnlyOnMarket();
     IsFree = price && price->IsFree();
     IsForSale = price && !IsFree && !IsMarket;
     Effect = DescribeEffect(weaponCode);
