@@ -7,6 +7,7 @@
 using namespace engine;
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const {
+    if (request.path.starts_with(TestShop::Path)) return _shop.Handle(request);
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));

@@ -37,8 +37,9 @@ HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
     const Text buyer = Field(request, "buyer");
     Identifys::CheckUserId(buyer);  // a file has this name
     const std::string path = _folder + "/" + buyer.Str() + ".json";
-    const std::string stored = Files::Read(path).value_or("");
-    auto account = ReadRecord<Account>(Json::Parse(stored).value_or(Json()));
+    const auto stored = Files::Read(path);
+    const Json before = stored ? Json::ParseObject(*stored, path) : WriteRecord(Account());
+    auto account = ReadRecord<Account>(before);
     Json answer;
     if (question == "inventory")
         answer = Inventory(account);
@@ -48,8 +49,7 @@ HttpServer::Answer TestShop::Handle(const HttpServer::Request& request) const {
         answer = Consume(account, Field(request, "order"));
     else
         return {"nothing is here", 404};
-    const std::string changed = WriteRecord(account).Write(true);
-    if (changed != stored) Files::Write(path, changed);
+    if (const Json now = WriteRecord(account); now != before) Files::Write(path, now.Write(true));
     return {answer.Write()};
 }
 

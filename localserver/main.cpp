@@ -14,7 +14,6 @@
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
 #include "localserver/Players.h"
-#include "localserver/TestShop.h"
 #include "localserver/UpdateService.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/RoomServer.h"
@@ -60,10 +59,9 @@ int main(int count, char** arguments) {
         GameFramework::ABManager::LoadInstalled({"filterwords"});
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
-        const TestShop shop(options["--players"]);
         const auto answer = [&](const HttpServer::Request& request) {
-            if (request.path.starts_with(TestShop::Path)) return shop.Handle(request);
-            return request.path == GamePath ? game.Handle(request) : service.Handle(request);
+            const bool isOfGame = request.path == GamePath || request.path.starts_with(TestShop::Path);
+            return isOfGame ? game.Handle(request) : service.Handle(request);
         };
         const std::string& address = options["--address"];
         const int crowd = std::atoi(options["--crowd"].c_str());

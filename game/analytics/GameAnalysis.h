@@ -55,6 +55,10 @@ public:
     static void Reward_RecieveStoreFreeGift(int amount, SupplyBox_Market_Class kind,
                                             const engine::Text& objectId) {}
     static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
+    // Real money: paid at the store, taken by it for good, and delivered by the game server.
+    static void ChargeRequest(const engine::Text& orderId, const engine::Text& productId) {}
+    static void ChargeSuccess(const engine::Text& orderId) {}
+    static void PurchaseIAP(const engine::Text& productId, bool isTest) {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The modes by their names. The result is 1, 0 or -1, the time is in seconds.
     static void GA_BattleFinish(const engine::Text& gameMode, const engine::Text& actMode, int missionId,

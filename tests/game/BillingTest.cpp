@@ -18,7 +18,6 @@
 #include "game/ui/pages/UGUIDialogPage.h"
 #include "localserver/GameServer.h"
 #include "localserver/Player.h"
-#include "localserver/TestShop.h"
 #include "tests/game/TestFolders.h"
 
 // Purchases for real money, from the tap to the goods: the game, the test shop and the game server.
@@ -35,10 +34,7 @@ struct BillingTest : testing::Test {
     Engine engine;
     const GameServer game{players};
     const TestShop shop{players};
-    HttpServer server{0, [this](const HttpServer::Request& request) {
-                          return request.path.starts_with(TestShop::Path) ? shop.Handle(request)
-                                                                          : game.Handle(request);
-                      }};
+    HttpServer server{0, [this](const HttpServer::Request& request) { return game.Handle(request); }};
     Ref<LuaEnvironment> lua = Make<LuaEnvironment>();
 
     BillingTest() {

@@ -31,6 +31,8 @@ public:
         close(ends[1]);
         _said = fdopen(ends[0], "r");
     }
+    /// Ends it at once, whatever it is doing.
+    void Kill() const { kill(_id, SIGKILL); }
     ~Program() {
         kill(_id, SIGTERM);
         waitpid(_id, nullptr, 0);

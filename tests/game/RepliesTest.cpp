@@ -268,7 +268,7 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
     EXPECT_EQ(Reply("VerificationSuccess",
                     R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Gold": 5,
                         "IAPChestData": "{\"1\": {\"chestId\": 41, \"rank\": 2}}"})"),
-              "UserProfileUpdate; [PurchaseSuccess: PurchaseSuccess]; ");
+              "UserProfileUpdate; [PurchaseSuccess: IAP_Holiday1]; ");
     ASSERT_TRUE(pages[3]->Shown());
     EXPECT_EQ(pages[3]->Param.TryGet<int>("chestId"), 41);
     pages[3]->Param.TryGet<Callable<void()>>("onShow")();
@@ -276,7 +276,7 @@ TEST_F(RepliesTest, ABoughtChestIsOpened) {
     EXPECT_EQ(lua->Run("return wrapped")[0].As<int>(), 1);
     pages[3]->Hide();
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "diamond1", "ReceiptId": "r1", "Test": "False"})"),
-              "[PurchaseSuccess: PurchaseSuccess]; ");
+              "[PurchaseSuccess: IAP_Diamond1]; ");
     EXPECT_EQ(Reply("PurchaseSuccess", R"({"ProductId": "holiday1", "ReceiptId": "r1"})"), "");
     const char* again = R"({"ProductId": "holiday1", "ReceiptId": "r1", "Test": true, "Repeated": true})";
     EXPECT_EQ(Reply("PurchaseSuccess", again), "") << "he has heard of it already";

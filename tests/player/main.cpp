@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/Engine.h"
+#include "engine/data/Numbers.h"
 #include "engine/data/Texts.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
@@ -25,7 +26,11 @@
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
+#include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+#include "tests/starter/Misfortune.h"
 
 using namespace engine;
 using namespace std::chrono_literals;
@@ -33,12 +38,13 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr const char* Usage =
-    "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed]\n"
+    "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed|MOMENT]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. WinMission is a request too: the last enemy falls. When the "
-    "game is "
-    "killed, the last request is done by the server, and its answer is lost; when it crashes, the server may "
-    "not even have heard of it.\n";
+    "one, and says what the player then has. WinMission is a request too: the last enemy falls. Buy:PRODUCT "
+    "pays in the store, and WaitForGoods waits for what he has paid for. When the game is killed, the last "
+    "request is done by the server, and its answer is lost; when it crashes, the server may not even have "
+    "heard of it. A moment is a number: the game is killed as soon as so many files have changed or answers "
+    "have come.\n";
 
 struct LoginListener : Shared {
     bool isAnswered = false;
@@ -62,9 +68,28 @@ void WinMission() {
     battle->CalcGameResult_Local();
 }
 
-void Request(const std::string& call) {
+bool HasAllGoods() { return Scenes::Find<BillingClient>() && !IAPManager::Inst()->IsUnderway(); }
+
+/// Pays for a product of the store.
+void Buy(Engine& engine, const Text& productId) {
+    const auto agree = [&] {
+        auto* dialog = dynamic_cast<UGUIDialogPage*>(PageMgr::GetPage("ConfirmPage", nullptr, false));
+        if (dialog && dialog->Shown())
+            dialog->OnTapRightBtn();
+        else
+            IAPManager::Inst()->PurchaseProduct(productId);
+        return !HasAllGoods();
+    };
+    StepUntil(engine, &HasAllGoods);  // what he has paid for earlier comes first
+    StepUntil(engine, agree);
+    StepUntil(engine, &HasAllGoods);
+}
+
+void Request(Engine& engine, const std::string& call) {
     if (call == "WinMission") return WinMission();
     const auto words = Split(call, ':');
+    if (words[0] == "Buy") return Buy(engine, words[1]);
+    if (words[0] == "WaitForGoods") return StepUntil(engine, &HasAllGoods);
     Json::List values;
     for (size_t i = 1; i < words.size(); ++i)
         values.push_back(Json::Parse(words[i]).value_or(Json(words[i])));
@@ -82,7 +107,7 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     const auto isIdle = [] { return !ServerHelper::Inst()->connecting; };
     StepUntil(engine, [&] { return login->isAnswered && isIdle(); });
 
-    for (const auto& request : requests) Request(request);
+    for (const auto& request : requests) Request(engine, request);
     if (end == "crashed") kill(getpid(), SIGKILL);
     Server::Inst()->Flush();
     if (end == "killed") {
@@ -109,6 +134,9 @@ int main(int count, char** arguments) {
     std::string end;
     if (words.back() == "killed" || words.back() == "crashed") {
         end = words.back();
+        words.pop_back();
+    } else if (const auto moment = ReadNumber<int>(words.back())) {
+        Misfortune::KillAt(*moment);
         words.pop_back();
     }
     Play(words[1], {words.begin() + 2, words.end()}, end);

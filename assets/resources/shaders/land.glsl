@@ -39,9 +39,11 @@ void main() {
     vec2 spot = (steep > 0.5 ? side : level) * _GrainSize;
     // The layers are turned and have odd sizes, so that no repetition is visible. Each fades out where one
     // would see it.
-    float grain = (texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).r - 0.5) * 0.7;
-    grain += (texture(_GrainTex, spot).g - 0.5) / (1.0 + away * 0.0012);
-    grain += (texture(_GrainTex, spot.yx * 2.9).a - 0.5) * _Tufts / (1.0 + away * away * 0.000005);
+    vec2 wide = texture(_GrainTex, mat2(0.8, 0.6, -0.6, 0.8) * spot * 0.13).ra - 0.5;
+    vec2 near = texture(_GrainTex, spot).ga - 0.5;
+    float nearest = texture(_GrainTex, spot.yx * 2.9).a - 0.5;
+    float grain = wide.x * 0.7 + near.x / (1.0 + away * 0.0012);
+    grain += _Tufts * (wide.y * 0.6 + near.y * 0.8 / (1.0 + away * 0.001) + nearest / (1.0 + away * away * 0.000005));
     float layer = texture(_GrainTex, vec2((v_place.x - v_place.z) * 0.00011, v_place.y * _LayerSize)).b;
     seen *= 1.0 + grain * _Grain;
     seen *= mix(vec3(1.0), _LayerColor.rgb * 1.3, (layer - 0.35) * steep * _Layers * 2.0);

@@ -7,6 +7,7 @@
 @default _WaveSize 0.011 0 0 0
 @default _WaveHeight 0.55 0 0 0
 @default _Caps 0.7 0 0 0
+@default _Ruffle 0.7 0 0 0
 
 uniform sampler2D _NormalTex;  // slopes of waves, then of ripples
 uniform sampler2D _ReflectionTex;
@@ -15,6 +16,7 @@ uniform vec4 _ShallowColor;
 uniform vec4 _SkyColor;
 uniform float _WaveSize;
 uniform float _WaveHeight;
+uniform float _Ruffle;  // how dark and light gusts make it
 uniform float _Caps;  // how much white there is on its waves
 uniform sampler2D _ShoreTex;  // seen from above: 1 on land, down to 0 where the water gets deep
 uniform vec4 _ShoreArea;  // the area of that texture: its smallest x and z, then 1 / its width and length
@@ -78,7 +80,7 @@ void main() {
 #endif
 
     // White caps near the eye, by which one sees how fast the sea passes.
-    float cap = smoothstep(0.3, 0.5, slope.x + waves.z * 0.3) * smoothstep(1600.0, 200.0, distance) * _Caps;
+    float cap = smoothstep(0.3, 0.5, slope.x + waves.z * 0.3) * (1.0 - smoothstep(200.0, 1600.0, distance)) * _Caps;
     water = mix(water, vec3(0.95, 0.98, 1.0), cap);
     mirror *= 1.0 - cap;
 
@@ -88,6 +90,8 @@ void main() {
     normal.xz += ripples * 0.7;
     float spark = dot(normal, between) * inversesqrt(dot(normal, normal) * dot(between, between));
     lit += sunColor.rgb * (1.3 * exp2((spark - 1.0) * 317.0));
+
+    lit *= 1.0 + slope.y * _Ruffle * (1.0 - smoothstep(300.0, 5000.0, distance));
 
     vec4 fog = FogAt(distance);
     result = vec4(mix(lit, FarSea(fog.rgb), fog.a), 1.0);

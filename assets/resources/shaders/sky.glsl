@@ -58,7 +58,7 @@ void main() {
     sky += star * _Stars * smoothstep(0.03, 0.3, height);
 #endif
 #ifdef SEA_ON
-    sky = mix(sky, FarSea(fogColor.rgb), smoothstep(0.0, -0.004, way.y));
+    sky = mix(sky, FarSea(fogColor.rgb), clamp(way.y * -250.0, 0.0, 1.0));
 #endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }

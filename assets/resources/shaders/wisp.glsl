@@ -1,14 +1,16 @@
 // Thin vapour that stands still in the air, so that one sees how fast one flies. Its puffs lie in a box around the
-// camera: one that is left behind comes in again ahead.
+// camera: one that is left behind comes in again ahead. Close over the sea it is spray, and thicker.
 @blend alpha
 @cull none
 @depth read
 @default _Span 520 0 0 0
 @default _Thickness 0.7 0 0 0
+@default _Waterline -100000
 
 uniform sampler2D _MainTex;
 uniform float _Span;  // the length of the box's sides
 uniform float _Thickness;
+uniform float _Waterline;
 
 VARYING vec4 v_color;
 VARYING vec2 v_uv;
@@ -20,8 +22,10 @@ void main() {
     vec3 right = normalize(vec3(way.z, 0.0, -way.x));
     vec3 up = cross(way / away, right);
     vec3 place = cameraPosition.xyz + way + (right * normal.x + up * normal.y);
-    float seen = smoothstep(12.0, 60.0, away) * smoothstep(0.5, 0.3, away / _Span);
-    v_color = vec4(mix(fogColor.rgb, vec3(dot(fogColor.rgb, vec3(0.37))), 0.7), color.a * seen * _Thickness);
+    float spray = 1.0 - smoothstep(10.0, 70.0, place.y - _Waterline);
+    float seen = smoothstep(12.0, 60.0, away) * (1.0 - smoothstep(0.3, 0.5, away / _Span));
+    v_color.rgb = mix(fogColor.rgb, vec3(dot(fogColor.rgb, vec3(0.37))), 0.7);
+    v_color.a = color.a * seen * _Thickness * (1.0 + spray);
     v_uv = uv;
     gl_Position = toPicture * vec4(place, 1.0);
 }

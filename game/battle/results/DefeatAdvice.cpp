@@ -5,6 +5,7 @@
 #include "game/battle/missions/FightTimeMgr.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
@@ -61,14 +62,16 @@ std::vector<Text> DefeatAdvice::Get() const {
     constexpr float Much = 0.4f;
     const bool hasFreeWeapon =
         MissileRecordMgr::Inst()->IsFreeWeaponActive() || CannonRecordMgr::Inst()->IsFreeWeaponActive();
+    // Undercover one flies the mission's plane.
+    const bool hasOwnPlane = Photon::GameRoomMgr::Inst()->GameMode != GameMode::Map_Spy;
     std::vector<Text> advice;
     const auto add = [&](bool isUseful, const char* key) {
         if (isUseful) advice.push_back(LanguageManager::GetValue(key));
     };
     add(_hasCrashed, "Advice_Ground");
     add(FightTimeMgr::Inst()->IsTimeOut(), "Advice_Time");
-    add(_missileDamage > Much * _damage, "Advice_Missile");
+    add(_missileDamage > Much * _damage || !hasOwnPlane, "Advice_Missile");
     add(hasFreeWeapon, "Advice_Ammunition");
-    advice.push_back(AdvisePlane());
+    if (hasOwnPlane) advice.push_back(AdvisePlane());
     return advice;
 }

@@ -20,6 +20,7 @@
 #include "game/player/net/Client.h"
 #include "game/player/net/RemoteMethods.h"
 #include "game/player/net/ServerDialog.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/social/TeamInfoPool.h"
 #include "game/social/TeamLeaderboardManager.h"
@@ -70,6 +71,12 @@ bool TellStore(const Json& purchase, Verification tell) {
     (IAPManager::Inst()->*tell)(purchase["ReceiptId"].ToText(), purchase["ProductId"].ToText(),
                                 RequireValue<bool>(purchase["Test"]));
     return true;
+}
+
+/// The name of what was bought; for a product that only the server knows, the news that it has arrived.
+Text NameOf(const Text& productId) {
+    const auto* product = IAP::IAPProductManager::Inst()->Take(productId);
+    return product ? LocalizeUtils::GetIAPName(product->primaryKey) : Text("PurchaseSuccess");
 }
 
 void OpenBoughtChest(const Text& productId) {
@@ -156,8 +163,8 @@ void RPCModelServer::VerificationSuccess(const Json& purchase) {
 void RPCModelServer::PurchaseSuccess(const Json& purchase) {
     if (!TellStore(purchase, &IAPManager::VerificationSuccess)) return;
     if (purchase.Contains("Repeated")) return;  // the player has heard of it already
-    ServerDialog::Show("PurchaseSuccess", "PurchaseSuccess", "",
-                       {"OK", [id = purchase["ProductId"].ToText()] { OpenBoughtChest(id); }});
+    const Text id = purchase["ProductId"].ToText();
+    ServerDialog::Show("PurchaseSuccess", NameOf(id), "", {"OK", [id] { OpenBoughtChest(id); }});
 }
 
 void RPCModelServer::VerificationFailed(const Json& purchase) {

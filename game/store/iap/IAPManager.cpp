@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Format.h"
+#include "game/analytics/GameAnalysis.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/GameConfig.h"
 #include "game/common/LanguageManager.h"
@@ -36,7 +37,7 @@ void IAPManager::PurchaseProduct(const Text& productId) {
     const Text obstacle = Obstacle(product);
     if (obstacle.IsNone()) return _store->Purchase(*product);
     TipsMar::Create(obstacle, UIDataUtils::RED_TXT_COLOR);
-    if (_store) _store->QueryInventory();  // the next try may do better
+    if (_store && !_store->IsPaying()) _store->QueryInventory();  // the next try may do better
 }
 
 Text IAPManager::Obstacle(const IAPProduct* product) const {
@@ -73,11 +74,14 @@ void IAPManager::Verify(const StorePurchase& purchase) {
     const bool isPartners = GameFramework::GameConfigExtensions::IsStarloomChannel();
     Client::Request(isPartners ? "InAppPurchase_Starloom" : "InAppPurchase_GooglePlay",
                     {purchase.receipt, purchase.signature, purchase.orderId});
+    GA::GameAnalysis::ChargeRequest(purchase.orderId, purchase.productId);
 }
 
-void IAPManager::VerificationSuccess(const Text& receiptId, const Text& productId, bool) {
+void IAPManager::VerificationSuccess(const Text& receiptId, const Text& productId, bool isTest) {
     Log::Info(Format("{0} is delivered: order {1}", productId, receiptId));
     if (_store) _store->Consume(receiptId);
+    if (!isTest) GA::GameAnalysis::ChargeSuccess(receiptId);
+    GA::GameAnalysis::PurchaseIAP(productId, isTest);
 }
 
 /// The purchase stays at the store, so that the goods can still come. The player hears of it once.
