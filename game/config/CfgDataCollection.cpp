@@ -16,6 +16,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
 #include "game/tasks/CommonTaskCfgData.h"
 #include "game/tasks/PvpBonusPkgCfgData.h"
@@ -92,6 +93,7 @@ const WeaponDiscountCfgData& CfgDataCollection::GetWeaponDiscountCfgData() {
 const MiscCfgData& CfgDataCollection::GetMiscCfgData() { return Get<MiscCfgData>(); }
 const PvpBonusPkgCfgData& CfgDataCollection::GetPvpBonusPkgCfgData() { return Get<PvpBonusPkgCfgData>(); }
 const ProductIdCfgData& CfgDataCollection::GetProductIdCfgData() { return Get<ProductIdCfgData>(); }
+const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {
     for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });

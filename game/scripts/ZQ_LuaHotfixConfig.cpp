@@ -32,7 +32,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "AIPlaneAction", "PropertyCfg", "MissileProperty", "CannonProperty", "FlightAcceleration",
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
     // The player's possessions
-    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MedalRecordMgr",
+    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MarketRecordMgr", "MedalRecordMgr",
     "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
     "PremiumRecordMgr", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
     "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
@@ -66,7 +66,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
-    "MarketRecordMgr", "PushPackManager", "PushPlaneManager", "SocialAccountChecker",
+    "PushPackManager", "PushPlaneManager", "SocialAccountChecker",
     "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "BlueprintGiftProfile",
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
