@@ -5,13 +5,16 @@
 #include "engine/scene/Scenes.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
+#include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/net/Client.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/Ad.h"
+#include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
@@ -38,7 +41,9 @@ void Store_DiscountModel::OnCreated() {
 
 void Store_DiscountModel::Refresh() {
     SetMonthly();
+    RefreshGoldPackage();
     RefreshDiamondPackage();
+    MarketReFresh();
 }
 
 void Store_DiscountModel::SetMonthly() {
@@ -55,11 +60,36 @@ void Store_DiscountModel::SetMonthly() {
     MonthlyTitle = LocalizeUtils::GetIAPName(MonthlyProduct().primaryKey);
 }
 
+void Store_DiscountModel::RefreshGoldPackage() {
+    int count = 0;
+    for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData())
+        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)->SetUp(id, pack);
+    GoldItemList.KeepFirst(count);
+}
+
 void Store_DiscountModel::RefreshDiamondPackage() {
     const auto& packs = IAPProductManager::Inst()->Take(IAPType::Diamond);
     for (const auto& pack : packs)
         UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)->SetUp(pack);
     DiamondItemList.KeepFirst(static_cast<int>(packs.size()));
+}
+
+void Store_DiscountModel::MarketReFresh() {
+    const MarketRecordMgr& market = *MarketRecordMgr::Inst();
+    if (market.MarketCurID() != MerketLastFreshSeconds) _pauseOfMarket.Reset();
+    MerketLastFreshSeconds = market.MarketCurID();
+    int count = 0;
+    for (const MarketRecItem& offer : market.getRecItemList())
+        UIBinding::UIBindingHelper::GetItem(count++, MarketItemList)->SetUp(offer);
+    MarketItemList.KeepFirst(count);
+}
+
+void Store_DiscountModel::FreshTimesOnPage() {
+    const double left =
+        MerketLastFreshSeconds + MarketRecordMgr::Sustain - TimeManager::InstAC()->ServerTimeZoomNow();
+    if (left < 0 && _pauseOfMarket.TryEnd()) MarketRecordMgr::Inst()->MarketFresh();
+    MarketTime = LanguageManager::GetValue("NextFreshTime") +
+                 TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1);
 }
 
 void Store_DiscountModel::RefreshAds() {
@@ -91,6 +121,8 @@ void Store_Discount::OnRefresh() { PreScrolMove(); }
 void Store_Discount::OnBringIn() {
     StandardModel()->Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &Store_DiscountModel::Refresh);
+    Listen(MessengerName::MSG_MarketFresh, &Store_DiscountModel::MarketReFresh);
+    StartRoutine(CountDown());
     if (!StandardModel()->HasFreeDiamonds) return;
     StandardModel()->RefreshAds();
     for (Ad* ad : Scenes::FindAll<Ad>()) {
@@ -102,6 +134,13 @@ void Store_Discount::OnBringIn() {
 void Store_Discount::OnDismiss() {
     for (Ad* ad : Scenes::FindAll<Ad>())
         ad->OnAdAvailabilityChange.Remove({StandardModel(), &Store_DiscountModel::RefreshAds});
+}
+
+Routine Store_Discount::CountDown() {
+    while (true) {
+        StandardModel()->FreshTimesOnPage();
+        co_await RealSeconds(1);
+    }
 }
 
 /// Scrolls to the section that the player wants to see, or to a reward that waits for him.

@@ -1,10 +1,14 @@
 #pragma once
 
 #include "engine/ui/ScrollView.h"
+#include "game/common/GrowingPause.h"
 #include "game/store/pages/DiamondItem.h"
+#include "game/store/pages/GoldItem.h"
+#include "game/store/pages/MarketItem.h"
 #include "game/ui/pages/AbstractMode.h"
 
-/// The store's first tab: the monthly card, packs of diamonds, and the way to free ones.
+/// The store's first tab: the monthly card, packs of diamonds and gold, the market, and the way to free
+/// diamonds.
 class Store_DiscountModel : public AbstractMode {
 public:
     UIBinding::BoolProperty MonthlyCanReceive;
@@ -13,6 +17,10 @@ public:
     UIBinding::Property<engine::Text> MonthlyTip;
     UIBinding::Property<engine::Text> MonthlyTitle;
     UIBinding::Collection<DiamondItem> DiamondItemList;
+    UIBinding::Collection<GoldItem> GoldItemList;
+    UIBinding::Collection<MarketItem> MarketItemList;
+    /// How long these offers of the market stay.
+    UIBinding::Property<engine::Text> MarketTime;
     /// Whether the game offers diamonds for adverts at all.
     UIBinding::BoolProperty HasFreeDiamonds;
     /// Whether an advert is ready.
@@ -20,13 +28,20 @@ public:
 
     void OnCreated() override;
     void Refresh();
+    void MarketReFresh();
+    void FreshTimesOnPage();
     void RefreshAds();
     void ClickMonthly();
     void ClickFree();
 
 private:
     void SetMonthly();
+    void RefreshGoldPackage();
     void RefreshDiamondPackage();
+
+    /// When these offers came, on the clock of TimeManager::ServerTimeZoomNow.
+    double MerketLastFreshSeconds = 0;
+    GrowingPause _pauseOfMarket;
 };
 
 class Store_Discount : public PageWith<Store_DiscountModel> {
@@ -48,6 +63,7 @@ protected:
     void OnDismiss() override;
 
 private:
+    engine::Routine CountDown();
     void PreScrolMove();
     engine::Routine ScrollMove(engine::Ref<engine::Rectangle> section);
 };
