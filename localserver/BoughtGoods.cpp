@@ -14,6 +14,7 @@ void BoughtGoods::Deliver() {
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
     // The game looks for this key, and for nothing else.
     if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);
+    if (_product.IAPType == IAPType::HolidayGift) _festival.NoteGift(_product.index);
     GiveContent();
 }
 
@@ -45,6 +46,7 @@ void BoughtGoods::GiveContent() {
                 KeepTeamGift(res);
                 break;
         }
+    if (_product.IAPType == IAPType::Diamond) reward.Add("ZS", _festival.TakeDiamonds(_product.index));
     reward.GiveTo(_player);
 }
 

@@ -14,6 +14,8 @@
 #include "game/player/SnapshotProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
@@ -57,6 +59,8 @@ BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRec
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
 IAPChestDataProfile& ProfileMgr::IAPChestDataProfile() { return Part<::IAPChestDataProfile>(); }
+IAPFestivalGiftProfile& ProfileMgr::IAPFestivalGiftProfile() { return Part<::IAPFestivalGiftProfile>(); }
+BlueprintGiftProfile& ProfileMgr::BlueprintGiftProfile() { return Part<::BlueprintGiftProfile>(); }
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
 SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }

@@ -34,7 +34,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     // The player's possessions
     "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MedalRecordMgr",
     "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
-    "PremiumRecordMgr", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
+    "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
     "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
@@ -49,9 +49,9 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BulletinProfile",
+    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile", "BulletinProfile",
     "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
+    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile", "IAPFestivalGiftProfile",
     "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
     "SignInRewardProfile", "SnapshotProfile", "VipProfile",
@@ -66,12 +66,12 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
-    "MarketRecordMgr", "PushPackManager", "PushPlaneManager", "SocialAccountChecker",
-    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "BlueprintGiftProfile",
+    "MarketRecordMgr", "SocialAccountChecker",
+    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile",
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "MiscResProfile", "MonthlyCardProfile", "OAProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
     "TeamProfile",
 };
