@@ -12,7 +12,7 @@ using IAP::IAPType;
 void BoughtGoods::Deliver() {
     _player.Set("GameEtc", "BuyIAP", 1);
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
-    // The game looks for this key, and for nothing else.
+    // By this key the game knows that he has had the newcomers' gift.
     if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);
     if (_product.IAPType == IAPType::HolidayGift) _festival.NoteGift(_product.index);
     GiveContent();

@@ -2,7 +2,6 @@
 
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/chests/ChestLeagueCfgData.h"
 #include "game/common/RandomUtils.h"
 #include "game/config/CfgDataCollection.h"
@@ -42,14 +41,6 @@ Text DrawWeapon(WeaponType type) {
 
 CostType DrawModule() {
     return static_cast<CostType>(Draw({static_cast<int>(CostType::P1), static_cast<int>(CostType::P6)}));
-}
-
-bool HasBoosts(const Player& player) {
-    return std::ranges::any_of(player["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
-        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(
-            static_cast<int>(boss.Number().value_or(0)));
-        return production && production->MakesModules();
-    });
 }
 
 EquipmentType DrawEquipmentType() {
@@ -126,7 +117,7 @@ void ChestContent::Add(const ChestFind& find) {
     } else if (kind == "JP") {
         _reward.Add("JP", DrawWeapon(WeaponType::Cannon), amount);
     } else if (kind == "P") {
-        if (HasBoosts(_player)) _reward.Add("DJ", ToText(DrawModule()), amount);
+        if (_player.HasBoosts()) _reward.Add("DJ", ToText(DrawModule()), amount);
     } else if (kind.Str().starts_with("E_")) {
         const int owned = static_cast<int>(_player["SpareEquipment"].Size());
         if (owned + amount <= CfgDataCollection::GetMiscCfgData().EquipRepMaxVolume)

@@ -6,6 +6,7 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Digest.h"
 #include "engine/system/Files.h"
+#include "game/basemap/Map_ResourceProduceMgr.h"
 #include "game/common/DeviceSignature.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ExpDataMgr.h"
@@ -79,6 +80,13 @@ int Player::Owned(CostType type) const {
 
 bool Player::OwnsPlane(std::string_view planeCode) const { return Has((*this)["OwnerPlanes"], planeCode); }
 
+bool Player::HasBoosts() const {
+    return std::ranges::any_of((*this)["MapStatus"]["killedBoss"].Items(), [](const Json& boss) {
+        const auto* production = Map_ResourceProduceMgr::Inst()->GetResourcesProduceData(NumberIn(boss, 0));
+        return production && production->MakesModules();
+    });
+}
+
 IntIntDictionary Player::Technologies(std::string_view planeCode) const {
     IntIntDictionary levels;
     for (const auto& [position, level] : (*this)["OwnerTechnology"][planeCode].Members())
@@ -118,6 +126,11 @@ void Player::AddExp(int exp) {
     Set("Exp", now);
     if (levels.GetLevel(now) > levels.GetLevel(before))
         Give({CostType::diamond, CfgDataCollection::GetMiscCfgData().UpgradeRwdDmd});
+}
+
+void Player::ProlongVip(double seconds) {
+    const double now = std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    Set("Vip", std::max((*this)["Vip"].Number().value_or(0), now) + seconds);
 }
 
 Json Player::Profile() const {

@@ -52,6 +52,8 @@ public:
 
     int Owned(CostType type) const;
     bool OwnsPlane(std::string_view planeCode) const override;
+    /// Whether he has a factory that makes modules: only with these he gets boosts.
+    bool HasBoosts() const;
     /// The levels of a plane's technologies, by their positions.
     IntIntDictionary Technologies(std::string_view planeCode) const;
     void Give(const Cost& cost);
@@ -63,6 +65,8 @@ public:
     void Count(std::string_view counter, int amount);
     /// Adds experience. New levels bring diamonds, as a single reward even for several levels.
     void AddExp(int exp);
+    /// Makes him a VIP for so many seconds, or for longer if he is one already.
+    void ProlongVip(double seconds);
 
     /// The profile in the form that the game reads.
     engine::Json Profile() const;

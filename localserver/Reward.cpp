@@ -53,6 +53,7 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     if (code == "E") return GiveEquipment(player, name, amount);
     if (code == "DD" || code == "JP") return GiveWeapons(player, name, amount);
     if (code == "CKey") return GiveKeys(player, amount);
+    if (code == "VIP") return player.ProlongVip(86400.0 * amount);
     throw Error("rewards of the kind " + std::string(code) + " cannot be given yet");
 }
 

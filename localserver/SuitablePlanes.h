@@ -14,6 +14,8 @@ public:
     const PlaneEtcInfo& Draw(PlaneCategory category = PlaneCategory::None) const;
     /// The number of blueprints for the plane's next level, but no more than the player can keep.
     int BlueprintsForLevel(const PlaneEtcInfo& plane) const;
+    /// How many more blueprints the plane can use.
+    int RoomFor(const PlaneEtcInfo& plane) const;
     /// Notes blueprints that the player will get, so that other planes become more likely.
     void Expect(const PlaneEtcInfo& plane, int blueprints) { _expected[plane.ID] += blueprints; }
     /// Draws a plane that only the store offers, if possible one that the player lacks. None for beginners.
@@ -21,8 +23,6 @@ public:
 
 private:
     int LevelOf(const PlaneEtcInfo& plane) const { return _player.Number("PlaneLevel", plane.ID, 1); }
-    /// How many more blueprints the plane can use.
-    int RoomFor(const PlaneEtcInfo& plane) const;
 
     const Player& _player;
     StringIntDictionary _expected;

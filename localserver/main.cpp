@@ -25,10 +25,10 @@ namespace {
 constexpr const char* Usage =
     "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS]\n"
     "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER]\n"
-    "Stands in for the game server, its update service and the server of the battle rooms, which has a port "
-    "of its own. Without another address, only players on this machine reach it. Updates are new versions "
-    "of the installed assets. A crowd is the most connections that each server has with one address. It "
-    "ends with the program that started it.\n";
+    "Stands in for the game server, its update service, the platform's store and the server of the battle "
+    "rooms, which has a port of its own. Without another address, only players on this machine reach it. "
+    "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
+    "with one address. It ends with the program that started it.\n";
 
 constexpr const char* GamePath = "/ZN4/index.php";
 

@@ -5,6 +5,7 @@
 #include "game/config/ActMode.h"
 #include "game/config/GameMode.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
+#include "game/store/SupplyBoxObject.h"
 
 namespace GA {
 
@@ -47,6 +48,13 @@ public:
     static void GA_JoinCommonPayActivity(const Cost& price, ActMode mode) {}
     static void GA_ImmediatelyOpenChestByDiamond() {}
     static void GA_ImmediatelyOpenChestByKey() {}
+    static void GA_GoldExchange(const Cost& price, int gold, const engine::Text& packId) {}
+    static void GA_PurchaseVip(const Cost& price, int vipId) {}
+    static void GA_PurchaseRawMat(const Cost& price, CostType type) {}
+    static void GA_PurchaseEquipment(const Cost& price, const engine::Text& kind) {}
+    static void GA_PurchaseBlueprint(const Cost& price, const engine::Text& planeCode) {}
+    static void Reward_RecieveStoreFreeGift(int amount, SupplyBox_Market_Class kind,
+                                            const engine::Text& objectId) {}
     static void GA_PurchaseStoreChest(const Cost& price, int chestId) {}
     // Real money: paid at the store, taken by it for good, and delivered by the game server.
     static void ChargeRequest(const engine::Text& orderId, const engine::Text& productId) {}

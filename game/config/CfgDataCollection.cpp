@@ -16,6 +16,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
 #include "game/store/offers/FestivalPlaneIapPackData.h"
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
@@ -100,6 +101,7 @@ const IAPFestivalGiftCfgData& CfgDataCollection::GetIAPFestivalGiftCfgData() {
 const FestivalPlaneIapPackData& CfgDataCollection::GetFestivalPlaneIapPackData() {
     return Get<FestivalPlaneIapPackData>();
 }
+const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {
     for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });

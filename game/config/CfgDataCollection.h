@@ -25,6 +25,7 @@ class RankEtcCfgData;
 class RegisterRewardCfgData;
 class SignInCfgData;
 class TechCfgData;
+class VipCfgData;
 class WeaponDiscountCfgData;
 
 /// Gives access to the design tables. Each is read when it is first asked for. A mistake in its file is an
@@ -57,6 +58,7 @@ public:
     static const ProductIdCfgData& GetProductIdCfgData();
     static const IAPFestivalGiftCfgData& GetIAPFestivalGiftCfgData();
     static const FestivalPlaneIapPackData& GetFestivalPlaneIapPackData();
+    static const VipCfgData& GetVipCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();

@@ -36,6 +36,7 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
+#include "game/store/MarketRecordMgr.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
@@ -178,7 +179,7 @@ const Key keys[] = {
     {"LastChangeYearMonth", Into(&UserProfile::LastChangeYearMonth)},
     {"ReceiveAnniversaryBoundsTime", Into(&UserProfile::ReceiveAnniversaryBoundsTime)},
     {"MarketCurID", Into(&UserProfile::MarketCurID)},
-    {"MarketCurList", {}},
+    {"MarketCurList", Into(&MarketRecordMgr::ParseRecMarketItem)},
     {"MarketPurchaseEquip", Into(&UserProfile::MarketPurchaseEquip)},
     {"SupplyBox", Into(&UserProfile::SupplyBox)},
     {"Parts", Into(&PartsRecordMgr::LoadParts)},

@@ -32,10 +32,10 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "AIPlaneAction", "PropertyCfg", "MissileProperty", "CannonProperty", "FlightAcceleration",
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
     // The player's possessions
-    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MedalRecordMgr",
-    "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
-    "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
-    "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
+    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MarketRecordMgr",
+    "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
+    "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr", "RawMatRecordMgr",
+    "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
     "ServerHelper",
@@ -66,8 +66,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
-    "MarketRecordMgr", "SocialAccountChecker",
-    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile",
+    "SocialAccountChecker", "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile",
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",

@@ -17,6 +17,8 @@ struct WeaponProperty {
     /// Properties that have an effect only on some of the hits.
     engine::OrderedMap<WeaponPropertyType, ValueProbPair> ExtPropertyData;
 
+    /// Whether only the store's market sells it.
+    bool IsOnlyOnMarket() const { return Id == 6 || Id == 7; }
     // These are 0 for properties that the weapon lacks.
     float GetAttrValue(WeaponPropertyType type) const;
     ValueProbPair GetExtraAttrValue(WeaponPropertyType type) const;

@@ -15,6 +15,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
 #include "game/tutorial/TutorialMgr.h"
+#include "localserver/Market.h"
 #include "localserver/Reputation.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
@@ -57,6 +58,7 @@ void AccountRequests::Login() {
     FollowZone();
     Reputation(*player).Restore(Seconds());
     WeaponSale(*player).Renew();
+    Market(*player).Renew();
     WorldMap map(*this);
     map.Withdraw();
     map.Renew();

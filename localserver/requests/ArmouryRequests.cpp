@@ -3,13 +3,15 @@
 #include "game/equipment/PremiumDataMgr.h"
 #include "game/equipment/PremiumPeriod.h"
 #include "game/weapons/WeaponPriceMgr.h"
+#include "game/weapons/WeaponPropertyMgr.h"
 #include "localserver/WeaponSale.h"
 
 using namespace engine;
 
 void ArmouryRequests::PurchaseWeaponV2(const Text& weaponCode) {
     const WeaponPrice* price = WeaponPriceMgr::Inst()->GetWeaponPrice(weaponCode);
-    if (!price) throw Error(weaponCode.Str() + " is not for sale");
+    if (!price || WeaponPropertyMgr::Inst()->GetWeaponProperty(weaponCode)->IsOnlyOnMarket())
+        throw Error(weaponCode.Str() + " is not for sale");
     WeaponSale sale(*player);
     const WeaponDiscountInfo* offer = sale.FindOffer(weaponCode, madeAt);
     const WeaponPrice bought = price->With(offer);

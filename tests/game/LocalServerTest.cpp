@@ -29,7 +29,7 @@ struct LocalServerTest : testing::Test {
     /// Everything that the player can pay with, win or use up.
     std::string PossessionsOf(const std::string& device) const {
         const Json profile = (*Json::Parse(*Files::Read(players + "/" + device + ".json")))["profile"];
-        Json owned = Json::Object{{"M6", profile["Weapon"]["M6"]},
+        Json owned = Json::Object{{"M5", profile["Weapon"]["M5"]},
                                   {"stored", profile["SpareEquipment"].Size()},
                                   {"slots", profile["BattleChest"]["slots"].Size()},
                                   {"chests", profile["BattleChest"]["slots"]["s1"]["st"]},
@@ -91,7 +91,7 @@ TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
     // These requests have an effect on the device first, and are kept there until the server has answered.
     const std::vector<std::string> kept{
         "ReceiveRndBonusPackage:a2", "UpgradePlaneLevel:C01",          "UpgradeTech:C01:1",
-        "PurchaseWeaponV2:M6",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
+        "PurchaseWeaponV2:M5",       "InstallEquipment:C01:E_1_1_1_0", "PurchasePlane:C02:1:"};
     const std::vector<std::string> answered{"OpenBattleChest:s1:false",    "UnlockBattleChest:s2",
                                             "PurchaseBattleChestSlot:s5",  "ReceiveMapExtraBox:b1",
                                             "CollectResource:b1:1:0:gold", "PurchasePremium:3",

@@ -4,13 +4,21 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/config/UtilArgs.h"
+#include "game/equipment/EquipmentSynthesizeMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/store/CostHelper.h"
+#include "game/store/GoldExchangeDataMgr.h"
+#include "game/store/MarketRecItem.h"
+#include "game/store/VipCfgData.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/FestivalPlaneIapPackData.h"
 #include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
+#include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
@@ -110,4 +118,53 @@ TEST_F(StoreTablesTest, OffersGoOnForYears) {
     }
     EXPECT_THAT(table.mistakes, IsEmpty());
     EXPECT_THAT(logged, IsEmpty());
+}
+
+/// No way to a thing may cost more than a third above another one, unless the page says why.
+TEST_F(StoreTablesTest, TheMarketAsksUsualPrices) {
+    TableCheck table{"marketData.json"};
+    const auto check = [&](const MarketRecItem& offer, double usual) {
+        const Cost price = offer.NextPrice();
+        const double paid =
+            price.costType == CostType::gold ? price.costValue / UtilArgs::Inst()->DM_Gold : price.costValue;
+        table.Require(paid > usual / 1.34 && paid < usual * 1.34, offer.Key(), "has an unusual price");
+    };
+    ConfigTable("marketData").ForEachRow([&](const ConfigRow& place) {
+        place.ForEachRow([&](const ConfigRow& row) {
+            const MarketRecItem offer = MarketRecItem::Parse(row.Name(), row.Value());
+            table.Require(offer.stock > 0 && offer.amout > 0, offer.Key(), "brings nothing");
+            using enum SupplyBox_Market_Class;
+            const bool isGift = offer.mainClass == Pay || offer.mainClass == X;
+            table.Require(offer.IsGift() == isGift, offer.Key(), "is called a gift, or none");
+            if (offer.mainClass == Missile || offer.mainClass == Cannon)
+                check(offer, WeaponPriceMgr::Inst()->GetWeaponPrice(offer.objectID)->cost.costValue);
+            if (offer.mainClass == T)
+                check(offer, CostHelper::CalDiamondForMissing(CostType::T1, offer.amout));
+            if (offer.mainClass != E) return;
+            const auto [type, level] = std::pair(offer.Equipment().equipType, offer.Equipment().level);
+            const Cost parts = EquipmentSynthesizeMgr::Inst()->GetPrice(type, level);
+            check(offer, CostHelper::CalDiamondForMissing(parts.costType, parts.costValue));
+        });
+    });
+    EXPECT_THAT(table.mistakes, IsEmpty());
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+TEST_F(StoreTablesTest, LargerPacksAndMembershipsAreALittleCheaper) {
+    TableCheck table{"goldExchangeData.json"};
+    float rate = UtilArgs::Inst()->DM_Gold;
+    int place = 0;
+    for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData()) {
+        const float gold = static_cast<float>(pack.gold) / static_cast<float>(pack.diamond);
+        table.Require(gold >= rate && gold < 1.34f * UtilArgs::Inst()->DM_Gold, id, "has an unusual price");
+        table.Require(pack.index == place++ && place <= 3, id, "has no place among the festivals' gifts");
+        table.Require(LanguageManager::GetValue("Gold_" + id) != "Gold_" + id, id, "has no name");
+        rate = gold;
+    }
+    const auto& memberships = CfgDataCollection::GetVipCfgData().GetAll();
+    const auto perDay = [](const VipCfgInfo& vip) { return vip.price.costValue / vip.sustain; };
+    for (const VipCfgInfo& vip : memberships)
+        table.Require(perDay(vip) <= perDay(memberships[0]) && perDay(vip) > perDay(memberships[0]) / 1.34,
+                      ToText(vip.id), "is a VIP's unusual price");
+    EXPECT_THAT(table.mistakes, IsEmpty());
 }

@@ -54,6 +54,7 @@
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/LeaguePages.h"
+#include "tests/pictures/MarketPages.h"
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
@@ -387,7 +388,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages(), LeaguePages()})
+                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

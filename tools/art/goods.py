@@ -174,7 +174,17 @@ def make_chests(folder):
 
 KEY = (path("M60 52L112 104V116H94V104H82V92H70L48 70Z", "#E89A10") + circle(40, 40, 29, GOLD) + flat("M40 11A29 29 0 0 1 62 59L52 50A14 14 0 0 0 40 24Z", SHADE)
        + circle(36, 36, 10, INK, stroke="none"))
-VIP = path("M10 36L36 62L64 18L92 62L118 36L106 106H22Z", "#8E5CF0") + path("M22 90H106", stroke=GOLD, stroke_width="9", stroke_linecap="butt") + circle(64, 70, 9, GOLD, stroke_width="4")
+
+
+def crown(tone, band, jewels=()):
+    return (path("M10 36L36 62L64 18L92 62L118 36L106 106H22Z", tone) + path("M22 90H106", stroke=band, stroke_width="9", stroke_linecap="butt")
+            + circle(64, 70, 9, band, stroke_width="4") + "".join(circle(x, y, 9, band, stroke_width="4") for x, y in jewels))
+
+
+VIP = crown("#8E5CF0", GOLD)
+# Memberships, from the shortest to the longest.
+VIPS = {"Vip_1": crown("#4FB0F7", "#FFFFFF"), "Vip_2": crown("#8E5CF0", GOLD, [(64, 16)]),
+        "Vip_3": crown(GOLD, "#8E5CF0", [(12, 34), (64, 16), (116, 34)])}
 POINTS = path(star(5, 58, 27, 64, 68), "#4FB0F7") + flat(star(5, 34, 15, 64, 68), "#DDF6FF")
 
 LETTERS = {
@@ -262,6 +272,7 @@ ALONE = {
     "Icon_Blueprint_Purple": blueprint("#8E5CF0", "#C4A6FF", "#E4D6FF"),
     "Icon_Key": KEY,
     "Icon_VIP": VIP,
+    **VIPS,
     **chests(),
     **LEAGUES,
     **PLACES,

@@ -36,6 +36,8 @@ using enum TutorialHint;
 namespace {
 
 constexpr const char* GuideDialog = "BattlefieldGuideDialog";
+/// Where planes appear at least: above the rocks in the sea, and with room for a beginner's mistakes.
+constexpr float SafeHeight = 400;
 
 struct Lesson {
     FightTutorialState state;
@@ -240,27 +242,23 @@ void TutorialController::OnStartAerobatic(AerobaticType type, bool) {
 
 // The planes
 
-/// Other battles may begin low over the sea, but a beginner needs room below him.
 void TutorialController::CreatePlayerPlane() {
-    constexpr float LeastHeight = 800;
     const auto* places = BirthPointMgr::Inst();
     const TerrainName terrain = Photon::GameRoomMgr::Inst()->TerrainName;
     Vector3 place = places->GetPlayerPoint(GameMode::TUTORIAL, terrain);
-    place.y = std::max(place.y, LeastHeight);
+    place.y = std::max(place.y, SafeHeight);
     Game::CloudContainer().CreatePlayerPlane(TutorialMgr::GetTutorialPlane(),
                                              CannonRecordMgr::Inst()->GetActiveWeaponTrim(),
                                              MissileRecordMgr::Inst()->GetActiveWeaponTrim(), place,
                                              places->GetPlayerAngle(GameMode::TUTORIAL, terrain), 1);
 }
 
-/// The enemy comes at the player's height, so that it is enough to turn. He must not hit the rocks in the
-/// sea.
+/// The enemy comes at the player's height, so that it is enough to turn.
 void TutorialController::CreateNPC() {
-    constexpr float LeastHeight = 400;
     const Vector3 player = BattlefieldUnitsMgr::Inst()->PlayerPosition();
     UnitPos enemy(SpecificType::Planes, TutorialMgr::GetNPCLevel());
     enemy.position = BirthPointMgr::Inst()->GetAIPoint(player, GameMode::TUTORIAL, 1);
-    enemy.position.y = std::max(player.y, LeastHeight);
+    enemy.position.y = std::max(player.y, SafeHeight);
     enemy.angle = Quaternion::LookRotation(player - enemy.position).EulerAngles();
     Game::CloudContainer().CreateUnit(enemy);
 }

@@ -2,39 +2,16 @@
 
 #include "engine/scene/Routine.h"
 #include "engine/tween/TweenAnimation.h"
-#include "game/equipment/EquipmentRecordIndexDetail.h"
 #include "game/equipment/popups/EquipmentPress.h"
-#include "game/store/pages/BaseCostModel.h"
-#include "game/ui/binding/NameValueItem.h"
+#include "game/equipment/popups/NewEquipmentModel.h"
 
-class PopPage_CreateEquipConfirmPageModel : public BaseCostModel {
+class PopPage_CreateEquipConfirmPageModel : public NewEquipmentModel {
 public:
     EquipmentType equipmentType = EquipmentType::none;
     EquipmentRarity equipmentRarity = EquipmentRarity::None;
-    engine::Text equipIdx = "";  // the piece that was made last
 
-    UIBinding::Property<engine::Text> Title;
-    /// Whether the piece is still to be made.
-    UIBinding::BoolProperty IsBuy;
     /// Whether the player sees the finished piece.
     UIBinding::BoolProperty IsRevealed;
-
-    // Before that: its type, and its possible effects.
-    UIBinding::Property<engine::Text> Kind;
-    UIBinding::Property<engine::Text> Sketch;
-    UIBinding::Collection<NameValueItem> Chances;
-
-    // After that: the finished piece.
-    UIBinding::Property<engine::Text> Icon;
-    UIBinding::Vector3Property IconScale;
-    UIBinding::Property<engine::Text> TabIcon;
-    UIBinding::BoolProperty NatureIconActive;
-    UIBinding::Property<engine::Text> NatureIcon;
-    UIBinding::Property<engine::Text> Name;
-    UIBinding::Property<engine::Text> Tip;
-    UIBinding::Collection<NameValueItem> AttrItemList;
-    UIBinding::Property<engine::Text> RecycleIcon;
-    UIBinding::IntProperty RecycleValue;
 
     void OnCreated() override;
     void Offer(const Cost& price, EquipmentType type, EquipmentRarity rarity);
@@ -43,12 +20,8 @@ public:
     void Refresh(engine::Text index);
     /// Removes one of the possible effects that the piece does not have.
     void RuleOut();
-    /// Takes the new piece apart immediately.
-    void OnTapRecycle();
 
 private:
-    void ShowChances();
-    void ShowEffect(const EquipmentRecordIndexDetail& piece);
     void OnPaid();
 
     bool _isAwaitingPiece = false;

@@ -75,15 +75,17 @@ bool PageHepler::IsMainPageActive() {
     return std::ranges::count_if(pages, [](const auto& page) { return page->IsActive(); }) == 1;
 }
 
-bool PageHepler::CheckBeforePurchaseBlueprint(const Text& planeCode) {
+const char* PageHepler::FindObstacleToBlueprints(const Text& planeCode) {
     const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    const char* obstacle = nullptr;
-    if (level >= upgrades.GetPlaneMaxLevel(planeCode))
-        obstacle = "PlaneMaxLevel";
-    else if (BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode) >=
-             upgrades.GetMaxBlueprint(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode), level))
-        obstacle = "BpUnlimited";
+    if (level >= upgrades.GetPlaneMaxLevel(planeCode)) return "PlaneMaxLevel";
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int owned = BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode);
+    return owned >= upgrades.GetMaxBlueprint(category, level) ? "BpUnlimited" : nullptr;
+}
+
+bool PageHepler::CheckBeforePurchaseBlueprint(const Text& planeCode) {
+    const char* obstacle = FindObstacleToBlueprints(planeCode);
     if (obstacle) TipsMar::Create(obstacle, {1, 0, 0});
     return !obstacle;
 }

@@ -26,7 +26,10 @@ public:
     /// Whether the main page is open, and nothing lies over it.
     static bool IsMainPageActive();
 
-    /// Whether the player can use more blueprints of this plane. If not, a toast says why.
+    /// The key of the text that says why the player can't use more blueprints of this plane; none when he
+    /// can.
+    static const char* FindObstacleToBlueprints(const engine::Text& planeCode);
+    /// Whether he can use more of them. If not, a toast says why.
     static bool CheckBeforePurchaseBlueprint(const engine::Text& planeCode);
 
     /// Removes the items that are left over after a list was filled again from its beginning.

@@ -1,35 +1,13 @@
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 
-#include "game/common/LanguageManager.h"
-#include "game/config/PlaneEtcInfoMgr.h"
-#include "game/hangar/PlaneRecordMgr.h"
-#include "game/hangar/pages/BlueprintProgress.h"
-#include "game/settings/LocalizeUtils.h"
-#include "game/settings/UIDataUtils.h"
 #include "game/store/pages/PurchaseWorkflow.h"
 
 using namespace engine;
 
-void PopPage_BlueprintGiftConfirmPageModel::OnCreated() { Title = LanguageManager::GetValue("MarketBuyCAD"); }
-
 void PopPage_BlueprintGiftConfirmPageModel::ShowOffer(const Text& planeCode, int amount, const Cost& cost,
                                                       Callable<void()> action) {
-    SetUp(cost);
     onTapPurchase = std::move(action);
-    Time = amount;
-    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    PlaneSprite = UIDataUtils::GetBlueprintPlaneTexturePath(planeCode);
-    CategorySprite = UIDataUtils::GetBlueprintCategoryIcon(category);
-    PlaneName = LocalizeUtils::GetPlaneShortName(planeCode);
-
-    const BlueprintProgress blueprints(planeCode);
-    const bool isOwned = PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode);
-    ProgressSlider = blueprints.Share();
-    FillIcon = blueprints.LookOf().bar;
-    HandleIcon = blueprints.LookOf().arrow;
-    HandleActive = isOwned && !blueprints.IsLevelFull();
-    CanUpgrade = isOwned && blueprints.IsEnough();
-    UpgradeBlueprintProgressHint = blueprints.Count();
+    ShowBlueprints(planeCode, amount, cost);
 }
 
 void PopPage_BlueprintGiftConfirmPageModel::OnTapPurchase() {

@@ -54,5 +54,7 @@ Routine BillingClient::Wait(Ref<HttpRequest> request, Answer handle) {
     --_questions;
     if (_buyer != Identifys::PublicId()) co_return;
     const bool isAnswered = request->Status() == 200;
+    if (!isAnswered)
+        Log::Warning(Format("the store does not answer: {0} {1}", request->Status(), request->ErrorText()));
     handle(isAnswered ? Json::Parse(request->Body()).value_or(Json()) : Json());
 }

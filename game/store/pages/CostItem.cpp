@@ -1,5 +1,6 @@
 #include "game/store/pages/CostItem.h"
 
+#include "game/common/LanguageManager.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 
@@ -9,12 +10,19 @@ void CostItem::Refresh(const ::Cost& cost) {
     _cost = cost;
     CostIcon = UIDataUtils::GetCostSprite(cost.costType);
     CostValue = Format("{0:N0}", cost.costValue);
-    CostColor = CostHelper::IsMoneyEnough(cost) ? UIDataUtils::WHITE_TXT_COLOR : UIDataUtils::RED_TXT_COLOR;
+    MoneyEnough = CostHelper::IsMoneyEnough(cost);
+    CostColor = MoneyEnough ? UIDataUtils::WHITE_TXT_COLOR : UIDataUtils::RED_TXT_COLOR;
 }
 
 void CostItem::SetIconActive(bool active) {
     CostIconActive = active;
     CostActive = active;
+}
+
+void CostItem::ShowFree() {
+    CostIconActive = false;
+    CostValue = LanguageManager::GetValue("FreeOfCharge");
+    CostColor = TextColors::Gift;
 }
 
 void CostResModel::Show(const Cost& cost) {

@@ -13,6 +13,7 @@ public:
     UIBinding::Property<engine::Text> CostIcon;
     UIBinding::Property<engine::Text> CostValue;
     UIBinding::ColorProperty CostColor;
+    UIBinding::BoolProperty MoneyEnough = true;
     UIBinding::BoolProperty CostIconActive;
     UIBinding::BoolProperty CostActive;
 
@@ -22,6 +23,8 @@ public:
     void Refresh() { Refresh(_cost); }
     /// Shows or hides the price.
     void SetIconActive(bool active);
+    /// Says that it costs nothing, in place of a price of 0.
+    void ShowFree();
 
 private:
     ::Cost _cost = ::Cost::Free;

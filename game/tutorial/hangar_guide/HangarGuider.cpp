@@ -100,6 +100,7 @@ void HangarGuider::EnterState(HangarGuideState state) {
 void HangarGuider::CompleteState(HangarGuideState state) {
     const Step* step = std::ranges::find(Steps, state, &Step::state);
     if (state != curHGState || step == std::end(Steps)) return;
+    if (!TutorialMgr::Inst()->IsWork()) return;  // another player has logged in
     GA::GameAnalysis::GA_TutorialStep(step->name, 1);
     if (state == ZN4_Han_SetName) TutorialMgr::Inst()->CompleteStage(TutorialStage::ChangeName);
     if (state == ZN4_A03_WaitTapAttack) {

@@ -7,6 +7,7 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
+#include "game/store/MarketRecordMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 #include "game/weapons/WeaponPriceMgr.h"
@@ -17,8 +18,6 @@
 using namespace engine;
 
 namespace {
-
-bool IsWeaponInMartket(const WeaponProperty& weapon) { return weapon.Id == 6 || weapon.Id == 7; }
 
 /// The text on the badge of an offer.
 Text BadgeOf(const WeaponDiscountInfo& offer) {
@@ -36,7 +35,7 @@ void UGUIWeaponItemModel::BindWeapon(const Text& weaponCode) {
     WeaponName = LocalizeUtils::GetWeaponName(weaponCode);
     Icon = UIDataUtils::GetWeaponSprite(weaponCode);
     IconScale = Vector3::One;
-    IsMarket = weapon && IsWeaponInMartket(*weapon);
+    IsMarket = weapon && weapon->IsOnlyOnMarket();
     IsFree = price && price->IsFree();
     IsForSale = price && !IsFree && !IsMarket;
     Effect = DescribeEffect(weaponCode);
@@ -75,7 +74,7 @@ void UGUIWeaponItemModel::RefreshDynamic() {
 void UGUIWeaponItemModel::ShowPrice() {
     const WeaponPrice* price = WeaponPriceMgr::Inst()->GetWeaponPrice(_weaponCode);
     if (!price || (!IsForSale && !IsFree)) {
-        Tip = LanguageManager::GetValue("MarketOffStock");
+        Tip = LanguageManager::GetValue(MarketWeaponSale() ? "MarketInStock" : "MarketOffStock");
         return;
     }
     const WeaponPrice offer = price->With(WeaponDiscountRecordMgr::Inst()->IsDiscountWeapon(_weaponCode));
@@ -84,6 +83,15 @@ void UGUIWeaponItemModel::ShowPrice() {
     MoneyEnough = CostHelper::IsMoneyEnough(price->cost);
     Tip = IsFree ? LanguageManager::GetValue("Free")
                  : Format("+ {0} ", offer.amount) + LanguageManager::GetValue("AMMO");
+}
+
+bool UGUIWeaponItemModel::MarketWeaponSale() const {
+    const WeaponProperty* weapon = WeaponPropertyMgr::Inst()->GetWeaponProperty(_weaponCode);
+    if (!weapon) return false;
+    const auto kind = weapon->WeaponType == WeaponType::Cannon ? SupplyBox_Market_Class::Cannon
+                                                               : SupplyBox_Market_Class::Missile;
+    const MarketRecItem* offer = MarketRecordMgr::Inst()->GetMarketRecItem(kind, _weaponCode);
+    return offer && !offer->OverSale();
 }
 
 void UGUIWeaponItemModel::OnTapBuy() { PageMgr::ShowPopPage<PopPage_BuyWeapon>(_weaponCode); }

@@ -39,6 +39,7 @@ public:
 
 private:
     void ShowPrice();
+    bool MarketWeaponSale() const;
 
     engine::Text _weaponCode;
 };

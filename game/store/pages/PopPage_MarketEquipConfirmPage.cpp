@@ -1,0 +1,49 @@
+#include "game/store/pages/PopPage_MarketEquipConfirmPage.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/equipment/EquipRecordMgr.h"
+#include "game/equipment/pages/PopPage_EquipmentPage.h"
+#include "game/player/UserProfile.h"
+#include "game/store/MarketRecordMgr.h"
+#include "game/store/pages/MarketSale.h"
+
+using Model = PopPage_MarketEquipConfirmPageModel;
+
+void Model::OnCreated() { Title = LanguageManager::GetValue("MarketBuyEquip"); }
+
+void Model::Offer(const MarketRecItem& offer) {
+    const EquipmentRecordIndexDetail piece = offer.Equipment();
+    ShowKind(piece.equipType, piece.level);
+    ShowPrice(offer);
+}
+
+void Model::ShowPrice(const MarketRecItem& offer) {
+    _offer = offer;
+    LeftStock = offer.Left();
+    SetUp(offer.NextPrice());
+}
+
+void Model::RefreshMarketItem() {
+    if (const auto* offer = MarketRecordMgr::Inst()->GetMarketRecItem(_offer.Key())) ShowPrice(*offer);
+}
+
+void Model::ShowPurchase() { ShowPiece(UserProfile::Inst()->MarketPurchaseEquip.Value); }
+
+void Model::OnTapPurchase() {
+    if (EquipRecordMgr::Inst()->IsStorageFull())
+        return PopPage_EquipmentPage::ShowStorageFull("CantPurchase");
+    MarketSale::Start(*this, _offer, {this, &Model::OnPaid});
+}
+
+void Model::OnPaid() {
+    MarketRecordMgr::Inst()->MarketPurchase(_offer.Key());
+    GA::GameAnalysis::GA_PurchaseEquipment(_offer.NextPrice(), _offer.objectID);
+}
+
+void PopPage_MarketEquipConfirmPage::OnBringIn() {
+    Listen(MessengerName::MSG_MarketFresh, &Model::RefreshMarketItem);
+    Listen(MessengerName::MSG_MarketPurchaseSuccess, &Model::ShowPurchase);
+    StandardModel()->Offer(Param.As<Params>().Item);
+}
