@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "game/Startup.h"
 #include "game/common/Identifys.h"
 #include "game/config/ExpDataMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -18,6 +21,9 @@
 #include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/store/offers/PushPackManager.h"
 #include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/PopPage_StoreGiftInfo.h"
+#include "game/store/pages/Store_GiftBag.h"
+#include "game/ui/pages/PageMgr.h"
 #include "localserver/BoughtGoods.h"
 #include "localserver/GameServer.h"
 #include "tests/game/TestFolders.h"
@@ -44,6 +50,7 @@ struct OffersTest : testing::Test {
     OffersTest() {
         Startup::Open("Pages");
         engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(server.Port()) + "/ZN4/index.php");
         Identifys::SetUserId("ana");
         Server::Inst()->LoadRPCData();
@@ -171,4 +178,49 @@ TEST_F(OffersTest, ANewcomerIsOneForSevenDays) {
     EXPECT_NEAR(pack.NewPlayerTimeLeft(), 3600, 60);
     GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + Hour));
     EXPECT_EQ(pack.NewPlayerTimeLeft(), 0);
+}
+
+TEST_F(OffersTest, TheTabSellsWhatIsOnOffer) {
+    GoTo({2026, 12, 20, 12});
+    Reach(22);
+    auto* page = PageMgr::ShowPopPage<Store_GiftBag>(0);
+    Wait();
+    Store_GiftBagModel& tab = *page->StandardModel();
+    EXPECT_TRUE(tab.FestivalGiftOpen && tab.FestivalPushPlaneOpen && tab.PushPlaneOpen &&
+                tab.BlueprintGiftOpen);
+    EXPECT_FALSE(tab.TeamGiftOpen || tab.NewPlayerGiftOpen);
+    EXPECT_EQ(tab.SupplyBoxItemList.Count(), 3);
+    EXPECT_EQ(tab.FestivalGiftItemList.Count(), 3);
+
+    EXPECT_TRUE(tab.FreeFestivalGiftCanBuy);
+    tab.OnTapFreeFestivalGift();
+    Wait();
+    EXPECT_FALSE(tab.FreeFestivalGiftCanBuy);
+
+    int diamonds = player.Diamond();
+    tab.PushPlaneItemList.GetItem(0)->Click();
+    auto* content =
+        dynamic_cast<PopPage_StoreGiftInfo*>(PageMgr::GetPage("PopPage_StoreGiftInfo", nullptr, false));
+    ASSERT_TRUE(content);
+    for (int tap = 0; tap < 2; ++tap) content->StandardModel()->OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds - 100);
+    EXPECT_TRUE(PlaneRecordMgr::Inst()->IsPlaneOwned("C06"));
+    EXPECT_FALSE(tab.PushPlaneOpen);
+
+    diamonds = player.Diamond();
+    BlueprintGiftItem& blueprints = *tab.BlueprintGiftItemList.GetItem(0);
+    const int price = blueprints.Price->Cost().costValue;
+    blueprints.Click();
+    dynamic_cast<PopPage_BlueprintGiftConfirmPage&>(
+        *PageMgr::GetPage("PopPage_BlueprintGiftConfirmPage", nullptr, false))
+        .StandardModel()
+        ->OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds - price);
+    EXPECT_EQ(blueprints.CanBuy, BlueprintGiftItem::Purchased);
+
+    GoTo({2026, 12, 28, 12});
+    tab.FreshTimesOnPage();
+    EXPECT_FALSE(tab.FestivalGiftOpen || tab.FestivalPushPlaneOpen);
 }

@@ -56,6 +56,7 @@
 #include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/MarketPages.h"
 #include "tests/pictures/MatchingPages.h"
+#include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/TaskPages.h"
@@ -388,7 +389,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages()})
+                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), OfferPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
