@@ -18,6 +18,7 @@ class IAPFestivalGiftProfile;
 class LimitedTimeActivityProfile;
 class LocalSettings;
 class LocalUserProfile;
+class MonthlyCardProfile;
 class RegisterRewardProfile;
 class ReputationProfile;
 class ScoreChestProfile;
@@ -47,6 +48,7 @@ public:
     static ::BattleRecordProfile& BattleRecordProfile();
     static ::ReputationProfile& ReputationProfile();
     static ::VipProfile& VipProfile();
+    static ::MonthlyCardProfile& MonthlyCardProfile();
     static ::IAPChestDataProfile& IAPChestDataProfile();
     static ::IAPFestivalGiftProfile& IAPFestivalGiftProfile();
     static ::BlueprintGiftProfile& BlueprintGiftProfile();

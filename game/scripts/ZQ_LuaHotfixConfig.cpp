@@ -49,12 +49,11 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile", "BulletinProfile",
-    "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile", "IAPFestivalGiftProfile",
-    "LimitedTimeActivityProfile",
-    "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
-    "SignInRewardProfile", "SnapshotProfile", "VipProfile",
+    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile",
+    "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
+    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
+    "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
+    "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile", "VipProfile",
 };
 
 /// Names whose work other classes do.
@@ -70,7 +69,7 @@ const std::unordered_set<std::string_view> toCome = {
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "MiscResProfile", "OAProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
     "TeamProfile",
 };

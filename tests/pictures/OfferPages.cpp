@@ -9,6 +9,7 @@
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
 #include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/PopPage_Store.h"
 #include "game/store/pages/PopPage_StoreGiftInfo.h"
 #include "game/ui/pages/PageMgr.h"
 #include "tests/pictures/PlanePages.h"
@@ -20,7 +21,10 @@ namespace {
 void OpenGifts(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
     UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
-    PageMgr::ShowPopPage("Store_GiftBag");
+    PageHepler::ToStore(PageHepler::StoreType::None, "MainPage");
+    dynamic_cast<PopPage_Store*>(PageMgr::GetPage("PopPage_Store"))
+        ->StandardModel()
+        ->ClickButton(PopPage_StoreModel::GiftBag);
 }
 
 void OpenAllGifts() {
@@ -37,15 +41,20 @@ void OpenAllGifts() {
     OpenGifts(time);
 }
 
+/// Opens the tab on a day without anything special.
+void OpenFewGifts() {
+    const DateTime time{2027, 1, 13, 12};
+    PushPlaneManager::Inst()->LoadProfile(
+        Format(R"({{"code": "C06", "time": {0:0}, "buyed": 1}})", TimeManager::GetUnixTimeStamp(time)));
+    OpenGifts(time);
+}
+
 }  // namespace
 
 std::vector<Sample> OfferPages() {
     return {
         OverHangar("Store_GiftBag", OpenAllGifts),
-        OverHangar("Store_GiftBag-quiet",
-                   [] {
-                       OpenGifts({2027, 1, 13, 12});
-                   }),
+        OverHangar("Store_GiftBag-quiet", OpenFewGifts),
         OverHangar("PopPage_StoreGiftInfo",
                    [] {
                        const auto* pack = IAP::IAPProductManager::Inst()->Take(IAP::IAPType::PlaneGift, 1);

@@ -39,17 +39,9 @@ bool PushPlaneManager::HasPushPlane() const {
 double PushPlaneManager::GetPushPlaneLeftTime() const { return std::max(0.0, _time + Sustain - Now()); }
 
 void PushPlaneManager::UpdatePushPlaneStatus() {
-    constexpr double FirstPause = 60, LongestPause = 3600;
-    const double now = Now();
-    if (!IsOver(now)) {
-        _pause = 0;
-        return;
-    }
-    if (now < _nextRequest) return;
+    if (!IsOver(Now())) return _pause.Reset();
     const auto next = GetPushPlane();
-    if (!next) return;
-    _pause = std::clamp(2 * _pause, FirstPause, LongestPause);
-    _nextRequest = now + _pause;
+    if (!next || !_pause.TryEnd()) return;
     Client::RequestWithoutMask("FreshPushPlane",
                                {next->code, ToText(next->category), next->startsAnew ? "1" : "0"});
 }

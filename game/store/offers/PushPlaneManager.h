@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/common/GrowingPause.h"
 #include "game/common/RecordFields.h"
 #include "game/config/PlaneCategory.h"
 #include "game/player/PlayerRecord.h"
@@ -46,7 +47,5 @@ private:
     /// The planes that he was offered and has not bought.
     std::map<PlaneCategory, std::vector<engine::Text>> _pushed;
 
-    // When the server refuses, the game asks again after a pause that grows.
-    double _nextRequest = 0;
-    double _pause = 0;
+    GrowingPause _pause;
 };
