@@ -53,7 +53,8 @@ const std::unordered_set<std::string_view> profiles = {
     "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
     "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
     "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
-    "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile", "VipProfile",
+    "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
+    "SignInRewardProfile", "SnapshotProfile", "VipProfile",
 };
 
 /// Names whose work other classes do.
@@ -69,9 +70,8 @@ const std::unordered_set<std::string_view> toCome = {
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "MiscResProfile", "OAProfile",
-    "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
-    "TeamProfile",
+    "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",
+    "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
 };
 
 // clang-format on

@@ -21,6 +21,7 @@ namespace {
 void OpenGifts(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
     UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
+    UserProfile::Inst()->MarketCurID = TimeManager::InstAC()->ServerTimeZoomNow();
     PageHepler::ToStore(PageHepler::StoreType::None, "MainPage");
     dynamic_cast<PopPage_Store*>(PageMgr::GetPage("PopPage_Store"))
         ->StandardModel()

@@ -30,7 +30,10 @@ void PushPlaneManager::Fields(RecordFields& record) {
     for (const PlaneCategory category : Categories) record(ToText(category).Str(), _pushed[category]);
 }
 
-void PushPlaneManager::LoadProfile(const Text& record) { *this = ReadRecord(record, *this); }
+void PushPlaneManager::LoadProfile(const Text& record) {
+    *this = ReadRecord(record, *this);
+    if (!IsOver(Now())) _pause.Reset();
+}
 
 bool PushPlaneManager::HasPushPlane() const {
     return IsForSale(_code, Now()) && PlaneEtcInfoMgr::Inst()->IsValidPlane(_code);
@@ -39,7 +42,7 @@ bool PushPlaneManager::HasPushPlane() const {
 double PushPlaneManager::GetPushPlaneLeftTime() const { return std::max(0.0, _time + Sustain - Now()); }
 
 void PushPlaneManager::UpdatePushPlaneStatus() {
-    if (!IsOver(Now())) return _pause.Reset();
+    if (!IsOver(Now())) return;
     const auto next = GetPushPlane();
     if (!next || !_pause.TryEnd()) return;
     Client::RequestWithoutMask("FreshPushPlane",
