@@ -18,6 +18,7 @@
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/widgets/ScrollRectExtend.h"
@@ -61,16 +62,20 @@ void Store_DiscountModel::SetMonthly() {
 }
 
 void Store_DiscountModel::RefreshGoldPackage() {
+    const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().goldAdd;
     int count = 0;
     for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData())
-        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)->SetUp(id, pack);
+        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)
+            ->SetUp(id, pack, additions.at(static_cast<size_t>(pack.index)));
     GoldItemList.KeepFirst(count);
 }
 
 void Store_DiscountModel::RefreshDiamondPackage() {
     const auto& packs = IAPProductManager::Inst()->Take(IAPType::Diamond);
+    const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().diamondAdd;
     for (const auto& pack : packs)
-        UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)->SetUp(pack);
+        UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)
+            ->SetUp(pack, additions.at(static_cast<size_t>(pack->index)));
     DiamondItemList.KeepFirst(static_cast<int>(packs.size()));
 }
 
