@@ -52,13 +52,6 @@ const SceneObject* Read(std::string_view page) {
     return shown && shown->IsFinishedBringIn() ? shown->Object() : nullptr;
 }
 
-std::string ShownPages() {
-    std::string names;
-    for (const AbstractPage* page : Scenes::FindAll<AbstractPage>())
-        if (page->Shown()) names += " " + page->PageName().Str();
-    return names;
-}
-
 bool IsCalled(const SceneObject& element, std::string_view name) {
     const auto* label = element.Get<Label>();
     return element.Name() == name || (label && label->Text() == name);
@@ -76,11 +69,11 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 }  // namespace
 
-Newcomer::Newcomer(Beginning beginning)
+Newcomer::Newcomer(Beginning beginning, double minute)
     : _server(Files::PersistentFolder() + "/players"),
       _http(0, [this](const auto& request) { return Answer(request); }) {
-    Time::Simulate((FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds());
-    _start = Time::UtcMilliseconds();
+    _start = (FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
+    Time::Simulate(_start + static_cast<int64_t>(minute * 60'000));
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
     Startup::Open("Level1");
@@ -103,6 +96,13 @@ Vector2 Newcomer::PlaceOf(const SceneObject& element) {
 bool Newcomer::IsOnScreen(const Vector2& place, float margin) {
     const Vector2 part = place / ScreenSize();
     return std::min(part.x, part.y) > margin && std::max(part.x, part.y) < 1 - margin;
+}
+
+std::string Newcomer::ShownPages() {
+    std::string names;
+    for (const AbstractPage* page : Scenes::FindAll<AbstractPage>())
+        if (page->Shown()) names += " " + page->PageName().Str();
+    return names;
 }
 
 double Newcomer::Minutes() const { return static_cast<double>(Time::UtcMilliseconds() - _start) / 60'000; }

@@ -13,9 +13,10 @@ public:
     /// The hour on a Monday at which he begins.
     static constexpr int FirstHour = 8;
 
-    /// Starts a new installation, up to the hangar, or into the first flight.
+    /// Starts the game, up to the hangar, or only to its first page. That leads a new player into his first
+    /// flight. The minutes since the installation are more than 0 when the game was started before.
     enum class Beginning { Hangar, FirstFlight };
-    explicit Newcomer(Beginning beginning = Beginning::Hangar);
+    explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0);
 
     /// Chooses who flies from now on: a component that touches the screen.
     template <class Pilot>
@@ -55,6 +56,8 @@ public:
     static engine::Vector2 PlaceOf(const engine::SceneObject& element);
     /// The margin is a part of the screen.
     static bool IsOnScreen(const engine::Vector2& place, float margin = 0);
+    /// The names of all pages that are open.
+    static std::string ShownPages();
 
 protected:
     /// Runs a frame of this duration.

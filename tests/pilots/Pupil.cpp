@@ -40,13 +40,11 @@ void Press(const Text& key, bool isHeld) {
         Input::Feed({.kind = isHeld ? InputKind::KeyDown : InputKind::KeyUp, .text = key});
 }
 
-Routine Tap(Vector2 place) {
-    MoveFinger(InputKind::TouchDown, place);
-    co_await RealSeconds(0.1f);
-    MoveFinger(InputKind::TouchUp, place);
+/// What a dialog offers first.
+const SceneObject* FindAnswer() {
+    const SceneObject* answer = Find("ConfirmPage", "Window/Center");
+    return answer ? answer : Find("ConfirmPage", "Window/Two/Left");
 }
-
-Routine Tap(const SceneObject* element) { return Tap(Newcomer::PlaceOf(*element)); }
 
 /// The direction of a unit, seen from the cockpit, in degrees to the right and up.
 Vector2 AnglesTo(const UnitManager& unit) {
@@ -57,6 +55,17 @@ Vector2 AnglesTo(const UnitManager& unit) {
 }
 
 }  // namespace
+
+void Pupil::Start() {
+    StartRoutine(Play());
+    StartRoutine(EndPauses());
+}
+
+/// Nobody has asked him to open these pages, and nothing goes on behind them.
+Routine Pupil::EndPauses() {
+    for (;; co_await RealSeconds(slowness))
+        if (Find("PopPage_SkipTutorial", "Window") || Find("PopPage_PausePage", "Window")) co_await GoBack();
+}
 
 Routine Pupil::Play() {
     if (means != Means::Keys) MoveFinger(InputKind::TouchDown, {}), MoveFinger(InputKind::TouchUp, {});
@@ -82,18 +91,46 @@ Routine Pupil::Fly() {
         co_await Tap(home);
 }
 
-/// In the hangar he listens, says his name, and taps where the finger points.
+Routine Pupil::Tap(const SceneObject* element) {
+    if (element) co_await Tap(Newcomer::PlaceOf(*element));
+}
+
+Routine Pupil::Tap(Vector2 place) {
+    for (int taps = tapsTwice ? 2 : 1; taps > 0; --taps) {
+        MoveFinger(InputKind::TouchDown, place);
+        co_await RealSeconds(0.1f);
+        MoveFinger(InputKind::TouchUp, place);
+        co_await RealSeconds(0.1f);
+    }
+}
+
+Routine Pupil::GoBack() {
+    Press("Escape", true);
+    co_await RealSeconds(0.1f);
+    Press("Escape", false);
+}
+
+/// In the hangar he listens, says his name, and taps where the finger points. When nothing leads on for a
+/// while, he goes back.
 Routine Pupil::LookRound() {
+    constexpr int Patience = 6;
     const auto* finger = Scenes::Find<HangarGuiderUICtl>();
-    if (Find("StoryDialog_UGUI", "Mask")) {
+    const int looks = std::exchange(_looks, 0);
+    if (const SceneObject* answer = FindAnswer()) {
+        co_await Tap(answer);
+    } else if (Find("StoryDialog_UGUI", "Mask")) {
         co_await Tap(Newcomer::ScreenSize() / 2);
     } else if (const SceneObject* name = Find("Setting_ChangeNamePage", "Window/Name")) {
         co_await Tap(name);
         Input::Feed({.kind = InputKind::Text, .text = "Ana"});
         co_await RealSeconds(slowness);
         co_await Tap(Find("Setting_ChangeNamePage", "Window/Right"));
-    } else if (finger && finger->Object()->IsActive()) {
-        co_await Tap(finger->Object()->Position().XY() - Vector2(0, 12));
+    } else if (looks > Patience) {
+        co_await GoBack();
+    } else {
+        _looks = looks + 1;
+        if (finger && finger->Object()->IsActive())
+            co_await Tap(finger->Object()->Position().XY() - Vector2(0, 12));
     }
 }
 
@@ -116,7 +153,11 @@ Routine Pupil::Follow(Text sign) {
         co_await Attack();
         co_return;
     }
-    const auto isShown = [this, sign] { return ShownSign() && ShownSign()->Name() == sign; };
+    constexpr double Patience = 6;  // then he tries again
+    const double end = Time::SinceStart() + Patience;
+    const auto isShown = [this, sign, end] {
+        return ShownSign() && ShownSign()->Name() == sign && Time::SinceStart() < end;
+    };
     if (means == Means::Keys) {
         const Text key = _signs->Key;
         Press(key, true);

@@ -13,11 +13,16 @@ public:
     Means means = Means::Fingers;
     /// Seconds that he needs to read or understand anything.
     float slowness = 1.5f;
+    bool tapsTwice = false;
 
-    void Start() override { StartRoutine(Play()); }
+    void Start() override;
 
 private:
     engine::Routine Play();
+    engine::Routine Tap(const engine::SceneObject* element);
+    engine::Routine Tap(engine::Vector2 place);
+    engine::Routine GoBack();
+    engine::Routine EndPauses();
     engine::Routine Fly();
     engine::Routine LookRound();
     engine::Routine Follow(engine::Text sign);
@@ -34,4 +39,5 @@ private:
     engine::Ref<HUDTutorialPage_UGUI> _signs;
     engine::Vector2 _push;
     engine::Text _held = "";  // the control that he touches
+    int _looks = 0;           // how often he has looked round in vain
 };

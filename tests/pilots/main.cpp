@@ -20,6 +20,7 @@
 #include "tests/pilots/Missions.h"
 #include "tests/pilots/Pupil.h"
 #include "tests/pilots/TouchCounter.h"
+#include "tests/pilots/UnluckyBeginner.h"
 #include "tests/pilots/Versus.h"
 
 using namespace engine;
@@ -42,6 +43,8 @@ constexpr const char* Usage =
     "pilots copies [MINUTES]   how well another device shows a plane, by the connection\n"
     "pilots flight [COUNT]      how long the first flight takes for who does only what the screen asks\n"
     "pilots beginning           the same, from the first login to the first attack on the map\n"
+    "pilots unlucky [COUNT [SEED]]\n"
+    "                           whether he gets there when the game is killed, the server is gone, or else\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
     "pilots impatient [HOURS [SEED]]\n"
@@ -65,6 +68,7 @@ void RunAll(const std::vector<std::function<Text()>>& jobs) {
         if (pipe(ends) != 0) throw Error("a pipe cannot be opened");
         if (fork() == 0) {
             const std::string folder = std::filesystem::temp_directory_path() / std::to_string(getpid());
+            Files::Delete(folder);  // of a process that had the same number, and was killed
             Files::SetFolders(folder, Files::InstalledFolder(), folder);
             const Text line = job();
             Files::Delete(folder);
@@ -388,6 +392,13 @@ void ShowBeginning() {
     RunAll(jobs);
 }
 
+void ShowUnlucky(int count, int firstSeed) {
+    std::vector<std::function<Text()>> jobs;
+    for (int seed = firstSeed; seed < firstSeed + count; ++seed)
+        jobs.push_back([=] { return UnluckyBeginner::Begin(seed); });
+    RunAll(jobs);
+}
+
 Text TapForAnHour(int seed) {
     const auto player = Make<ImpatientPlayer>(static_cast<uint32_t>(seed));
     try {
@@ -424,6 +435,8 @@ int main(int count, char** arguments) {
         ShowFlight(amount > 0 ? amount : 5);
     else if (what == "beginning")
         ShowBeginning();
+    else if (what == "unlucky")
+        ShowUnlucky(amount > 0 ? amount : 30, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")
