@@ -64,9 +64,11 @@ bool IsOfFinger(const InputEvent& event) {
     return IsTouch(event.kind) && event.finger > 0 && event.finger < InputEvent::FirstKeyFinger;
 }
 
-/// A device is held in some pose all the time, and a mouse is easily pushed.
+/// A device is held in some pose all the time, and a mouse is easily pushed. Phones have a back key, too, and
+/// one types on their screens.
 bool TellsWhatIsUsed(const InputEvent& event) {
-    return event.kind != InputKind::Tilt && event.kind != InputKind::Hover;
+    return event.kind != InputKind::Tilt && event.kind != InputKind::Hover && event.kind != InputKind::Text &&
+           event.text != "Escape";
 }
 
 void Read(const InputEvent& event) {

@@ -38,7 +38,9 @@ std::vector<Finger> fingers;
 std::vector<Text> pressedKeys;
 std::vector<Text> takenKeys;
 
-bool IsTyping() {
+/// Whether the key goes into a text. Return ends the typing, and does what it does elsewhere, too.
+bool IsTyped(std::string_view key) {
+    if (key == "Return") return false;
     const SceneObject* selected = Selection::Current();
     const auto* field = selected ? selected->Get<InputField>() : nullptr;
     return field && field->IsEditing();
@@ -79,7 +81,7 @@ void KeyFinger::Handle() {
     for (const InputEvent& event : Input::Events())
         if (event.kind == InputKind::KeyDown) pressedKeys.push_back(event.text);
     for (const Text& key : pressedKeys)
-        if (IsTyping() || Touch(key)) takenKeys.push_back(key);
+        if (IsTyped(key) || Touch(key)) takenKeys.push_back(key);
 }
 
 bool KeyFinger::HasTaken(std::string_view key) {
