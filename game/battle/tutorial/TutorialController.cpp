@@ -146,8 +146,9 @@ void TutorialController::Start() {
 
 FightTutorialState TutorialController::Next() const {
     const bool isWelcomed = _lesson == a03_IntroPlane || (_lesson == a00_Init && !_isNewbie);
-    // With a keyboard there is nothing to choose: the same keys steer in any case.
-    if (isWelcomed && Input::HasKeyboard()) return IsControlPad() ? d02_FlyToLeft : c04_LeftTilt;
+    // Whoever has a keyboard from the start has nothing to choose: the same keys steer in any case.
+    if (isWelcomed && Input::HasKeyboard() && IsControlPad()) return d02_FlyToLeft;
+    if (isWelcomed && Input::HasKeyboard() && !_isNewbie) return c04_LeftTilt;
     if (isWelcomed) return b01_ChooseControl;
     if (_lesson == b01_ChooseControl)
         return IsControlPad() ? d01_SelectControlPadMode : c01_SelectGravityMode;
@@ -211,11 +212,13 @@ void TutorialController::Say(TutorialHint text) {
 // What the lessons ask for
 
 void TutorialController::Update() {
+    const bool isShown = !_isDone && LessonOf(_lesson).sign;
+    if (isShown && _overlay->HasKeyboard != Input::HasKeyboard()) EnterState(_lesson);
     const float reach = IsControlPad() ? 0.2f : 0.05f;  // of a stick, or some 3 degrees
     const float needed = IsControlPad() ? 3 : 2;
     _tiltSustain = Steering() < reach ? 0 : _tiltSustain + Time::Delta();
-    _overlay->Progress = _tiltSustain / needed;
     if (_tiltSustain > needed) CompleteState();
+    _overlay->Progress = _tiltSustain / needed;
 }
 
 float TutorialController::Steering() const {
