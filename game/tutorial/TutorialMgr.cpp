@@ -39,6 +39,7 @@ void TutorialMgr::StopWork() {
 }
 
 void TutorialMgr::EnterHangar() {
+    _current.reset();  // he may have completed it on another device, when this one had to log in again
     if (!IsComplete(TutorialStage::LearnFight)) return;
     for (const TutorialStage stage : {TutorialStage::ChangeName, TutorialStage::EnterBattlefield})
         if (!IsComplete(stage)) return StartWork(stage);

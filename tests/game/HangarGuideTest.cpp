@@ -128,6 +128,10 @@ TEST_F(HangarGuideTest, ThePlayerCanGoHisOwnWay) {
     PageMgr::Hide("MapDialog_Common");
     Wait(1);
     EXPECT_FALSE(Finger());
+    PageMgr::ShowBasePage("MainPage");
+    Wait(4);
+    TapBelowFinger();
+    EXPECT_TRUE(PageMgr::IsPageActice("MapUIPage")) << "he is shown again where to go on";
 
     Messenger::Broadcast(MessengerName::MSG_DefinedResponseError);
     EXPECT_EQ(State(), None);
@@ -140,6 +144,20 @@ TEST_F(HangarGuideTest, ThePlayerCanGoHisOwnWay) {
     Wait(1);
     EXPECT_FALSE(Finger()) << "another page covers what it would point at";
     EXPECT_EQ(State(), ZN4_A01_WaitEnterMap);
+}
+
+TEST_F(HangarGuideTest, ANameCountsThatWasSentBeforeTheGameWasKilled) {
+    Open();
+    UserProfile::Inst()->UserAlias = "Ana";
+    TapDialog();
+    dynamic_cast<Setting_ChangeNamePage*>(PageMgr::GetPage("Setting_ChangeNamePage"))
+        ->StandardModel()
+        ->UserAlias = "Ana";
+    for (const InputKind kind : {InputKind::KeyDown, InputKind::KeyUp}) {
+        Input::Feed({.kind = kind, .text = "Return"});
+        Wait(0.5f);
+    }
+    EXPECT_FALSE(PageMgr::IsPageActice("Setting_ChangeNamePage"));
 }
 
 TEST_F(HangarGuideTest, AnEmptyRecordMeetsNoGuide) {

@@ -51,7 +51,7 @@ void Setting_ChangeNamePageModel::OnTapRightBtn() {
     const Text fault = FindFault();
     if (!fault.IsEmpty()) return TipsMar::Create(fault);
     UserAlias = InputFilter::Filter(UserAlias, UtilArgs::Inst()->UserAliasCharacterLimit);
-    if (UserAlias == UserProfile::Inst()->UserAlias) return TipsMar::Create("NameNotChanged");
+    if (HasName() && UserAlias == UserProfile::Inst()->UserAlias) return TipsMar::Create("NameNotChanged");
     HasName() ? AskAgain() : Rename();
     OnTapClose();
 }

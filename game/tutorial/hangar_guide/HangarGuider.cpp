@@ -26,7 +26,7 @@ namespace {
 
 constexpr const char* Map = "MapUIPage";
 constexpr const char* MissionDialog = "MapDialog_Common";
-constexpr const char* Pointing = "PointFinger";  // the routine
+constexpr const char *Pointing = "Pointing", *Reminding = "Reminding";  // routines
 
 /// What follows a step, after so many seconds, and how the statistics call the step.
 struct Step {
@@ -158,8 +158,13 @@ void HangarGuider::OnPageBringIn(Text page) {
         HideFinger();
 }
 
+/// The player may look round. After a while he is shown again where to go on.
 void HangarGuider::OnPageDismiss(Text page) {
+    constexpr float Patience = 3;
     if (page == Map || page == MissionDialog) HideFinger();
+    if (curHGState < ZN4_A01_WaitEnterMap) return;
+    StopRoutines(Reminding);
+    StartRoutine(PointFinger(Patience), Reminding);
 }
 
 // ---- the finger
@@ -170,11 +175,11 @@ void HangarGuider::Follow() {
         return CompleteState(curHGState);
     HideFinger();
     StopRoutines(Pointing);
-    StartRoutine(PointFinger(), Pointing);
+    StartRoutine(PointFinger(0.2f), Pointing);  // the page comes in
 }
 
-Routine HangarGuider::PointFinger() {
-    co_await Seconds(0.2f);  // the page comes in
+Routine HangarGuider::PointFinger(float delay) {
+    co_await Seconds(delay);
     if (PageMgr::IsPageActice(MissionDialog))
         PointAt(MissionDialog, "Body/Frame/Attack");
     else if (PageMgr::IsPageActice(Map))

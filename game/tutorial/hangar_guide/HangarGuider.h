@@ -35,7 +35,7 @@ private:
 
     /// Takes note of what the player has opened, and points the finger at what he can tap there.
     void Follow();
-    engine::Routine PointFinger();
+    engine::Routine PointFinger(float delay);
     void WarnTapBuilding();
     void PointAt(std::string_view pageName, std::string_view control);
     void PointAt(const AbstractPage& page, const engine::SceneObject* control);
