@@ -223,6 +223,8 @@ TEST_F(UiPointerTest, ThePlayerHasWhatHeUsedLast) {
     Touch(InputKind::TouchDown, {150, 150}, 1);
     EXPECT_FALSE(Input::HasKeyboard());
     Touch(InputKind::Tilt, {});
+    Key("Escape");  // the back key of phones
+    loop.Step(0.1f);
     EXPECT_FALSE(Input::HasKeyboard());
     image->Object()->Add<KeyFinger>()->key = "Space";
     Key("Space");
