@@ -8,6 +8,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
@@ -79,6 +80,44 @@ TEST_F(StoreTablesTest, ProductsCanBeNamedPaidAndDelivered) {
     table.Require(products.Count(IAPType::Diamond) <= 6, "Diamond", "has more packs than a festival's gifts");
     EXPECT_THAT(table.mistakes, IsEmpty());
     EXPECT_THAT(logged, IsEmpty());
+}
+
+/// What a pack says of its value is reckoned by what its content costs elsewhere, and by the smallest pack of
+/// diamonds.
+TEST_F(StoreTablesTest, PacksAreWorthWhatTheySay) {
+    TableCheck table{"iapData.json"};
+    const IAPProductManager& products = *IAPProductManager::Inst();
+    const auto inDiamonds = [](const Cost& cost) {
+        return cost.costType == CostType::gold ? cost.costValue / UtilArgs::Inst()->DM_Gold : cost.costValue;
+    };
+    const auto worth = [&](const IAPRes& res) -> double {
+        using enum IAPResType;
+        const auto amount = static_cast<float>(res.Amount);
+        if (res.IAPResType == gold) return inDiamonds({CostType::gold, res.Amount});
+        if (res.IAPResType == plane)
+            return inDiamonds(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(res.Plane)->Cost);
+        if (res.IAPResType == chest)
+            return inDiamonds(
+                CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(res.ChestId)->Price());
+        if (res.IAPResType == blueprint) {
+            const auto category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(res.Plane);
+            return 2.4 * amount * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category) /
+                   UtilArgs::Inst()->DM_Gold;  // as in the market
+        }
+        if (res.IAPResType == diamond) return amount;
+        const WeaponPrice& price = *WeaponPriceMgr::Inst()->GetWeaponPrice(res.WeaponId);
+        return inDiamonds(price.cost) * amount / static_cast<float>(price.amount);
+    };
+    const IAPProduct& usual = *products.Take(IAPType::Diamond, 0);
+    for (const IAPType type : {IAPType::NewPlayerGift, IAPType::HolidayGift, IAPType::PlaneGift})
+        for (const auto& pack : products.Take(type)) {
+            double sum = 0;
+            for (const IAPRes& res : pack->GetIAPResAsList()) sum += worth(res);
+            const double value = sum / usual.Amount(IAPResType::diamond) * usual.price_USD / pack->price_USD;
+            table.Require(value > 0.97 * pack->scale && value < 1.25 * pack->scale, pack->primaryKey,
+                          Format("is worth {0:0.00} times its price", value));
+        }
+    EXPECT_THAT(table.mistakes, IsEmpty());
 }
 
 TEST_F(StoreTablesTest, OffersGoOnForYears) {

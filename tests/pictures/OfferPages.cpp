@@ -18,19 +18,16 @@ using namespace engine;
 
 namespace {
 
-void OpenGifts(const DateTime& time) {
+void ComeOn(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
     UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
     UserProfile::Inst()->MarketCurID = TimeManager::InstAC()->ServerTimeZoomNow();
-    PageHepler::ToStore(PageHepler::StoreType::None, "MainPage");
-    dynamic_cast<PopPage_Store*>(PageMgr::GetPage("PopPage_Store"))
-        ->StandardModel()
-        ->ClickButton(PopPage_StoreModel::GiftBag);
 }
 
-void OpenAllGifts() {
+void MakeAllOffers() {
     const DateTime time{2026, 12, 22, 12};
     const double now = TimeManager::GetUnixTimeStamp(time);
+    ComeOn(time);
     UserProfile::Inst()->CreateAt = time.AddDays(-2).ToText();
     CostHelper::RefreshMoney(CostType::diamond, 4000);
     PushPlaneManager::Inst()->LoadProfile(Format(R"({{"code": "A06", "time": {0:0}}})", now - 50000));
@@ -39,23 +36,42 @@ void OpenAllGifts() {
         {{"plane": "C02", "bp": 18, "zs": 15}}, {{"plane": "B01", "bp": 8, "zs": 16}},
         {{"plane": "C03", "bp": 24, "zs": 20}}]}})",
                     now - 3000)));
-    OpenGifts(time);
 }
 
-/// Opens the tab on a day without anything special.
-void OpenFewGifts() {
+/// A day without anything special.
+void MakeFewOffers() {
     const DateTime time{2027, 1, 13, 12};
+    ComeOn(time);
     PushPlaneManager::Inst()->LoadProfile(
         Format(R"({{"code": "C06", "time": {0:0}, "buyed": 1}})", TimeManager::GetUnixTimeStamp(time)));
-    OpenGifts(time);
+}
+
+void OpenGifts() {
+    PageHepler::ToStore(PageHepler::StoreType::None, "MainPage");
+    dynamic_cast<PopPage_Store*>(PageMgr::GetPage("PopPage_Store"))
+        ->StandardModel()
+        ->ClickButton(PopPage_StoreModel::GiftBag);
 }
 
 }  // namespace
 
 std::vector<Sample> OfferPages() {
     return {
-        OverHangar("Store_GiftBag", OpenAllGifts),
-        OverHangar("Store_GiftBag-quiet", OpenFewGifts),
+        OverHangar("Store_GiftBag",
+                   [] {
+                       MakeAllOffers();
+                       OpenGifts();
+                   }),
+        OverHangar("Store_GiftBag-planes",
+                   [] {
+                       MakeAllOffers();
+                       PageHepler::ToStore(PageHepler::StoreType::PushPlane, "MainPage");
+                   }),
+        OverHangar("Store_GiftBag-quiet",
+                   [] {
+                       MakeFewOffers();
+                       OpenGifts();
+                   }),
         OverHangar("PopPage_StoreGiftInfo",
                    [] {
                        const auto* pack = IAP::IAPProductManager::Inst()->Take(IAP::IAPType::PlaneGift, 1);

@@ -32,7 +32,8 @@ void BlueprintGiftItem::SetUp(const BlueprintGift& gift, BlueprintGiftStatus sta
     Gradelcon =
         UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(gift.PlaneId));
     CanBuy = StateOf(status);
-    CanBuyTips = LanguageManager::GetValue(Reasons[CanBuy]);
+    // A tap tells the whole reason.
+    CanBuyTips = LanguageManager::GetValue(CanBuy == Purchased ? "Purchased" : "BlueprintsNotNeeded");
     BaseStoreItem::SetUp({CostType::diamond, gift.Diamonds}, CanBuy == ForSale);
 }
 

@@ -29,8 +29,6 @@ using IAP::IAPType;
 
 namespace {
 
-constexpr float ScrollTime = 0.5f;
-
 IAP::IAPProduct& MonthlyProduct() { return *IAPProductManager::Inst()->Take(IAPType::MonthlyCard, 0); }
 int MonthlyDiamonds() { return MonthlyProduct().Amount(IAP::IAPResType::diamond); }
 
@@ -159,13 +157,5 @@ void Store_Discount::PreScrolMove() {
     }();
     if (!section) return;
     StopRoutines("ScrollMove");
-    StartRoutine(ScrollMove(section), "ScrollMove");
-}
-
-/// The section has its place once the layout has run.
-Routine Store_Discount::ScrollMove(Ref<Rectangle> section) {
-    co_await EndOfFrame();
-    co_await EndOfFrame();
-    const float room = Rectangle::Of(*scroll).Height() - section->Height() - 2 * offsetY;
-    ScrollRectExtend::Move2TargetPosition(scroll, section, ScrollTime, {0, room / 2}, Ease::Linear);
+    StartRoutine(ScrollRectExtend::ShowSection(scroll, section), "ScrollMove");
 }

@@ -153,8 +153,16 @@ void Store_GiftBagModel::OnTapFreeFestivalGift() {
         TipsMar::Create("Received");
 }
 
-void Store_GiftBag::OnBringIn() {
+void Store_GiftBag::OnRefresh() {
     StandardModel()->Refresh();
+    const int place = Param.As<Params>().To;
+    Param.Clear();
+    StopRoutines("Scroll");
+    if (Rectangle* section = SectionAt(place))
+        StartRoutine(ScrollRectExtend::ShowSection(scroll, section), "Scroll");
+}
+
+void Store_GiftBag::OnBringIn() {
     Listen(MessengerName::MSG_UserProfileUpdate, &Store_GiftBagModel::Refresh);
     StartRoutine(CountDown());
 }
@@ -166,23 +174,12 @@ Routine Store_GiftBag::CountDown() {
     }
 }
 
-void Store_GiftBag::OnFinishBringIn() {
+Rectangle* Store_GiftBag::SectionAt(int place) const {
     constexpr int Planes = 2;
-    const int place = Param.As<Params>().To;
-    Param.Clear();
-    if (!place) return scroll->SetVerticalPosition(1);
-    Rectangle* section = festivalPushPlane;
-    if (place != Planes) section = Rectangle::Of(scroll->content->Object()->Child(place));
-    StartRoutine(ScrollMove(section));
-}
-
-/// The section has its place once the layout has run.
-Routine Store_GiftBag::ScrollMove(Ref<Rectangle> section) {
-    constexpr float Margin = 20, Time = 0.5f;
-    co_await EndOfFrame();
-    co_await EndOfFrame();
-    const float room = Rectangle::Of(*scroll).Height() - section->Height() - 2 * Margin;
-    ScrollRectExtend::Move2TargetPosition(scroll, section, Time, {0, room / 2}, Ease::Linear);
+    if (place != Planes) return place ? Rectangle::Of(scroll->content->Object()->Child(place)) : nullptr;
+    const Store_GiftBagModel& offers = *StandardModel();
+    if (offers.FestivalPushPlaneOpen) return festivalPushPlane;
+    return offers.PushPlaneOpen ? pushPlane.Get() : nullptr;
 }
 
 void Store_GiftBag::OnDismiss() {

@@ -70,13 +70,14 @@ public:
 
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<engine::Rectangle> festivalPushPlane;
+    engine::Ref<engine::Rectangle> pushPlane;
 
 protected:
+    void OnRefresh() override;
     void OnBringIn() override;
-    void OnFinishBringIn() override;
     void OnDismiss() override;
 
 private:
     engine::Routine CountDown();
-    engine::Routine ScrollMove(engine::Ref<engine::Rectangle> section);
+    engine::Rectangle* SectionAt(int place) const;
 };
