@@ -37,6 +37,7 @@
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/store/MarketRecordMgr.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
@@ -186,7 +187,7 @@ const Key keys[] = {
     Record(&PvpBonusPkgRecordMgr::Inst),
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
-    {"Monthly", {}},
+    {"Monthly", Into(&ProfileMgr::MonthlyCardProfile, &MonthlyCardProfile::LoadProfile)},
     {"FirstPurchase", {}},
     {"BlueprintGift", {}},
     {"IAPFestivalGift", {}},

@@ -12,6 +12,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/tasks/AchievementProfile.h"
@@ -56,6 +57,7 @@ CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return Activi
 BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
+MonthlyCardProfile& ProfileMgr::MonthlyCardProfile() { return Part<::MonthlyCardProfile>(); }
 IAPChestDataProfile& ProfileMgr::IAPChestDataProfile() { return Part<::IAPChestDataProfile>(); }
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }

@@ -16,6 +16,7 @@ class IAPChestDataProfile;
 class LimitedTimeActivityProfile;
 class LocalSettings;
 class LocalUserProfile;
+class MonthlyCardProfile;
 class RegisterRewardProfile;
 class ReputationProfile;
 class ScoreChestProfile;
@@ -45,6 +46,7 @@ public:
     static ::BattleRecordProfile& BattleRecordProfile();
     static ::ReputationProfile& ReputationProfile();
     static ::VipProfile& VipProfile();
+    static ::MonthlyCardProfile& MonthlyCardProfile();
     static ::IAPChestDataProfile& IAPChestDataProfile();
     static ::LocalUserProfile& LocalUserProfile();
     static ::LocalSettings& LocalSettings();

@@ -53,7 +53,7 @@ const std::unordered_set<std::string_view> profiles = {
     "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
     "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
     "LimitedTimeActivityProfile",
-    "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
+    "LocalSettings", "LocalUserProfile", "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
     "SignInRewardProfile", "SnapshotProfile", "VipProfile",
 };
 
@@ -71,7 +71,7 @@ const std::unordered_set<std::string_view> toCome = {
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "IAPFestivalGiftProfile", "MiscResProfile", "OAProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
     "TeamProfile",
 };

@@ -58,6 +58,7 @@
 #include "tests/pictures/MatchingPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
 
 namespace {
@@ -388,7 +389,7 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages()})
+                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -8,8 +8,12 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/FirstPurchaseGift.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
@@ -66,6 +70,20 @@ void Mark_Fight::Refresh(RefreshType type) {
     if (type == RefreshType::Click) _isNew = false;
     BadgeMark::Refresh(type);
 }
+
+void Mark_Store::Refresh(RefreshType type) {
+    if (type == RefreshType::Click && GameFuncMgr::IsShopOpened())
+        LocalUserProfile::Inst()->SetStoreDay(TimeManager::InstAC()->ClientToday());
+    BadgeMark::Refresh(type);
+}
+
+int Mark_Store::Count() {
+    const bool isNewDay = LocalUserProfile::Inst()->StoreDay() != TimeManager::InstAC()->ClientToday();
+    return GameFuncMgr::IsShopOpened() &&
+           (isNewDay || ProfileMgr::MonthlyCardProfile().Statu() == CardStatus::CanReceive);
+}
+
+int Mark_FirstCharge::Count() { return FirstPurchaseGift::CanReceive(); }
 
 void Mark_LegendMedal::Refresh(RefreshType type) {
     _isSeen = type == RefreshType::Click;

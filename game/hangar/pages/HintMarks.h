@@ -95,6 +95,22 @@ private:
     bool _isNew = false;
 };
 
+/// Shows on each day, until the player has looked, that the store has other offers, and that its monthly card
+/// has a reward.
+class Mark_Store : public UIMark::BadgeMark {
+protected:
+    void Refresh(UIMark::RefreshType type) override;
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};
+
+/// Shows that the gift for the first purchase waits.
+class Mark_FirstCharge : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};
+
 class Mark_LegendMedal : public UIMark::BadgeMark {
 protected:
     void Refresh(UIMark::RefreshType type) override;
