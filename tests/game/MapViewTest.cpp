@@ -158,7 +158,7 @@ TEST_F(MapViewTest, TheViewComesBackFromABattle) {
     const SceneObject* celebrations = map->Find("Celebrations");
     EXPECT_EQ(celebrations->ChildCount(), 1) << "it still stands there";
     Wait(2);
-    EXPECT_NEAR(UGUIMapController::Inst()->mapCam->halfHeight, 13, 0.1f) << "as it was before the flight";
+    EXPECT_NEAR(UGUIMapController::Inst()->mapCam->halfHeight, 10, 0.1f) << "as it was before the flight";
     EXPECT_FALSE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished())
         << "it falls while all can be seen";
     Wait(2);

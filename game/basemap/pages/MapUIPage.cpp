@@ -44,12 +44,6 @@ void LookAt(const Text& posId) {
     if (UGUIMapController::Exist()) UGUIMapController::Inst()->FocusMissionBuilding(posId, 10);
 }
 
-/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
-bool IsPlayerFree() {
-    return !UGUIMapBuilding_Common::IsBattleBeginning() &&
-           !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
-}
-
 }  // namespace
 
 void MapUIPage::OnBringIn() {
@@ -90,7 +84,7 @@ Routine MapUIPage::DelayPopMsg() {
     PageMgr::Hide(Mask);
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await ShowWonChest(beatenBase);
-    co_await Until(&IsPlayerFree);
+    co_await Until([this] { return IsPlayerFree(); });
     if (const Ref<AbstractPage> reward = ShowWaitingReward())
         co_await Until([reward] { return !reward || !reward->Shown(); });
     if (PageHepler::IsInOpenChestPageProcess()) co_return;
@@ -105,6 +99,13 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
     co_await Seconds(2);
+}
+
+/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
+bool MapUIPage::IsPlayerFree() const {
+    const AbstractPage* store = CurrentShownTabPage();
+    return !(store && store->Shown()) && !UGUIMapBuilding_Common::IsBattleBeginning() &&
+           !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
 }
 
 /// Lets the chest of the last victory come out of the fallen base and fly to its button.

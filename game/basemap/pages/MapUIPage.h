@@ -27,6 +27,7 @@ private:
     engine::Routine DelayPopMsg();
     engine::Routine AwaitCapturedBase();
     engine::Routine ShowWonChest(engine::Text beatenBase);
+    bool IsPlayerFree() const;
     static AbstractPage* ShowWaitingReward();
 
     // These return whether there was something to tell.

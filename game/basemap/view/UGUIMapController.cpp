@@ -66,21 +66,19 @@ void UGUIMapController::ShowAmongOthers(const Vector2& place) {
     const float size = std::max(FirstHalfWidth / mapCam->Aspect(), FirstHalfHeight);
     curOrthographicSize = mapCam->halfHeight = std::min(size, maxOrthographicSize);
     const float reach = mapCam->halfHeight * mapCam->Aspect() - BuildingHeight * 0.75f;
+    std::vector<float> bases;
+    for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList())
+        if (dynamic_cast<const MapBuilding_Common*>(building.Get()))
+            bases.push_back(PlaceOf(building->posId).x);
+    const auto seenFrom = [&](float x) {
+        const float middle = ClampTargetPosition({x, 0}).x;
+        return std::ranges::count_if(bases, [=](float base) { return std::abs(base - middle) < reach; });
+    };
     Vector2 best = place;
     for (float way = 0; way < reach; way += 0.5f)
         for (const float x : {place.x + way, place.x - way})
-            if (CountBases(x, reach) > CountBases(best.x, reach)) best.x = x;
+            if (seenFrom(x) > seenFrom(best.x)) best.x = x;
     SetMapCameraPosition(BesideHeader(best));
-}
-
-/// How many bases lie so near to this place, seen to the sides.
-int UGUIMapController::CountBases(float x, float reach) const {
-    const float middle = ClampTargetPosition({x, 0}).x;
-    return static_cast<int>(
-        std::ranges::count_if(MapBuildingRecordMgr::Inst()->BuildingList(), [&](const auto& building) {
-            return dynamic_cast<const MapBuilding_Common*>(building.Get()) &&
-                   std::abs(PlaceOf(building->posId).x - middle) < reach;
-        }));
 }
 
 Vector2 UGUIMapController::BesideHeader(const Vector2& place) const {
