@@ -17,6 +17,7 @@ void BoughtGoods::Deliver() {
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
     // By this key the game knows that he has had the newcomers' gift.
     if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);
+    if (_product.IAPType == IAPType::HolidayGift) _festival.NoteGift(_product.index);
     GiveContent();
 }
 
@@ -48,6 +49,7 @@ void BoughtGoods::GiveContent() {
                 KeepTeamGift(res);
                 break;
         }
+    if (_product.IAPType == IAPType::Diamond) reward.Add("ZS", _festival.TakeDiamonds(_product.index));
     reward.GiveTo(_player);
 }
 

@@ -16,6 +16,7 @@ public:
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
     static void Reward_BlueprintExchangeToGold(int gold) {}
+    static void RewardBluePrint(const engine::Text& planeCode, int amount, const engine::Text& source) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}

@@ -42,6 +42,11 @@
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/FirstPurchaseRecordMgr.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
+#include "game/store/offers/PushPackManager.h"
+#include "game/store/offers/PushPlaneManager.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
@@ -124,7 +129,7 @@ struct Key {
 };
 
 /// A record that does more on the device than to be read has a method LoadProfile.
-template <HasFields T>
+template <class T>
 void Load(T& record, const Json& value) {
     if constexpr (requires { record.LoadProfile(value.ToText()); })
         record.LoadProfile(value.ToText());
@@ -134,7 +139,7 @@ void Load(T& record, const Json& value) {
 
 // Records that know their keys and values.
 
-template <HasFields T>
+template <class T>
 Key Record(T& (*part)()) {
     return {T::ProfileKey, [part](const Json& value) { Load(part(), value); }};
 }
@@ -171,7 +176,7 @@ const Key keys[] = {
     {"ADShow", Into(&UserProfile::ADShow)},
     {"Linked", Into(&UserProfile::Linked)},
     {"SharedPlane", Into(&UserProfile::SharedPlane)},
-    {"PushPlaneData", {}},
+    Record(&PushPlaneManager::Inst),
     {"LastChangeYearMonth", Into(&UserProfile::LastChangeYearMonth)},
     {"ReceiveAnniversaryBoundsTime", Into(&UserProfile::ReceiveAnniversaryBoundsTime)},
     {"MarketCurID", Into(&UserProfile::MarketCurID)},
@@ -188,10 +193,10 @@ const Key keys[] = {
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
     {"Monthly", Into(&ProfileMgr::MonthlyCardProfile, &MonthlyCardProfile::LoadProfile)},
-    {"FirstPurchase", {}},
-    {"BlueprintGift", {}},
-    {"IAPFestivalGift", {}},
-    {"PushPackData", {}},
+    Record(&FirstPurchaseRecordMgr::Inst),
+    Record(&ProfileMgr::BlueprintGiftProfile),
+    Record(&ProfileMgr::IAPFestivalGiftProfile),
+    Record(&PushPackManager::Inst),
     {"MedalRecord", Into(&MedalRecordMgr::LoadRecord)},
     {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
     {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},

@@ -15,6 +15,8 @@
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
@@ -59,6 +61,8 @@ ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationPro
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
 MonthlyCardProfile& ProfileMgr::MonthlyCardProfile() { return Part<::MonthlyCardProfile>(); }
 IAPChestDataProfile& ProfileMgr::IAPChestDataProfile() { return Part<::IAPChestDataProfile>(); }
+IAPFestivalGiftProfile& ProfileMgr::IAPFestivalGiftProfile() { return Part<::IAPFestivalGiftProfile>(); }
+BlueprintGiftProfile& ProfileMgr::BlueprintGiftProfile() { return Part<::BlueprintGiftProfile>(); }
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
 SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }

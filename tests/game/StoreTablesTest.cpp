@@ -8,11 +8,17 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/GoldExchangeDataMgr.h"
 #include "game/store/MarketRecItem.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/FestivalPlaneIapPackData.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
+#include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"
@@ -72,6 +78,83 @@ TEST_F(StoreTablesTest, ProductsCanBeNamedPaidAndDelivered) {
         }
     }
     table.Require(products.Count(IAPType::Diamond) <= 6, "Diamond", "has more packs than a festival's gifts");
+    EXPECT_THAT(table.mistakes, IsEmpty());
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+/// What a pack says of its value is reckoned by what its content costs elsewhere, and by the smallest pack of
+/// diamonds.
+TEST_F(StoreTablesTest, PacksAreWorthWhatTheySay) {
+    TableCheck table{"iapData.json"};
+    const IAPProductManager& products = *IAPProductManager::Inst();
+    const auto inDiamonds = [](const Cost& cost) {
+        return cost.costType == CostType::gold ? cost.costValue / UtilArgs::Inst()->DM_Gold : cost.costValue;
+    };
+    const auto worth = [&](const IAPRes& res) -> double {
+        using enum IAPResType;
+        const auto amount = static_cast<float>(res.Amount);
+        if (res.IAPResType == gold) return inDiamonds({CostType::gold, res.Amount});
+        if (res.IAPResType == plane)
+            return inDiamonds(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(res.Plane)->Cost);
+        if (res.IAPResType == chest)
+            return inDiamonds(
+                CfgDataCollection::GetChestCfgData().GetChestBasicCfgInfo(res.ChestId)->Price());
+        if (res.IAPResType == blueprint) {
+            const auto category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(res.Plane);
+            return 2.4 * amount * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category) /
+                   UtilArgs::Inst()->DM_Gold;  // as in the market
+        }
+        if (res.IAPResType == diamond) return amount;
+        const WeaponPrice& price = *WeaponPriceMgr::Inst()->GetWeaponPrice(res.WeaponId);
+        return inDiamonds(price.cost) * amount / static_cast<float>(price.amount);
+    };
+    const IAPProduct& usual = *products.Take(IAPType::Diamond, 0);
+    for (const IAPType type : {IAPType::NewPlayerGift, IAPType::HolidayGift, IAPType::PlaneGift})
+        for (const auto& pack : products.Take(type)) {
+            double sum = 0;
+            for (const IAPRes& res : pack->GetIAPResAsList()) sum += worth(res);
+            const double value = sum / usual.Amount(IAPResType::diamond) * usual.price_USD / pack->price_USD;
+            table.Require(value > 0.97 * pack->scale && value < 1.25 * pack->scale, pack->primaryKey,
+                          Format("is worth {0:0.00} times its price", value));
+        }
+    EXPECT_THAT(table.mistakes, IsEmpty());
+}
+
+TEST_F(StoreTablesTest, OffersGoOnForYears) {
+    TableCheck table{"festivals.py"};
+    const auto& gifts = CfgDataCollection::GetIAPFestivalGiftCfgData();
+    const auto& planes = CfgDataCollection::GetFestivalPlaneIapPackData();
+    const FestivalShopAddDataMgr& additions = *FestivalShopAddDataMgr::Inst();
+    const IAPProductManager& products = *IAPProductManager::Inst();
+    int daysWithoutOffer = 0;
+    for (DateTime noon{2026, 12, 24, 12}; noon < DateTime{2029, 12, 24}; noon = noon.AddDays(1)) {
+        const Text day = noon.ToText("yyyy-MM-dd");
+        const auto running = std::ranges::count_if(
+            gifts.GetFestivals(), [&](const FestivalGift& festival) { return festival.IsOpen(noon); });
+        table.Require(running <= 1, day, "has two festivals");
+        const FestivalGift* festival = gifts.GetActiveFestivalGift(noon);
+        if (festival) {
+            table.Require(LocalizeUtils::GetFestivalGiftTitle(festival->tag) != festival->tag + "Offer", day,
+                          "has a festival without a title");
+            for (const int gift : festival->IAPGift)
+                table.Require(products.Take(IAPType::HolidayGift, gift), day,
+                              "has a gift that is no product");
+        }
+        const auto addition = additions.GetShopAddition(TimeManager::GetUnixTimeStamp(noon), {});
+        table.Require((addition.diamondAdd[0] > 0) == (festival != nullptr), day,
+                      "has additions without gifts, or gifts without additions");
+        const FestivalPlaneIapPackItem* plane = planes.GetActiveFestivalPlaneIapPackItem(noon);
+        if (plane) {
+            const IAPProduct* product = products.Take(IAPType::PlaneGift, plane->Place());
+            const IAPRes* content = product ? product->GetIAPRes(IAPResType::plane) : nullptr;
+            table.Require(content && content->Plane == plane->plane, day, "sells a plane that is no product");
+            table.Require(LanguageManager::GetValue("IAP_" + ToText(plane->productId)) !=
+                              "IAP_" + ToText(plane->productId),
+                          day, "sells a plane without a title");
+        }
+        daysWithoutOffer = festival || plane ? 0 : daysWithoutOffer + 1;
+        table.Require(daysWithoutOffer < 7, day, "has had nothing special for a week");
+    }
     EXPECT_THAT(table.mistakes, IsEmpty());
     EXPECT_THAT(logged, IsEmpty());
 }

@@ -12,6 +12,8 @@
 #include "game/player/UserProfile.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
+#include "game/store/offers/GiftNews.h"
+#include "game/store/offers/PushPlaneManager.h"
 #include "game/store/pages/PopPage_Store.h"
 #include "game/store/pages/Store_Discount.h"
 #include "game/ui/pages/PageMgr.h"
@@ -37,12 +39,18 @@ struct StoreTest : testing::Test {
         UserProfile::Inst()->SetLevel(GameFuncMgr::ShopLimit());
         TimeManager::InstAC()->ResetServerTime(1000 * Day * 1000);
         UserProfile::Inst()->MarketCurID = TimeManager::InstAC()->ServerTimeZoomNow();
+        Promote("B06");
         // Any page can have the store inside.
         PageMgr::ShowBasePage("MapUIPage");
         Wait(1);
         requests.Take();
     }
 
+    /// The store offers this plane from now on.
+    static void Promote(const char* plane) {
+        PushPlaneManager::Inst()->LoadProfile(
+            Format(R"({{"code": "{0}", "time": {1}}})", plane, TimeManager::InstAC()->ServerTimeZoomNow()));
+    }
     static void Open(PageHepler::StoreType type) { PageHepler::ToStore(type, "MapUIPage"); }
     static PopPage_Store& Store() {
         return dynamic_cast<PopPage_Store&>(*PageMgr::GetPage("PopPage_Store", nullptr, false));
@@ -139,4 +147,12 @@ TEST_F(StoreTest, AsksForANewMarketWithPauses) {
     EXPECT_THAT(requests.Take(), ElementsAre("MarketFresh"));
     Wait(30);
     EXPECT_EQ(requests.Take().size(), 2) << "after 5 and 15 seconds";
+}
+
+TEST_F(StoreTest, GiftsAreNewUntilThePlayerHasLooked) {
+    EXPECT_TRUE(GiftNews::HasAny());
+    GiftNews::MarkSeen();
+    EXPECT_FALSE(GiftNews::HasAny());
+    Promote("A06");
+    EXPECT_TRUE(GiftNews::HasAny());
 }

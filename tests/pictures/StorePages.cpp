@@ -8,6 +8,7 @@
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/offers/PushPlaneManager.h"
 #include "game/store/pages/PopPage_FreeDiamondPage.h"
 #include "game/store/pages/PopPage_FristPurchasePage.h"
 #include "game/store/pages/PopPage_Store.h"
@@ -47,6 +48,7 @@ void OpenVipTab() {
 void OpenStoreForBuyer() {
     ProfileMgr::MonthlyCardProfile().Prolong(TimeManager::InstAC()->ServerTimestamp(), 0);
     ProfileMgr::IAPChestDataProfile().LoadProfile(R"({"1": {"chestId": 41, "rank": 3}})");
+    PushPlaneManager::Inst()->Promote({.code = "B06"}, TimeManager::InstAC()->ServerTimeZoomNow());
     OpenStore(None);
 }
 

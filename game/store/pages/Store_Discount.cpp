@@ -18,6 +18,7 @@
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/widgets/ScrollRectExtend.h"
@@ -27,8 +28,6 @@ using IAP::IAPProductManager;
 using IAP::IAPType;
 
 namespace {
-
-constexpr float ScrollTime = 0.5f;
 
 IAP::IAPProduct& MonthlyProduct() { return *IAPProductManager::Inst()->Take(IAPType::MonthlyCard, 0); }
 int MonthlyDiamonds() { return MonthlyProduct().Amount(IAP::IAPResType::diamond); }
@@ -61,16 +60,20 @@ void Store_DiscountModel::SetMonthly() {
 }
 
 void Store_DiscountModel::RefreshGoldPackage() {
+    const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().goldAdd;
     int count = 0;
     for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData())
-        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)->SetUp(id, pack);
+        UIBinding::UIBindingHelper::GetItem(count++, GoldItemList)
+            ->SetUp(id, pack, additions.at(static_cast<size_t>(pack.index)));
     GoldItemList.KeepFirst(count);
 }
 
 void Store_DiscountModel::RefreshDiamondPackage() {
     const auto& packs = IAPProductManager::Inst()->Take(IAPType::Diamond);
+    const auto additions = FestivalShopAddDataMgr::Inst()->GetShopAddition().diamondAdd;
     for (const auto& pack : packs)
-        UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)->SetUp(pack);
+        UIBinding::UIBindingHelper::GetItem(pack->index, DiamondItemList)
+            ->SetUp(pack, additions.at(static_cast<size_t>(pack->index)));
     DiamondItemList.KeepFirst(static_cast<int>(packs.size()));
 }
 
@@ -154,13 +157,5 @@ void Store_Discount::PreScrolMove() {
     }();
     if (!section) return;
     StopRoutines("ScrollMove");
-    StartRoutine(ScrollMove(section), "ScrollMove");
-}
-
-/// The section has its place once the layout has run.
-Routine Store_Discount::ScrollMove(Ref<Rectangle> section) {
-    co_await EndOfFrame();
-    co_await EndOfFrame();
-    const float room = Rectangle::Of(*scroll).Height() - section->Height() - 2 * offsetY;
-    ScrollRectExtend::Move2TargetPosition(scroll, section, ScrollTime, {0, room / 2}, Ease::Linear);
+    StartRoutine(ScrollRectExtend::ShowSection(scroll, section), "ScrollMove");
 }

@@ -54,7 +54,6 @@ public:
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<engine::Rectangle> MonthlyCard;
     engine::Ref<engine::Rectangle> DiamondPackage;
-    float offsetY = 20;  // above a section that is scrolled into view
 
 protected:
     void OnRefresh() override;
@@ -65,5 +64,4 @@ protected:
 private:
     engine::Routine CountDown();
     void PreScrolMove();
-    engine::Routine ScrollMove(engine::Ref<engine::Rectangle> section);
 };

@@ -31,3 +31,12 @@ ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rect
     Tween::Between(scroll, now, end, show, SmoothTime)->SetEase(ease)->SetRealTime();
     return scroll;
 }
+
+/// The section has its place once the layout has run.
+Routine ScrollRectExtend::ShowSection(Ref<ScrollView> scroll, Ref<Rectangle> section) {
+    constexpr float Margin = 20, ScrollTime = 0.5f;
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    const float room = Rectangle::Of(*scroll).Height() - section->Height() - 2 * Margin;
+    Move2TargetPosition(scroll, section, ScrollTime, {0, room / 2}, Ease::Linear);
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/maths/Ease.h"
+#include "engine/scene/Routine.h"
 #include "engine/ui/ScrollView.h"
 
 class ScrollRectExtend {
@@ -11,4 +12,7 @@ public:
     static engine::ScrollView* Move2TargetPosition(engine::ScrollView* scroll,
                                                    const engine::Rectangle* target, float SmoothTime,
                                                    const engine::Vector2& offset, engine::Ease ease);
+    /// Scrolls until a section of the content is at the top. The content may have been filled just now.
+    static engine::Routine ShowSection(engine::Ref<engine::ScrollView> scroll,
+                                       engine::Ref<engine::Rectangle> section);
 };
