@@ -49,8 +49,8 @@ Routine Level2::Open() {
     GetNewProfile();
     co_await NextFrame();
     Contain(&LeaveOldEvents);
-    Contain([this] { ShowFirstPage(); });
     while (MapCanvas && !Drawing::Prepare({MapCanvas})) co_await NextFrame();
+    Contain([this] { ShowFirstPage(); });
     if (auto* loadingPage = Scenes::Find<LoadingPage>()) co_await loadingPage->GiveWay();
     for (const char* before : {"Level1", "Level3"})
         if (Scenes::IsLoaded(before)) Scenes::Unload(before);
@@ -74,8 +74,13 @@ void Level2::GetNewProfile() {
     if (isAwaited && !isAsked) Client::Request("UpdateUserProfile");
 }
 
+/// The map opens over the hangar's page, which nobody needs to see then: it comes and goes without a
+/// transition.
 void Level2::ShowFirstPage() {
+    const bool isMapFirst = !SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone();
+    const Ref<AbstractPage> hangar = PageMgr::GetPage("MainPage", UIParent);
+    if (hangar) hangar->allowTweenOnBring = hangar->allowTweenOnDismiss = !isMapFirst;
     PageMgr::ShowBasePage("MainPage");
-    if (!SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone())
-        PageMgr::ShowBasePage("MapUIPage");
+    if (isMapFirst) PageMgr::ShowBasePage("MapUIPage");
+    if (hangar) hangar->allowTweenOnBring = hangar->allowTweenOnDismiss = true;
 }

@@ -31,6 +31,7 @@ struct Constant {
     static constexpr int MAX_ACHIEVEMENT_GROUP_COUNT = 3;
     static constexpr const char* Shop_MissType = "ShopMissType";
     static constexpr int MaxWeaponNum = 999999;
+    static constexpr const char* Mark_BeatenBase = "BeatenBase";
     static constexpr const char* Mark_CompleteMission = "CompleteMission";
     static constexpr const char* Mark_DefeateBoss = "DefeateBoss";
     static constexpr const char* Mark_DefeateColSato = "Mark_DefeateColSato";
@@ -39,6 +40,7 @@ struct Constant {
     static constexpr const char* Mark_FocusBuilding = "FocusBuilding";
     static constexpr const char* Mark_OrthographicSize = "orthographicSize";
     static constexpr const char* Mark_WaitServerResponse = "WaitServerResponse";
+    static constexpr const char* Mark_WonChest = "WonChest";
     static constexpr const char* Mark_LeagueUpdate = "LeagueUpdate";
     static constexpr const char* PageParam_GratiaMissile = "gratia";
 };

@@ -334,6 +334,10 @@ const char* UIDataUtils::GetResourceBaseBuildingIcon(const Text& posId) {
         posId.Str(), "Build_Gold");
 }
 
+Text UIDataUtils::GetEnemyBaseSprite(GameMode mode) {
+    return "Build_Enemy_Base" + ToText(mode).Str().substr(std::string_view("Map").size());
+}
+
 FigureTextureEnum UIDataUtils::GetBossFigure(const Text& posId) {
     return posId == "bx1"   ? FigureTextureEnum::Boss_Common
            : posId == "bx2" ? FigureTextureEnum::Boss_Rare

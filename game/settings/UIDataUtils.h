@@ -2,6 +2,7 @@
 
 #include "engine/maths/Color.h"
 #include "game/common/Cost.h"
+#include "game/config/GameMode.h"
 #include "game/config/PlaneAttrType.h"
 #include "game/config/PlaneEtcInfo.h"
 #include "game/equipment/EquipmentRecordIndexDetail.h"
@@ -102,6 +103,8 @@ public:
     static const char* GetRankItemBKGIcon(int row, bool isMe) {
         return isMe ? Item_BKG_My : row % 2 == 1 ? Item_BKG_Even : Item_BKG_Odd;
     }
+    /// An enemy's base, which shows the kind of its mission: "Build_Enemy_Base_Duel" for Map_Duel.
+    static Text GetEnemyBaseSprite(GameMode mode);
     static const char* GetResourceBaseBuildingIcon(const Text& posId);
     static const char* GetResourceBaseBuildingIcon_Big(const Text& posId) {
         return GetResourceBaseBuildingIcon(posId);

@@ -14,6 +14,8 @@
 #include "game/boot/Level3.h"
 #include "game/boot/LevelManager.h"
 #include "game/boot/Utils.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -47,6 +49,14 @@ TEST_F(LevelsTest, TheHangarTakesOverFromTheLoadingScene) {
     EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
     EXPECT_FALSE(Scenes::IsLoaded("Level3"));
     EXPECT_TRUE(LevelManager::IsInLevel2());
+}
+
+TEST_F(LevelsTest, AfterAMissionTheMapComesWithoutTheHangar) {
+    SGData::Put(Constant::Mark_DirectEnterMapUI, true, SGData::DataScope::Game);
+    ZQ::Utils::LoadLevel("Level2_3D");
+    for (int i = 0; i < 60 && !PageMgr::IsPageActice("MapUIPage"); ++i) engine.Step(0.05f);
+    EXPECT_TRUE(PageMgr::IsPageActice("MapUIPage"));
+    EXPECT_FALSE(PageMgr::IsPageActice("MainPage"));
 }
 
 TEST_F(LevelsTest, ABattleBeginsWhenItsTerrainIsThere) {

@@ -155,8 +155,17 @@ TEST_F(MapViewTest, TheViewComesBackFromABattle) {
     ExpectNear(Middle(), {1.5f, -4.2f});
     EXPECT_TRUE(UGUIMapController::Inst()->IsMovingToFocus());
     EXPECT_FALSE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished());
+    const SceneObject* celebrations = map->Find("Celebrations");
+    EXPECT_EQ(celebrations->ChildCount(), 1) << "it still stands there";
     Wait(2);
     EXPECT_NEAR(UGUIMapController::Inst()->mapCam->halfHeight, 10, 0.1f) << "as it was before the flight";
+    EXPECT_FALSE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished())
+        << "it falls while all can be seen";
+    Wait(2);
+    EXPECT_TRUE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished());
+    EXPECT_EQ(celebrations->ChildCount(), 0);
+
+    UGUICollectionResAnimMgr::Inst()->DisplayMissionCompleteAnim("a9");
     map->SetActive(false);
     EXPECT_TRUE(UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished()) << "nobody waits for it in vain";
     EXPECT_FALSE(UGUIMapController::Inst()->IsMovingToFocus());

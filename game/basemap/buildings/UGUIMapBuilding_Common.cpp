@@ -12,6 +12,7 @@
 #include "game/common/Debugger.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -83,8 +84,7 @@ void UGUIMapBuilding_Common::SetBuildingData(MapBuilding* building) {
     Icon = IconOf(*buildingData);
     Name = MissionBriefing::GetName(buildingData->GameMode, buildingData->matchLevel);
     Level = std::to_string(ShownLevel(*buildingData));
-    // The picture shows the kind of mission: "Build_Enemy_Base_Duel" for Map_Duel.
-    BuildingSprite = "Build_Enemy_Base" + ToText(buildingData->GameMode).Str().substr(3);
+    BuildingSprite = UIDataUtils::GetEnemyBaseSprite(buildingData->GameMode);
     IsNext = building == MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding();
     IsNew = !MapBuildingRecordMgr::Inst()->IsAttackedBuilding(buildingData->posId);
 }

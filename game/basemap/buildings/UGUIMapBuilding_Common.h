@@ -21,6 +21,7 @@ public:
 
     /// Flies to the base and starts its battle, unless another battle is just beginning.
     void FocusThenStartBattle();
+    static bool IsBattleBeginning() { return *_attacked; }
 
 protected:
     void OnTap() override;

@@ -1,5 +1,6 @@
 #include "game/basemap/pages/MapUIPage.h"
 
+#include "engine/tween/Animate.h"
 #include "game/activities/CommonPayActivityProfile.h"
 #include "game/activities/GM_DrGhostProfile.h"
 #include "game/activities/LimitedTimeActivityProfile.h"
@@ -10,7 +11,9 @@
 #include "game/activities/pages/PopPage_LtGenVictor.h"
 #include "game/audio/BGMController.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/basemap/buildings/MapBuildingPosMgr.h"
 #include "game/basemap/buildings/UGUIMapBuildingMgr.h"
+#include "game/basemap/buildings/UGUIMapBuilding_Common.h"
 #include "game/basemap/buildings/UGUIMapBuilding_Resource.h"
 #include "game/basemap/view/UGUICollectionResAnimMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
@@ -23,6 +26,7 @@
 #include "game/hangar/pages/PageHepler.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
@@ -51,6 +55,7 @@ void MapUIPage::OnBringIn() {
 
 void MapUIPage::OnDismiss() {
     StopRoutines();
+    if (wonChest) wonChest->Object()->SetActive(false);
     PageMgr::Hide(Mask);
     if (PageMgr::MapCanvas()) PageMgr::MapCanvas()->SetActive(false);
     if (Han::Exist()) Han::Inst()->Active3DCamera(true);
@@ -66,6 +71,7 @@ void MapUIPage::ClickBack() {
 // ---- what has happened
 
 Routine MapUIPage::DelayPopMsg() {
+    const Text beatenBase = SGData::GetString(Constant::Mark_CompleteMission, nullptr, GameScope);
     co_await NextFrame();
     PageMgr::ShowPopPage(Mask);
     if (SGData::HasKey(Constant::Mark_DefeateBoss, GameScope)) {
@@ -76,6 +82,9 @@ Routine MapUIPage::DelayPopMsg() {
     }
     co_await RealSeconds(0.2f);
     PageMgr::Hide(Mask);
+    co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
+    co_await ShowWonChest(beatenBase);
+    co_await Until([this] { return IsPlayerFree(); });
     if (const Ref<AbstractPage> reward = ShowWaitingReward())
         co_await Until([reward] { return !reward || !reward->Shown(); });
     if (PageHepler::IsInOpenChestPageProcess()) co_return;
@@ -90,6 +99,39 @@ Routine MapUIPage::AwaitCapturedBase() {
     co_await Until(&UGUICollectionResAnimMgr::IsMissionCompleteAnimFinished);
     co_await Until([] { return !UGUIMapBuilding_Resource::DoingAppearTween(); });
     co_await Seconds(2);
+}
+
+/// Whether the player is free to hear news: no page lies over the map, and no battle begins.
+bool MapUIPage::IsPlayerFree() const {
+    const AbstractPage* store = CurrentShownTabPage();
+    return !(store && store->Shown()) && !UGUIMapBuilding_Common::IsBattleBeginning() &&
+           !(UGUIMapController::Exist() && UGUIMapController::Inst()->IgnorFinger());
+}
+
+/// Lets the chest of the last victory come out of the fallen base and fly to its button.
+Routine MapUIPage::ShowWonChest(Text beatenBase) {
+    const int chest = SGData::PopInt(Constant::Mark_WonChest, 0, GameScope);
+    Vector3 place;
+    if (chest <= 0 || !MapBuildingPosMgr::Inst()->TryGetPos(beatenBase, place)) co_return;
+    WonChestIcon = UIDataUtils::GetChestIcon(chest);
+    WonChestName = LocalizeUtils::GetFightChestName(chest);
+    SceneObject* flying = wonChest->Object();
+    const Vector3 from = UGUIMapController::Inst()->PlaceOnPages(place);
+    flying->SetPosition(from);
+    flying->SetLocalScale(Vector3::Zero);
+    flying->SetActive(true);
+    Animate::Scale(flying, Vector3::One, 0.4f)->SetEase(Ease::OutBack);
+    co_await Seconds(1.3f);
+    constexpr float FlightTime = 0.5f;
+    const auto corners = chestsButton->WorldCorners();
+    Tween::Between(
+        this, from, (corners[0] + corners[2]) / 2, [=](const Vector3& now) { flying->SetPosition(now); },
+        FlightTime)
+        ->SetEase(Ease::InQuad);
+    Animate::Scale(flying, Vector3::One * 0.3f, FlightTime)->SetEase(Ease::InQuad);
+    co_await Seconds(FlightTime);
+    flying->SetActive(false);
+    Animate::Scale(chestsButton->Object(), Vector3::One * 1.3f, 0.15f)->SetLoops(2, LoopMode::BackAndForth);
 }
 
 /// Opens the page of an event with rewards that wait.

@@ -8,6 +8,12 @@
 /// happened on the map, one story at a time.
 class MapUIPage : public ProfilePage {
 public:
+    // The chest of the last victory, on its way to the button behind which it waits.
+    UIBinding::Property<engine::Text> WonChestIcon;
+    UIBinding::Property<engine::Text> WonChestName;
+    engine::Ref<engine::Rectangle> wonChest;
+    engine::Ref<engine::Rectangle> chestsButton;
+
     /// Returns to the hangar.
     void ClickBack();
 
@@ -20,6 +26,8 @@ private:
 
     engine::Routine DelayPopMsg();
     engine::Routine AwaitCapturedBase();
+    engine::Routine ShowWonChest(engine::Text beatenBase);
+    bool IsPlayerFree() const;
     static AbstractPage* ShowWaitingReward();
 
     // These return whether there was something to tell.

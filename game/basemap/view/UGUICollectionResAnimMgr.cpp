@@ -4,9 +4,13 @@
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/basemap/buildings/MapBuildingPosMgr.h"
 #include "game/basemap/view/UGUIMapController.h"
+#include "game/common/Constant.h"
+#include "game/common/SGData.h"
 #include "game/common/assets/Loader.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/ui/binding/ImageBindings.h"
 #include "game/ui/binding/MultiTweenManager.h"
+#include "game/ui/effects/UIParticleSystem.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
@@ -16,16 +20,25 @@ void UGUICollectionResAnimMgr::CollectAt(CostType costType, int amount, const Ve
                              UGUIMapController::Inst()->PlaceOnPages(place));
 }
 
-void UGUICollectionResAnimMgr::DisplayMissionCompleteAnim(const Text& posId) {
-    ExpectMissionCompleteAnim();
-    UnitsAudioHelper::PlayeUIClip("WinSound");
+void UGUICollectionResAnimMgr::ShowBeatenBase(const Text& posId) {
+    *isMissionCompleteAnimAwaited = true;
     const auto found = Loader::UITemplateLoader("MapWinAnim");
-    if (!found) return FinishMissionCompleteAnim();
+    if (!found) return;
     Vector3 place;
     MapBuildingPosMgr::Inst()->TryGetPos(posId, place);
-    SceneObject* seen = Instantiate(found->root, Object());
-    seen->SetPosition(place);
-    auto* animation = seen->Need<MultiTweenManager>();
+    _beatenBase = Instantiate(found->root, Object());
+    _beatenBase->SetPosition(place);
+    auto* picture = _beatenBase->GetInChildren<Image>();
+    const Text look = SGData::PopString(Constant::Mark_BeatenBase, nullptr, SGData::DataScope::Game);
+    picture->SetEnabled(UIBinding::ShowPicture(picture, look));
+}
+
+void UGUICollectionResAnimMgr::DisplayMissionCompleteAnim(const Text& posId) {
+    if (!_beatenBase) ShowBeatenBase(posId);
+    UnitsAudioHelper::PlayeUIClip("WinSound");
+    if (!_beatenBase) return FinishMissionCompleteAnim();
+    auto* animation = _beatenBase->Need<MultiTweenManager>();
     animation->onComplete = {this, &UGUICollectionResAnimMgr::FinishMissionCompleteAnim};
     animation->Play();
+    UIParticleSystem::PlayByID("BaseFalls");
 }

@@ -10,9 +10,11 @@ public:
     /// Shows "x25" with the resource's picture, which rises from a place on the map.
     void CollectAt(CostType costType, int amount, const engine::Vector3& place);
 
-    /// Shows the victory at the position where the player has just won. Other news wait until that has ended.
+    /// Shows the base that the player has just beaten, as it stood before. Other news wait until it has
+    /// fallen.
+    void ShowBeatenBase(const engine::Text& posId);
+    /// Lets the beaten base at this position fall.
     void DisplayMissionCompleteAnim(const engine::Text& posId);
-    static void ExpectMissionCompleteAnim() { *isMissionCompleteAnimAwaited = true; }
     static bool IsMissionCompleteAnimFinished() { return !*isMissionCompleteAnimAwaited; }
 
     /// Ends the animation, since others would wait for it in vain.
@@ -25,5 +27,6 @@ protected:
 private:
     void FinishMissionCompleteAnim() { *isMissionCompleteAnimAwaited = false; }
 
+    engine::Ref<engine::SceneObject> _beatenBase;
     inline static engine::PerRun<bool> isMissionCompleteAnimAwaited;
 };

@@ -20,6 +20,9 @@ constexpr float BelowBar =
     1;  // how far the view may rest beyond the upper edge, where the profile bar would cover bases
 constexpr float BelowSigns = 1.6f;  // room for the texts below the lowest buildings
 constexpr float BuildingHeight = 3;
+// What the first view shows, half of it: as much land as a new player's missions lie on.
+constexpr float FirstHalfWidth = 24.5f;
+constexpr float FirstHalfHeight = 13;
 constexpr float HeaderHeight = 160;   // in units of the pages
 constexpr float HotSeconds = 0.2f;    // how long taps are ignored after a finger has moved the map
 constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is smoothed
@@ -50,13 +53,32 @@ bool UGUIMapController::IgnorFinger() const {
 
 bool UGUIMapController::IsHotOperate() const { return Time::Now() - _lastOperateTime < HotSeconds; }
 
-/// Shows the place first where the player is needed.
+/// Shows the place first where the player is needed, and as many other bases as possible.
 void UGUIMapController::Start() {
     const Text battle = SGData::PopString(Constant::Mark_FocusBuilding, nullptr, GameScope);
     if (!battle.IsNone())
         StartRoutine(ReturnFromBattle(battle));
     else if (const MapBuilding* first = MapBuildingRecordMgr::Inst()->GetTutorialGuideBuilding())
-        SetMapCameraPosition(BesideHeader(PlaceOf(first->posId)));
+        ShowAmongOthers(PlaceOf(first->posId));
+}
+
+void UGUIMapController::ShowAmongOthers(const Vector2& place) {
+    const float size = std::max(FirstHalfWidth / mapCam->Aspect(), FirstHalfHeight);
+    curOrthographicSize = mapCam->halfHeight = std::min(size, maxOrthographicSize);
+    const float reach = mapCam->halfHeight * mapCam->Aspect() - BuildingHeight * 0.75f;
+    std::vector<float> bases;
+    for (const auto& building : MapBuildingRecordMgr::Inst()->BuildingList())
+        if (dynamic_cast<const MapBuilding_Common*>(building.Get()))
+            bases.push_back(PlaceOf(building->posId).x);
+    const auto seenFrom = [&](float x) {
+        const float middle = ClampTargetPosition({x, 0}).x;
+        return std::ranges::count_if(bases, [=](float base) { return std::abs(base - middle) < reach; });
+    };
+    Vector2 best = place;
+    for (float way = 0; way < reach; way += 0.5f)
+        for (const float x : {place.x + way, place.x - way})
+            if (seenFrom(x) > seenFrom(best.x)) best.x = x;
+    SetMapCameraPosition(BesideHeader(best));
 }
 
 Vector2 UGUIMapController::BesideHeader(const Vector2& place) const {
@@ -204,11 +226,13 @@ Routine UGUIMapController::ReturnFromBattle(Text posId) {
     const bool hasWon = !SGData::Pop(Constant::Mark_CompleteMission, GameScope).IsNone();
     const float size = SGData::Pop(Constant::Mark_OrthographicSize, GameScope).Or(10.0f);
     const Vector2 place = PlaceOf(posId);
+    mapCam->halfHeight = size;
+    const Vector2 afterwards = BesideHeader(place);
     mapCam->halfHeight = NearestSize;
     SetMapCameraPosition(place);
-    Fly(place, size, 0.85f, Ease::InOutSine, 0.5f);
+    Fly(afterwards, size, 0.85f, Ease::InOutSine, 0.5f);
     if (!hasWon) co_return;
-    UGUICollectionResAnimMgr::ExpectMissionCompleteAnim();
+    UGUICollectionResAnimMgr::Inst()->ShowBeatenBase(posId);
     co_await Seconds(0.8f);
     UGUICollectionResAnimMgr::Inst()->DisplayMissionCompleteAnim(posId);
 }

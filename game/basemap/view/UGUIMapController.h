@@ -63,6 +63,7 @@ private:
     engine::Routine ReturnFromBattle(engine::Text posId);
     void Fly(const engine::Vector2& place, float size, float seconds, engine::Ease ease, float delay = 0);
     bool IsMovable() const;
+    void ShowAmongOthers(const engine::Vector2& place);
     /// The nearest place to look at so that the page's header covers no base.
     engine::Vector2 BesideHeader(const engine::Vector2& place) const;
     bool IsHeaderFree(const engine::Vector2& middle) const;

@@ -54,7 +54,11 @@ void TellMap() {
     if (room->GameMode == GameMode::LtGenVictor) tell(Constant::Mark_DefeateLtGenVictor, room->MissionID);
     if (room->GameMode == GameMode::ColSato) tell(Constant::Mark_DefeateColSato, room->MissionID);
     if (room->MapPosId.IsEmpty()) return;
-    if (room->GameMode == GameMode::Map_Boss) tell(Constant::Mark_DefeateBoss, room->MapPosId);
+    if (room->GameMode == GameMode::Map_Boss)
+        tell(Constant::Mark_DefeateBoss, room->MapPosId);
+    else
+        tell(Constant::Mark_WonChest, FightStatusDataMgr::Inst()->RewardChestId);
+    tell(Constant::Mark_BeatenBase, UIDataUtils::GetEnemyBaseSprite(room->GameMode));
     tell(Constant::Mark_CompleteMission, room->MapPosId);
 }
 
