@@ -7,6 +7,7 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/player/net/RemoteMethods.h"
+#include "localserver/BlueprintOffers.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
@@ -114,6 +115,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     _wantsProfile |= call.wantsProfile;

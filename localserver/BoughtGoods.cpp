@@ -1,7 +1,10 @@
 #include "localserver/BoughtGoods.h"
 
+#include <cmath>
+
 #include "engine/scene/Time.h"
 #include "game/common/Identifys.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "localserver/Reward.h"
 
 using namespace engine;
@@ -14,6 +17,7 @@ void BoughtGoods::Deliver() {
     if (_product.IAPType == IAPType::MonthlyCard) return StartMonthlyCard();
     // By this key the game knows that he has had the newcomers' gift.
     if (_product.IAPType == IAPType::NewPlayerGift) _player.Set("PushPackData", "6", 1);
+    if (_product.IAPType == IAPType::HolidayGift) _festival.NoteGift(_product.index);
     GiveContent();
 }
 
@@ -45,6 +49,7 @@ void BoughtGoods::GiveContent() {
                 KeepTeamGift(res);
                 break;
         }
+    if (_product.IAPType == IAPType::Diamond) reward.Add("ZS", _festival.TakeDiamonds(_product.index));
     reward.GiveTo(_player);
 }
 
@@ -60,13 +65,8 @@ void BoughtGoods::KeepTeamGift(const IAPRes& packets) {
     _player.Set("TeamGifts", std::move(gifts));
 }
 
-/// The card brings its diamonds on 30 days, of which this is the first. It ends with the last second of the
-/// last day on the player's clock. One that still runs is prolonged.
 void BoughtGoods::StartMonthlyCard() {
-    constexpr int64_t Day = 86400, Days = 30;
-    const int64_t now = Time::UtcMilliseconds() / 1000, zone = _player.Number("Zoom");
-    const int64_t yesterdaysEnd = (now + zone) / Day * Day - 1 - zone;
-    const int64_t end = _player.Number("Monthly", "ETime", 0);
-    if (end < now) _player.Set("Monthly", "PTime", now);
-    _player.Set("Monthly", "ETime", std::max(end, yesterdaysEnd) + Days * Day);
+    auto card = _player.Get<MonthlyCardProfile>();
+    card.Prolong(std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000), _player.Number("Zoom"));
+    _player.Set(card);
 }

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "game/store/iap/IAPProduct.h"
-#include "localserver/Player.h"
+#include "localserver/FestivalOffers.h"
 
 /// Delivers what a player has bought for real money, and notes it in his records.
 class BoughtGoods {
 public:
-    BoughtGoods(Player& player, const IAP::IAPProduct& product) : _player(player), _product(product) {}
+    /// The time of the purchase is in seconds since 1970-01-01 UTC.
+    BoughtGoods(Player& player, const IAP::IAPProduct& product, double boughtAt)
+        : _player(player), _product(product), _festival(player, boughtAt) {}
 
     void Deliver();
 
@@ -20,4 +22,5 @@ private:
 
     Player& _player;
     const IAP::IAPProduct& _product;
+    FestivalOffers _festival;
 };

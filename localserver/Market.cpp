@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/Log.h"
 #include "engine/maths/Random.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/ConfigTable.h"
@@ -22,9 +23,12 @@ bool IsStorageFull(const Player& player) {
 
 }  // namespace
 
+/// A damaged record must not keep the player from logging in: the next day brings another one.
 Market::Market(Player& player) : _player(player) {
-    for (const auto& [key, values] : player["MarketCurList"].Members())
-        _offers[key] = MarketRecItem::Parse(key, values);
+    Contain([&] {
+        for (const auto& [key, values] : player["MarketCurList"].Members())
+            _offers[key] = MarketRecItem::Parse(key, values);
+    });
 }
 
 bool Market::Renew() {

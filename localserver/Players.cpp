@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
+#include "game/player/TimeManager.h"
 #include "localserver/PlayerList.h"
 
 using namespace engine;
@@ -23,7 +24,8 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     const Json starter = Json::ParseObject(Files::Read(path).value_or(""), path);
     for (const auto& [key, value] : starter.Members()) player.Set(key, value);
     player.Set("id", NewId());
-    player.Set("CreateAt", DateTime::FromUnix(Time::UtcMilliseconds()).ToText());
+    const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds());
+    player.Set("CreateAt", now.AddSeconds(TimeManager::ServerTimezoneOffsetSeconds()).ToText());
     return player;
 }
 

@@ -16,6 +16,7 @@ public:
     static void GA_OpenChest(const std::vector<RewardContentItem>& content, const engine::Text& chestKind) {}
     static void Reward_Contents(const std::vector<RewardContentItem>& content, const engine::Text& source) {}
     static void Reward_BlueprintExchangeToGold(int gold) {}
+    static void RewardBluePrint(const engine::Text& planeCode, int amount, const engine::Text& source) {}
     static void Reward_PlayerUpgrade(const Cost& reward) {}
     static void Reward_CollectResource(const Cost& reward) {}
     static void Reward_RecieveRndBonusOnMap(const Cost& reward) {}
@@ -59,6 +60,9 @@ public:
     static void ChargeRequest(const engine::Text& orderId, const engine::Text& productId) {}
     static void ChargeSuccess(const engine::Text& orderId) {}
     static void PurchaseIAP(const engine::Text& productId, bool isTest) {}
+    static void GA_ReceiveFirstPurchaseIAPReward() {}
+    static void GA_TapVideoAd() {}
+    static void GA_TapPointWallAd() {}
     static void GA_TutorialStep(const engine::Text& step, int value) {}
     /// The modes by their names. The result is 1, 0 or -1, the time is in seconds.
     static void GA_BattleFinish(const engine::Text& gameMode, const engine::Text& actMode, int missionId,

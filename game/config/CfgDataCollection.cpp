@@ -18,6 +18,8 @@
 #include "game/hangar/TechCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
+#include "game/store/offers/FestivalPlaneIapPackData.h"
+#include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/tasks/CommonTaskCfgData.h"
 #include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
@@ -93,6 +95,12 @@ const WeaponDiscountCfgData& CfgDataCollection::GetWeaponDiscountCfgData() {
 const MiscCfgData& CfgDataCollection::GetMiscCfgData() { return Get<MiscCfgData>(); }
 const PvpBonusPkgCfgData& CfgDataCollection::GetPvpBonusPkgCfgData() { return Get<PvpBonusPkgCfgData>(); }
 const ProductIdCfgData& CfgDataCollection::GetProductIdCfgData() { return Get<ProductIdCfgData>(); }
+const IAPFestivalGiftCfgData& CfgDataCollection::GetIAPFestivalGiftCfgData() {
+    return Get<IAPFestivalGiftCfgData>();
+}
+const FestivalPlaneIapPackData& CfgDataCollection::GetFestivalPlaneIapPackData() {
+    return Get<FestivalPlaneIapPackData>();
+}
 const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>(); }
 
 void CfgDataCollection::ReloadAll() {

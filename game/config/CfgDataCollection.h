@@ -11,7 +11,9 @@ class CommonPayActivityCfgData;
 class CommonTaskCfgData;
 class DrGhostCfgData;
 class DrGhostMissionCfgData;
+class FestivalPlaneIapPackData;
 class FreeChestCfgData;
+class IAPFestivalGiftCfgData;
 class LimitedTimeActivityCfgData;
 class LtGenVictorCfgData;
 class LtGenVictorMissionCfgData;
@@ -54,6 +56,8 @@ public:
     static const MiscCfgData& GetMiscCfgData();
     static const PvpBonusPkgCfgData& GetPvpBonusPkgCfgData();
     static const ProductIdCfgData& GetProductIdCfgData();
+    static const IAPFestivalGiftCfgData& GetIAPFestivalGiftCfgData();
+    static const FestivalPlaneIapPackData& GetFestivalPlaneIapPackData();
     static const VipCfgData& GetVipCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.

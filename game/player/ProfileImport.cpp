@@ -37,10 +37,16 @@
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/store/MarketRecordMgr.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/FirstPurchaseRecordMgr.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
+#include "game/store/offers/PushPackManager.h"
+#include "game/store/offers/PushPlaneManager.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
@@ -123,7 +129,7 @@ struct Key {
 };
 
 /// A record that does more on the device than to be read has a method LoadProfile.
-template <HasFields T>
+template <class T>
 void Load(T& record, const Json& value) {
     if constexpr (requires { record.LoadProfile(value.ToText()); })
         record.LoadProfile(value.ToText());
@@ -133,7 +139,7 @@ void Load(T& record, const Json& value) {
 
 // Records that know their keys and values.
 
-template <HasFields T>
+template <class T>
 Key Record(T& (*part)()) {
     return {T::ProfileKey, [part](const Json& value) { Load(part(), value); }};
 }
@@ -170,7 +176,7 @@ const Key keys[] = {
     {"ADShow", Into(&UserProfile::ADShow)},
     {"Linked", Into(&UserProfile::Linked)},
     {"SharedPlane", Into(&UserProfile::SharedPlane)},
-    {"PushPlaneData", {}},
+    Record(&PushPlaneManager::Inst),
     {"LastChangeYearMonth", Into(&UserProfile::LastChangeYearMonth)},
     {"ReceiveAnniversaryBoundsTime", Into(&UserProfile::ReceiveAnniversaryBoundsTime)},
     {"MarketCurID", Into(&UserProfile::MarketCurID)},
@@ -186,11 +192,11 @@ const Key keys[] = {
     Record(&PvpBonusPkgRecordMgr::Inst),
     {"RndBonusPkg", Into(&RndBonusPkgRecordMgr::LoadRecord)},
     {"Timing", Into(&TimingMgr::LoadRecord)},
-    {"Monthly", {}},
-    {"FirstPurchase", {}},
-    {"BlueprintGift", {}},
-    {"IAPFestivalGift", {}},
-    {"PushPackData", {}},
+    {"Monthly", Into(&ProfileMgr::MonthlyCardProfile, &MonthlyCardProfile::LoadProfile)},
+    Record(&FirstPurchaseRecordMgr::Inst),
+    Record(&ProfileMgr::BlueprintGiftProfile),
+    Record(&ProfileMgr::IAPFestivalGiftProfile),
+    Record(&PushPackManager::Inst),
     {"MedalRecord", Into(&MedalRecordMgr::LoadRecord)},
     {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
     {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},

@@ -12,8 +12,11 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
@@ -56,7 +59,10 @@ CommonPayActivityProfile& ProfileMgr::CommonPayActivityProfile() { return Activi
 BattleRecordProfile& ProfileMgr::BattleRecordProfile() { return Part<::BattleRecordProfile>(); }
 ReputationProfile& ProfileMgr::ReputationProfile() { return Part<::ReputationProfile>(); }
 VipProfile& ProfileMgr::VipProfile() { return Part<::VipProfile>(); }
+MonthlyCardProfile& ProfileMgr::MonthlyCardProfile() { return Part<::MonthlyCardProfile>(); }
 IAPChestDataProfile& ProfileMgr::IAPChestDataProfile() { return Part<::IAPChestDataProfile>(); }
+IAPFestivalGiftProfile& ProfileMgr::IAPFestivalGiftProfile() { return Part<::IAPFestivalGiftProfile>(); }
+BlueprintGiftProfile& ProfileMgr::BlueprintGiftProfile() { return Part<::BlueprintGiftProfile>(); }
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
 SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }

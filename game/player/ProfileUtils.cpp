@@ -19,6 +19,7 @@
 #include "game/player/LocalUserProfile.h"
 #include "game/player/UserProfile.h"
 #include "game/store/CostHelper.h"
+#include "game/store/FirstPurchaseGift.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/StatusManager.h"
 
@@ -120,10 +121,10 @@ void ProfileUtils::ShowStageReward(const Json& rewards) {
 }
 
 void ProfileUtils::ShowFirstCharge(const Json& rewards) {
-    constexpr auto Plane = "B301";
-    if (Han::Exist()) Han::Inst()->FocusPlane(Plane);
+    if (Han::Exist()) Han::Inst()->FocusPlane(FirstPurchaseGift::Plane);
     Content content;
-    if (rewards.Contains("FJ")) content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", Plane), 1});
+    if (rewards.Contains("FJ"))
+        content.push_back({"FJ", DataUtil::TryGetString(rewards, "FJ", FirstPurchaseGift::Plane), 1});
     if (rewards.Contains("diamond"))
         content.push_back({"ZS", nullptr, DataUtil::TryGetInt(rewards, "diamond", 0)});
     ChestWorkflows::Workflow_ShowRewardBalance(content);

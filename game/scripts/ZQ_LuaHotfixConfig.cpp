@@ -32,10 +32,10 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "AIPlaneAction", "PropertyCfg", "MissileProperty", "CannonProperty", "FlightAcceleration",
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
     // The player's possessions
-    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MarketRecordMgr", "MedalRecordMgr",
-    "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
-    "PremiumRecordMgr", "PvpBonusPkgRecordMgr", "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr",
-    "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
+    "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MarketRecordMgr",
+    "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
+    "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr", "RawMatRecordMgr",
+    "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
     "ServerHelper",
@@ -49,11 +49,11 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BulletinProfile",
-    "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
+    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile",
+    "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
     "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
-    "LimitedTimeActivityProfile",
-    "LocalSettings", "LocalUserProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
+    "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
+    "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
     "SignInRewardProfile", "SnapshotProfile", "VipProfile",
 };
 
@@ -66,14 +66,12 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
     "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
-    "PushPackManager", "PushPlaneManager", "SocialAccountChecker",
-    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "BlueprintGiftProfile",
+    "SocialAccountChecker", "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile",
     "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "IAPFestivalGiftProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
-    "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift",
-    "TeamProfile",
+    "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",
+    "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
 };
 
 // clang-format on

@@ -3,6 +3,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/store/GoldExchangeDataMgr.h"
 #include "game/store/VipCfgData.h"
+#include "localserver/FestivalOffers.h"
 #include "localserver/Market.h"
 
 using namespace engine;
@@ -12,7 +13,8 @@ void MarketRequests::GoldExchange(const Text& packId, const Text&) {
     const auto pack = packs.find(packId);
     if (pack == packs.end()) throw Error("there is no pack of gold " + packId.Str());
     player->Pay({CostType::diamond, pack->second.diamond});
-    player->Give({CostType::gold, pack->second.gold});
+    const int addition = FestivalOffers(*player, Seconds()).Gold(pack->second.index);
+    player->Give({CostType::gold, pack->second.gold + addition});
 }
 
 void MarketRequests::MarketPurchase(const Text& itemId) {

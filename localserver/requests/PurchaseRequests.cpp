@@ -19,7 +19,7 @@ void PurchaseRequests::InAppPurchase_GooglePlay(const Text& receipt, const Text&
     Json reply = Json::Object{{"ProductId", paid["productId"]}, {"ReceiptId", orderId}, {"Test", true}};
     if (!isGood || !product) return Reply("VerificationFailed", std::move(reply));
     if (player->TakeReceipt(orderId))
-        BoughtGoods(*player, *product).Deliver();
+        BoughtGoods(*player, *product, paid["time"].Number().value_or(Seconds())).Deliver();
     else
         reply.Set("Repeated", true);
     Reply("VerificationSuccess", std::move(reply));

@@ -12,6 +12,8 @@
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
+#include "game/store/FirstPurchaseGift.h"
+#include "game/store/MonthlyCardProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/ui/pages/PageMgr.h"
@@ -134,6 +136,32 @@ TEST_F(BillingTest, ABoughtChestIsOpenedOnce) {
     Client::Request("OpenIAPChest", {41});
     Wait();
     EXPECT_TRUE(Player(players, "ana")["TempChestContent"].IsNull());
+}
+
+TEST_F(BillingTest, ThoseWhoPaidGetTheirGiftsOnce) {
+    const int diamonds = player.Diamond();
+    const auto ask = [this](const char* request) {
+        Client::Request(request);
+        Wait();
+        Agree();  // that he can't have it
+    };
+    ask("ReceiveMonthlyReward");
+    ask("ReceiveFristPurchaseIAPReward");
+    EXPECT_EQ(player.Diamond(), diamonds);
+    EXPECT_FALSE(FirstPurchaseGift::CanReceive());
+
+    Buy("monthly");
+    EXPECT_EQ(ProfileMgr::MonthlyCardProfile().Statu(), CardStatus::CanReceive);
+    EXPECT_EQ(ProfileMgr::MonthlyCardProfile().RemainingTimes(), 30);
+    for (int i = 0; i < 2; ++i) ask("ReceiveMonthlyReward");
+    EXPECT_EQ(player.Diamond(), diamonds + 25);
+    EXPECT_EQ(ProfileMgr::MonthlyCardProfile().Statu(), CardStatus::AlreadyReceived);
+    EXPECT_EQ(ProfileMgr::MonthlyCardProfile().RemainingTimes(), 29);
+
+    EXPECT_TRUE(FirstPurchaseGift::CanReceive());
+    for (int i = 0; i < 2; ++i) ask("ReceiveFristPurchaseIAPReward");
+    EXPECT_TRUE(FirstPurchaseGift::IsDone());
+    EXPECT_EQ(player.Diamond(), diamonds + 25) << "a second plane would have become diamonds";
 }
 
 TEST_F(BillingTest, WhateverTheShopAnswersThePlayerHearsIt) {

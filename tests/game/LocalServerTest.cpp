@@ -59,7 +59,8 @@ TEST_F(LocalServerTest, ChangesOutliveTheRun) {
 
 TEST_F(LocalServerTest, TimeGoesOn) {
     Play("phone", {});
-    const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).ToText("yyyy-MM-dd");
+    // The day at the server, eight hours ahead of UTC.
+    const auto today = DateTime::FromUnix(std::time(nullptr) * 1000).AddHours(8).ToText("yyyy-MM-dd");
     EXPECT_THAT(*Files::Read(players + "/phone.json"), HasSubstr("\"CreateAt\": \"" + today.Str()));
 }
 

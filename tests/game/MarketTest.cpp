@@ -171,7 +171,7 @@ TEST_F(MarketTest, BlueprintsThatNobodyNeedsAreNotSold) {
     EXPECT_EQ(Diamonds(), 100);
     PageMgr::HideAllPopPage();
     Wait();
-    EXPECT_EQ(Tap()->SoldStr, LanguageManager::GetValue("PlaneMaxLevel"));
+    EXPECT_EQ(Tap()->SoldStr, LanguageManager::GetValue("BlueprintsNotNeeded"));
     EXPECT_FALSE(page->Shown());
 }
 

@@ -8,11 +8,16 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/GoldExchangeDataMgr.h"
 #include "game/store/MarketRecItem.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/FestivalPlaneIapPackData.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
+#include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
 #include "tests/game/TableCheck.h"
@@ -72,6 +77,45 @@ TEST_F(StoreTablesTest, ProductsCanBeNamedPaidAndDelivered) {
         }
     }
     table.Require(products.Count(IAPType::Diamond) <= 6, "Diamond", "has more packs than a festival's gifts");
+    EXPECT_THAT(table.mistakes, IsEmpty());
+    EXPECT_THAT(logged, IsEmpty());
+}
+
+TEST_F(StoreTablesTest, OffersGoOnForYears) {
+    TableCheck table{"festivals.py"};
+    const auto& gifts = CfgDataCollection::GetIAPFestivalGiftCfgData();
+    const auto& planes = CfgDataCollection::GetFestivalPlaneIapPackData();
+    const FestivalShopAddDataMgr& additions = *FestivalShopAddDataMgr::Inst();
+    const IAPProductManager& products = *IAPProductManager::Inst();
+    int daysWithoutOffer = 0;
+    for (DateTime noon{2026, 12, 24, 12}; noon < DateTime{2029, 12, 24}; noon = noon.AddDays(1)) {
+        const Text day = noon.ToText("yyyy-MM-dd");
+        const auto running = std::ranges::count_if(
+            gifts.GetFestivals(), [&](const FestivalGift& festival) { return festival.IsOpen(noon); });
+        table.Require(running <= 1, day, "has two festivals");
+        const FestivalGift* festival = gifts.GetActiveFestivalGift(noon);
+        if (festival) {
+            table.Require(LocalizeUtils::GetFestivalGiftTitle(festival->tag) != festival->tag + "Offer", day,
+                          "has a festival without a title");
+            for (const int gift : festival->IAPGift)
+                table.Require(products.Take(IAPType::HolidayGift, gift), day,
+                              "has a gift that is no product");
+        }
+        const auto addition = additions.GetShopAddition(TimeManager::GetUnixTimeStamp(noon), {});
+        table.Require((addition.diamondAdd[0] > 0) == (festival != nullptr), day,
+                      "has additions without gifts, or gifts without additions");
+        const FestivalPlaneIapPackItem* plane = planes.GetActiveFestivalPlaneIapPackItem(noon);
+        if (plane) {
+            const IAPProduct* product = products.Take(IAPType::PlaneGift, plane->Place());
+            const IAPRes* content = product ? product->GetIAPRes(IAPResType::plane) : nullptr;
+            table.Require(content && content->Plane == plane->plane, day, "sells a plane that is no product");
+            table.Require(LanguageManager::GetValue("IAP_" + ToText(plane->productId)) !=
+                              "IAP_" + ToText(plane->productId),
+                          day, "sells a plane without a title");
+        }
+        daysWithoutOffer = festival || plane ? 0 : daysWithoutOffer + 1;
+        table.Require(daysWithoutOffer < 7, day, "has had nothing special for a week");
+    }
     EXPECT_THAT(table.mistakes, IsEmpty());
     EXPECT_THAT(logged, IsEmpty());
 }

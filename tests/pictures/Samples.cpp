@@ -56,8 +56,10 @@
 #include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/MarketPages.h"
 #include "tests/pictures/MatchingPages.h"
+#include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
 
 namespace {
@@ -387,8 +389,9 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages()})
+    for (const auto& pages :
+         {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(), MatchingPages(),
+          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -43,6 +43,16 @@ def pile(thing, number):
     return svg("".join(thing(*at) for at in PILES[number]))
 
 
+# The largest packs of gems come in something: its colour, that of its bands, and how high they are heaped.
+BOXES = {4: ("#B5682F", GOLD, 0), 5: ("#8FA2B5", "#2B5278", 1), 6: ("#8E5CF0", GOLD, 2)}
+
+
+def box_of_gems(tone, band, height):
+    heap = [(0, -40, 0.46)] * (height > 1) + [(-22, -26, 0.46), (22, -26, 0.46)] * (height > 0) + [(-36, -6, 0.46), (36, -6, 0.46), (0, -12, 0.5)]
+    return svg("".join(gem(*at) for at in heap) + path("M10 66H118L108 118H20Z", tone) + path("M40 66L44 118M88 66L84 118", stroke=band, stroke_width="9")
+               + path("M10 66H118L108 118H20Z") + circle(64, 90, 10, band, stroke_width="5"))
+
+
 PINS = "M38 12V116M64 12V116M90 12V116M12 38H116M12 64H116M12 90H116"
 CHIP = (
     path(PINS, stroke_width="13") + path(PINS, stroke=GOLD, stroke_width="6")
@@ -319,6 +329,8 @@ def make(folder):
     for number in PILES:
         save(f"Icon_GoldPile_{number}", pile(coin, number))
         save(f"Iap_{number}", pile(gem, number))
+    for number, look in BOXES.items():
+        save(f"Iap_{number}", box_of_gems(*look))
     for colour, names in PLATED.items():
         for name in names:
             save(name, plate(*PLATES[colour]))

@@ -3,13 +3,20 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/common/assets/Loader.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/store/FirstPurchaseGift.h"
+#include "game/store/MonthlyCardProfile.h"
+#include "game/store/offers/GiftNews.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
@@ -66,6 +73,35 @@ void Mark_Fight::Refresh(RefreshType type) {
     if (type == RefreshType::Click) _isNew = false;
     BadgeMark::Refresh(type);
 }
+
+void Mark_Store::Refresh(RefreshType type) {
+    if (type == RefreshType::Click && GameFuncMgr::IsShopOpened())
+        LocalUserProfile::Inst()->SetStoreDay(TimeManager::InstAC()->ClientToday());
+    if (type == RefreshType::Enable)
+        Messenger::AddListener(MessengerName::MSG_MarkStoreGiftUpdate, this, &Mark_Store::OnGiftsSeen);
+    if (type == RefreshType::Disable)
+        Messenger::RemoveListener(MessengerName::MSG_MarkStoreGiftUpdate, this, &Mark_Store::OnGiftsSeen);
+    BadgeMark::Refresh(type);
+}
+
+int Mark_Store::Count() {
+    const bool isNewDay = LocalUserProfile::Inst()->StoreDay() != TimeManager::InstAC()->ClientToday();
+    return GameFuncMgr::IsShopOpened() &&
+           (isNewDay || ProfileMgr::MonthlyCardProfile().Statu() == CardStatus::CanReceive ||
+            GiftNews::HasAny());
+}
+
+void Mark_StoreGift::Refresh(RefreshType type) {
+    if (type == RefreshType::Click) {
+        GiftNews::MarkSeen();
+        Messenger::Broadcast(MessengerName::MSG_MarkStoreGiftUpdate);
+    }
+    BadgeMark::Refresh(type);
+}
+
+int Mark_StoreGift::Count() { return GiftNews::HasAny(); }
+
+int Mark_FirstCharge::Count() { return FirstPurchaseGift::CanReceive(); }
 
 void Mark_LegendMedal::Refresh(RefreshType type) {
     _isSeen = type == RefreshType::Click;

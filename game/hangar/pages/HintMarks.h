@@ -95,6 +95,35 @@ private:
     bool _isNew = false;
 };
 
+/// Shows on each day, until the player has looked, that the store has other offers. It also shows that the
+/// monthly card has a reward, and that there are new gifts.
+class Mark_Store : public UIMark::BadgeMark {
+public:
+    Mark_Store() { refreshType = With(refreshType, UIMark::RefreshType::Disable); }
+
+protected:
+    void Refresh(UIMark::RefreshType type) override;
+    int Count() override;
+    const char* Badge() const override { return RED; }
+
+private:
+    void OnGiftsSeen() { Refresh(UIMark::RefreshType::Click); }
+};
+
+/// Shows that the store's second tab has offers that the player has not seen.
+class Mark_StoreGift : public UIMark::BadgeMark {
+protected:
+    void Refresh(UIMark::RefreshType type) override;
+    int Count() override;
+};
+
+/// Shows that the gift for the first purchase waits.
+class Mark_FirstCharge : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};
+
 class Mark_LegendMedal : public UIMark::BadgeMark {
 protected:
     void Refresh(UIMark::RefreshType type) override;

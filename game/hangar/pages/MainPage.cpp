@@ -26,6 +26,8 @@
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
+#include "game/store/FirstPurchaseGift.h"
+#include "game/store/pages/PopPage_FristPurchasePage.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/gestures/ExtGestures.h"
 #include "game/ui/pages/PageMgr.h"
@@ -88,6 +90,7 @@ void MainPage::OnDismiss() {
 }
 
 void MainPage::Refresh() {
+    FirstChargeVisible = GameFuncMgr::IsShopOpened() && !FirstPurchaseGift::IsDone();
     const Text shown = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : nullptr;
     if (!shown.IsEmpty()) OnChangePlane(shown);
 }
@@ -214,6 +217,8 @@ void MainPage::ShowBuyPlanePage() {
     RefreshNewUnlockPlaneFlag();
 }
 
+void MainPage::ShowStorePage() { PageHepler::ToStore(PageHepler::StoreType::None, "MainPage"); }
+void MainPage::OnTapFristPurchase() { PageMgr::ShowPopPage<PopPage_FristPurchasePage>(); }
 void MainPage::OnTapRank() { PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank"); }
 
 void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }

@@ -37,6 +37,9 @@ public:
     UIBinding::Property<engine::Text> CannonNum;
     UIBinding::BoolProperty CannonAdvance;
 
+    /// Whether the player has still to get the gift for his first purchase.
+    UIBinding::BoolProperty FirstChargeVisible;
+
     // The other planes
     UIBinding::Collection<PlaneCategoryModel> PlaneCategoryList;
     UIBinding::Collection<IdxDotModel> PageIdxDots;
@@ -53,6 +56,8 @@ public:
     void OnTapPlaneInfo();
     void ShowBuyPlanePage();
     void ShowPlaneLockedPage();
+    void ShowStorePage();
+    void OnTapFristPurchase();
     /// Opens the leagues and the best players.
     void OnTapRank();
     /// Opens the weapon page: tab 1 shows the missiles, 2 the cannons.

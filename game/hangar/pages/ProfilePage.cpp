@@ -5,9 +5,12 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
+#include "game/store/VipProfile.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/widgets/GeneralBubble.h"
@@ -34,6 +37,7 @@ void ProfilePage::ShowPlayer() {
     LeagueIcon = UIDataUtils::GetRankSprite(MedalRecordMgr::Inst()->GetMilitaryRank());
     LeagueVisible = GameFuncMgr::IsPvp1Opened();
     TaskVisible = GameFuncMgr::IsDailyTaskOpend();
+    IsVip = ProfileMgr::VipProfile().IsVip();
 }
 
 void ProfilePage::RefreshProfile() {
@@ -52,6 +56,9 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
 
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
 void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
+
+void ProfilePage::ShowMarketGoldPage() { PageHepler::ToStore(PageHepler::StoreType::Gold, PageName()); }
+void ProfilePage::ShowMarketDiamondPage() { PageHepler::ToStore(PageHepler::StoreType::Diamond, PageName()); }
 
 void ProfilePage::ShowTip(const char* title, const char* message, Rectangle* beside) {
     PageMgr::ShowPopPage<GeneralBubble>(LanguageManager::GetValue(title), LanguageManager::GetValue(message),

@@ -17,6 +17,7 @@ public:
     UIBinding::Property<engine::Text> LeagueIcon;
     UIBinding::BoolProperty LeagueVisible;
     UIBinding::BoolProperty TaskVisible;
+    UIBinding::BoolProperty IsVip;
 
     // The elements beside which the explaining bubbles appear.
     engine::Ref<engine::Rectangle> levelTran;
@@ -30,6 +31,9 @@ public:
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }
     void OnTapTipMedal() { ShowTip("Medal", "TapTipMedal", medalTran); }
     void ClickChest();
+    // These open the store inside this page.
+    void ShowMarketGoldPage();
+    void ShowMarketDiamondPage();
 
 protected:
     void OnBringIn() override;

@@ -18,12 +18,10 @@ using namespace engine;
 
 void MarketItem::SetUp(const MarketRecItem& offer) {
     marketRecItem = offer;
-    Active = true;
     Stock = offer.Left();
     IsSoldOut = offer.OverSale();
     ItemAmount = offer.amout;
     IsPlane = offer.mainClass == SupplyBox_Market_Class::CAD;
-    HasGlow = !IsPlane && offer.mainClass != SupplyBox_Market_Class::E;
     Gradelcon =
         IsPlane
             ? UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(offer.objectID))
@@ -41,7 +39,9 @@ void MarketItem::SetUp(const MarketRecItem& offer) {
 
 const char* MarketItem::FindObstacle() const {
     if (IsSoldOut) return marketRecItem.IsGift() ? "Received" : "SoldOut";
-    return IsPlane ? PageHepler::FindObstacleToBlueprints(marketRecItem.objectID) : nullptr;
+    // A tap tells why.
+    const bool isNeeded = !IsPlane || !PageHepler::FindObstacleToBlueprints(marketRecItem.objectID);
+    return isNeeded ? nullptr : "BlueprintsNotNeeded";
 }
 
 void MarketItem::Click() {

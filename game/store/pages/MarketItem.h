@@ -6,13 +6,11 @@
 /// An offer of the market in the store's list.
 class MarketItem : public BaseStoreItem {
 public:
-    UIBinding::BoolProperty Active;
     UIBinding::IntProperty Stock;
     UIBinding::BoolProperty IsSoldOut;
     /// Why the player can't buy it; empty when he can.
     UIBinding::Property<engine::Text> SoldStr;
     UIBinding::BoolProperty IsPlane;
-    UIBinding::BoolProperty HasGlow;
     UIBinding::Property<engine::Text> Icon;
     /// The category of a plane whose blueprints are sold.
     UIBinding::Property<engine::Text> Gradelcon;
@@ -20,7 +18,6 @@ public:
     MarketRecItem marketRecItem;
 
     void SetUp(const MarketRecItem& offer);
-    void DeActive() { Active = false; }
     void Click() override;
 
 private:

@@ -1,0 +1,12 @@
+#pragma once
+
+/// The plane that the player gets for his first purchase with real money.
+class FirstPurchaseGift {
+public:
+    static constexpr const char* Plane = "B301";
+
+    /// Whether he has paid, and the plane waits for him.
+    static bool CanReceive();
+    /// Whether he has paid, and has the plane.
+    static bool IsDone();
+};

@@ -1,0 +1,59 @@
+#include "game/store/pages/BlueprintGiftItem.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/common/LanguageManager.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/net/Client.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/store/pages/PurchaseWorkflow.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
+
+using namespace engine;
+
+namespace {
+
+/// Why the player can't buy, by the states.
+constexpr const char* Reasons[] = {"", "Purchased", "PlaneMaxLevel", "BpUnlimited"};
+
+}  // namespace
+
+void BlueprintGiftItem::SetUp(const BlueprintGift& gift, BlueprintGiftStatus status, int index) {
+    _index = index;
+    _planeCode = gift.PlaneId;
+    ItemName = LocalizeUtils::GetPlaneShortName(gift.PlaneId);
+    ItemAmount = gift.BlueprintAmount;
+    ItemIcon = UIDataUtils::GetBlueprintPlaneTexturePath(gift.PlaneId);
+    Gradelcon =
+        UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(gift.PlaneId));
+    CanBuy = StateOf(status);
+    CanBuyTips = LanguageManager::GetValue(Reasons[CanBuy]);
+    BaseStoreItem::SetUp({CostType::diamond, gift.Diamonds}, CanBuy == ForSale);
+}
+
+BlueprintGiftItem::State BlueprintGiftItem::StateOf(BlueprintGiftStatus status) const {
+    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+    if (status == BlueprintGiftStatus::Purchased) return Purchased;
+    if (levels.IsLevelFull(_planeCode)) return PlaneIsBest;
+    const int reached = levels.GetPlaneUpgradeToLevelWithOwnedBp(_planeCode);
+    return reached < PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel(_planeCode) ? ForSale : HasEnough;
+}
+
+void BlueprintGiftItem::Click() {
+    if (CanBuy != ForSale) return TipsMar::Create(Reasons[CanBuy], UIDataUtils::RED_TXT_COLOR);
+    PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(
+        _planeCode, Price->Cost(), static_cast<int>(ItemAmount),
+        Callable<void()>(this, &BlueprintGiftItem::OnPaid));
+}
+
+/// While the page asked, the offer may have ended.
+void BlueprintGiftItem::OnPaid() {
+    if (ProfileMgr::BlueprintGiftProfile().TimeLeft() <= 0) return PurchaseWorkflow::Inst()->GiveBack();
+    Client::Request("PurchaseBlueprintGift", {_index});
+    GA::GameAnalysis::RewardBluePrint(_planeCode, ItemAmount, "商店蓝图特惠礼包");
+}

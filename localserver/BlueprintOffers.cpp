@@ -1,0 +1,41 @@
+#include "localserver/BlueprintOffers.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/config/GameFuncMgr.h"
+#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/store/CostHelper.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "localserver/SuitablePlanes.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr double Day = 86400, Duration = 2 * Day, Interval = 5 * Day;
+constexpr int Offers = 3;
+
+/// Blueprints cost twice what one gets for those that are left over, which is less than in the market.
+int PriceOf(const PlaneEtcInfo& plane, int blueprints) {
+    const int gold = 2 * blueprints * PlaneUpgradeDataMgr::Inst()->GetExchageGold(plane.Category);
+    return CostHelper::CalDiamondForMissing(CostType::gold, gold);
+}
+
+}  // namespace
+
+void BlueprintOffers::Renew(Player& player, double now) {
+    auto gifts = player.Get<BlueprintGiftProfile>();
+    if (player.Level() < GameFuncMgr::ShopLimit() || now < gifts.StartTime() + Interval) return;
+    SuitablePlanes planes(player);
+    std::vector<BlueprintGift> offers;
+    for (int i = 0; i < Offers; ++i) {
+        const PlaneEtcInfo& plane = planes.Draw();
+        if (std::ranges::count(offers, plane.ID, &BlueprintGift::PlaneId)) continue;
+        const int blueprints = planes.BlueprintsForLevel(plane);
+        offers.push_back({plane.ID, blueprints, PriceOf(plane, blueprints)});
+        planes.Expect(plane, blueprints);
+    }
+    gifts.Offer(std::move(offers), std::floor(now), Duration);
+    player.Set(gifts);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "localserver/Player.h"
+
+/// Blueprints that the store offers a player now and then, for planes that he flies.
+class BlueprintOffers {
+public:
+    /// Makes new offers when it is time for them. Players get them once they can open the store.
+    static void Renew(Player& player, double now);
+};

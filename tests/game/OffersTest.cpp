@@ -1,0 +1,226 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+#include "game/Startup.h"
+#include "game/common/Identifys.h"
+#include "game/config/ExpDataMgr.h"
+#include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/player/net/ServerHelper.h"
+#include "game/store/iap/IAPProductManager.h"
+#include "game/store/offers/BlueprintGiftProfile.h"
+#include "game/store/offers/FestivalShopAddDataMgr.h"
+#include "game/store/offers/IAPFestivalGiftProfile.h"
+#include "game/store/offers/PushPackManager.h"
+#include "game/store/offers/PushPlaneManager.h"
+#include "game/store/pages/PopPage_StoreGiftInfo.h"
+#include "game/store/pages/Store_GiftBag.h"
+#include "game/ui/pages/PageMgr.h"
+#include "localserver/BoughtGoods.h"
+#include "localserver/GameServer.h"
+#include "tests/game/TestFolders.h"
+
+// The store's changing offers, as the game and its server agree on them.
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+constexpr int64_t Hour = 3'600'000;
+
+struct OffersTest : testing::Test {
+    TestFolders folders;
+    const std::string players = folders.root + "/players";
+    Engine engine;
+    const GameServer game{players};
+    HttpServer server{0, [this](const HttpServer::Request& request) { return game.Handle(request); }};
+    UserProfile& player = *UserProfile::Inst();
+
+    OffersTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
+        ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(server.Port()) + "/ZN4/index.php");
+        Identifys::SetUserId("ana");
+        Server::Inst()->LoadRPCData();
+        Ask("Login");
+    }
+
+    void Ask(const char* request, const Json::List& values = {}) {
+        Client::RequestWithoutMask(request, values);
+        Wait();
+    }
+    void Wait() {
+        for (int calm = 0; calm < 10; calm = ServerHelper::Inst()->connecting ? 0 : calm + 1) {
+            server.Serve(0.001f);
+            engine.Step(0.02f);
+        }
+    }
+    void GoTo(const DateTime& time) {
+        Time::Simulate(time.UnixMilliseconds());
+        Ask("UpdateUserProfile");
+    }
+    void Change(const std::function<void(Player&)>& change) {
+        Player record(players, "ana");
+        change(record);
+        record.Save();
+        Ask("UpdateUserProfile");
+    }
+    void Reach(int level) {
+        Change([level](Player& record) {
+            record.Set("Exp", ExpDataMgr::Inst()->GetMinExp(level));
+            record.Set("Diamond", 5000);
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(OffersTest, EachDayAnotherPlaneIsOffered) {
+    PushPlaneManager& offer = *PushPlaneManager::Inst();
+    const auto next = [&] {
+        GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + 25 * Hour));
+        offer.UpdatePushPlaneStatus();
+        Wait();
+        return offer.HasPushPlane() ? offer.PushPlaneCode() : "";
+    };
+    EXPECT_EQ(next(), "") << "there is none for beginners";
+    Reach(22);
+    std::vector<Text> offered;
+    for (int day = 0; day < 4; ++day) offered.push_back(next());
+    EXPECT_THAT(offered, ElementsAre("C06", "B06", "A06", "C06"));
+
+    Ask("FreshPushPlane", {"B06", "B", "0"});
+    EXPECT_EQ(offer.PushPlaneCode(), "C06") << "the day is not over";
+    const int diamonds = player.Diamond();
+    Ask("PurchasePushPlane", {"B06", 1, "B", ""});
+    Ask("PurchasePushPlane", {"C06", 1, "C", ""});
+    Ask("PurchasePushPlane", {"C06", 1, "C", ""});
+    EXPECT_EQ(player.Diamond(), diamonds - 100);
+    const Player record(players, "ana");
+    EXPECT_TRUE(record.OwnsPlane("C06"));
+    EXPECT_FALSE(record.OwnsPlane("B06"));
+    EXPECT_EQ(record.Number("Blueprint", "C06", 0), 20);
+    EXPECT_FALSE(offer.HasPushPlane());
+    EXPECT_EQ(next(), "B06");
+}
+
+TEST_F(OffersTest, BlueprintsAreOfferedOnceNowAndThen) {
+    const BlueprintGiftProfile& gifts = ProfileMgr::BlueprintGiftProfile();
+    EXPECT_EQ(gifts.TimeLeft(), 0) << "he can't open the store yet";
+    Reach(10);
+    ASSERT_GT(gifts.TimeLeft(), 0);
+    const BlueprintGift gift = gifts.GetGiftData().at(0);
+    const int diamonds = player.Diamond(),
+              owned = Player(players, "ana").Number("Blueprint", gift.PlaneId, 0);
+    for (int i = 0; i < 2; ++i) Ask("PurchaseBlueprintGift", {0});
+    EXPECT_EQ(player.Diamond(), diamonds - gift.Diamonds);
+    EXPECT_EQ(Player(players, "ana").Number("Blueprint", gift.PlaneId, 0), owned + gift.BlueprintAmount);
+    EXPECT_EQ(gifts.StatusOf(0), BlueprintGiftStatus::Purchased);
+
+    GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + 49 * Hour));
+    EXPECT_EQ(gifts.TimeLeft(), 0);
+    GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + 72 * Hour));
+    EXPECT_GT(gifts.TimeLeft(), 0);
+    EXPECT_EQ(gifts.StatusOf(0), BlueprintGiftStatus::CanBuy);
+}
+
+TEST_F(OffersTest, AFestivalGivesEachThingOnce) {
+    const FestivalShopAddDataMgr& additions = *FestivalShopAddDataMgr::Inst();
+    EXPECT_FALSE(additions.HasShopAddition());
+    GoTo({2026, 12, 20, 12});
+    EXPECT_EQ(additions.GetCurrentHolidayName(), "Christmas");
+    int diamonds = player.Diamond();
+    Ask("ReceiveFestivalGiftFree", {1});
+    EXPECT_GT(player.Diamond(), diamonds);
+    diamonds = player.Diamond();
+    for (const int id : {1, 102}) Ask("ReceiveFestivalGiftFree", {id});
+    EXPECT_EQ(player.Diamond(), diamonds) << "he has had it, and the other festival comes later";
+
+    const int addition = additions.GetShopAddition().diamondAdd.at(0);
+    EXPECT_GT(addition, 0);
+    const auto buy = [this](IAP::IAPType type, int place, const DateTime& time) {
+        Change([&](Player& record) {
+            const auto seconds = static_cast<double>(time.UnixMilliseconds()) / 1000;
+            BoughtGoods(record, *IAP::IAPProductManager::Inst()->Take(type, place), seconds).Deliver();
+        });
+    };
+    for (int i = 0; i < 2; ++i) buy(IAP::IAPType::Diamond, 0, {2026, 12, 20, 12});
+    EXPECT_EQ(player.Diamond(), diamonds + 60 + addition + 60);
+    EXPECT_EQ(additions.GetShopAddition().diamondAdd.at(0), 0);
+    EXPECT_GT(additions.GetShopAddition().diamondAdd.at(1), 0);
+
+    const IAPFestivalGiftProfile& taken = ProfileMgr::IAPFestivalGiftProfile();
+    buy(IAP::IAPType::HolidayGift, 1, {2026, 12, 20, 12});
+    EXPECT_TRUE(taken.CanBuy(1, "0"));
+    EXPECT_FALSE(taken.CanBuy(1, "1"));
+    GoTo({2026, 12, 31, 12});
+    Ask("ReceiveFestivalGiftFree", {102});
+    EXPECT_FALSE(taken.CanBuy(102, IAPFestivalGiftProfile::FreeGift));
+    EXPECT_TRUE(taken.CanBuy(102, "1")) << "the last festival's gifts don't count for this one";
+}
+
+TEST_F(OffersTest, ANewcomerIsOneForSevenDays) {
+    const PushPackManager& pack = *PushPackManager::Inst();
+    EXPECT_NEAR(pack.NewPlayerTimeLeft(), 7 * 86400, 60);
+    GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + 167 * Hour));
+    EXPECT_NEAR(pack.NewPlayerTimeLeft(), 3600, 60);
+    GoTo(DateTime::FromUnix(Time::UtcMilliseconds() + Hour));
+    EXPECT_EQ(pack.NewPlayerTimeLeft(), 0);
+}
+
+TEST_F(OffersTest, TheTabSellsWhatIsOnOffer) {
+    GoTo({2026, 12, 20, 12});
+    Reach(22);
+    auto* page = PageMgr::ShowPopPage<Store_GiftBag>(0);
+    Wait();
+    Store_GiftBagModel& tab = *page->StandardModel();
+    EXPECT_TRUE(tab.FestivalGiftOpen && tab.FestivalPushPlaneOpen && tab.PushPlaneOpen &&
+                tab.BlueprintGiftOpen);
+    EXPECT_FALSE(tab.TeamGiftOpen || tab.NewPlayerGiftOpen);
+    EXPECT_EQ(tab.SupplyBoxItemList.Count(), 3);
+    EXPECT_EQ(tab.FestivalGiftItemList.Count(), 3);
+
+    EXPECT_TRUE(tab.FreeFestivalGiftCanBuy);
+    tab.OnTapFreeFestivalGift();
+    Wait();
+    EXPECT_FALSE(tab.FreeFestivalGiftCanBuy);
+
+    int diamonds = player.Diamond();
+    tab.PushPlaneItemList.GetItem(0)->Click();
+    auto* content =
+        dynamic_cast<PopPage_StoreGiftInfo*>(PageMgr::GetPage("PopPage_StoreGiftInfo", nullptr, false));
+    ASSERT_TRUE(content);
+    for (int tap = 0; tap < 2; ++tap) content->StandardModel()->OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds - 100);
+    EXPECT_TRUE(PlaneRecordMgr::Inst()->IsPlaneOwned("C06"));
+    EXPECT_FALSE(tab.PushPlaneOpen);
+
+    diamonds = player.Diamond();
+    BlueprintGiftItem& blueprints = *tab.BlueprintGiftItemList.GetItem(0);
+    const int price = blueprints.Price->Cost().costValue;
+    blueprints.Click();
+    dynamic_cast<PopPage_BlueprintGiftConfirmPage&>(
+        *PageMgr::GetPage("PopPage_BlueprintGiftConfirmPage", nullptr, false))
+        .StandardModel()
+        ->OnTapPurchase();
+    Wait();
+    EXPECT_EQ(player.Diamond(), diamonds - price);
+    EXPECT_EQ(blueprints.CanBuy, BlueprintGiftItem::Purchased);
+
+    GoTo({2026, 12, 28, 12});
+    tab.FreshTimesOnPage();
+    EXPECT_FALSE(tab.FestivalGiftOpen || tab.FestivalPushPlaneOpen);
+}
