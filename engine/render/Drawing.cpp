@@ -135,6 +135,7 @@ void Drawing::DrawScene(Camera& camera, RenderTarget* target) {
     // Hooks may add and remove other hooks.
     for (size_t i = 0; i < running.size(); ++i) {
         ObjectRenderer* renderer = running[i];
+        if (view.invertsWinding && !renderer->isMirrored) continue;
         if (!view.Sees(renderer->Box(), renderer->Object()->Layer())) continue;
         if (!renderer->BeforeDrawn.IsEmpty())
             Contain([&] { renderer->BeforeDrawn.Invoke(camera); }, renderer);

@@ -32,6 +32,9 @@ public:
     bool IsVisible() const;
     virtual Bounds Box() const = 0;
 
+    /// Whether mirrors show it, too. Many small things cost much there, and waves hide them anyway.
+    bool isMirrored = true;
+
     /// Called just before it is drawn for a camera. The object may still be turned there.
     Event<Camera&> BeforeDrawn;
 

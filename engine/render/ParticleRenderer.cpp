@@ -29,8 +29,8 @@ void ParticleRenderer::Draw(DrawList& list, const View& view) {
     const float scale = system->isLocal ? Object()->Scale().x : 1;
     for (const Particle& particle : system->Particles()) {
         const Vector3 place = system->isLocal ? toWorld.Point(particle.position) : particle.position;
-        const float half =
-            std::max(particle.size * scale, smallest * view.HeightAt(view.DistanceTo(place))) / 2;
+        const float height = view.HeightAt(view.DistanceTo(place));
+        const float half = std::min(std::max(particle.size * scale, smallest * height), largest * height) / 2;
         const float turn = particle.rotation * ToRadians, cosine = std::cos(turn) * half,
                     sine = std::sin(turn) * half;
         Vector3 right = view.right * cosine - view.up * sine, up = view.right * sine + view.up * cosine;

@@ -12,6 +12,9 @@ public:
     float stretch = 0;
     /// The least size of particles on the screen, as a share of the picture's height.
     float smallest = 0;
+    /// The greatest size, in the same measure, so that what bursts close to the camera leaves some of the
+    /// view.
+    float largest = 10;
 
     Bounds Box() const override;
     void Draw(DrawList& list, const View& view) override;

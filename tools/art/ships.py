@@ -121,7 +121,7 @@ def scattered(count, is_open):
         if not is_open(x, z):
             continue
         make, turn = (sailing_boat, fishing_boat, buoy)[count % 3], chance.uniform(0, 2 * np.pi)
-        mesh = meshes.setdefault((x // 2600, z // 2600), Mesh())
+        mesh = meshes.setdefault(((x + 6600) // 4400, (z + 6600) // 4400), Mesh())
         solids, lamp = make()
         for solid in solids:
             mesh.add(*moved(solid, turn, (-x, 0, z)), "Paint", closed=len(solid[0]) > 2)

@@ -76,6 +76,7 @@ vec4 FogAt(float distance) {
     return vec4(fogColor.rgb, fogColor.a * depth * (2.0 - depth));
 }
 #endif
-// The sea at the horizon. It is darker than the sky above it, so that one sees which way is up.
-vec3 FarSea(vec3 haze) { return haze * vec3(0.55, 0.66, 0.78); }
+// The sea in the haze, at so much below the eye as a share of the distance. It gets lighter towards the horizon, but
+// stays darker than the sky above it, so that one sees which way is up.
+vec3 FarSea(vec3 haze, float below) { return 0.9 * mix(haze, skyLight.rgb, 0.5 + 3.0 * min(below, 0.1)); }
 vec4 Fog(vec3 place) { return FogAt(length(place - cameraPosition.xyz)); }

@@ -1,5 +1,6 @@
 // The sea: the sky and the mirrored scene on moving waves, darker where one looks into it, glitter towards the sun.
-@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF
+// Where land ends the view, water is INLAND: it has no horizon.
+@keywords FOG_ON REFLECTION_ON SHORELINE_ON TEXTUREDEPENDENT_OFF INLAND
 @order 10
 @default _DeepColor 0.015 0.19 0.40 1
 @default _ShallowColor 0.05 0.50 0.64 1
@@ -80,7 +81,7 @@ void main() {
 #endif
 
     // White caps near the eye, by which one sees how fast the sea passes.
-    float cap = smoothstep(0.3, 0.5, slope.x + waves.z * 0.3) * (1.0 - smoothstep(200.0, 1600.0, distance)) * _Caps;
+    float cap = smoothstep(0.3, 0.5, slope.x + waves.z * 0.3) * clamp(2.1 * calm - 0.7, 0.0, 1.0) * _Caps;
     water = mix(water, vec3(0.95, 0.98, 1.0), cap);
     mirror *= 1.0 - cap;
 
@@ -91,9 +92,12 @@ void main() {
     float spark = dot(normal, between) * inversesqrt(dot(normal, normal) * dot(between, between));
     lit += sunColor.rgb * (1.3 * exp2((spark - 1.0) * 317.0));
 
-    lit *= 1.0 + slope.y * _Ruffle * (1.0 - smoothstep(300.0, 5000.0, distance));
+    lit *= 1.0 + slope.y * _Ruffle * clamp(1.7 * calm - 0.25, 0.0, 1.0);
 
     vec4 fog = FogAt(distance);
-    result = vec4(mix(lit, FarSea(fog.rgb), fog.a), 1.0);
+#ifndef INLAND
+    fog.rgb = FarSea(fog.rgb, view.y);
+#endif
+    result = vec4(mix(lit, fog.rgb, fog.a), 1.0);
 }
 #endif

@@ -1,6 +1,6 @@
 // The sky behind everything: from the haze at the horizon up into the blue, with the sun and a sheet of thin clouds.
 // Below the horizon goes on what lies there.
-@keywords STARS_ON SEA_ON CLOUDS_ON
+@keywords STARS_ON SEA_ON CLOUDS_ON MIRRORED
 @cull none
 @depth read
 @order sky
@@ -43,11 +43,11 @@ void main() {
     glow *= glow * glow;
     sky += (1.0 - sky) * _SunColor.rgb * (haze * 0.25 + glow * 0.6);
     sky += _SunColor.rgb * smoothstep(0.9990, 0.9996, sun);
-#ifdef CLOUDS_ON
-    // They lie level, so they draw together towards the horizon.
+#if defined(CLOUDS_ON) && !defined(MIRRORED)
+    // They lie level, so they draw together towards the horizon. One level of the picture does for all of them, and is fast.
     vec2 sheet = way.xz / (height + 0.08);
-    vec2 cloud = texture(_CloudTex, sheet * vec2(0.035, 0.11)).rg;
-    float veil = smoothstep(0.72, 1.15, cloud.r + 0.5 * cloud.g) * smoothstep(0.04, 0.25, height) * _Clouds;
+    vec2 cloud = textureLod(_CloudTex, sheet * vec2(0.035, 0.11), 1.0).rg;
+    float veil = clamp(2.6 * cloud.r + 1.3 * cloud.g - 1.95, 0.0, 1.0) * clamp(5.5 * height - 0.3, 0.0, 1.0) * _Clouds;
     sky = mix(sky, _HorizonColor.rgb, veil);
 #endif
 #ifdef STARS_ON
@@ -58,7 +58,7 @@ void main() {
     sky += star * _Stars * smoothstep(0.03, 0.3, height);
 #endif
 #ifdef SEA_ON
-    sky = mix(sky, FarSea(fogColor.rgb), clamp(way.y * -250.0, 0.0, 1.0));
+    sky = mix(sky, FarSea(fogColor.rgb, -way.y), clamp(way.y * -200.0, 0.0, 1.0));
 #endif
     result = vec4(sky * _SkyboxColor.rgb, 1.0);
 }

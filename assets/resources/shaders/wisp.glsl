@@ -23,11 +23,11 @@ void main() {
     vec3 up = cross(way / away, right);
     vec3 place = cameraPosition.xyz + way + (right * normal.x + up * normal.y);
     float spray = 1.0 - smoothstep(10.0, 70.0, place.y - _Waterline);
-    float seen = smoothstep(12.0, 60.0, away) * (1.0 - smoothstep(0.3, 0.5, away / _Span));
+    float seen = smoothstep(20.0, 65.0, away) * (1.0 - smoothstep(0.3, 0.5, away / _Span));
     v_color.rgb = mix(fogColor.rgb, vec3(dot(fogColor.rgb, vec3(0.37))), 0.7);
     v_color.a = color.a * seen * _Thickness * (1.0 + spray);
     v_uv = uv;
-    gl_Position = toPicture * vec4(place, 1.0);
+    gl_Position = seen > 0.0 ? toPicture * vec4(place, 1.0) : vec4(0.0, 0.0, 2.0, 1.0);  // not in the picture
 }
 #else
 void main() {

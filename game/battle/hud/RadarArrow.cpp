@@ -57,7 +57,7 @@ bool RadarArrow::FollowUnit() {
     if (!isShown) return true;
     Point(player->Keeper->Root, _unit->Keeper->Model);
     OnUpdate();
-    SlideTo(RadiusAt(seen.z));
+    SlideTo(RadiusAt(seen.z) * DistanceModule);
     return true;
 }
 

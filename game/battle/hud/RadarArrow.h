@@ -7,6 +7,7 @@ class RadarArrow : public ArrowBehaviour {
 public:
     engine::Ref<engine::SceneObject> IconBox;
     engine::Ref<engine::Image> IconSprite;
+    float DistanceModule = 1;  // how much wider than usual the ring is
 
     void SetUpRadarArrow(UnitManager* unit);
     /// Points at the unit again. False when the unit is dead.

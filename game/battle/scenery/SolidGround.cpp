@@ -9,6 +9,7 @@ using namespace engine;
 void SolidGround::OnFilled() {
     for (auto* part : Object()->GetAllInChildren<MeshRenderer>(true)) {
         if (material) part->SetMaterials({material});
+        part->isMirrored = isMirrored;
         part->Object()->SetLayer(LayerMgr::Layer_Terrain());
         part->Object()->Add<MeshCollider>();
     }

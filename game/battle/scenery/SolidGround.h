@@ -7,6 +7,7 @@
 class SolidGround : public engine::Component {
 public:
     engine::Ref<engine::Material> material;  // used for all parts; without one, each part keeps its own
+    bool isMirrored = true;                  // whether the sea mirrors it
 
     /// Adds the colliders before the scene opens, so that workers can sort the triangles first.
     void OnFilled() override;

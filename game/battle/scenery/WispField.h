@@ -6,7 +6,7 @@
 /// shader "wisp" puts it where the camera is, so that there need not be much.
 class WispField : public engine::MeshRenderer {
 public:
-    int count = 260;
+    int count = 160;
 
     void Start() override;
 };
