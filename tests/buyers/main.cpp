@@ -23,7 +23,8 @@ struct Pack {
     const char* id;
     int diamonds;
 };
-constexpr Pack Packs[] = {{"diamond1", 60}, {"diamond2", 330}, {"diamond3", 700}};
+/// No festival adds anything to these.
+constexpr Pack Packs[] = {{"team1", 300}, {"team2", 650}, {"team3", 1400}};
 
 constexpr const char* Names[] = {"ana", "ben"};
 
@@ -36,7 +37,7 @@ public:
             _start[name] = OwnedBy(name);
         }
         const auto begin = std::chrono::steady_clock::now();
-        Play(Names[0], {"Buy:diamond1"});
+        Play(Names[0], {"Buy:team1"});
         _usualTime = std::chrono::steady_clock::now() - begin;
     }
 
