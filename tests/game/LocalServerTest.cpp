@@ -4,6 +4,7 @@
 
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
+#include "game/player/TimeManager.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 
@@ -41,14 +42,19 @@ struct LocalServerTest : testing::Test {
     }
 };
 
-/// A player's profile. His chests are of an unknown kind, and therefore empty, so that the result does not
-/// depend on chance.
-constexpr const char* Rich = R"({"id": 7, "Exp": 60, "Gold": 9000, "Diamond": 900, "OwnerPlanes": ["C01"],
+/// A player's profile. His chests are of an unknown kind, and therefore empty, and M5 is not on sale, so that
+/// the result does not depend on chance.
+std::string Rich() {
+    const Text week =
+        TimeManager::GetWeekFirstDay(DateTime::FromUnix(std::time(nullptr) * 1000)).ToText("yyyy-MM-dd");
+    return R"({"Weapon": {"discount": {"week": ")" + week.Str() + R"(", "dtf": "t1", "dc": "C2", "dm": "M2"}},
+    "id": 7, "Exp": 60, "Gold": 9000, "Diamond": 900, "OwnerPlanes": ["C01"],
     "Blueprint": {"C01": 10}, "RawMat": {"A1": 30, "T1": 9}, "Parts": {"Level": 5, "P1": 9, "P3": 9},
     "SpareEquipment": ["E_1_1_1_0"], "RndBonusPkg": {"last": 4000000000, "bonus": {"a2": 1}},
     "BattleChest": {"slots": {"s1": {"st": 1, "lg": 1, "q": 99, "sn": 60}, "s2": {"st": 1, "lg": 1, "q": 99, "sn": 60}}},
     "MapStatus": {"boss": [1], "killedBoss": [1], "box": {"b1": {"box": 99, "lg": 1}},
                   "pos": {"b1": {"bt": 3, "code": "9_1", "state": 2, "res": "gold", "t2": 1000}}}})";
+}
 
 }  // namespace
 
@@ -98,7 +104,7 @@ TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
                                             "CreateEquipment:A:1",         "ExchangeParts:A1"};
     for (const std::string device : {"calm", "killed", "crashed"})
         Files::Write(players + "/" + device + ".json",
-                     R"({"devices": [")" + device + R"("], "profile": )" + Rich + "}");
+                     R"({"devices": [")" + device + R"("], "profile": )" + Rich() + "}");
     const auto play = [this](const std::string& device, std::vector<std::string> requests) {
         Play(device, std::move(requests));
         return PossessionsOf(device);
