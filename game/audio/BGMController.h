@@ -3,8 +3,8 @@
 #include "engine/audio/AudioSource.h"
 #include "game/common/MonoSingleton.h"
 
-/// Plays the music: one track at a time, most of which repeat. The track also runs while the player has switched
-/// music off, but silently.
+/// Plays the music: one track at a time, most of which repeat. The track also runs while the player has
+/// switched music off, but silently.
 class BGMController : public MonoSingleton<BGMController> {
 public:
     // Ids of the tracks.
