@@ -79,4 +79,11 @@ vec4 FogAt(float distance) {
 // The sea in the haze, at so much below the eye as a share of the distance. It gets lighter towards the horizon, but
 // stays darker than the sky above it, so that one sees which way is up.
 vec3 FarSea(vec3 haze, float below) { return 0.9 * mix(haze, skyLight.rgb, 0.5 + 3.0 * min(below, 0.1)); }
-vec4 Fog(vec3 place) { return FogAt(length(place - cameraPosition.xyz)); }
+// What stands below the horizon takes the colour of the far sea, or it would shine before it.
+vec4 Fog(vec3 place) {
+    vec3 way = place - cameraPosition.xyz;
+    float distance = length(way);
+    float below = -way.y / distance;
+    vec4 fog = FogAt(distance);
+    return vec4(mix(fog.rgb, FarSea(fog.rgb, max(below, 0.0)), clamp(0.5 + 50.0 * below, 0.0, 1.0)), fog.a);
+}
