@@ -20,6 +20,11 @@ FirstPurchaseRecordMgr PurchasesOf(const Player& player) {
 
 }  // namespace
 
+const FestivalGift* FestivalOffers::Gifts() const {
+    return CfgDataCollection::GetIAPFestivalGiftCfgData().GetActiveFestivalGift(
+        _player.OnHisClock(_now * 1000));
+}
+
 double FestivalOffers::TimeAtServer() const { return _now + TimeManager::ServerTimezoneOffsetSeconds(); }
 
 int FestivalOffers::TakeDiamonds(int pack) {
@@ -43,8 +48,7 @@ int FestivalOffers::Gold(int pack) const {
 }
 
 void FestivalOffers::NoteGift(int product) {
-    const FestivalGift* festival =
-        CfgDataCollection::GetIAPFestivalGiftCfgData().GetActiveFestivalGift(_player.OnHisClock(_now * 1000));
+    const FestivalGift* festival = Gifts();
     if (!festival) return;
     auto taken = _player.Get<IAPFestivalGiftProfile>();
     taken.Take(festival->id, ToText(product));
@@ -52,8 +56,7 @@ void FestivalOffers::NoteGift(int product) {
 }
 
 void FestivalOffers::GiveFreeGift(int id) {
-    const FestivalGift* festival =
-        CfgDataCollection::GetIAPFestivalGiftCfgData().GetActiveFestivalGift(_player.OnHisClock(_now * 1000));
+    const FestivalGift* festival = Gifts();
     auto taken = _player.Get<IAPFestivalGiftProfile>();
     if (!festival || festival->id != id || !festival->hasFreeGift ||
         !taken.CanBuy(id, IAPFestivalGiftProfile::FreeGift))

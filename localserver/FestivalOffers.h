@@ -2,6 +2,8 @@
 
 #include "localserver/Player.h"
 
+struct FestivalGift;
+
 /// What a festival gives the player in the store. Times are seconds since 1970-01-01 UTC.
 class FestivalOffers {
 public:
@@ -17,6 +19,8 @@ public:
     void GiveFreeGift(int festival);
 
 private:
+    /// The festival whose gifts he can have now, or none.
+    const FestivalGift* Gifts() const;
     double TimeAtServer() const;
 
     Player& _player;

@@ -19,7 +19,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "LocalizeUtils", "MainUIHintMgr", "NestedScrollRect", "TargetRect", "TimeFormatter", "UIDataUtils",
     "UIOffsetScaleAdapter", "ViewControl",
     // The map and the tutorials
-    "UGUIMapController", "TutorialMgr", "TutorialController",
+    "UGUIMapController", "TutorialMgr", "TutorialController", "HangarGuider", "HangarGuiderUICtl",
     // Battles
     "BaseMissionController", "MapModeBasicCtl", "MapCtl_AirRaid", "MapCtl_Blitz", "MapCtl_Boss",
     "MapCtl_Defence", "MapCtl_Duel", "MapCtl_Pilotless", "MapCtl_Survival", "MapCtl_Sweep", "PvpController",
@@ -33,9 +33,10 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "PlaneAttrCalc", "PlaneDebris", "PlaneMaterialLoader", "ExplosionManager", "PoolManager",
     // The player's possessions
     "BlueprintRecordMgr", "EquipRecordMgr", "IAPManager", "MapBuildingRecordMgr", "MarketRecordMgr",
-    "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr", "PlaneUpgradeDataMgr",
-    "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr", "RawMatRecordMgr",
-    "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr", "WeaponRecordHelper",
+    "MedalRecordMgr", "PartsRecordMgr", "PlaneLevelRecordMgr", "PlanePendantMgr", "PlaneRecordMgr",
+    "PlaneUpgradeDataMgr", "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr",
+    "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr",
+    "WeaponRecordHelper",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
     "ServerHelper",
@@ -65,9 +66,9 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AVChatManager", "AVChatMessageHandler", "HangarGuider", "HangarGuiderUICtl", "AchievementSocialID",
-    "SocialAccountChecker", "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile",
-    "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
+    "AVChatManager", "AVChatMessageHandler", "AchievementSocialID", "SocialAccountChecker",
+    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "DailyConsumeRwdProfile",
+    "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
     "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",

@@ -10,8 +10,8 @@ class SeenFromAfar : public engine::Component {
 public:
     engine::Ref<engine::Material> friendLine;
     engine::Ref<engine::Material> enemyLine;
-    engine::Ref<engine::SceneObject>
-        model;  // what looks larger; all that is seen of the unit unless this is set
+    /// What looks larger. Unless this is set, it is all that is seen of the unit.
+    engine::Ref<engine::SceneObject> model;
 
     void Start() override;
     void LateUpdate() override;
