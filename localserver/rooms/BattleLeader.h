@@ -31,6 +31,8 @@ protected:
     // The rules
 
     virtual int LivesOf(const Fighter& fighter) const { return 3; }
+    /// Runs for everybody who wants to fight here. It is an error when he may not.
+    virtual void CheckEntry(const Fighter& fighter, const Player& record) const {}
     /// Changes a virtual player to suit the mode.
     virtual void Train(Fighter& rival) const {}
     /// Runs when all planes exist. Other units can be added now or later.
@@ -45,6 +47,10 @@ protected:
     virtual void OnShotDown(BattleUnit& victim, BattleUnit* attacker);
     /// Whether the battle is decided before its time is over.
     virtual bool IsDecided() const;
+    /// Whether the side has nobody left who could go on.
+    virtual bool IsBeaten(Camp camp) const { return !HasFighters(camp); }
+    /// Completes the score at the end. A side that was left by all loses.
+    virtual void CompleteScore(ClosingScore& score) const;
     /// Adds values that the devices show besides the score.
     virtual void Describe(Info& info) const {}
 
@@ -63,21 +69,28 @@ protected:
     void TellInfo() const;
     static Camp Other(Camp camp) { return camp == Camp::Blue ? Camp::Red : Camp::Blue; }
 
+    /// Adds a unit that the master's device flies.
+    void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);
+    int CountLiving(PhotonUnitType kind, Camp camp) const;
+    template <class T>
+    T Property(const char* key, T otherwise) const {
+        return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
+    }
+
 private:
     enum class Phase { Gathering, Announced, Loading, Entering, Fighting, Over };
 
     void Enter(Phase phase);
     bool Lasts(float seconds) const { return _phaseTime < seconds; }
-    template <class T>
-    T Property(const char* key, T otherwise) const {
-        return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
-    }
     bool IsFriendly() const { return Property(Photon::RoomPropertyKey::FriendlyBattle, false); }
     /// The cup for which the room was opened. Others can fight there, too.
     ActMode Cup() const;
-    BattleLength Length() const { return GameModeHelper::GetBattleLength(Mode()); }
+    BattleLength Length() const {
+        return GameModeHelper::GetBattleLength(Mode(), Property(Photon::RoomPropertyKey::MissionID, 0));
+    }
 
     // Players who come and leave
+    void Read(Fighter& fighter, Player& record, const Photon::RoomPlayer& player) const;
     void Admit(const engine::Ref<Fighter>& fighter);
     void Dismiss(const Fighter& fighter);
     void Remove(int actorNr);
@@ -107,7 +120,6 @@ private:
 
     // The result
     void End();
-    void LetAbsentSideLose();
     void WishRematch(Fighter& fighter);
     void TryRematch();
     void SendAbsentAway();

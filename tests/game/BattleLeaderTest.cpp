@@ -4,6 +4,8 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Texts.h"
+#include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
@@ -269,6 +271,44 @@ TEST_F(BattleLeaderTest, OnlyACupLendsPlanes) {
     Open(GameMode::PHOTON_VER_2V2, 4, {{"C4", ActMode::B_2v2}});
     EXPECT_EQ(planeOf("cupper", "C02"), "B01") << "it is of another category";
     EXPECT_ANY_THROW(planeOf("ben", "B01")) << "he has not joined";
+}
+
+TEST_F(BattleLeaderTest, TwoFightAnOfficerWaveAfterWave) {
+    constexpr int Stage = 6;
+    constexpr int64_t Open2ndPeriod = 1'599'740'800'000;  // 2020-09-10, a Thursday
+    Time::Simulate(Open2ndPeriod);
+    constexpr const char* Joined =
+        R"({"devices": ["phone"], "profile": {"id": %1, "OwnerPlanes": ["C01", "B01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 2, "wk": "2020-09-07", "stg": %2}}}})";
+    const auto write = [&](const char* name, const char* id, int won) {
+        Files::Write(records + "/" + name + ".json",
+                     Replace(Replace(Joined, "%1", id), "%2", std::to_string(won)).Str());
+    };
+    write("ana", "7", Stage - 1), write("ben", "8", Stage - 1), write("cleo", "9", 0);
+    EXPECT_ANY_THROW(Open(GameMode::ColSato, 2, {{"MSI", 1}})) << "it is for one";
+    Open(GameMode::ColSato, 2, {{"MSI", Stage}});
+    EXPECT_ANY_THROW(Join("cleo")) << "she is not that far";
+    EXPECT_ANY_THROW(Join("dan")) << "he has not joined";
+    players.clear(), room.room.Players.clear();
+    Join("ana"), Join("ben");
+    Begin();
+    const auto enemies = [&] {
+        auto all = UnitsOf(PhotonUnitType::NPCPlane, Camp::Red);
+        for (const int boss : UnitsOf(PhotonUnitType::BossPlane, Camp::Red)) all.push_back(boss);
+        return all;
+    };
+    Crash(2, 0);
+    EXPECT_TRUE(Result().IsNull()) << "the other one fights on";
+    for (int wave = 1; wave <= 4; ++wave) {
+        Pass(5);
+        EXPECT_EQ(Info(CloudMsgKey::curWave), wave);
+        EXPECT_THAT(UnitsOf(PhotonUnitType::BossPlane, Camp::Red), SizeIs(wave == 4));
+        for (const int enemy : enemies()) ShootDown(1, enemy);
+    }
+    EXPECT_EQ(Result()["Battle"]["Win"], 1);
+    const auto stageOf = [&](const char* name) { return Record(name)["ActivityMode"]["ColSato"]["stg"]; };
+    EXPECT_EQ(stageOf("ana"), Stage);
+    EXPECT_EQ(stageOf("ben"), Stage - 1) << "his plane was lost";
 }
 
 TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
