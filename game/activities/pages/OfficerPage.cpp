@@ -36,8 +36,8 @@ PlaneCategory OfficerPage::NeededPlanes() const {
 void OfficerPage::Refresh() {
     EventPage::Refresh();
     const OfficerMissionLevelData* next = Record().NextMission();
-    if (next && next->IsForTwo())
-        PlaneRequireTip = PlaneRequireTip.Value + "\n" + LanguageManager::GetValue("MateRequired");
+    const bool isForTwo = State == CanFight && next && next->IsForTwo();
+    MateTip = isForTwo ? LanguageManager::GetValue("MateRequired") : Text("");
 }
 
 void OfficerPage::OnTapJoin() {
@@ -75,8 +75,8 @@ Routine OfficerPage::FindMate() {
 void OfficerPage::ShowSearch(float seconds) {
     HideCloseBtn = GameRoomMgr::Inst()->IsRoomFull();
     const int dots = static_cast<int>(seconds) % 3 + 1;
-    PlaneRequireTip = LanguageManager::GetValue(HideCloseBtn ? "BattleBegins" : "IsMatching") +
-                      std::string(HideCloseBtn ? 0 : dots, '.');
+    MateTip = LanguageManager::GetValue(HideCloseBtn ? "BattleBegins" : "IsMatching") +
+              std::string(HideCloseBtn ? 0 : dots, '.');
 }
 
 void OfficerPage::OnTapCancel() {

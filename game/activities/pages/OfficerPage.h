@@ -6,6 +6,8 @@
 /// The page of an event against an enemy officer, whose stages are fought one after the other.
 class OfficerPage : public EventPage {
 public:
+    /// What a player hears whose next stage is for two; empty for other stages.
+    UIBinding::Property<engine::Text> MateTip;
     /// 1 while the player waits for somebody to fight with.
     UIBinding::IntProperty MatchingStatus;
 
