@@ -1,6 +1,7 @@
 #include "game/social/TeamManager.h"
 
 #include "engine/core/Log.h"
+#include "game/chat/AV.h"
 #include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -12,6 +13,7 @@
 #include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
+#include "game/ui/pages/UGUIDialogPage.h"
 
 using namespace engine;
 
@@ -36,6 +38,17 @@ void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create")
 bool TeamManager::CanEditTeam() { return InTeam() && ProfileMgr::TeamProfile().CanEditTeam(PlayerId()); }
 bool TeamManager::CanInvite() { return InTeam() && ProfileMgr::TeamProfile().CanInvite(PlayerId()); }
 bool TeamManager::CanKickout() { return InTeam() && ProfileMgr::TeamProfile().CanKickout(PlayerId()); }
+
+void TeamManager::CreateTeam(const Text& teamName, const Text& teamAvatar, TeamTypeEnum teamType,
+                             int teamRequire, const Text& teamDesc) {
+    if (InTeam()) return Log::Error("you are in a team");
+    AV::CreateConversation(teamName, [=](bool isOk, const Text&, const Text& conversationId) {
+        if (!isOk) return UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {"Ok"});
+        const int type = static_cast<int>(teamType);
+        Client::Request("CreateTeamWithConvId",
+                        {teamName, teamAvatar, type, teamRequire, teamDesc, conversationId});
+    });
+}
 
 void TeamManager::EditTeam(const Text& teamAvatar, TeamTypeEnum teamType, int teamRequire,
                            const Text& teamDesc) {

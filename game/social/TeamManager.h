@@ -15,6 +15,9 @@ public:
     static bool CanInvite();
     static bool CanKickout();
 
+    /// Founds a team, with a conversation for its members.
+    static void CreateTeam(const engine::Text& teamName, const engine::Text& teamAvatar,
+                           TeamTypeEnum teamType, int teamRequire, const engine::Text& teamDesc);
     static void EditTeam(const engine::Text& teamAvatar, TeamTypeEnum teamType, int teamRequire,
                          const engine::Text& teamDesc);
     /// Buys places for members, until there are so many.
