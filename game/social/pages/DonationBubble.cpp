@@ -1,5 +1,6 @@
 #include "game/social/pages/DonationBubble.h"
 
+#include "engine/data/Format.h"
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
