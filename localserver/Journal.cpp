@@ -36,11 +36,11 @@ void Journal::Write(const std::string& folder, const Changes& changes) {
 }
 
 void Journal::Finish(const std::string& folder) {
-    const auto journal = Files::Read(FileIn(folder));
-    if (!journal) return;
+    const auto text = Files::Read(FileIn(folder));
+    if (!text) return;
+    const Json journal = Json::ParseObject(*text, FileIn(folder));
     Changes changes;
-    for (const auto& [path, content] : Json::ParseObject(*journal, FileIn(folder)).Members())
-        changes[path] = content.ToText();
+    for (const auto& [path, content] : journal.Members()) changes[path] = content.ToText();
     Apply(folder, changes);
     Files::Delete(FileIn(folder));
 }

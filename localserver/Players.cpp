@@ -6,6 +6,8 @@
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
+#include "engine/system/Compression.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
 #include "game/player/TimeManager.h"
@@ -14,6 +16,8 @@
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/TeamList.h"
+#include "localserver/TeamView.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -110,7 +114,7 @@ Team& Players::CreateTeam(int founderId, double now) {
 }
 
 /// The list hears of the changes at once, so that it never has to read many files together.
-void Players::Save() const {
+void Players::Save() {
     Journal::Changes changes = ChangedPlayers();
     const TeamList& stored = TeamList::Of(_folder);
     for (const auto& [id, team] : _openTeams) {
@@ -118,11 +122,32 @@ void Players::Save() const {
         // Without its file, a team of the rivals would be back.
         const bool isGone = team.members.empty() && !RivalTeams::Find(id);
         const Team* former = stored.Find(id);
-        if (former ? WriteRecord(*former) != record : !isGone)
-            changes[TeamList::FileOf(id)] = isGone ? Text() : Text(record.Write(true));
+        if (former ? WriteRecord(*former) == record : isGone) continue;
+        changes[TeamList::FileOf(id)] = isGone ? Text() : Text(record.Write(true));
+        TellMembers(team);
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
+    for (Letter& letter : std::exchange(_letters, {}))
+        Conversations::Of(_folder).Say(letter.conversationId,
+                                       {.sender = letter.sender, .message = std::move(letter.message)});
+}
+
+/// Their games show the team as it is now.
+void Players::TellMembers(const Team& team) {
+    if (team.members.empty() || team.conversation.IsEmpty()) return;
+    const Json view = TeamView(*this, team.members.begin()->first).Full(team);
+    CmdTextMessage update(ToBase64(Gzip(view.Write())), CMD::UPDATE_GROUP);
+    update.Compressed = true;
+    Post(team.conversation, update);
+}
+
+void Players::Post(const Text& conversationId, const TextMessage& message) {
+    _letters.push_back({conversationId, message.SendId, message.Write()});
+}
+
+Text Players::SystemConversation(const Player& player) {
+    return Conversations::OfPlayer(player.Number("id"));
 }
 
 /// Compares all players with their files at the same time, since both are long.

@@ -15,6 +15,7 @@ namespace {
 Team Read(const Json& row) {
     constexpr int64_t Founded = 1'577'836'800;
     Team team = ReadRecord<Team>(row);
+    team.conversation = "team-0-" + std::to_string(team.id);  // no player has the id 0
     for (const Json& rival : row["rivals"].Items()) {
         const bool isFirst = team.members.empty(), isDeputy = team.members.size() % 5 == 1;
         Team::Member& member = team.members[-RequireValue<int>(rival)];

@@ -36,25 +36,44 @@ Team& TeamRequests::LedTeam() const {
     return team;
 }
 
+void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
+    const Json speaker = Json::Object{{"id", ToText(Id())}, {"name", (*player)["UserAlias"].ToText()}};
+    TextMessage notice;
+    notice.Attributes = {{"type", "Group"},
+                         {"extra", speaker.Write()},
+                         {"action", ToText(deed)},
+                         {"params", Json(values).Write()}};
+    players->Post(team.conversation, notice);
+}
+
+void TeamRequests::Wake(int playerId) const {
+    if (const Player* other = players->Find(playerId))
+        players->Post(Players::SystemConversation(*other), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+}
+
 void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
                                         const Text& description, const Text& conversation) {
     const UtilArgs& values = *UtilArgs::Inst();
     if (players->TeamOf(*player)) throw Error("the player has a team");
+    const auto has = [&](const Team* team) { return team->conversation == conversation; };
+    if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
     const Text trimmed = Trim(name);
     if (!TypedText::IsName(trimmed, values.TeamNameCharacterLimit))
         throw Error("this can't be a team's name");
     player->Pay({CostType::gold, values.CreateTeamGold});
-    Team& team = players->CreateTeam(Id(), Seconds());
+    Team& team = players->CreateTeam(Id(), Now());
     team.name = trimmed;
     team.conversation = conversation;
     Describe(team, emblem, type, medals, description);
+    Tell(team, TEAM_OPERATION::CREATE);
     Reply("CreateTeamSuccess", Json::Object());
 }
 
 void TeamRequests::Describe(Team& team, const Text& emblem, TeamTypeEnum type, int medals,
                             const Text& description) const {
     const UtilArgs& values = *UtilArgs::Inst();
-    if (!IsEmblem(emblem) || medals < 0 || medals > values.TeamMedalRequireLimit ||
+    const bool isType = type >= TeamTypeEnum::TeamType_Allow && type <= TeamTypeEnum::TeamType_Closed;
+    if (!isType || !IsEmblem(emblem) || medals < 0 || medals > values.TeamMedalRequireLimit ||
         !TypedText::IsClean(description, values.TeamDescCharacterLimit))
         throw Error("a team can't be like this");
     team.emblem = emblem;
@@ -64,7 +83,9 @@ void TeamRequests::Describe(Team& team, const Text& emblem, TeamTypeEnum type, i
 }
 
 void TeamRequests::EditTeam(const Text& emblem, TeamTypeEnum type, int medals, const Text& description) {
-    Describe(LedTeam(), emblem, type, medals, description);
+    Team& team = LedTeam();
+    Describe(team, emblem, type, medals, description);
+    Tell(team, TEAM_OPERATION::EDIT);
     Reply("EditTeamSuccess", Json::Object());
 }
 
@@ -81,9 +102,12 @@ void TeamRequests::UpdateTeamScaleWithNum(int places) {
 void TeamRequests::ChangeTeamMemberTitle(int playerId, TeamTitleEnum title) {
     Team& team = LedTeam();
     if (!team.Has(playerId)) return Reply("ChangeTeamMemberTitleFailedForNotInTeam", Json::Object());
-    if (title == TeamTitleEnum::TITLE_NULL || playerId == Id()) throw Error("nobody can give this title");
+    if (title < TeamTitleEnum::TITLE_TEAMMATE || title > TeamTitleEnum::TITLE_COMMANDER || playerId == Id())
+        throw Error("nobody can give this title");
     if (!TeamRights::MayGive(team.TitleOf(Id()), team.TitleOf(playerId), title))
         throw Refusal("NoHandleRequestPermission");
+    const bool isHigher = title > team.TitleOf(playerId);
+    Tell(team, isHigher ? TEAM_OPERATION::PEMOTION : TEAM_OPERATION::DEMOTION, {NameOf(playerId)});
     team.GiveTitle(playerId, title);
     Reply("ChangeTeamMemberTitleSuccess", Json::Object());
 }
@@ -94,7 +118,9 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
         if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
             throw Refusal("NoHandleRequestPermission");
         team.Leave(playerId);
-        team.barred[playerId] = Seconds() + KickedFor;
+        team.barred[playerId] = Now() + KickedFor;
+        Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
+        Wake(playerId);
     }
     Reply("KickoutTeamPlayerSuccess", Json::Object());
 }
@@ -103,6 +129,7 @@ void TeamRequests::LeftTeam() {
     Team& team = OwnTeam();
     const int commander = team.Commander();
     team.Leave(Id());
+    Tell(team, TEAM_OPERATION::LEFT);
     const bool isLast = team.members.empty(), wasCommander = commander == Id();
     Reply(isLast         ? "DismissTeamSuccess"
           : wasCommander ? "LeftTeamAndChangeCommanderSuccess"
@@ -124,31 +151,37 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     int reason = 0, days = 0;
     if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
     if (team->type == TeamTypeEnum::TeamType_Allow) {
-        team->Join(Id(), Seconds());
+        team->Join(Id(), Now());
+        Tell(*team, TEAM_OPERATION::JOIN);
         return Reply("JoinTeamSuccess", Json::Object());
     }
     if (team->requests.size() >= MostRequests)
         team->requests.erase(std::ranges::min_element(
             team->requests, {}, [](const auto& request) { return request.second.time; }));
-    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Seconds()),
+    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Now()),
                             (*player)["UserAlias"].ToText(), (*player)["UserAvatar"].ToText()};
     Reply("RequestJoinTeamSuccess", Json::Object{{"RequestTeam", View().Full(*team)}});
 }
 
-void TeamRequests::HandleRequestJoinTeam(bool agrees, int playerId, const Text&) {
+void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) {
     Team& team = LedTeam();
     const auto reply = [this](const char* name) { Reply(name, Json::Object()); };
     if (!team.requests.contains(playerId)) return reply("AgreeJoinTeamFailedForProcessed");
     if (agrees && team.IsFull()) return reply("AgreeJoinTeamFailedForTeamCount");
     team.requests.erase(playerId);
-    if (!agrees) return reply("RefuseJoinTeamSuccess");
+    if (!agrees) {
+        Tell(team, TEAM_OPERATION::REFUSE, {NameOf(playerId)});
+        return reply("RefuseJoinTeamSuccess");
+    }
     if (players->TeamOf(playerId)) return reply("AgreeJoinTeamFailedForJoinOtherTeam");
-    team.Join(playerId, Seconds());
+    team.Join(playerId, Now());
+    Tell(team, TEAM_OPERATION::AGREE, {NameOf(playerId)});
+    Wake(playerId);
     reply("AgreeJoinTeamSuccess");
 }
 
 void TeamRequests::SearchTeam(const Text& kind, const Text& text, int minMedals, int minMembers,
-                              int maxMembers, bool canJoin) {
+                              int maxMembers, int canJoin) {
     const TeamView view = View();
     const Text wanted = ToLower(Trim(text));
     std::vector<const Team*> found = players->Teams();

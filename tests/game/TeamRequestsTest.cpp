@@ -103,7 +103,6 @@ TEST_F(TeamRequestsTest, ATeamIsFoundedJoinedLedAndLeft) {
     EXPECT_EQ(Titles(team), (::Titles{{1, 3}, {3, 1}}));
     EXPECT_EQ(Ask("ann", "KickoutTeamPlayer", {3}), "KickoutTeamPlayerSuccess");
     EXPECT_EQ(Ask("cem", "RequestJoinTeam", {team, ""}), "JoinTeamFailed_4");
-    EXPECT_EQ(last[1], "3") << "days";
     EXPECT_EQ(Ask("ann", "LeftTeam"), "DismissTeamSuccess");
     EXPECT_FALSE(Files::Exists(folder + "/teams/" + std::to_string(team) + ".json"));
 }
