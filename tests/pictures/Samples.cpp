@@ -61,6 +61,7 @@
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
+#include "tests/pictures/TeamPages.h"
 
 namespace {
 
@@ -391,7 +392,7 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages :
          {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(), MatchingPages(),
-          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages()})
+          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(), TeamPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
