@@ -38,6 +38,12 @@ public:
         if (_from && !(*_from)[name].IsNull()) value.emplace();
         return value ? (*this)(name, *value) : *this;
     }
+    /// Writes a flag as true or false.
+    RecordFields& Flag(std::string_view name, bool& value) {
+        if (_from) return (*this)(name, value);
+        _written.Set(name, value);
+        return *this;
+    }
     /// Writes an enum by its name.
     template <class T>
     RecordFields& Named(std::string_view name, T& value) {
