@@ -105,8 +105,10 @@ TEST_F(TeamPagesTest, WhoIsLetInOrThrownOutSeesAPageThatHeMaySee) {
 
 TEST_F(TeamPagesTest, AnEmblemIsPutTogetherAndForgottenWhenNobodyTakesIt) {
     Team_Create& founding = Open<Team_Create>();
-    founding.input_Name->SetText("Ice\nbears");
-    EXPECT_EQ(founding.input_Name->Text(), "Icebears");
+    Selection::Set(founding.input_Name->Object());
+    founding.input_Name->SetText(" Ice\nbears 😀");
+    Selection::Set(nullptr);
+    EXPECT_EQ(founding.TeamName, "Icebears **");
     founding.OnTapCondition1(-1);
     founding.OnTapCondition2(3);
     founding.OnTapEdit();
@@ -127,7 +129,7 @@ TEST_F(TeamPagesTest, AnEmblemIsPutTogetherAndForgottenWhenNobodyTakesIt) {
     Open<Team_Create>();
     EXPECT_EQ(founding.TeamAvatar, "11");
     EXPECT_EQ(founding.Condition2, 0);
-    EXPECT_EQ(founding.input_Name->Text(), "Icebears");
+    EXPECT_EQ(founding.TeamName, "Icebears **");
 }
 
 TEST_F(TeamPagesTest, OnlyChangesOfATeamAreSent) {
@@ -156,11 +158,11 @@ TEST_F(TeamPagesTest, TeamsAreFoundByNameOrTag) {
                           {"#", "* SearchTeam Name # 0 0 30 0"},
                           {"Ice bears", "* SearchTeam Name Ice bears 0 0 30 0"}};
     for (const auto& [typed, sent] : cases) {
-        page.input_Search->SetText(typed);
+        page.SearchText = typed;
         page.OnTapSearch();
         EXPECT_THAT(requests.Take(), ElementsAre(sent));
     }
-    page.input_Search->SetText("  ");
+    page.SearchText = "  ";
     page.OnTapSearch();
     EXPECT_THAT(requests.Take(), IsEmpty());
 
@@ -280,4 +282,14 @@ TEST_F(TeamPagesTest, TheFirstUpgradeCostsGoldAndTheOthersDiamonds) {
         EXPECT_THAT(requests.Take(), ElementsAre(sent));
         EXPECT_FALSE(page.Shown());
     }
+}
+
+TEST_F(TeamPagesTest, WhoeverCannotFoundATeamGetsHisGoldBack) {
+    Team_Create& page = Open<Team_Create>();
+    page.OnTapCreate();
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 5000) << "a team needs a name";
+    page.TeamName = "Ice bears";
+    page.OnTapCreate();  // nobody answers at the messaging service
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 5000);
+    EXPECT_THAT(requests.Take(), IsEmpty());
 }

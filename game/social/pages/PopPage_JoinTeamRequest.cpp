@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/player/ProfileMgr.h"
@@ -23,7 +24,7 @@ void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
 /// The row goes when the server has described the team anew.
 void TeamJoinRequestModel::Answer(bool isAllowed) {
     CanProcess ? TeamManager::HandleRequestJoinTeam(isAllowed, id, UserAlias)
-               : TipsMar::Create("NoHandleRequestPermission", Color::Red);
+               : TipsMar::Create("NoHandleRequestPermission", UIDataUtils::RED_TXT_COLOR);
 }
 
 void PopPage_JoinTeamRequest::OnCreate() { Title = LanguageManager::GetValue("TeamRequestTitle"); }

@@ -1,6 +1,7 @@
 #include "game/social/pages/PopPage_Team.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
 #include "game/player/UserProfile.h"
 #include "game/social/pages/Team_TeamInfo.h"
 #include "game/ui/pages/PageMgr.h"
@@ -20,9 +21,9 @@ void PopPage_Team::Refresh() {
 }
 
 void PopPage_Team::OnTapBtn(int index) {
-    const bool isOwnTeam = index == 0 && UserProfile::Inst()->InTeam();
-    isOwnTeam ? ShowTabPage("Team_MyTeamInfo", PageMgr::ParamOf<Team_TeamInfo>(UserProfile::Inst()->TeamId))
-              : PopTabsPage::OnTapBtn(index);
+    const UserProfile& player = *UserProfile::Inst();
+    if (index != 0 || !player.InTeam()) return PopTabsPage::OnTapBtn(index);
+    ShowTabPage("Team_MyTeamInfo", PageMgr::ParamOf<Team_TeamInfo>(player.TeamId));
 }
 
 void PopPage_Team::OnBringIn() {

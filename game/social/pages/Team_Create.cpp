@@ -7,6 +7,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
 #include "game/social/TeamManager.h"
 #include "game/social/pages/StepChoice.h"
 #include "game/social/pages/Team_EditAvatar.h"
@@ -26,17 +27,15 @@ constexpr const char* FirstEmblem = "11";
 
 void Team_Create::OnCreate() {
     input_Name->characterLimit = UtilArgs::Inst()->TeamNameCharacterLimit;
-    input_Name->ValueChanged.Add({this, &Team_Create::OnNameChanged});
     input_Desc->characterLimit = UtilArgs::Inst()->TeamDescCharacterLimit;
-    input_Desc->ValueChanged.Add({this, &Team_Create::OnDescChanged});
+    for (InputField* input : {input_Name.Get(), input_Desc.Get()})
+        input->Edited.Add({this, &Team_Create::OnEdited});
 }
 
-void Team_Create::OnNameChanged(Text text) {
-    input_Name->SetText(InputFilter::Filter(InputFilter::RemoveNewline(text), input_Name->characterLimit));
-}
-
-void Team_Create::OnDescChanged(Text text) {
-    input_Desc->SetText(InputFilter::Filter(text, input_Desc->characterLimit));
+void Team_Create::OnEdited(Text) {
+    TeamName =
+        InputFilter::Filter(InputFilter::RemoveNewline(Trim(TeamName.Value)), input_Name->characterLimit);
+    TeamDesc = InputFilter::Filter(TeamDesc, input_Desc->characterLimit);
 }
 
 /// Whoever comes back from his emblem finds all as he left it. The page always begins anew in a frame that
@@ -55,13 +54,12 @@ void Team_Create::Begin() {
     const bool wasInTeam = InTeam;
     InTeam = UserProfile::Inst()->InTeam();
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    TeamName = team.TeamName;
     TeamAvatar = InTeam ? team.TeamAvatar : FirstEmblem;
     _joinType = InTeam ? team.TeamType : TeamTypeEnum::TeamType_Allow;
     Condition2 = InTeam ? team.TeamRequire : 0;
-    if (!InTeam && !wasInTeam) return;  // the name that he has begun to type stays
-    input_Name->SetText("");
-    input_Desc->SetText(InTeam ? team.TeamDesc : "");
+    if (!InTeam && !wasInTeam) return;  // what he has begun to type stays
+    TeamName = InTeam ? team.TeamName : "";
+    TeamDesc = InTeam ? team.TeamDesc : "";
 }
 
 void Team_Create::Refresh() {
@@ -87,20 +85,20 @@ void Team_Create::OnTapCondition2(int step) {
 }
 
 void Team_Create::OnTapCreate() {
-    if (InputFilter::IsBlank(input_Name->Text())) return TipsMar::Create("TeamNameIsNull", Color::Red);
+    if (InputFilter::IsBlank(TeamName)) return TipsMar::Create("TeamNameIsNull", UIDataUtils::RED_TXT_COLOR);
     PurchaseWorkflow::Inst()->StartPurchase(Price->Cost(), {this, &Team_Create::RequestCreate});
 }
 
 void Team_Create::RequestCreate() {
-    TeamManager::CreateTeam(Trim(input_Name->Text()), TeamAvatar, _joinType, Condition2, input_Desc->Text(),
+    TeamManager::CreateTeam(TeamName, TeamAvatar, _joinType, Condition2, TeamDesc,
                             {PurchaseWorkflow::Inst(), &PurchaseWorkflow::GiveBack});
     GA::GameAnalysis::GA_CreateTeam(Price->Cost());
 }
 
 void Team_Create::OnTapConfirm() {
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    const bool isSame = input_Desc->Text() == team.TeamDesc && Condition2 == team.TeamRequire &&
+    const bool isSame = TeamDesc == team.TeamDesc && Condition2 == team.TeamRequire &&
                         _joinType == team.TeamType && TeamAvatar == team.TeamAvatar;
-    if (!isSame) return TeamManager::EditTeam(TeamAvatar, _joinType, Condition2, input_Desc->Text());
+    if (!isSame) return TeamManager::EditTeam(TeamAvatar, _joinType, Condition2, TeamDesc);
     if (auto* frame = dynamic_cast<PopTabsPage*>(ParentPage())) frame->OnTapBack();
 }

@@ -15,7 +15,8 @@ public:
     engine::Ref<engine::InputField> input_Name;
     engine::Ref<engine::InputField> input_Desc;
 
-    UIBinding::Property<engine::Text> TeamName;  // of the own team
+    UIBinding::Property<engine::Text> TeamName;
+    UIBinding::Property<engine::Text> TeamDesc;
     UIBinding::Property<engine::Text> TeamAvatar;
     UIBinding::Property<engine::Text> Condition1;  // how others join
     UIBinding::IntProperty Condition2;             // the medals that they need
@@ -36,8 +37,7 @@ protected:
 
 private:
     void Begin();
-    void OnNameChanged(engine::Text text);
-    void OnDescChanged(engine::Text text);
+    void OnEdited(engine::Text text);
     void RequestCreate();
 
     TeamTypeEnum _joinType = TeamTypeEnum::TeamType_Allow;

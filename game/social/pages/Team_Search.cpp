@@ -2,6 +2,7 @@
 
 #include "engine/data/Texts.h"
 #include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -20,7 +21,7 @@ constexpr int MedalStep = 100;
 void Team_Search::OnCreate() { MaxMember = UtilArgs::Inst()->MaxTeamMembers; }
 
 void Team_Search::OnBringIn() {
-    input_Search->SetText("");
+    SearchText = "";
     InSenior = false;
     SearchResultLabel = nullptr;
     ResultText = nullptr;
@@ -30,7 +31,7 @@ void Team_Search::OnBringIn() {
 }
 
 void Team_Search::OnTapSearch() {
-    Text wanted = Trim(input_Search->Text());
+    Text wanted = Trim(SearchText.Value);
     if (wanted.IsEmpty() || MinMember > MaxMember) return;
     InSenior = false;
     const bool isTag = wanted.Size() > 1 && wanted.Str().starts_with('#');
@@ -50,7 +51,7 @@ void Team_Search::UpdateCanJoinedTeamsResult(std::vector<int> teams, int count) 
 void Team_Search::UpdateResult(const char* label, const std::vector<int>& teams, int count) {
     SearchResultLabel = LanguageManager::GetValue(label);
     ResultText = count == 0 ? LanguageManager::GetValue("NoResultFound") : nullptr;
-    input_Search->SetText("");
+    SearchText = "";
     InSenior = false;
     for (int i = 0; i < count; ++i)
         UIBinding::UIBindingHelper::GetItem(i, ResultList)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "game/social/pages/TeamItemContext.h"
 #include "game/ui/binding/Collection.h"
@@ -8,9 +7,9 @@
 /// Finds teams by their name or tag. Who has none sees first which ones would take him.
 class Team_Search : public AbstractPage {
 public:
-    engine::Ref<engine::InputField> input_Search;
     engine::Ref<engine::ScrollView> scroll;
 
+    UIBinding::Property<engine::Text> SearchText;  // what the player has typed
     UIBinding::Collection<TeamItemContext> ResultList;
     UIBinding::Property<engine::Text> ResultText;  // when nothing was found
     UIBinding::Property<engine::Text> SearchResultLabel;

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/RankEtcCfgData.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
@@ -33,7 +35,12 @@ void TeamMemberItemContext::Show(const TeamProfile& team, const TeamMember& memb
     Active = true;
 }
 
-void TeamMemberItemContext::Click() { TeamBubble::ShowFor(teamId, id); }
+void TeamMemberItemContext::Click() {
+    const TeamProfile& own = ProfileMgr::TeamProfile();
+    const TeamTitleEnum title = own.GetTeamTitle(UserProfile::Inst()->id);
+    if (UserProfile::Inst()->TeamId == teamId && TeamRights::MayKickout(title, own.GetTeamTitle(id)))
+        PageMgr::ShowPopPage<TeamBubble>(id);
+}
 
 void Team_TeamInfo::OnBringIn() {
     Listen(MessengerName::MSG_TeamProfileUpdate, &Team_TeamInfo::Refresh);
@@ -56,6 +63,7 @@ void Team_TeamInfo::Refresh() {
     CanEdit = team->CanEditTeam(player);
     CanUpgrade = CanEdit && team->TeamUpgradeable();
     CanLeft = team->IsInTeam(player);
+    IsAlone = CanLeft && team->TeamMemberCount == 1;
     RefreshJoin(*team);
     RefreshMember(*team);
 }
@@ -85,7 +93,7 @@ void Team_TeamInfo::OnTapJoin() {
         GameFuncMgr::IsSocialOpened()
             ? LanguageManager::GetValue(Format("JoinTeamFailed_{0}", _refusal), _forbiddenDays + 1)
             : LanguageManager::GetValue("TeamLockMsg", GameFuncMgr::SocialLimit());
-    TipsMar::Create(reason, Color::Red);
+    TipsMar::Create(reason, UIDataUtils::RED_TXT_COLOR);
 }
 
 void Team_TeamInfo::OnTapExit() {
@@ -94,7 +102,7 @@ void Team_TeamInfo::OnTapExit() {
 
 void Team_TeamInfo::OnTapUpgrade() {
     CanUpgrade ? static_cast<void>(PageMgr::ShowPopPage("PopPage_UpgradeTeam"))
-               : TipsMar::Create("TeamMemberInMax", Color::Red);
+               : TipsMar::Create("TeamMemberInMax", UIDataUtils::RED_TXT_COLOR);
 }
 
 void Team_TeamInfo::OnTapEdit() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create"); }

@@ -37,6 +37,7 @@ public:
     UIBinding::BoolProperty CanUpgrade;
     UIBinding::BoolProperty JoinVisible;
     UIBinding::BoolProperty CanJoin;
+    UIBinding::BoolProperty IsAlone;  // whether he is the only member
     UIBinding::BoolProperty CanLeft;
     UIBinding::Property<engine::Text> TeamJoinTip;  // while the player's request waits for an answer
     UIBinding::Collection<TeamMemberItemContext> MemberList;  // the one with the most medals first
