@@ -14,6 +14,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
 #include "game/ui/pages/UGUIDialogPage.h"
+#include "game/ui/pages/UGUIMaskPage.h"
 
 using namespace engine;
 
@@ -39,14 +40,17 @@ bool TeamManager::CanEditTeam() { return InTeam() && ProfileMgr::TeamProfile().C
 bool TeamManager::CanInvite() { return InTeam() && ProfileMgr::TeamProfile().CanInvite(PlayerId()); }
 bool TeamManager::CanKickout() { return InTeam() && ProfileMgr::TeamProfile().CanKickout(PlayerId()); }
 
+/// While the service answers, the mask keeps the player from founding a second team.
 void TeamManager::CreateTeam(const Text& teamName, const Text& teamAvatar, TeamTypeEnum teamType,
-                             int teamRequire, const Text& teamDesc) {
-    if (InTeam()) return Log::Error("you are in a team");
+                             int teamRequire, const Text& teamDesc, const Callable<void()>& onFailed) {
+    UGUIMaskPage::ShowMaskPage();
     AV::CreateConversation(teamName, [=](bool isOk, const Text&, const Text& conversationId) {
-        if (!isOk) return UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {"Ok"});
+        UGUIMaskPage::HideMaskPage();
         const int type = static_cast<int>(teamType);
-        Client::Request("CreateTeamWithConvId",
-                        {teamName, teamAvatar, type, teamRequire, teamDesc, conversationId});
+        const Json::List team{teamName, teamAvatar, type, teamRequire, teamDesc, conversationId};
+        if (isOk && !InTeam()) return static_cast<void>(Client::Request("CreateTeamWithConvId", team));
+        onFailed();
+        UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
     });
 }
 
