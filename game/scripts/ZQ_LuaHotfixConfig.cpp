@@ -55,7 +55,7 @@ const std::unordered_set<std::string_view> profiles = {
     "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
     "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
     "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
-    "SignInRewardProfile", "SnapshotProfile", "VipProfile",
+    "SignInRewardProfile", "SnapshotProfile", "TeamGift", "TeamProfile", "VipProfile",
 };
 
 /// Names whose work other classes do.
@@ -72,7 +72,7 @@ const std::unordered_set<std::string_view> toCome = {
     "DailyRechargeRwdProfile", "DailyShareProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
     "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",
-    "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
+    "SumRechargeRwdProfile",
 };
 
 // clang-format on
