@@ -31,6 +31,7 @@ BattleLeader::BattleLeader(IBattleRoom& room, std::string playersFolder)
     : _room(room),
       _playersFolder(std::move(playersFolder)),
       _fighters(room.Room().MaxPlayers, GameModeHelper::IsOfficerMode(Mode())),
+      _virtualPlayers(IsFriendly() ? 20 : 5),
       _units(room),
       _combat(room, _units, *this) {}
 
@@ -70,17 +71,17 @@ void BattleLeader::Update(float seconds) {
 
 void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
     if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
-    Players players(_playersFolder);
-    Player* record = players.FindUser(player.UserId);
-    if (!record || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
+    Players players = Records();
+    const bool isKnown = players.FindUser(player.UserId);
+    if (!isKnown || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
     auto fighter = Make<Fighter>();
-    Read(*fighter, *record, player);
+    Read(*fighter, player, players);
     Admit(fighter);
 }
 
-void BattleLeader::Read(Fighter& fighter, Player& record, const Photon::RoomPlayer& player) const {
-    fighter.Read(record, player, Mode(), Cup());
-    CheckEntry(fighter, record);
+void BattleLeader::Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const {
+    fighter.Read(*players.FindUser(player.UserId), player, Mode(), Cup());
+    CheckEntry(fighter, players);
 }
 
 ActMode BattleLeader::Cup() const {
@@ -140,17 +141,19 @@ void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
 
 void BattleLeader::Gather(float seconds) {
     if (_fighters.IsFull()) return Announce();
-    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false) && _fighters.AnyPerson(IsHere);
-    if (mayCome && _virtualPlayers.Comes(seconds)) InviteVirtualPlayer();
-}
-
-void BattleLeader::InviteVirtualPlayer() {
+    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes(seconds)) return;
     const auto& all = _fighters.All();
     const auto person =
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
-    const auto rival = VirtualPlayers::Draw(**person, _fighters, _units.NextActorNr());
+    const Ref<Fighter> rival = DrawRival(**person);
+    if (!rival) return;
     Train(*rival);
     Admit(rival);
+}
+
+Ref<Fighter> BattleLeader::DrawRival(const Fighter& person) {
+    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false);
+    return mayCome ? VirtualPlayers::Draw(person, _fighters, _units.NextActorNr()) : nullptr;
 }
 
 void BattleLeader::Announce() {
@@ -384,11 +387,11 @@ void BattleLeader::SendAbsentAway() {
 
 /// The last battle has changed their records. Who may not fight here any more has to go.
 void BattleLeader::ReadPlayersAgain() {
-    Players players(_playersFolder);
+    Players players = Records();
     const auto all = _fighters.All();
     for (const auto& fighter : all) {
         const auto* player = _room.Room().FindPlayer(fighter->ActorNr());
-        const auto read = [&] { Read(*fighter, *players.FindUser(player->UserId), *player); };
+        const auto read = [&] { Read(*fighter, *player, players); };
         if (player && !Contain(read)) Remove(fighter->ActorNr());
     }
 }

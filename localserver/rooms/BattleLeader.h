@@ -32,8 +32,10 @@ protected:
 
     virtual int LivesOf(const Fighter& fighter) const { return 3; }
     /// Runs for everybody who wants to fight here. It is an error when he may not.
-    virtual void CheckEntry(const Fighter& fighter, const Player& record) const {}
-    /// Changes a virtual player to suit the mode.
+    virtual void CheckEntry(const Fighter& fighter, const Players& players) const {}
+    /// Creates the virtual player who comes next, since nobody else does. None when all stay away.
+    virtual engine::Ref<Fighter> DrawRival(const Fighter& person);
+    /// Changes him to suit the mode.
     virtual void Train(Fighter& rival) const {}
     /// Runs when all planes exist. Other units can be added now or later.
     virtual void OnPrepared() {}
@@ -57,6 +59,8 @@ protected:
     // For subclasses with other rules
 
     IBattleRoom& Room() const { return _room; }
+    /// The players' records, as they are now.
+    Players Records() const { return Players(_playersFolder); }
     const Lineup& Fighters() const { return _fighters; }
     BattleUnits& Units() { return _units; }
     const BirthPlaces& Places() const { return *_places; }
@@ -90,7 +94,7 @@ private:
     }
 
     // Players who come and leave
-    void Read(Fighter& fighter, Player& record, const Photon::RoomPlayer& player) const;
+    void Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const;
     void Admit(const engine::Ref<Fighter>& fighter);
     void Dismiss(const Fighter& fighter);
     void Remove(int actorNr);
@@ -99,7 +103,6 @@ private:
 
     // Before the battle
     void Gather(float seconds);
-    void InviteVirtualPlayer();
     void Announce();
     RoomTable SetUp() const;
     void Prepare();

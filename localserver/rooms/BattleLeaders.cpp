@@ -7,6 +7,7 @@
 #include "game/common/assets/ABManager.h"
 #include "game/config/GameModeHelper.h"
 #include "game/scripts/LuaEnvManager.h"
+#include "localserver/rooms/FriendlyBattle.h"
 #include "localserver/rooms/OfficerBattle.h"
 #include "localserver/rooms/RoundChallenge.h"
 #include "localserver/rooms/ScoreChallenge.h"
@@ -54,6 +55,7 @@ std::unique_ptr<IRoomLeader> BattleLeaders::operator()(IBattleRoom& room) const 
         case GameMode::LtGenVictor:
             return std::make_unique<OfficerBattle>(room, _playersFolder);
         default:
+            if (!room.Room().IsVisible) return std::make_unique<FriendlyBattle>(room, _playersFolder);
             return std::make_unique<BattleLeader>(room, _playersFolder);
     }
 }

@@ -22,7 +22,7 @@ OfficerBattle::OfficerBattle(IBattleRoom& room, std::string playersFolder)
     : BattleLeader(room, std::move(playersFolder)),
       _stage(Require(GameModeHelper::GetOfficerStage(Mode(), Property(RoomPropertyKey::MissionID, 0)))) {}
 
-void OfficerBattle::CheckEntry(const Fighter& fighter, const Player&) const {
+void OfficerBattle::CheckEntry(const Fighter& fighter, const Players&) const {
     if (fighter.MissionId != _stage.level)
         throw Error(Format("the player fights stage {0} next, and not {1}", fighter.MissionId, _stage.level));
 }

@@ -12,7 +12,7 @@ public:
 
 protected:
     int LivesOf(const Fighter&) const override { return 1; }
-    void CheckEntry(const Fighter& fighter, const Player& record) const override;
+    void CheckEntry(const Fighter& fighter, const Players& players) const override;
     void OnPrepared() override;
     void OnFight(float seconds) override;
     bool IsDecided() const override { return false; }
