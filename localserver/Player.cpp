@@ -13,6 +13,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -137,6 +138,8 @@ void Player::ProlongVip(double seconds) {
 Json Player::Profile() const {
     Json profile = Json::Object();
     for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
+    profile.Set("ChatRoomConvId", Conversations::World);
+    profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
     return profile;
 }
 

@@ -10,6 +10,7 @@
 #include "game/common/Identifys.h"
 #include "game/player/TimeManager.h"
 #include "localserver/PlayerList.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -56,12 +57,23 @@ std::vector<Standing> Players::Standings() const {
 
 /// Writes all files at the same time, since each has to wait for the disk. The list hears of the changes at
 /// once, so that it never has to read many files together.
-void Players::Save() const {
+void Players::Save() {
     std::vector<std::future<void>> files;
     for (const auto& [userId, player] : _open)
         files.push_back(std::async(std::launch::async, [&] { player.Save(); }));
     for (auto& file : files) file.get();
     PlayerList::Of(_folder);
+    for (Letter& letter : std::exchange(_letters, {}))
+        Conversations::Of(_folder).Say(letter.conversationId,
+                                       {.sender = letter.sender, .message = std::move(letter.message)});
+}
+
+void Players::Post(const Text& conversationId, const TextMessage& message) {
+    _letters.push_back({conversationId, message.SendId, message.Write()});
+}
+
+Text Players::SystemConversation(const Player& player) {
+    return Conversations::OfPlayer(player.Number("id"));
 }
 
 Player& Players::Read(const std::string& userId) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "game/chat/TextMessage.h"
 #include "localserver/Player.h"
 #include "localserver/Standing.h"
 
@@ -24,12 +25,25 @@ public:
     /// How all players stand on the leaderboard, with the changes that are not stored yet.
     std::vector<Standing> Standings() const;
 
-    void Save() const;
+    /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
+    /// the server itself says it, or the id of a rival whom nobody plays.
+    void Post(const engine::Text& conversationId, const TextMessage& message);
+    /// The conversation between the server and this player's game.
+    static engine::Text SystemConversation(const Player& player);
+
+    void Save();
 
 private:
+    struct Letter {
+        engine::Text conversationId;
+        int sender;
+        engine::Json message;
+    };
+
     int NewId() const;
     Player& Read(const std::string& userId);
 
     std::string _folder;
     std::map<std::string, Player> _open;
+    std::vector<Letter> _letters;
 };

@@ -39,6 +39,7 @@ public:
     static void GA_UpgradeTeam(const Cost& price) {}
     static void GA_CreateEquipment(const Cost& price, EquipmentType type, int level) {}
     static void ReclaimEquipment(const engine::Text& equipIdx) {}
+    static void GA_DonationRequest(const engine::Text& planeCode) {}
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}

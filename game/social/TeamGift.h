@@ -25,6 +25,8 @@ struct TeamGift {
     /// None when a value is missing, which is logged.
     static std::optional<TeamGift> Load(const engine::Json& gift);
 
+    /// From then on nobody can take one.
+    int64_t EndTime() const { return Time + 86400; }
     /// Whether the player can take a copy.
     bool IsFor(int playerId) const;
 };

@@ -688,7 +688,8 @@ TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     const std::set<std::string> awaited{"BindingAccount",        "GetTopTeamsLeaderboard", "EditTeam",
                                         "ChangeTeamMemberTitle", "GetCanJoinedTeams",      "GetTeamInfo",
                                         "HandleRequestJoinTeam", "KickoutTeamPlayer",      "LeftTeam",
-                                        "RequestJoinTeam",       "UpdateTeamScaleWithNum"};
+                                        "RequestJoinTeam",       "UpdateTeamScaleWithNum", "DonationRequest",
+                                        "ReceiveTeamGift"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

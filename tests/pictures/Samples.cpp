@@ -52,6 +52,7 @@
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/DonationPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/MarketPages.h"
@@ -391,7 +392,7 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages :
          {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(), MatchingPages(),
-          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages()})
+          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(), DonationPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
