@@ -304,7 +304,9 @@ void AVChatMessageHandler::ProcessCmdMessage(const CmdTextMessage& command) {
     }
 }
 
-bool AVChatMessageHandler::IsMe(const Text& clientId) { return AV::IsMyself(clientId); }
+bool AVChatMessageHandler::IsMe(const Text& clientId) {
+    return clientId == AV::GetClientId(UserProfile::Inst()->id);
+}
 
 Text AVChatMessageHandler::GetBattleProperty(const Text& roomName) const {
     return FindOr(_battleProperties, roomName, Text());
