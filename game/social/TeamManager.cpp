@@ -81,18 +81,17 @@ void TeamManager::CreatFriendlyBattle(GameMode gameMode) {
         if (!isOpen) return TipsMar::Create("CreateFriendlyBattleFailed", UIDataUtils::RED_TXT_COLOR);
         const TeamProfile& team = ProfileMgr::TeamProfile();
         const auto room = Photon::RoomClient::Inst();
-        AVChatManager::Inst()->SendTeamVersusMessage(
-            team.TeamConvId, team.id, room->MasterServerAddress(), room->Room()->Name,
-            PhotonParams::Inst().MatchVersion, PlaneRecordMgr::Inst()->CurrentPlane(),
-            static_cast<int>(gameMode), "");
+        AVChatManager::Inst()->SendTeamVersusMessage(team.TeamConvId, team.id, room->MasterServerAddress(),
+                                                     room->Room()->Name, PhotonParams::Inst().MatchVersion,
+                                                     PlaneRecordMgr::Inst()->CurrentPlane(),
+                                                     static_cast<int>(gameMode), "");
     });
 }
 
 void TeamManager::CancelTeamBattle(const Text& roomName) {
     if (!InTeam()) return;
-    AVChatMessageHandler::Inst()->ProcessMessage(
-        AV::SendMessage(Make<CmdTextMessage>(roomName, CMD::CANCEL_TEAMBATTLE), true,
-                        ProfileMgr::TeamProfile().TeamConvId));
+    AVChatMessageHandler::Inst()->ProcessMessage(AV::SendMessage(
+        Make<CmdTextMessage>(roomName, CMD::CANCEL_TEAMBATTLE), true, ProfileMgr::TeamProfile().TeamConvId));
 }
 
 void TeamManager::RequestJoinTeam(int teamId, const Text& requestMsg) {

@@ -3,6 +3,7 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/config/GameModeHelper.h"
+#include "localserver/Players.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
 #include "localserver/rooms/ClosingReport.h"

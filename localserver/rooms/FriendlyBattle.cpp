@@ -19,11 +19,13 @@ Ref<Fighter> FriendlyBattle::DrawRival(const Fighter& person) {
     if (!team) return nullptr;
     std::vector<int> rivals;
     for (const auto& [id, member] : team->members) {
-        const bool isHere = std::ranges::count(Fighters().All(), id, [](const auto& each) { return each->Id; });
+        const bool isHere =
+            std::ranges::count(Fighters().All(), id, [](const auto& each) { return each->Id; });
         if (id < 0 && !isHere) rivals.push_back(id);
     }
     if (rivals.empty()) return nullptr;
-    const Standing rival = players.StandingOf(rivals[Random::Shared().Range(0, static_cast<int>(rivals.size()))]);
+    const Standing rival =
+        players.StandingOf(rivals[Random::Shared().Range(0, static_cast<int>(rivals.size()))]);
     Ref<Fighter> fighter = VirtualPlayers::Draw(person, Fighters(), Units().NextActorNr());
     fighter->Id = rival.id;
     fighter->Data->NickName = rival.name;

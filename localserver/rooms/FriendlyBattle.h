@@ -2,8 +2,8 @@
 
 #include "localserver/rooms/BattleLeader.h"
 
-/// A battle among members of a team. Its rules are the usual ones, but it brings and costs nothing. When there
-/// are too few, rivals who are in the team join them.
+/// A battle among members of a team. Its rules are the usual ones, but it brings and costs nothing. When
+/// there are too few, rivals who are in the team join them.
 class FriendlyBattle : public BattleLeader {
 public:
     using BattleLeader::BattleLeader;

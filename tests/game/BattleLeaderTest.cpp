@@ -65,6 +65,14 @@ struct BattleLeaderTest : testing::Test {
         leader->OnJoined(*player);
         return *player;
     }
+    void MakeTeam(const std::vector<const char*>& userIds) {
+        Players known(records);
+        for (const char* userId : userIds) known.Open(userId, "phone");
+        known.Save();
+        Team& team = known.CreateTeam(known.FindUser(userIds[0])->Number("id"), 0);
+        for (const char* userId : userIds) team.Join(known.FindUser(userId)->Number("id"), 0);
+        known.Save();
+    }
     void Pass(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) leader->Update(0.05f);
     }
@@ -303,7 +311,7 @@ TEST_F(BattleLeaderTest, TwoFightAnOfficerWaveAfterWave) {
         Pass(5);
         EXPECT_EQ(Info(CloudMsgKey::curWave), wave);
         EXPECT_THAT(UnitsOf(PhotonUnitType::BossPlane, Camp::Red), SizeIs(wave == 4));
-        for (const int enemy : enemies()) ShootDown(1, enemy);
+        while (!enemies().empty() && Result().IsNull()) ShootDown(1, enemies()[0]);
     }
     EXPECT_EQ(Result()["Battle"]["Win"], 1);
     const auto stageOf = [&](const char* name) { return Record(name)["ActivityMode"]["ColSato"]["stg"]; };
@@ -399,6 +407,7 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
 }
 
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
+    MakeTeam({"ana", "ben", "cleo", "dan", "eve"});
     room.room.IsVisible = false;
     Open(GameMode::PHOTON_VER_2V2, 4, {{"FB", true}});
     for (const char* name : {"ana", "ben", "cleo"}) Join(name);
@@ -412,6 +421,28 @@ TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
     Join("eve");
     Begin();
     EXPECT_TRUE(room.Take(Code::SyncTime)) << "nobody waits for him";
+}
+
+TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
+    MakeTeam({"ana"});
+    Players known(records);
+    known.TeamOf(known.FindUser("ana")->Number("id"))->Join(-3, 0);
+    known.Save();
+    room.room.IsVisible = false;
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"FB", true}});
+    Join("ana");
+    EXPECT_ANY_THROW(Join("ben")) << "he is in no team";
+    players.pop_back(), room.room.Players.pop_back();
+    Pass(40);
+    const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+    ASSERT_THAT(all, SizeIs(2));
+    EXPECT_EQ(all[1]->NickName, known.StandingOf(-3).name) << "the rival of the team has accepted";
+    const Json before = Record("ana").Profile();
+    Begin();
+    for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
+    EXPECT_EQ(Result()["Battle"]["Blue"], 3);
+    const Json changes = Record("ana").ChangesSince(before);
+    EXPECT_TRUE(changes.Size() == 1 && changes.Contains("Weapon")) << changes.Write();
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {
