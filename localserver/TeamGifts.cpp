@@ -9,7 +9,8 @@ void TeamGifts::HandOver(Players& players, Player& player, double now) {
     const Json& waiting = player["TeamGifts"];
     Team* team = waiting.Size() > 0 ? players.TeamOf(player) : nullptr;
     if (!team) return;
-    std::erase_if(team->gifts, [=](const TeamGift& gift) { return static_cast<double>(gift.EndTime()) <= now; });
+    std::erase_if(team->gifts,
+                  [=](const TeamGift& gift) { return static_cast<double>(gift.EndTime()) <= now; });
     for (const Json& bought : waiting.Items()) {
         TeamGift gift = Pack(bought, player, now);
         // Ids follow the clock, so that none comes again.

@@ -13,7 +13,7 @@ Team& TeamHelpRequests::OwnTeam() const {
 }
 
 void TeamHelpRequests::DonationRequest(const Text& planeCode) {
-    TeamHelper(*players, OwnTeam(), player->Number("id"), Seconds()).Ask(planeCode);
+    TeamHelper(*players, OwnTeam(), player->Number("id"), Now()).Ask(planeCode);
     Reply("DonationRequestSuccess", Json::Object());
 }
 
@@ -21,9 +21,9 @@ void TeamHelpRequests::DonationRequest(const Text& planeCode) {
 /// back.
 void TeamHelpRequests::Donation(const Text& planeCode, int playerId, int64_t requestTime) {
     Team& team = OwnTeam();
-    TeamHelper giver(*players, team, player->Number("id"), Seconds());
+    TeamHelper giver(*players, team, player->Number("id"), Now());
     if (team.Has(playerId)) {
-        TeamHelper asker(*players, team, playerId, Seconds());
+        TeamHelper asker(*players, team, playerId, Now());
         const auto& wish = asker.Request();
         if (wish.IsValid() && wish.RequestTime() == requestTime && wish.PlaneCode() == planeCode) {
             giver.GiveTo(asker);
@@ -39,7 +39,7 @@ void TeamHelpRequests::ReceiveTeamGift(int giftId) {
     const int id = player->Number("id");
     auto& gifts = OwnTeam().gifts;
     const auto gift = std::ranges::find(gifts, giftId, &TeamGift::id);
-    const bool isThere = gift != gifts.end() && static_cast<double>(gift->EndTime()) > Seconds();
+    const bool isThere = gift != gifts.end() && static_cast<double>(gift->EndTime()) > Now();
     if (isThere && gift->IsFor(id)) {
         gift->ReceiveInfo.push_back(id);
         --gift->LeftCount;

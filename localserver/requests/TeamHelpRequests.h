@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Time.h"
 #include "localserver/requests/Requests.h"
 
 /// What the members of a team do for each other.
@@ -13,5 +14,7 @@ public:
     void ReceiveTeamGift(int giftId);
 
 private:
+    /// The device doesn't say when these requests were made, since new members have to wait.
+    static double Now() { return static_cast<double>(engine::Time::UtcMilliseconds()) / 1000; }
     Team& OwnTeam() const;
 };
