@@ -1,6 +1,7 @@
 #include "game/social/TeamManager.h"
 
 #include "engine/core/Log.h"
+#include "game/chat/AV.h"
 #include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
@@ -12,6 +13,8 @@
 #include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+#include "game/ui/pages/UGUIMaskPage.h"
 
 using namespace engine;
 
@@ -36,6 +39,20 @@ void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create")
 bool TeamManager::CanEditTeam() { return InTeam() && ProfileMgr::TeamProfile().CanEditTeam(PlayerId()); }
 bool TeamManager::CanInvite() { return InTeam() && ProfileMgr::TeamProfile().CanInvite(PlayerId()); }
 bool TeamManager::CanKickout() { return InTeam() && ProfileMgr::TeamProfile().CanKickout(PlayerId()); }
+
+/// While the service answers, the mask keeps the player from founding a second team.
+void TeamManager::CreateTeam(const Text& teamName, const Text& teamAvatar, TeamTypeEnum teamType,
+                             int teamRequire, const Text& teamDesc, const Callable<void()>& onFailed) {
+    UGUIMaskPage::ShowMaskPage();
+    AV::CreateConversation(teamName, [=](bool isOk, const Text&, const Text& conversationId) {
+        UGUIMaskPage::HideMaskPage();
+        const int type = static_cast<int>(teamType);
+        const Json::List team{teamName, teamAvatar, type, teamRequire, teamDesc, conversationId};
+        if (isOk && !InTeam()) return static_cast<void>(Client::Request("CreateTeamWithConvId", team));
+        onFailed();
+        UGUIDialogPage::Show("Error", "CreateTeamFailed", "", {});
+    });
+}
 
 void TeamManager::EditTeam(const Text& teamAvatar, TeamTypeEnum teamType, int teamRequire,
                            const Text& teamDesc) {

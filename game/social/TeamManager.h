@@ -15,6 +15,11 @@ public:
     static bool CanInvite();
     static bool CanKickout();
 
+    /// Founds a team, with a conversation for its members. The player has paid already: when there can't be a
+    /// conversation, `onFailed` gives that back.
+    static void CreateTeam(const engine::Text& teamName, const engine::Text& teamAvatar,
+                           TeamTypeEnum teamType, int teamRequire, const engine::Text& teamDesc,
+                           const engine::Callable<void()>& onFailed);
     static void EditTeam(const engine::Text& teamAvatar, TeamTypeEnum teamType, int teamRequire,
                          const engine::Text& teamDesc);
     /// Buys places for members, until there are so many.

@@ -689,7 +689,7 @@ TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
                                         "ChangeTeamMemberTitle", "GetCanJoinedTeams",      "GetTeamInfo",
                                         "HandleRequestJoinTeam", "KickoutTeamPlayer",      "LeftTeam",
                                         "RequestJoinTeam",       "UpdateTeamScaleWithNum", "DonationRequest",
-                                        "ReceiveTeamGift"};
+                                        "ReceiveTeamGift",       "CreateTeamWithConvId",   "SearchTeam"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

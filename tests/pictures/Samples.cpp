@@ -62,6 +62,7 @@
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
+#include "tests/pictures/TeamPages.h"
 
 namespace {
 
@@ -390,9 +391,9 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages :
-         {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(), MatchingPages(),
-          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(), DonationPages()})
+    for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
+                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
+                              OfferPages(), DonationPages(), TeamPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
