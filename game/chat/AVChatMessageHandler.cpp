@@ -245,7 +245,9 @@ void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
 }
 
 void AVChatMessageHandler::ProcessBattleUpdateMessage(const BattleUpdateMessage& state) {
-    _battleProperties[state.RoomName] = state.RoomProperty;
+    if (std::ranges::count(_battleTextMessages, state.RoomName,
+                           [](const auto& invitation) { return invitation->RoomName; }))
+        _battleProperties[state.RoomName] = state.RoomProperty;
 }
 
 /// Puts a long command together, and carries it out when all of it is there.
