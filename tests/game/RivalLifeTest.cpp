@@ -1,0 +1,71 @@
+#include "localserver/RivalLife.h"
+
+#include "localserver/chat/Conversations.h"
+#include "tests/game/TeamServer.h"
+
+using namespace engine;
+using testing::Contains;
+using testing::HasSubstr;
+
+namespace {
+
+struct RivalLifeTest : TeamServer {
+    /// Lets time pass, and looks at Ann's rivals as often as it says.
+    void Wait(double seconds, int looks = 1) {
+        for (int i = 0; i < looks; ++i) {
+            Time::Simulate(Time::UtcMilliseconds() + static_cast<int64_t>(seconds * 1000 / looks));
+            Players players(folder);
+            RivalLife::GoOn(players, 1);
+            players.Save();
+        }
+    }
+    /// What rivals have said in the team's chat, with the times.
+    std::vector<std::string> Said(int teamId) {
+        std::vector<std::string> said;
+        for (const auto& each : Conversations::Of(folder)[Players(folder).FindTeam(teamId)->conversation].All())
+            if (each.sender < 0) said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
+        return said;
+    }
+};
+
+constexpr int EarlyBirds = 54733, StormPetrels = 49877;
+
+}  // namespace
+
+TEST_F(RivalLifeTest, TheyLetAPlayerInAndGreetHim) {
+    EXPECT_EQ(Ask("ann", "RequestJoinTeam", {EarlyBirds, ""}), "RequestJoinTeamSuccess");
+    EXPECT_FALSE(Players(folder).TeamOf(1)) << "a person needs a moment";
+    Wait(60);
+    EXPECT_EQ(Players(folder).TeamIdOf(1), EarlyBirds);
+    Wait(30);
+    EXPECT_THAT(Said(EarlyBirds), Contains(HasSubstr("ann")));
+    Ask("ann", "LeftTeam");
+    Wait(60);
+    EXPECT_FALSE(Players(folder).TeamOf(1));
+}
+
+TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
+    const int team = Found();
+    Wait(60);
+    ASSERT_EQ(Players(folder).FindTeam(team)->members.size(), 2u);
+    Wait(3 * 86400, 100);
+    EXPECT_GT(Players(folder).FindTeam(team)->members.size(), 3u);
+    EXPECT_EQ(Ask("ann", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");
+    EXPECT_LT(Players(folder).FindTeam(team)->Commander(), 0);
+}
+
+TEST_F(RivalLifeTest, TheyLiveTheSameHoweverOftenSomebodyLooks) {
+    const int64_t start = Time::UtcMilliseconds();
+    std::vector<std::string> often;
+    for (const int looks : {100, 1}) {
+        Time::Simulate(start);
+        folder += "/other";
+        Players players(folder);
+        players.FindTeam(StormPetrels)->Join(1, static_cast<double>(start) / 1000);
+        players.Save();
+        Wait(86400, looks);
+        if (looks > 1) often = Said(StormPetrels);
+    }
+    EXPECT_GT(often.size(), 3u);
+    EXPECT_EQ(Said(StormPetrels), often);
+}
