@@ -56,6 +56,11 @@ Player* Players::FindUser(const std::string& userId) {
     return PlayerList::Of(_folder).All().contains(userId) ? &Read(userId) : nullptr;
 }
 
+Player* Players::FindSigner(const Text& userId, const Text& number, const Text& signature) {
+    Player* player = FindUser(userId);
+    return player && player->HasSignedRoomNumber(number, signature) ? player : nullptr;
+}
+
 std::vector<Standing> Players::Standings() const {
     std::vector<Standing> all;
     for (const auto& [userId, player] : _open) all.emplace_back(player);

@@ -24,6 +24,9 @@ public:
     // None when there is no such player.
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
+    /// The player, if one of his devices has signed the number with which a server of rooms or chats has
+    /// greeted it.
+    Player* FindSigner(const engine::Text& userId, const engine::Text& number, const engine::Text& signature);
 
     /// How all players stand on the leaderboard, with the changes that are not stored yet.
     std::vector<Standing> Standings() const;

@@ -15,6 +15,8 @@ struct Said {
     /// By which the sender's device knows the message; none for others.
     engine::Text key;
     engine::Json message;  // see TextMessage::Write
+    /// Whether only those hear it who are there now.
+    bool isTransient = false;
 
     engine::Text Id() const { return std::to_string(static_cast<int64_t>(time)); }
     /// Whether a person is to read it, and not his game.
