@@ -90,7 +90,8 @@ double RivalLife::Chance(int rivalId, std::string_view habit, double moment) {
 
 void RivalLife::Say(int rivalId, double moment, std::string_view key, int texts, const Text& name) {
     const int text = 1 + static_cast<int>(Chance(rivalId, key, moment) * texts);
-    TextMessage message("Rival_" + std::string(key) + std::to_string(text) + "\n" + name);
+    TextMessage message("Rival_" + std::string(key) + std::to_string(text));
+    if (!name.IsEmpty()) message.TextContent += "\n" + name;
     message.SendId = rivalId;
     Post(rivalId, moment, std::move(message));
 }

@@ -7,6 +7,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/TypedText.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -56,7 +57,8 @@ void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, Te
     const UtilArgs& values = *UtilArgs::Inst();
     if (players->TeamOf(*player)) throw Error("the player has a team");
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
-    if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
+    if (!Conversations::IsMadeFor(Id(), conversation) || std::ranges::any_of(players->Teams(), has))
+        throw Error("the conversation was not made for this team");
     const Text trimmed = Trim(name);
     if (!TypedText::IsName(trimmed, values.TeamNameCharacterLimit))
         throw Error("this can't be a team's name");

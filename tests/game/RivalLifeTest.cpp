@@ -19,13 +19,16 @@ struct RivalLifeTest : TeamServer {
             players.Save();
         }
     }
-    /// What rivals have said in the team's chat, with the times.
+    /// What rivals have said in the team's chat since the test began, with the times.
     std::vector<std::string> Said(int teamId) {
         std::vector<std::string> said;
-        for (const auto& each : Conversations::Of(folder)[Players(folder).FindTeam(teamId)->conversation].All())
-            if (each.sender < 0) said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
+        for (const auto& each :
+             Conversations::Of(folder)[Players(folder).FindTeam(teamId)->conversation].All())
+            if (each.sender < 0 && each.time > start) said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
         return said;
     }
+
+    const double start = static_cast<double>(Time::UtcMilliseconds());
 };
 
 constexpr int EarlyBirds = 54733, StormPetrels = 49877;
@@ -55,13 +58,12 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
 }
 
 TEST_F(RivalLifeTest, TheyLiveTheSameHoweverOftenSomebodyLooks) {
-    const int64_t start = Time::UtcMilliseconds();
     std::vector<std::string> often;
     for (const int looks : {100, 1}) {
-        Time::Simulate(start);
+        Time::Simulate(static_cast<int64_t>(start));
         folder += "/other";
         Players players(folder);
-        players.FindTeam(StormPetrels)->Join(1, static_cast<double>(start) / 1000);
+        players.FindTeam(StormPetrels)->Join(1, start / 1000);
         players.Save();
         Wait(86400, looks);
         if (looks > 1) often = Said(StormPetrels);

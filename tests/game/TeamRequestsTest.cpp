@@ -86,7 +86,9 @@ TEST_F(TeamRequestsTest, NobodyDoesWhatHisTitleForbids) {
         {"dora", "EditTeam", {"11", 0, 0, ""}},
         {"dora", "HandleRequestJoinTeam", {1, 4}},
         {"ann", "RequestJoinTeam", {RivalsTeam, ""}},
-        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", Players(folder).FindTeam(team)->conversation}}};
+        {"dora",
+         "CreateTeamWithConvId",
+         {"Storks", "11", 0, 0, "", Players(folder).FindTeam(team)->conversation}}};
     for (const auto& [user, request, values] : deeds) {
         Ask(user, request, values);
         EXPECT_EQ(WriteRecord(*Players(folder).FindTeam(team)), before) << user << " " << request;

@@ -35,8 +35,8 @@ struct TeamServer : testing::Test {
         }
     }
 
-    /// Sends a request, and returns the name of the last reply, or the code of an error. `profile` has what the
-    /// answer says of the player, and `last` the values of that reply.
+    /// Sends a request, and returns the name of the last reply, or the code of an error. `profile` has what
+    /// the answer says of the player, and `last` the values of that reply.
     engine::Text Ask(const char* user, const char* request, engine::Json::List values = {}) {
         using engine::Json;
         values.emplace_back(time += 1000);
