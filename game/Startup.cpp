@@ -13,6 +13,8 @@
 #include "game/battle/net/PhotonParams.h"
 #include "game/boot/AppSettings.h"
 #include "game/boot/console/CLILuaDebug.h"
+#include "game/chat/AVChatManager.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/AVParams.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Invoker.h"
@@ -60,6 +62,8 @@ void StartServices() {
     SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Invoker")->Add<KTools::Invoker>();
     SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();
+    SceneObject::Create("AVChatManager")->Add<AVChatManager>();
+    SceneObject::Create("AVChatMessageHandler")->Add<AVChatMessageHandler>();
     SceneObject::Create("Sounds", services)->Add<AudioManager>();
     SceneObject::Create("Music", services)->Add<BGMController>();
 }

@@ -15,6 +15,7 @@
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/TeamGifts.h"
 #include "localserver/TeamView.h"
 
 using namespace engine;
@@ -121,6 +122,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
+    TeamGifts::HandOver(_players, Sender(), Now());
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -47,6 +47,10 @@ public:
     std::vector<const Team*> Teams() const;
     /// A new team, whose founder commands it.
     Team& CreateTeam(int founderId, double now);
+    // Whoever leaves takes along what he has asked for and given, so that he can't do it again in another
+    // team.
+    void Join(Team& team, int playerId, double now);
+    void Leave(Team& team, int playerId);
 
     /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
     /// the server itself says it, or the id of a rival whom nobody plays. With a time it is what he has said

@@ -24,8 +24,10 @@ constexpr int Hellos = 5, Introductions = 4, Talks = 16, Answers = 8;
 }  // namespace
 
 void RivalLife::GoOn(const std::string& folder) {
+    const std::set<int>& online = Conversations::Of(folder).online;
+    if (online.empty()) return;
     Players players(folder);
-    if (GoOn(players, Conversations::Of(folder).online)) players.Save();
+    if (GoOn(players, online)) players.Save();
 }
 
 bool RivalLife::GoOn(Players& players, const std::set<int>& playerIds) {

@@ -1,7 +1,9 @@
 #include "localserver/RivalLife.h"
 
+#include <gmock/gmock.h>
+
 #include "localserver/chat/Conversations.h"
-#include "tests/game/TeamServer.h"
+#include "tests/game/TeamsOnServer.h"
 
 using namespace engine;
 using testing::Contains;
@@ -9,12 +11,12 @@ using testing::HasSubstr;
 
 namespace {
 
-struct RivalLifeTest : TeamServer {
+struct RivalLifeTest : TeamsOnServer {
     /// Lets time pass, and looks at Ann's rivals as often as it says.
     void Wait(double seconds, int looks = 1) {
         for (int i = 0; i < looks; ++i) {
             Time::Simulate(Time::UtcMilliseconds() + static_cast<int64_t>(seconds * 1000 / looks));
-            Players players(folder);
+            Players players(home);
             RivalLife::GoOn(players, 1);
             players.Save();
         }
@@ -22,12 +24,13 @@ struct RivalLifeTest : TeamServer {
     /// What rivals have said in the team's chat since the test began, with the times.
     std::vector<std::string> Said(int teamId) {
         std::vector<std::string> said;
-        for (const auto& each :
-             Conversations::Of(folder)[Players(folder).FindTeam(teamId)->conversation].All())
-            if (each.sender < 0 && each.time > start) said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
+        for (const auto& each : Conversations::Of(home)[Players(home).FindTeam(teamId)->conversation].All())
+            if (each.sender < 0 && each.time > start)
+                said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
         return said;
     }
 
+    std::string home = folder;
     const double start = static_cast<double>(Time::UtcMilliseconds());
 };
 
@@ -61,8 +64,8 @@ TEST_F(RivalLifeTest, TheyLiveTheSameHoweverOftenSomebodyLooks) {
     std::vector<std::string> often;
     for (const int looks : {100, 1}) {
         Time::Simulate(static_cast<int64_t>(start));
-        folder += "/other";
-        Players players(folder);
+        home += "/other";
+        Players players(home);
         players.FindTeam(StormPetrels)->Join(1, start / 1000);
         players.Save();
         Wait(86400, looks);

@@ -1,22 +1,18 @@
 #include "localserver/requests/TeamRequests.h"
 
-#include "tests/game/TeamServer.h"
+#include <gmock/gmock.h>
+
+#include "tests/game/TeamsOnServer.h"
 
 using namespace engine;
+using testing::AllOf;
+using testing::Contains;
+using testing::Not;
+using testing::SizeIs;
 
 namespace {
 
-struct TeamRequestsTest : TeamServer {
-    /// The titles of a team's members.
-    std::map<int, int> Titles(int teamId) const {
-        std::map<int, int> titles;
-        Players players(folder);
-        if (const Team* team = players.FindTeam(teamId))
-            for (const auto& [id, member] : team->members) titles[id] = static_cast<int>(member.title);
-        return titles;
-    }
-};
-
+using TeamRequestsTest = TeamsOnServer;
 using Titles = std::map<int, int>;
 constexpr int RivalsTeam = 49877;
 
@@ -86,9 +82,8 @@ TEST_F(TeamRequestsTest, NobodyDoesWhatHisTitleForbids) {
         {"dora", "EditTeam", {"11", 0, 0, ""}},
         {"dora", "HandleRequestJoinTeam", {1, 4}},
         {"ann", "RequestJoinTeam", {RivalsTeam, ""}},
-        {"dora",
-         "CreateTeamWithConvId",
-         {"Storks", "11", 0, 0, "", Players(folder).FindTeam(team)->conversation}}};
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "team-1-7"}},
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "world"}}};
     for (const auto& [user, request, values] : deeds) {
         Ask(user, request, values);
         EXPECT_EQ(WriteRecord(*Players(folder).FindTeam(team)), before) << user << " " << request;
