@@ -7,6 +7,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "localserver/RivalHelp.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/chat/Conversations.h"
@@ -56,6 +57,7 @@ bool RivalLife::Live() {
     Greet();
     Talk();
     Answer();
+    RivalHelp(*this).GoOn();
     if (_isEventful) team.lived = now;
     for (const auto& [moment, message] : _said) players.Post(team.conversation, message);
     _said.clear();
@@ -122,7 +124,7 @@ void RivalLife::LetIn() {
         _isEventful = true;
         team.requests.erase(playerId);
         if (players.TeamOf(playerId)) continue;
-        team.Join(playerId, moment);
+        players.Join(team, playerId, moment);
         Tell(commander, moment, TEAM_OPERATION::AGREE, {players.StandingOf(playerId).name});
         if (const Player* player = players.Find(playerId))
             players.Post(Players::SystemConversation(*player),
