@@ -9,9 +9,16 @@ namespace {
 
 constexpr int MostGuests = 4000;
 /// The most messages that a device gets at once.
-constexpr int LongestHistory = 100;
+constexpr int LongestHistory = Conversation::Length;
+/// What a device asks for counts as if it had sent so many bytes for each message.
+constexpr size_t BytesPerRecalled = 8;
 
 double NumberIn(const Json& packet, std::string_view name) { return packet[name].Number().value_or(0); }
+
+/// How many messages of a history a device wants.
+size_t LimitIn(const Json& packet) {
+    return static_cast<size_t>(std::clamp<double>(NumberIn(packet, "limit"), 0, LongestHistory));
+}
 
 Json Packet(ChatOperation operation, Json::Object values = {}) {
     values.insert(values.begin(), {"do", ToText(operation)});
@@ -19,7 +26,7 @@ Json Packet(ChatOperation operation, Json::Object values = {}) {
 }
 
 Json MessagePacket(const Text& conversation, const Said& said) {
-    const bool isUnread = !said.isTransient && said.IsForPeople() && conversation != Conversations::World;
+    const bool isUnread = !said.isTransient && !said.IsCommand() && conversation != Conversations::World;
     return Packet(ChatOperation::Message, {{"conversation", conversation},
                                            {"id", said.Id()},
                                            {"time", static_cast<int64_t>(said.time)},
@@ -142,6 +149,7 @@ Json ChatServer::Answer(Guest& guest, const Json& packet) {
         case ChatOperation::Say:
             return Say(guest, packet);
         case ChatOperation::History:
+            guest.login.CheckAmount(BytesPerRecalled * LimitIn(packet));
             return Recall(guest, packet);
         case ChatOperation::Read:
             if (!MemberSince(guest, conversation)) return {};
@@ -179,34 +187,40 @@ Json ChatServer::Recall(const Guest& guest, const Json& packet) {
     const auto joined = MemberSince(guest, id);
     if (!joined) return {};
     const double since = std::max(*joined, NumberIn(packet, "since"));
-    const double limit = std::clamp<double>(NumberIn(packet, "limit"), 0, LongestHistory);
-    const auto& all = _conversations[id].All();
-    const auto newest = all.end() - std::min(std::ssize(all), static_cast<ptrdiff_t>(limit));
-    for (auto said = newest; said != all.end(); ++said) {
-        if (said->time < since) continue;
-        Json message = MessagePacket(id, *said);
+    const size_t limit = LimitIn(packet);
+    std::vector<const Said*> texts;
+    for (const Said& said : _conversations[id].All())
+        if (!said.IsCommand() && said.time >= since) texts.push_back(&said);
+    for (size_t i = texts.size() - std::min(texts.size(), limit); i < texts.size(); ++i) {
+        Json message = MessagePacket(id, *texts[i]);
         message.Set("ask", packet["ask"]);
         Send(guest, message);
     }
     return Json::Object();
 }
 
-std::optional<double> ChatServer::MemberSince(const Guest& guest, const Text& conversation) const {
+std::optional<double> ChatServer::MemberSince(const Guest& guest, const Text& conversation,
+                                              const TeamList& teams) {
     if (conversation == Conversations::World) return guest.isInWorld ? std::optional(0.0) : std::nullopt;
     if (conversation == Conversations::OfPlayer(guest.player)) return 0;
-    return std::nullopt;
+    const Team* team = teams.Find(teams.TeamOf(guest.player));
+    if (!team || team->conversation != conversation) return std::nullopt;
+    return static_cast<double>(team->members.at(guest.player).joined) * 1000;
 }
 
 std::vector<Text> ChatServer::ConversationsOf(const Guest& guest) const {
     std::vector<Text> all{Conversations::OfPlayer(guest.player)};
+    const TeamList& teams = TeamList::Of(_folder);
+    if (const Team* team = teams.Find(teams.TeamOf(guest.player))) all.push_back(team->conversation);
     if (guest.isInWorld) all.push_back(Conversations::World);
     return all;
 }
 
 void ChatServer::HandOut(const Text& conversation, const Said& said) {
     const std::string packet = MessagePacket(conversation, said).Write();
+    const TeamList& teams = TeamList::Of(_folder);
     for (const auto& [connection, guest] : _guests)
-        if (guest.player && guest.player != said.sender && MemberSince(guest, conversation))
+        if (guest.player && guest.player != said.sender && MemberSince(guest, conversation, teams))
             Send(guest, packet);
 }
 

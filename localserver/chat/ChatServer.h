@@ -5,6 +5,7 @@
 #include "engine/net/PacketHost.h"
 #include "game/chat/ChatOperation.h"
 #include "localserver/DeviceLogin.h"
+#include "localserver/TeamList.h"
 #include "localserver/chat/Conversations.h"
 #include "localserver/chat/Speakers.h"
 
@@ -59,7 +60,11 @@ private:
     engine::Json Recall(const Guest& guest, const engine::Json& packet);
 
     /// Since when he is in the conversation, in milliseconds; none when he is not.
-    std::optional<double> MemberSince(const Guest& guest, const engine::Text& conversation) const;
+    std::optional<double> MemberSince(const Guest& guest, const engine::Text& conversation) const {
+        return MemberSince(guest, conversation, TeamList::Of(_folder));
+    }
+    static std::optional<double> MemberSince(const Guest& guest, const engine::Text& conversation,
+                                             const TeamList& teams);
     std::vector<engine::Text> ConversationsOf(const Guest& guest) const;
 
     void HandOut(const engine::Text& conversation, const Said& said);

@@ -1,5 +1,7 @@
 #include "localserver/chat/Speakers.h"
 
+#include <cmath>
+
 #include "engine/scene/Time.h"
 #include "game/chat/InputFilter.h"
 #include "game/config/CfgDataCollection.h"
@@ -35,11 +37,17 @@ Text Clean(const Text& text) {
                                limits.ChatTextLimit);
 }
 
-/// What the other devices show of who says it.
-Json Introduce(const Player& speaker) {
-    return Json::Object{{"id", std::to_string(speaker.Number("id"))},
-                        {"avatar", speaker["UserAvatar"].ToText().Str()},
-                        {"name", speaker["UserAlias"].ToText()}};
+/// What the other devices show of who says it. All values are texts.
+Json Introduce(const Player& speaker, const Team* team) {
+    Json introduction = Json::Object{{"id", std::to_string(speaker.Number("id"))},
+                                     {"avatar", speaker["UserAvatar"].ToText().Str()},
+                                     {"name", speaker["UserAlias"].ToText()}};
+    if (!team) return introduction;
+    introduction.Set("teamId", ToText(team->id));
+    introduction.Set("teamAvatar", team->emblem);
+    introduction.Set("teamName", team->name);
+    introduction.Set("teamTitle", std::to_string(static_cast<int>(team->TitleOf(speaker.Number("id")))));
+    return introduction;
 }
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
@@ -48,37 +56,46 @@ double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld) {
     const auto message = TextMessage::Read(said);
-    if (!message || !IsOfPlayers(*message, isInWorld)) return nullptr;
+    if (!message || !IsOfPlayers(*message, isInWorld) || !HasBreath(playerId)) return nullptr;
     Players players(_folder);
-    Player* speaker = players.Find(playerId);
-    if (!speaker || !HasBreath(players, *speaker)) return nullptr;
+    const Player* speaker = players.Find(playerId);
+    if (!speaker || (*speaker)["ForbiddenTextTime"].Number().value_or(0) > Now()) return nullptr;
+    const Team* team = players.TeamOf(*speaker);
     message->IsVip = (*speaker)["Vip"].Number().value_or(0) > Now();
     message->Attributes.clear();
     message->TextContent = Clean(message->TextContent);
     if (message->Type() == TextMessage().Type()) {
         if (InputFilter::IsBlank(message->TextContent)) return nullptr;
         message->Attributes = {{"type", isInWorld ? "ChatRoom" : "Group"},
-                               {"extra", Introduce(*speaker).Write()}};
+                               {"extra", Introduce(*speaker, team).Write()}};
     }
     if (auto* invitation = dynamic_cast<BattleTextMessage*>(message.Get())) {
         const double latest = Now() + UtilArgs::Inst()->TeamBattleTimeoutInterval;
         invitation->SendAlias = (*speaker)["UserAlias"].ToText();
+        invitation->SendTitle = static_cast<int>(team->TitleOf(playerId));
+        invitation->TeamId = team->id;
         invitation->ExpireAt = std::min(invitation->ExpireAt, static_cast<int64_t>(latest * 1000));
     }
     return message;
 }
 
 /// Also notes that he says something. Who goes on although nobody hears him is banned for a while.
-bool Speakers::HasBreath(Players& players, Player& speaker) {
+bool Speakers::HasBreath(int playerId) {
     const double now = Time::SinceStart();
-    Breath& breath = _breaths.try_emplace(speaker.Number("id"), LongestBreath, now).first->second;
-    breath.left =
-        std::min(breath.left + (now - std::exchange(breath.at, now)) * BreathPerSecond, LongestBreath) - 1;
+    Breath& breath = _breaths.try_emplace(playerId, LongestBreath, now).first->second;
+    const double back = (now - std::exchange(breath.at, now)) * BreathPerSecond;
+    breath.left = std::min(breath.left + back, LongestBreath) - 1;
     if (breath.left < -Patience) {
         breath.left = 0;
-        speaker.Set("ForbiddenTextTime", Now() + BanLasts);
-        players.Post(Players::SystemConversation(speaker), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
-        players.Save();
+        Ban(playerId);
     }
-    return breath.left >= 0 && speaker["ForbiddenTextTime"].Number().value_or(0) < Now();
+    return breath.left >= 0;
+}
+
+void Speakers::Ban(int playerId) const {
+    Players players(_folder);
+    Player& player = *players.Find(playerId);
+    player.Set("ForbiddenTextTime", std::floor(Now()) + BanLasts);
+    players.Post(Players::SystemConversation(player), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+    players.Save();
 }

@@ -20,7 +20,8 @@ private:
         double at;
     };
 
-    bool HasBreath(Players& players, Player& speaker);
+    bool HasBreath(int playerId);
+    void Ban(int playerId) const;
 
     std::string _folder;
     std::map<int, Breath> _breaths;

@@ -7,6 +7,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/TypedText.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -55,6 +56,8 @@ void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, Te
                                         const Text& description, const Text& conversation) {
     const UtilArgs& values = *UtilArgs::Inst();
     if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (!Conversations::IsMadeFor(Id(), conversation))
+        throw Error("the player has made no such conversation");
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
     if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
     const Text trimmed = Trim(name);

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
+#include "engine/scene/Time.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVParams.h"
 #include "game/chat/FilterWordManager.h"
@@ -160,6 +161,74 @@ TEST_F(ChatServerTest, TheServerSpeaksToOnePlayer) {
     ASSERT_THAT(received, SizeIs(1));
     EXPECT_EQ(received[0]->SenderClientId, AV::GetClientId(0));
     EXPECT_THAT(ben.messages, IsEmpty());
+}
+
+TEST_F(ChatServerTest, ATeamTalksAmongItself) {
+    Players players(folder);
+    Team& team = players.CreateTeam(Ana, 0);
+    team.name = "Storks";
+    team.conversation = Conversations::NewOf(Ana);
+    players.Save();
+    const Text conversation = team.conversation;
+    LogIn();
+    ChatDevice &ben = Connect("ben"), &cem = ConnectToWorld("cem");
+    AV::SendTextMessage("anybody here?", false, conversation);
+    ben.Say(conversation, TextMessage("let me in"));
+    ben.Ask(ChatOperation::History, {{"conversation", conversation}, {"limit", 20}});
+    Go();
+    EXPECT_THAT(ben.messages, IsEmpty());
+
+    Go(40);  // times in teams are whole seconds
+    team.Join(Ben, static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    players.Save();
+    Go();
+    EXPECT_EQ(ben.messages.size(), 1) << "he hears what has changed in his team";
+    AV::SendTextMessage("welcome", false, conversation);
+    Go();
+    ben.Ask(ChatOperation::History, {{"conversation", conversation}, {"limit", 20}});
+    ben.Say(conversation, TextMessage("thank you"));
+    Go();
+    EXPECT_THAT(ben.Heard(), ElementsAre(testing::_, "welcome", "welcome")) << "nothing from before he came";
+    EXPECT_EQ(AV::GetConversation(conversation)->UnreadCount, 1);
+    AV::ReadMsg(conversation);
+    Go();
+
+    team.Leave(Ben);
+    players.Save();
+    ben.messages.clear();
+    ben.Say(conversation, TextMessage("I am still here"));
+    AV::SendTextMessage("has he gone?", false, conversation);
+    Go();
+    EXPECT_THAT(ben.messages, IsEmpty());
+    EXPECT_THAT(cem.messages, IsEmpty());
+    EXPECT_THAT(History(conversation), ElementsAre("anybody here?", "welcome", "thank you", "has he gone?"));
+}
+
+TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {
+    Players players(folder);
+    Team& team = players.CreateTeam(Ana, 0);
+    team.conversation = Conversations::NewOf(Ana);
+    team.Join(Ben, 0);
+    players.Save();
+    const Text conversation = team.conversation;
+    const auto restart = [&] {
+        AV::Logout();
+        devices.clear();
+        server = nullptr;
+        Conversations::Of(folder) = Conversations(folder);
+        Start(0);
+    };
+    for (int i = 0; i < 400; ++i)
+        Conversations::Of(folder).Say(conversation, {.sender = Ben, .message = TextMessage("spam").Write()});
+    restart();
+    LogIn();
+    EXPECT_EQ(AV::GetConversation(conversation)->UnreadCount, Conversation::Length);
+    AV::ReadMsg(conversation);
+    Connect("ben").Say(conversation, TextMessage("one more"));
+    Go();
+    restart();
+    LogIn();
+    EXPECT_EQ(AV::GetConversation(conversation)->UnreadCount, 1);
 }
 
 TEST_F(ChatServerTest, WhatNoGameDoesReachesNobody) {

@@ -82,7 +82,8 @@ TEST_F(TeamRequestsTest, NobodyDoesWhatHisTitleForbids) {
         {"dora", "EditTeam", {"11", 0, 0, ""}},
         {"dora", "HandleRequestJoinTeam", {1, 4}},
         {"ann", "RequestJoinTeam", {RivalsTeam, ""}},
-        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "c1"}}};
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "team-1-7"}},
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "world"}}};
     for (const auto& [user, request, values] : deeds) {
         Ask(user, request, values);
         EXPECT_EQ(WriteRecord(*Players(folder).FindTeam(team)), before) << user << " " << request;

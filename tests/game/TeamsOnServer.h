@@ -57,7 +57,7 @@ struct TeamsOnServer : testing::Test {
     /// Ann's team.
     int Found(TeamTypeEnum type = TeamTypeEnum::TeamType_Allow, int medals = 0) {
         EXPECT_EQ(Ask("ann", "CreateTeamWithConvId",
-                      {"Storks", "37", static_cast<int>(type), medals, "We fly\nat night", "c1"}),
+                      {"Storks", "37", static_cast<int>(type), medals, "We fly\nat night", "team-1-7"}),
                   "CreateTeamSuccess");
         return static_cast<int>(*profile["Team"]["id"].Number());
     }
