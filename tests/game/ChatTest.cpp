@@ -156,7 +156,7 @@ TEST_F(ChatTest, LongCommandsComeInParts) {
         part->Sequence = sequence;
         part->Total = 3;
         Arrive(sender, "team", part);
-        return ProfileMgr::TeamProfile().TeamName;
+        return ProfileMgr::TeamProfile().TeamName.Str();
     };
     EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 2, "rks\"}"), "");
     EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 3, "!"), "");
