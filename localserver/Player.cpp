@@ -13,6 +13,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -136,6 +137,8 @@ void Player::ProlongVip(double seconds) {
 Json Player::Profile() const {
     Json profile = Json::Object();
     for (const auto& value : _profile.Members()) profile.Set(value.name, ForTheGame(value));
+    profile.Set("ChatRoomConvId", Conversations::World);
+    profile.Set("SysConvId", Conversations::OfPlayer(Number("id")));
     return profile;
 }
 
@@ -197,10 +200,11 @@ void Player::Remember(std::string_view device, Json batch) {
     _answered = std::make_shared<Json>(std::move(answered));
 }
 
-void Player::Save() const {
+std::string Player::Write() const {
     const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
                                    {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
                                    {"receipts", _receipts}, {"answered", *_answered}};
-    const std::string text = file.Write(true);
-    if (Files::Read(_path) != text) Files::WriteSecret(_path, text);
+    return file.Write(true);
 }
+
+void Player::Save() const { Files::WriteSecret(_path, Write()); }

@@ -108,6 +108,15 @@ void Files::WriteSecret(const std::string& path, std::string_view content) {
     Replace(path, Once(content), 0600);
 }
 
+void Files::Append(const std::string& path, std::string_view content) {
+    MakeFolder(fs::path(path).parent_path());
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
+    if (file < 0) FailToWrite(path);
+    const ssize_t written = write(file, content.data(), content.size());
+    close(file);
+    if (written != static_cast<ssize_t>(content.size())) FailToWrite(path);
+}
+
 bool Files::Exists(const std::string& path) {
     std::error_code hidden;
     return fs::exists(path, hidden);

@@ -30,6 +30,10 @@ public:
     /// Writes a file that only its owner can read.
     static void WriteSecret(const std::string& path, std::string_view content);
 
+    /// Adds to the end of a file, and creates it if needed. It doesn't wait for the disk: the text outlives
+    /// this program, but maybe not a power cut.
+    static void Append(const std::string& path, std::string_view content);
+
     static bool Exists(const std::string& path);
     /// A text that changes with the file, made of its size and its time. Empty when there is no file.
     static std::string Stamp(const std::string& path);

@@ -127,7 +127,7 @@ size_t InputField::After(size_t place) const {
 void InputField::ShowText() {
     if (label) {
         label->SetHasMarks(false);
-        label->SetWraps(false);
+        label->SetWraps(wraps);
         label->SetText(_text);
     }
     if (placeholder) placeholder->SetCulled(!_text.IsEmpty());

@@ -7,7 +7,7 @@ namespace engine {
 
 struct InputEvent;
 
-/// A line of text that the player can edit while the field is selected.
+/// A text that the player can edit while the field is selected.
 class InputField : public Control, public IPointerClick {
 public:
     void OnEnabled() override;
@@ -25,6 +25,8 @@ public:
     Ref<engine::Graphic> placeholder;
     /// The greatest length of the text in UTF-16 units; 0 means no limit.
     int characterLimit = 0;
+    /// Whether a long text goes on in the next line. Otherwise it has one line, which moves with the caret.
+    bool wraps = false;
 
     /// Called for every change, by the player or by code.
     TextEvent ValueChanged;

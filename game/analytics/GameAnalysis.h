@@ -35,8 +35,11 @@ public:
     static void GA_PurchaseWeapon(const Cost& price, const engine::Text& weaponCode) {}
     static void GA_PurchasePremium(const std::vector<Cost>& price, int id) {}
     static void GA_ChangeName(const Cost& price) {}
+    static void GA_CreateTeam(const Cost& price) {}
+    static void GA_UpgradeTeam(const Cost& price) {}
     static void GA_CreateEquipment(const Cost& price, EquipmentType type, int level) {}
     static void ReclaimEquipment(const engine::Text& equipIdx) {}
+    static void GA_DonationRequest(const engine::Text& planeCode) {}
     static void GA_ReceiveTeamSeasonReward(int diamonds) {}
     static void GA_UpdateLeague(int league) {}
     static void Reward_BattleFinish(int gold, GameMode mode, int missionId) {}

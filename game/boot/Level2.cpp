@@ -15,6 +15,7 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/ServerDialog.h"
+#include "game/social/TeamSearchResultManager.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;
@@ -42,6 +43,7 @@ void Level2::OnCreated() {
 
 void Level2::Start() {
     StartRoutine(Open());
+    TeamSearchResultManager::Inst()->ResetLastTime();
     CallLater({MapBuildingRecordMgr::Inst(), &MapBuildingRecordMgr::RequestRefresh}, 10, 1);
 }
 

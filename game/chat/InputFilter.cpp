@@ -27,3 +27,6 @@ Text InputFilter::SplitNewline(const Text& text, int maxline) {
     if (lines.size() > static_cast<size_t>(maxline)) lines.resize(static_cast<size_t>(maxline));
     return Join(lines, "\n");
 }
+
+/// An empty mark keeps each "<" from what stands behind it.
+Text InputFilter::AsTyped(const Text& text) { return Replace(text, "<", "<<b></b>"); }

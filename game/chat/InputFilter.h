@@ -15,4 +15,6 @@ public:
     static engine::Text RemoveNewline(const engine::Text& text);
     /// The first lines of a text. Each line feed and each carriage return ends one.
     static engine::Text SplitNewline(const engine::Text& text, int maxline);
+    /// Puts what a player has written into a text of ours: marks like `<b>` in it are shown and not followed.
+    static engine::Text AsTyped(const engine::Text& text);
 };

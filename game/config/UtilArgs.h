@@ -57,7 +57,7 @@ public:
     int UpgradeTeamGold = 10000;
     int UpgradeTeamDiamond = 500;
     int MaxTeamMembers = 30;
-    int TeamMedalRequireLimit = 100000;
+    int TeamMedalRequireLimit = 6000;
     int TeamBattleTimeoutInterval = 300;  // seconds for which an invitation is valid
 
     /// From this level on a player can't begin again under his account on a new device.

@@ -36,6 +36,7 @@
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
+#include "game/social/TeamManager.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
@@ -212,7 +213,7 @@ const Key keys[] = {
     {"ChatRoomConvId", Into(&UserProfile::ChatRoomConvId)},
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
-    {"Team", {}},
+    {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
     {"TeamGifts", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},

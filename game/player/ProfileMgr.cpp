@@ -12,6 +12,7 @@
 #include "game/player/PlayerRecord.h"
 #include "game/player/ReputationProfile.h"
 #include "game/player/SnapshotProfile.h"
+#include "game/social/TeamProfile.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
 #include "game/store/iap/IAPChestDataProfile.h"
@@ -66,3 +67,9 @@ BlueprintGiftProfile& ProfileMgr::BlueprintGiftProfile() { return Part<::Bluepri
 LocalUserProfile& ProfileMgr::LocalUserProfile() { return *::LocalUserProfile::Inst(); }
 LocalSettings& ProfileMgr::LocalSettings() { return *::LocalSettings::Inst(); }
 SnapshotProfile& ProfileMgr::SnapshotProfile() { return *::SnapshotProfile::Inst(); }
+
+::TeamProfile& ProfileMgr::TeamProfile() {
+    auto& team = Part<engine::Ref<::TeamProfile>>();
+    if (!team) team = engine::Make<::TeamProfile>();
+    return *team;
+}

@@ -24,6 +24,7 @@ class ReputationProfile;
 class ScoreChestProfile;
 class SignInRewardProfile;
 class SnapshotProfile;
+class TeamProfile;
 class VipProfile;
 
 /// Gives access to the player's records that are no managers of their own. Each is created when it is first
@@ -55,4 +56,6 @@ public:
     static ::LocalUserProfile& LocalUserProfile();
     static ::LocalSettings& LocalSettings();
     static ::SnapshotProfile& SnapshotProfile();
+    /// The player's team. UserProfile::InTeam says whether he has one.
+    static ::TeamProfile& TeamProfile();
 };

@@ -51,11 +51,11 @@ const std::unordered_set<std::string_view> hotfix_misc = {
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
     "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile",
-    "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "FreeChestProfile", "GameEtcProfile",
-    "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
+    "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "DonationProfile", "FreeChestProfile",
+    "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
     "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
     "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
-    "SignInRewardProfile", "SnapshotProfile", "VipProfile",
+    "SignInRewardProfile", "SnapshotProfile", "TeamGift", "TeamProfile", "VipProfile",
 };
 
 /// Names whose work other classes do.
@@ -69,10 +69,10 @@ const std::unordered_set<std::string_view> toCome = {
     "AVChatManager", "AVChatMessageHandler", "AchievementSocialID", "SocialAccountChecker",
     "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "DailyConsumeRwdProfile",
     "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
-    "DailyRechargeRwdProfile", "DailyShareProfile", "DonationProfile", "FestivalExchangeProfile",
+    "DailyRechargeRwdProfile", "DailyShareProfile", "FestivalExchangeProfile",
     "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
     "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",
-    "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
+    "SumRechargeRwdProfile",
 };
 
 // clang-format on

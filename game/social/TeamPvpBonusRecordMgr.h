@@ -9,4 +9,6 @@ public:
     /// Today's kills that count for the chest.
     int GetKillsThisDay() const { return 0; }
     void AddKillsThisDay(int kills) {}
+    /// Reads what the description of the player's team says of the chest.
+    void LoadPvpBonusFieldInTeamTable(const engine::Text& json) {}
 };

@@ -52,6 +52,7 @@
 #include "game/ui/widgets/PopTabsPage.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
+#include "tests/pictures/DonationPages.h"
 #include "tests/pictures/EventPages.h"
 #include "tests/pictures/LeaguePages.h"
 #include "tests/pictures/MarketPages.h"
@@ -61,6 +62,7 @@
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
+#include "tests/pictures/TeamPages.h"
 
 namespace {
 
@@ -389,9 +391,9 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages :
-         {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(), MatchingPages(),
-          ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages()})
+    for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
+                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
+                              OfferPages(), DonationPages(), TeamPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -8,6 +8,5 @@ engine::Vector2 Loader::TextureSizeLoader(std::string_view textureName) {
 }
 
 Loader::Template Loader::UITemplateLoader(std::string_view path) {
-    const bool isTeam = path == "Team_MyTeamInfo" || path == "Team_OtherTeamInfo";
-    return BundleTemplateLoader("ui/prefabs", isTeam ? "Team_TeamInfo" : path);
+    return BundleTemplateLoader("ui/prefabs", path);
 }

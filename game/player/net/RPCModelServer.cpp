@@ -192,7 +192,7 @@ void RPCModelServer::EditTeamSuccess(const Json& params) {
 
 void RPCModelServer::UpdateTeamScaleSuccess(const Json& params) {
     UpdateProfile(params);
-    TeamManager::ShowMyTeam();
+    TeamManager::UpdateTeamScaleSuccess();
 }
 
 void RPCModelServer::JoinTeamSuccess(const Json& params) {

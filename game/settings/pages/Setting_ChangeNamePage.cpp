@@ -27,9 +27,6 @@ bool HasName() { return TutorialMgr::Inst()->IsComplete(TutorialStage::ChangeNam
 
 Cost Price() { return {CostType::diamond, CfgDataCollection::GetMiscCfgData().ChangeNameDiamond}; }
 
-/// A text whose marks are shown and not followed. An empty mark keeps each "<" from what stands behind it.
-Text AsTyped(const Text& name) { return Replace(name, "<", "<<b></b>"); }
-
 }  // namespace
 
 void Setting_ChangeNamePageModel::Refresh() {
@@ -65,7 +62,8 @@ Text Setting_ChangeNamePageModel::FindFault() const {
 }
 
 void Setting_ChangeNamePageModel::AskAgain() {
-    const Text question = LanguageManager::GetValue("ChangeNameConfirmMsg") + "\n\n" + AsTyped(UserAlias);
+    const Text question =
+        LanguageManager::GetValue("ChangeNameConfirmMsg") + "\n\n" + InputFilter::AsTyped(UserAlias);
     UGUIDialogPage::Show("ChangeNameConfirmTitle", question, "",
                          {"OK", {this, &Setting_ChangeNamePageModel::Pay}});
 }

@@ -1,0 +1,23 @@
+#include "game/social/pages/DonationBpModel.h"
+
+#include "game/common/LanguageManager.h"
+#include "game/config/PlaneEtcInfoMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
+#include "game/hangar/pages/BlueprintProgress.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+void DonationBpModel::SetUp(const engine::Text& planeCode) {
+    PlaneCode = planeCode;
+    PlaneName = LocalizeUtils::GetPlaneName(planeCode);
+    PlaneIcon = UIDataUtils::GetBlueprintPlaneTexturePath(planeCode);
+    CatIcon = UIDataUtils::GetBlueprintCategoryIcon(PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode));
+    LevelStr = LanguageManager::GetValue("Lev", PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode));
+
+    const BlueprintProgress blueprints(planeCode);
+    ownBp = blueprints.Owned();
+    needBp = blueprints.Needed();
+    BpProgress = blueprints.Share();
+    BpProgressStr = blueprints.Count();
+    BpState = blueprints.IsLevelFull() ? 2 : blueprints.IsEnough() ? 1 : 0;
+}

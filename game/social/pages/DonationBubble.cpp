@@ -1,0 +1,39 @@
+#include "game/social/pages/DonationBubble.h"
+
+#include "engine/data/Format.h"
+#include "game/common/TimeFormatter.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
+
+using namespace engine;
+
+void DonationBubble::OnBringIn() {
+    AbstractBubble::OnBringIn();
+    StartRoutine(CountDown());
+}
+
+void DonationBubble::OnRefreshInFact() {
+    SetFinalPos(Param.As<Params>().position, Vector2::Zero, BubbleDirection::None);
+}
+
+Routine DonationBubble::CountDown() {
+    while (true) {
+        UpdatePerSec();
+        co_await RealSeconds(1);
+    }
+}
+
+void DonationBubble::UpdatePerSec() {
+    const UserProfile& player = *UserProfile::Inst();
+    const TeamMember* member = ProfileMgr::TeamProfile().GetTeamMember(player.id);
+    if (!member) return HideOnceShown();
+    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
+    const IDonationProfile& given = *member->DonationProfile;
+    DonationCount =
+        Format("{0}/{1}", given.DonationNum(), ranks.GetDonateLimit(ranks.GetRank(player.Medal())));
+    CoolingTime = TimeFormatter::FormatTime(static_cast<double>(given.DonationCoolingTime()),
+                                            TimeFormatter::TimeUnitType::t1);
+}

@@ -1,0 +1,48 @@
+#include "game/social/pages/PopPage_JoinTeamRequest.h"
+
+#include <algorithm>
+
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/social/TeamManager.h"
+#include "game/ui/pages/TipsMar.h"
+
+using namespace engine;
+
+void TeamJoinRequestModel::Show(const PendingData& request, bool canProcess) {
+    id = request.id;
+    UserAlias = request.name;
+    Medal = request.medal;
+    LeagueIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(request.medal));
+    CanProcess = canProcess;
+}
+
+/// The row goes when the server has described the team anew.
+void TeamJoinRequestModel::Answer(bool isAllowed) {
+    CanProcess ? TeamManager::HandleRequestJoinTeam(isAllowed, id, UserAlias)
+               : TipsMar::Create("NoHandleRequestPermission", UIDataUtils::RED_TXT_COLOR);
+}
+
+void PopPage_JoinTeamRequest::OnCreate() { Title = LanguageManager::GetValue("TeamRequestTitle"); }
+
+void PopPage_JoinTeamRequest::OnBringIn() {
+    Refresh();
+    Listen(MessengerName::MSG_TeamProfileUpdate, &PopPage_JoinTeamRequest::Refresh);
+}
+
+void PopPage_JoinTeamRequest::Refresh() {
+    const TeamProfile& team = ProfileMgr::TeamProfile();
+    MemberStr = Format("{0}/{1}", team.TeamMemberCount, team.TeamCount);
+    std::vector<PendingData> requests;
+    for (const auto& [player, request] : team.PendingList) requests.push_back(request);
+    std::ranges::stable_sort(requests, std::greater(), &PendingData::time);
+    int count = 0;
+    for (const PendingData& request : requests)
+        UIBinding::UIBindingHelper::GetItem(count++, RequestList)->Show(request, TeamManager::CanInvite());
+    RequestList.KeepFirst(count);
+    HasRequest = count > 0;
+}

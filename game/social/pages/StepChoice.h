@@ -1,0 +1,10 @@
+#pragma once
+
+#include <algorithm>
+
+/// Goes some steps through the choices from `first` to `last`. From one end it goes on at the other, but long
+/// steps stop at the end first.
+inline int StepChoice(int choice, int step, int first, int last) {
+    if (step > 0 ? choice >= last : choice <= first) return step > 0 ? first : last;
+    return std::clamp(choice + step, first, last);
+}

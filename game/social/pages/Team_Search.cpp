@@ -1,0 +1,72 @@
+#include "game/social/pages/Team_Search.h"
+
+#include "engine/data/Texts.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/config/UtilArgs.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/social/TeamInfoPool.h"
+#include "game/social/TeamSearchResultManager.h"
+#include "game/social/pages/StepChoice.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int MedalStep = 100;
+
+}  // namespace
+
+void Team_Search::OnCreate() { MaxMember = UtilArgs::Inst()->MaxTeamMembers; }
+
+void Team_Search::OnBringIn() {
+    SearchText = "";
+    InSenior = false;
+    SearchResultLabel = nullptr;
+    ResultText = nullptr;
+    Listen(MessengerName::MSG_UpdateSearchTeamResult, &Team_Search::UpdateSearchTeamResult);
+    Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
+    if (!UserProfile::Inst()->InTeam()) TeamSearchResultManager::Inst()->GetCanJoinedTeams();
+}
+
+void Team_Search::OnTapSearch() {
+    Text wanted = Trim(SearchText.Value);
+    if (wanted.IsEmpty() || MinMember > MaxMember) return;
+    InSenior = false;
+    const bool isTag = wanted.Size() > 1 && wanted.Str().starts_with('#');
+    if (isTag) wanted = wanted.Str().substr(1);
+    Client::Request("SearchTeam", {isTag ? "Tag" : "Name", wanted, MinMedal.Value, MinMember.Value,
+                                   MaxMember.Value, JoinLimit ? 1 : 0});
+}
+
+void Team_Search::UpdateSearchTeamResult(std::vector<int> teams, int count) {
+    UpdateResult("FindResultLabel", teams, count);
+}
+
+void Team_Search::UpdateCanJoinedTeamsResult(std::vector<int> teams, int count) {
+    UpdateResult("RecommendResultLabel", teams, count);
+}
+
+void Team_Search::UpdateResult(const char* label, const std::vector<int>& teams, int count) {
+    SearchResultLabel = LanguageManager::GetValue(label);
+    ResultText = count == 0 ? LanguageManager::GetValue("NoResultFound") : nullptr;
+    SearchText = "";
+    InSenior = false;
+    for (int i = 0; i < count; ++i)
+        UIBinding::UIBindingHelper::GetItem(i, ResultList)
+            ->Show(*TeamInfoPool::Inst()->GetProfile(teams[static_cast<size_t>(i)]), this);
+    ResultList.KeepFirst(count);
+    scroll->SetNormalizedPosition({0, 1});
+}
+
+void Team_Search::OnTapMedalBtn(int step) {
+    const int last = UtilArgs::Inst()->TeamMedalRequireLimit / MedalStep;
+    MinMedal = StepChoice(MinMedal / MedalStep, step, 0, last) * MedalStep;
+}
+
+void Team_Search::OnTapMinMemberBtn(int step) { MinMember = StepChoice(MinMember, step, 0, MaxMember); }
+
+void Team_Search::OnTapMaxMemberBtn(int step) {
+    MaxMember = StepChoice(MaxMember, step, MinMember, UtilArgs::Inst()->MaxTeamMembers);
+}

@@ -1,0 +1,108 @@
+#include "game/social/pages/Team_TeamInfo.h"
+
+#include <algorithm>
+
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/config/RankEtcCfgData.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/UserProfile.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/social/TeamInfoPool.h"
+#include "game/social/TeamManager.h"
+#include "game/social/pages/TeamBubble.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/ui/pages/TipsMar.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+void TeamMemberItemContext::Show(const TeamProfile& team, const TeamMember& member, int place) {
+    id = member.id;
+    teamId = team.id;
+    Rank = place + 1;
+    RankSprite = UIDataUtils::GetRankIcon(place + 1);
+    UserAlias = member.UserAlias;
+    Level = member.Level;
+    VSPoint = member.VSPoint;
+    SeasonIcon = UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(member.VSPoint));
+    BKGSprite = UIDataUtils::GetRankItemBKGIcon(place, UserProfile::Inst()->IsMe(id));
+    const bool isLeader = TeamRights::MayLead(member.TeamTitle);
+    TeamTitle = isLeader ? LocalizeUtils::GetTeamTitle(static_cast<int>(member.TeamTitle)) : nullptr;
+    Active = true;
+}
+
+void TeamMemberItemContext::Click() {
+    const TeamProfile& own = ProfileMgr::TeamProfile();
+    const TeamTitleEnum title = own.GetTeamTitle(UserProfile::Inst()->id);
+    if (UserProfile::Inst()->TeamId == teamId && TeamRights::MayKickout(title, own.GetTeamTitle(id)))
+        PageMgr::ShowPopPage<TeamBubble>(id);
+}
+
+void Team_TeamInfo::OnBringIn() {
+    Listen(MessengerName::MSG_TeamProfileUpdate, &Team_TeamInfo::Refresh);
+    Listen(MessengerName::MSG_UserProfileUpdate, &Team_TeamInfo::Refresh);
+    scroll->SetNormalizedPosition({0, 1});
+}
+
+void Team_TeamInfo::Refresh() {
+    _teamId = Param.As<Params>().TeamId;
+    const TeamProfile* team = TeamInfoPool::Inst()->GetProfile(_teamId);
+    if (!team) return;
+    TeamName = team->TeamName;
+    TeamDesc = team->TeamDesc;
+    TeamAvatar = team->TeamAvatar;
+    TeamMedal = team->TeamPoint;
+    TeamTag = "#" + team->TeamTag;
+    TeamMemberRequire = team->TeamRequire;
+    JoinType = LocalizeUtils::GetTeamType(static_cast<int>(team->TeamType));
+    const int player = UserProfile::Inst()->id;
+    CanEdit = team->CanEditTeam(player);
+    CanUpgrade = CanEdit && team->TeamUpgradeable();
+    CanLeft = team->IsInTeam(player);
+    IsAlone = CanLeft && team->TeamMemberCount == 1;
+    RefreshJoin(*team);
+    RefreshMember(*team);
+}
+
+void Team_TeamInfo::RefreshJoin(const TeamProfile& team) {
+    const UserProfile& player = *UserProfile::Inst();
+    const bool isAsking = team.InPendingList(player.id);
+    TeamJoinTip = isAsking ? LanguageManager::GetValue("RequestJoinTeamSuccessMsg") : nullptr;
+    JoinVisible = !player.InTeam() && !isAsking;
+    CanJoin = JoinVisible && GameFuncMgr::IsSocialOpened() &&
+              team.CanJoin(player.id, player.Medal(), _refusal, _forbiddenDays);
+}
+
+void Team_TeamInfo::RefreshMember(const TeamProfile& team) {
+    MemberStr = Format("{0}/{1}", team.TeamMemberCount, team.TeamCount);
+    std::vector<const TeamMember*> members;
+    for (const auto& [id, member] : team.TeamMembers) members.push_back(member);
+    std::ranges::stable_sort(members, std::greater(), &TeamMember::VSPoint);
+    for (int i = 0; i < static_cast<int>(members.size()); ++i)
+        UIBinding::UIBindingHelper::GetItem(i, MemberList)->Show(team, *members[static_cast<size_t>(i)], i);
+    MemberList.KeepFirst(static_cast<int>(members.size()));
+}
+
+void Team_TeamInfo::OnTapJoin() {
+    if (CanJoin) return TeamManager::RequestJoinTeam(_teamId, "");
+    const Text reason =
+        GameFuncMgr::IsSocialOpened()
+            ? LanguageManager::GetValue(Format("JoinTeamFailed_{0}", _refusal), _forbiddenDays + 1)
+            : LanguageManager::GetValue("TeamLockMsg", GameFuncMgr::SocialLimit());
+    TipsMar::Create(reason, UIDataUtils::RED_TXT_COLOR);
+}
+
+void Team_TeamInfo::OnTapExit() {
+    UGUIDialogPage::Show("LeftTeam", "ConfirmLeftTeam", "", {"Cancel"}, {"Ok", &TeamManager::LeftTeam});
+}
+
+void Team_TeamInfo::OnTapUpgrade() {
+    CanUpgrade ? static_cast<void>(PageMgr::ShowPopPage("PopPage_UpgradeTeam"))
+               : TipsMar::Create("TeamMemberInMax", UIDataUtils::RED_TXT_COLOR);
+}
+
+void Team_TeamInfo::OnTapEdit() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create"); }

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <string>
+
+#include "engine/data/Json.h"
+
+/// Something that was said in a conversation.
+struct Said {
+    /// When, in milliseconds. No other message has the same time, so that it is the message's id, too.
+    double time = 0;
+    /// The player's id. 0 is the game server, and those below are rivals whom nobody plays.
+    int sender = 0;
+    /// By which the sender's device knows the message; none for others.
+    engine::Text key;
+    engine::Json message;  // see TextMessage::Write
+
+    engine::Text Id() const { return std::to_string(static_cast<int64_t>(time)); }
+    /// Whether a person is to read it, and not his game.
+    bool IsForPeople() const;
+};
+
+/// What was said in a conversation last, and how far each of its members has read. All of it is in a file at
+/// once, and outlives the server.
+class Conversation {
+public:
+    /// So many messages are kept.
+    static constexpr size_t Length = 300;
+
+    /// Reads the file, if there is one. Without a path nothing is stored.
+    explicit Conversation(std::string path);
+
+    const std::deque<Said>& All() const { return _all; }
+    void Add(const Said& said);
+
+    /// Notes that the player has read all that was said until now.
+    void Read(int player);
+    /// What others have said since a time, and since he has read last.
+    std::vector<const Said*> UnreadBy(int player, double since) const;
+
+private:
+    void Load(const std::string& path);
+    void Store(const engine::Json& line);
+
+    const std::string _path;
+    std::deque<Said> _all;
+    std::map<int, double> _readUntil;  // keys are players
+    size_t _lines = 0;                 // in the file
+};
