@@ -7,6 +7,7 @@
 #include "localserver/Player.h"
 #include "localserver/Standing.h"
 #include "localserver/Team.h"
+#include "localserver/chat/Conversation.h"
 
 /// All players that this server knows and their teams, a file each. They are read when they are first asked
 /// for. Changes are stored only by Save, all of them or none, and can be undone with an earlier copy of this
@@ -24,6 +25,9 @@ public:
     // None when there is no such player.
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
+    /// The player, if one of his devices has signed the number with which a server of rooms or chats has
+    /// greeted it.
+    Player* FindSigner(const engine::Text& userId, const engine::Text& number, const engine::Text& signature);
 
     /// How all players stand on the leaderboard, with the changes that are not stored yet.
     std::vector<Standing> Standings() const;
@@ -43,9 +47,14 @@ public:
     std::vector<const Team*> Teams() const;
     /// A new team, whose founder commands it.
     Team& CreateTeam(int founderId, double now);
+    // Whoever leaves takes along what he has asked for and given, so that he can't do it again in another
+    // team.
+    void Join(Team& team, int playerId, double now);
+    void Leave(Team& team, int playerId);
 
     /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
-    /// the server itself says it, or the id of a rival whom nobody plays.
+    /// the server itself says it, or the id of a rival whom nobody plays. With a time it is what he has said
+    /// before.
     void Post(const engine::Text& conversationId, const TextMessage& message);
     /// The conversation between the server and this player's game.
     static engine::Text SystemConversation(const Player& player);
@@ -55,8 +64,7 @@ public:
 private:
     struct Letter {
         engine::Text conversationId;
-        int sender;
-        engine::Json message;
+        Said said;
     };
 
     int NewId() const;
