@@ -150,8 +150,10 @@ void Players::Save() {
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
     for (Letter& letter : std::exchange(_letters, {}))
-        Conversations::Of(_folder).Say(letter.conversationId,
-                                       {.sender = letter.sender, .message = std::move(letter.message)});
+        Contain([&] {
+            Conversations::Of(_folder).Say(letter.conversationId,
+                                           {.sender = letter.sender, .message = std::move(letter.message)});
+        });
 }
 
 /// Their games show the team as it is now.
