@@ -149,11 +149,8 @@ void Players::Save() {
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
-    for (Letter& letter : std::exchange(_letters, {}))
-        Contain([&] {
-            Conversations::Of(_folder).Say(letter.conversationId,
-                                           {.sender = letter.sender, .message = std::move(letter.message)});
-        });
+    for (const Letter& letter : std::exchange(_letters, {}))
+        Contain([&] { Conversations::Of(_folder).Say(letter.conversationId, letter.said); });
 }
 
 /// Their games show the team as it is now.
@@ -166,7 +163,9 @@ void Players::TellMembers(const Team& team) {
 }
 
 void Players::Post(const Text& conversationId, const TextMessage& message) {
-    _letters.push_back({conversationId, message.SendId, message.Write()});
+    _letters.push_back(
+        {conversationId,
+         {.time = message.ServerTimestamp, .sender = message.SendId, .message = message.Write()}});
 }
 
 Text Players::SystemConversation(const Player& player) {

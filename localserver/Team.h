@@ -37,6 +37,7 @@ public:
     std::vector<TeamGift> gifts;
     engine::Json chest;  // the record of the weekly chest
     int seasonRank = 0;
+    double lived = 0;  // until when its rivals have lived
 
     void Fields(RecordFields& record);
 

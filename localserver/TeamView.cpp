@@ -46,7 +46,7 @@ Json TeamView::Short(const Team& team) const {
         seen.chest = {};
     }
     Json view = Packed(WriteRecord(seen));
-    view.Remove("members");
+    for (const char* own : {"members", "lived"}) view.Remove(own);
     Json::List gifts;
     for (const TeamGift& gift : seen.gifts) gifts.push_back(Packed(WriteRecord(gift)));
     view.Set("TeamGift", std::move(gifts));

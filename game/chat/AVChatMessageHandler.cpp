@@ -26,6 +26,7 @@
 #include "game/player/net/RPCModelServer.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/social/RivalText.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -104,10 +105,11 @@ Text ArgumentOf(const CmdTextMessage& command) {
     return command.Compressed ? StringCompress::DecompressString(command.TextContent) : command.TextContent;
 }
 
-/// Notes who has written the message.
+/// Notes who has written the message. Rivals whom nobody plays have ids below 0.
 void ReadSender(TextMessage& message) {
     const Json extra = Json::Parse(AttributeOf(message, "extra")).value_or(Json());
     message.SendId = SenderOf(message);
+    if (message.SendId < 0) message.TextContent = RivalText::Read(message.TextContent);
     message.SendAlias = extra["name"].ToText();
     message.SendTeamId = ReadNumber<int>(extra["teamId"].ToText()).value_or(0);
     message.TeamTitle = extra["teamTitle"].ToText();
@@ -243,13 +245,16 @@ void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
 }
 
 void AVChatMessageHandler::ProcessBattleUpdateMessage(const BattleUpdateMessage& state) {
-    _battleProperties[state.RoomName] = state.RoomProperty;
+    if (std::ranges::count(_battleTextMessages, state.RoomName,
+                           [](const auto& invitation) { return invitation->RoomName; }))
+        _battleProperties[state.RoomName] = state.RoomProperty;
 }
 
 /// Puts a long command together, and carries it out when all of it is there.
 void AVChatMessageHandler::ProcessSubCmdMessage(SubCmdTextMessage* part) {
     if (part->Sequence < 0 || part->Sequence >= part->Total || part->Total > MaxParts) return;
-    const auto [found, isNew] = _subCmdMsgs.try_emplace({part->ConversationId, part->CmdId}, part->Total);
+    const auto [found, isNew] =
+        _subCmdMsgs.try_emplace({part->ConversationId, part->SenderClientId, part->CmdId}, part->Total);
     Parts& parts = found->second;
     if (part->Sequence >= std::ssize(parts)) return;
     parts[part->Sequence] = part;
@@ -297,8 +302,8 @@ void AVChatMessageHandler::ProcessCmdMessage(const CmdTextMessage& command) {
         case CMD::EXE_LUA:
             return LuaDebug::Run(argument);
         case CMD::ACTIVE_UPDATE_PROFILE:
-            if (IsNews(command)) GameWatchdog::PutEvent_RequestUpdateUserProfile();
-            return;
+            // Later answers needn't have the change: they tell what the player himself has done.
+            return GameWatchdog::PutEvent_RequestUpdateUserProfile();
         default:
             return;
     }
@@ -325,12 +330,12 @@ void AVChatMessageHandler::RemoveEndedInvitations() {
 }
 
 void AVChatMessageHandler::RemoveInvitations(const std::function<bool(const BattleTextMessage&)>& hasEnded) {
-    std::erase_if(_battleTextMessages, [&](const auto& invitation) {
+    const size_t ended = std::erase_if(_battleTextMessages, [&](const auto& invitation) {
         if (!hasEnded(*invitation)) return false;
         _battleProperties.erase(invitation->RoomName);
         return true;
     });
-    UpdateTeamMsg();
+    if (ended > 0) UpdateTeamMsg();
 }
 
 void AVChatMessageHandler::ClearTeamMsg() {

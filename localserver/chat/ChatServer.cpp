@@ -133,8 +133,9 @@ void ChatServer::ReplaceEarlierDevice(int player) {
 /// Sends what others have said since the player was here.
 void ChatServer::SendMissed(const Guest& guest, double since) {
     for (const Text& id : ConversationsOf(guest))
-        for (const Said& said : _conversations[id].All())
-            if (said.time > since && said.sender != guest.player) Send(guest, MessagePacket(id, said));
+        for (const auto* all : {&_conversations[id].Texts(), &_conversations[id].Commands()})
+            for (const Said& said : *all)
+                if (said.time > since && said.sender != guest.player) Send(guest, MessagePacket(id, said));
 }
 
 Json ChatServer::Overview(const Guest& guest) {
@@ -180,7 +181,7 @@ Json ChatServer::Answer(Guest& guest, const Json& packet) {
 Json ChatServer::Say(const Guest& guest, const Json& packet) {
     const Text id = packet["conversation"].ToText(), key = packet["key"].ToText();
     if (!MemberSince(guest, id) || id == Conversations::OfPlayer(guest.player)) return {};
-    for (const Said& said : _conversations[id].All())
+    for (const Said& said : _conversations[id].Texts())
         if (said.sender == guest.player && said.key == key && !key.IsEmpty()) return Receipt(said);
     const auto message = _speakers.Admit(guest.player, packet["message"], id == Conversations::World);
     if (!message) return {};
@@ -197,8 +198,8 @@ Json ChatServer::Recall(const Guest& guest, const Json& packet) {
     const double since = std::max(*joined, NumberIn(packet, "since"));
     const size_t limit = LimitIn(packet);
     std::vector<const Said*> texts;
-    for (const Said& said : _conversations[id].All())
-        if (!said.IsCommand() && said.time >= since) texts.push_back(&said);
+    for (const Said& said : _conversations[id].Texts())
+        if (said.time >= since) texts.push_back(&said);
     for (size_t i = texts.size() - std::min(texts.size(), limit); i < texts.size(); ++i) {
         Json message = MessagePacket(id, *texts[i]);
         message.Set("ask", packet["ask"]);
