@@ -11,7 +11,9 @@
 #include "game/hangar/hall/Han.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamProfile.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 
 using namespace engine;
@@ -50,6 +52,9 @@ int MainUIHintMgr::GetPvpHintNum() const {
 }
 bool MainUIHintMgr::LegendMedalHint() const {
     return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();
+}
+bool MainUIHintMgr::LeaderboardHint() const {
+    return ProfileMgr::TeamProfile().HasSeasonReward(UserProfile::Inst()->id);
 }
 bool MainUIHintMgr::HasNewWeaponOnSaleMsg() const {
     return !Seen().CheckedWeaponOnSaleMsg() && WeaponDiscountRecordMgr::Inst()->HasDiscountWeapon();

@@ -31,6 +31,8 @@ public:
     /// How many kinds of battles against others are open that the player has never looked at.
     int GetPvpHintNum() const;
     bool LegendMedalHint() const;
+    /// Whether the player has not taken the reward of his team's season.
+    bool LeaderboardHint() const;
     bool HasNewWeaponOnSaleMsg() const;
     bool QuestionnaireHint() const;
     bool MonthlyHint() const;
