@@ -62,6 +62,7 @@
 #include "tests/pictures/ScorePages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
+#include "tests/pictures/TeamChestPages.h"
 #include "tests/pictures/TeamPages.h"
 
 namespace {
@@ -393,7 +394,7 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
                               MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
-                              OfferPages(), DonationPages(), TeamPages()})
+                              OfferPages(), DonationPages(), TeamPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }
