@@ -14,6 +14,7 @@
 #include "localserver/EventWeek.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/TeamView.h"
 
 using namespace engine;
 
@@ -23,7 +24,7 @@ namespace {
 constexpr const char* RequestRefused = "-32052";
 constexpr const char* OtherDevice = "-32009";
 
-Json ErrorItem(const char* code, std::string_view message) {
+Json ErrorItem(const Text& code, std::string_view message) {
     return ReplyItem("ProcessError", Json::List{code, message});
 }
 
@@ -37,7 +38,7 @@ Json Batch::Answer(const Json::List& requests) {
     const auto isNew = [this](const Json& request) { return !_answers.contains(DigestOf(request)); };
     // The content of a chest is shown once, and again only when the answer got lost.
     if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
-    const Json before = Sender().Profile();
+    const Json before = Sender().Profile(), teamBefore = TeamRecord();
     Json::List replies(1);
     Json::Object answered;
     for (const Json& request : requests) {
@@ -47,7 +48,7 @@ Json Batch::Answer(const Json::List& requests) {
     }
     Sender().Remember(_device, std::move(answered));
     _players.Save();
-    replies.front() = ProfileUpdate(before);
+    replies.front() = ProfileUpdate(before, teamBefore);
     return replies;
 }
 
@@ -122,11 +123,18 @@ Json Batch::Call(const Text& name, Json::List values) {
     return std::move(call.replies);
 }
 
-Json Batch::ProfileUpdate(const Json& before) {
+Json Batch::TeamRecord() {
+    const Team* team = _players.TeamOf(Sender());
+    return team ? WriteRecord(*team) : Json();
+}
+
+Json Batch::ProfileUpdate(const Json& before, const Json& teamBefore) {
     Json changes = _wantsProfile ? Sender().Profile() : Sender().ChangesSince(before);
     changes.Set("ServerTime", Time::UtcMilliseconds());
     // In a new season the player has other medals.
     if (_wantsProfile || changes.Contains("MedalRecord"))
         changes.Set("SeasonTime", Season::At(Now()).Times());
+    if (_wantsProfile || TeamRecord() != teamBefore)
+        changes.Set("Team", TeamView(_players, Sender().Number("id")).Own());
     return ReplyItem("UpdateProfile", std::move(changes));
 }

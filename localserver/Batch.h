@@ -23,7 +23,10 @@ private:
     const Answers::value_type& AnswerOnce(const engine::Json& request);
     engine::Json Do(const engine::Json& request);
     engine::Json Call(const engine::Text& name, engine::Json::List values);
-    engine::Json ProfileUpdate(const engine::Json& before);
+    /// The sender's team as it is stored; null when he has none.
+    engine::Json TeamRecord();
+    /// What has changed since then.
+    engine::Json ProfileUpdate(const engine::Json& before, const engine::Json& teamBefore);
 
     Players _players;
     engine::Text _userId, _device;

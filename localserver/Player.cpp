@@ -200,10 +200,11 @@ void Player::Remember(std::string_view device, Json batch) {
     _answered = std::make_shared<Json>(std::move(answered));
 }
 
-void Player::Save() const {
+std::string Player::Write() const {
     const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
                                    {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
                                    {"receipts", _receipts}, {"answered", *_answered}};
-    const std::string text = file.Write(true);
-    if (Files::Read(_path) != text) Files::WriteSecret(_path, text);
+    return file.Write(true);
 }
+
+void Player::Save() const { Files::WriteSecret(_path, Write()); }

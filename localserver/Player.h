@@ -99,6 +99,8 @@ public:
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
     void Remember(std::string_view device, engine::Json batch);
 
+    /// What is in his file.
+    std::string Write() const;
     void Save() const;
 
 private:

@@ -1,7 +1,5 @@
 #include "localserver/PlayerList.h"
 
-#include <algorithm>
-
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/system/Files.h"
@@ -16,13 +14,16 @@ PlayerList& PlayerList::Of(const std::string& folder) {
 }
 
 const std::string* PlayerList::Find(int id) const {
-    const auto found = std::ranges::find(_all, id, [](const auto& each) { return each.second.id; });
-    return found != _all.end() ? &found->first : nullptr;
+    const auto found = _userIds.find(id);
+    return found != _userIds.end() ? &found->second : nullptr;
 }
 
 void PlayerList::Renew() {
     const auto changed = _watch.Changes();
-    if (!changed) _all.clear();
+    if (!changed) {
+        _all.clear();
+        _userIds.clear();
+    }
     for (const std::string& file : changed ? *changed : Files::List(_folder)) Contain([&] { Read(file); });
 }
 
@@ -31,6 +32,12 @@ void PlayerList::Read(const std::string& file) {
     constexpr std::string_view Kind = ".json";
     if (!file.ends_with(Kind)) return;
     const std::string userId = file.substr(0, file.size() - Kind.size());
-    _all.erase(userId);
-    if (const Player player(_folder, userId); !player.IsNew()) _all.emplace(userId, player);
+    if (const auto former = _all.find(userId); former != _all.end()) {
+        _userIds.erase(former->second.id);
+        _all.erase(former);
+    }
+    const Player player(_folder, userId);
+    if (player.IsNew()) return;
+    const Standing& standing = _all.emplace(userId, player).first->second;
+    _userIds[standing.id] = userId;
 }

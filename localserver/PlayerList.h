@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <unordered_map>
 
 #include "localserver/FolderWatch.h"
 #include "localserver/Standing.h"
@@ -26,4 +27,5 @@ private:
     std::string _folder;
     FolderWatch _watch;
     std::map<std::string, Standing> _all;
+    std::unordered_map<int, std::string> _userIds;
 };

@@ -6,13 +6,22 @@
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
+#include "engine/system/Compression.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
 #include "game/player/TimeManager.h"
 #include "localserver/PlayerList.h"
+#include "localserver/RivalTeams.h"
+#include "localserver/Rivals.h"
+#include "localserver/Season.h"
+#include "localserver/TeamList.h"
+#include "localserver/TeamView.h"
 #include "localserver/chat/Conversations.h"
 
 using namespace engine;
+
+Players::Players(std::string folder) : _folder(std::move(folder)) { Journal::Finish(_folder); }
 
 Player& Players::Open(const std::string& userId, const Text& device) {
     if (userId.empty()) throw Error("a player without an id");
@@ -55,17 +64,82 @@ std::vector<Standing> Players::Standings() const {
     return all;
 }
 
-/// Writes all files at the same time, since each has to wait for the disk. The list hears of the changes at
-/// once, so that it never has to read many files together.
+Standing Players::StandingOf(int id) const {
+    if (Rivals::IsRival(id)) {
+        const DateTime now = Season::ClockAt(static_cast<double>(Time::UtcMilliseconds()) / 1000);
+        return {Rivals::PlaceAt(now, id), Season::With(now).Name()};
+    }
+    const PlayerList& known = PlayerList::Of(_folder);
+    const std::string* userId = known.Find(id);
+    if (!userId) return {};
+    const auto open = _open.find(*userId);
+    return open != _open.end() ? Standing(open->second) : known.All().at(*userId);
+}
+
+Team* Players::FindTeam(int id) {
+    if (const Team* stored = _openTeams.contains(id) ? nullptr : TeamList::Of(_folder).Find(id))
+        _openTeams.emplace(id, *stored);
+    return const_cast<Team*>(std::as_const(*this).FindTeam(id));
+}
+
+const Team* Players::FindTeam(int id) const {
+    const auto open = _openTeams.find(id);
+    const Team* team = open != _openTeams.end() ? &open->second : TeamList::Of(_folder).Find(id);
+    return team && !team->members.empty() ? team : nullptr;
+}
+
+int Players::TeamIdOf(int playerId) const {
+    for (const auto& [id, team] : _openTeams)
+        if (team.Has(playerId)) return id;
+    const int stored = TeamList::Of(_folder).TeamOf(playerId);
+    return _openTeams.contains(stored) ? 0 : stored;
+}
+
+std::vector<const Team*> Players::Teams() const {
+    std::vector<const Team*> teams;
+    for (const auto& [id, team] : _openTeams) teams.push_back(FindTeam(id));
+    for (const auto& [id, team] : TeamList::Of(_folder).All())
+        if (!_openTeams.contains(id)) teams.push_back(FindTeam(id));
+    std::erase(teams, nullptr);
+    return teams;
+}
+
+Team& Players::CreateTeam(int founderId, double now) {
+    Team team;
+    do team.id = Random::Shared().Range(1'000'000, 1'000'000'000);
+    while (FindTeam(team.id));
+    team.Join(founderId, now);
+    team.GiveTitle(founderId, TeamTitleEnum::TITLE_COMMANDER);
+    return _openTeams.emplace(team.id, std::move(team)).first->second;
+}
+
+/// The list hears of the changes at once, so that it never has to read many files together.
 void Players::Save() {
-    std::vector<std::future<void>> files;
-    for (const auto& [userId, player] : _open)
-        files.push_back(std::async(std::launch::async, [&] { player.Save(); }));
-    for (auto& file : files) file.get();
+    Journal::Changes changes = ChangedPlayers();
+    const TeamList& stored = TeamList::Of(_folder);
+    for (const auto& [id, team] : _openTeams) {
+        const Json record = WriteRecord(team);
+        // Without its file, a team of the rivals would be back.
+        const bool isGone = team.members.empty() && !RivalTeams::Find(id);
+        const Team* former = stored.Find(id);
+        if (former ? WriteRecord(*former) == record : isGone) continue;
+        changes[TeamList::FileOf(id)] = isGone ? Text() : Text(record.Write(true));
+        TellMembers(team);
+    }
+    Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
     for (Letter& letter : std::exchange(_letters, {}))
         Conversations::Of(_folder).Say(letter.conversationId,
                                        {.sender = letter.sender, .message = std::move(letter.message)});
+}
+
+/// Their games show the team as it is now.
+void Players::TellMembers(const Team& team) {
+    if (team.members.empty() || team.conversation.IsEmpty()) return;
+    const Json view = TeamView(*this, team.members.begin()->first).Full(team);
+    CmdTextMessage update(ToBase64(Gzip(view.Write())), CMD::UPDATE_GROUP);
+    update.Compressed = true;
+    Post(team.conversation, update);
 }
 
 void Players::Post(const Text& conversationId, const TextMessage& message) {
@@ -74,6 +148,21 @@ void Players::Post(const Text& conversationId, const TextMessage& message) {
 
 Text Players::SystemConversation(const Player& player) {
     return Conversations::OfPlayer(player.Number("id"));
+}
+
+/// Compares all players with their files at the same time, since both are long.
+Journal::Changes Players::ChangedPlayers() const {
+    std::map<std::string, std::future<Text>> contents;
+    for (const auto& [userId, player] : _open)
+        contents[userId + ".json"] =
+            std::async(std::launch::async, [&player, path = _folder + "/" + userId + ".json"] {
+                std::string content = player.Write();
+                return Files::Read(path) != content ? Text(std::move(content)) : Text();
+            });
+    Journal::Changes changes;
+    for (auto& [file, content] : contents)
+        if (Text changed = content.get(); !changed.IsNone()) changes[file] = std::move(changed);
+    return changes;
 }
 
 Player& Players::Read(const std::string& userId) {

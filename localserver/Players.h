@@ -3,14 +3,17 @@
 #include <map>
 
 #include "game/chat/TextMessage.h"
+#include "localserver/Journal.h"
 #include "localserver/Player.h"
 #include "localserver/Standing.h"
+#include "localserver/Team.h"
 
-/// All players that this server knows, a file each. They are read when they are first asked for. Changes are
-/// stored only by Save, and can be undone with an earlier copy of this object.
+/// All players that this server knows and their teams, a file each. They are read when they are first asked
+/// for. Changes are stored only by Save, all of them or none, and can be undone with an earlier copy of this
+/// object.
 class Players {
 public:
-    explicit Players(std::string folder) : _folder(std::move(folder)) {}
+    explicit Players(std::string folder);
 
     const std::string& Folder() const { return _folder; }
 
@@ -24,6 +27,22 @@ public:
 
     /// How all players stand on the leaderboard, with the changes that are not stored yet.
     std::vector<Standing> Standings() const;
+    /// How one of them stands, or a rival. Empty for who has gone.
+    Standing StandingOf(int id) const;
+
+    // Teams that have lost all their members are gone: these answer none for them, too.
+
+    Team* FindTeam(int id);
+    const Team* FindTeam(int id) const;
+    /// The team in which a player or a rival is.
+    Team* TeamOf(int playerId) { return FindTeam(TeamIdOf(playerId)); }
+    const Team* TeamOf(int playerId) const { return FindTeam(TeamIdOf(playerId)); }
+    Team* TeamOf(const Player& player) { return TeamOf(player.Number("id")); }
+    /// 0 when he is in none.
+    int TeamIdOf(int playerId) const;
+    std::vector<const Team*> Teams() const;
+    /// A new team, whose founder commands it.
+    Team& CreateTeam(int founderId, double now);
 
     /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
     /// the server itself says it, or the id of a rival whom nobody plays.
@@ -41,9 +60,12 @@ private:
     };
 
     int NewId() const;
+    void TellMembers(const Team& team);
+    Journal::Changes ChangedPlayers() const;
     Player& Read(const std::string& userId);
 
     std::string _folder;
     std::map<std::string, Player> _open;
+    std::map<int, Team> _openTeams;
     std::vector<Letter> _letters;
 };

@@ -36,15 +36,17 @@ Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));
     for (Standing& player : players.Standings()) {
         const auto placeWith = [&](int medals) {
-            return RankingPlace{player.id, player.name, medals, player.exp, player.teamId};
+            return RankingPlace{player.id, player.name, medals, player.exp};
         };
         player.Renew(now);
         if (player.season.medals > 0 || player.id == _viewerId)
             _places.push_back(placeWith(player.season.medals));
         if (player.last.startAt == before) _lastSeason.push_back(placeWith(player.last.medals));
     }
-    Rank(_places);
-    Rank(_lastSeason);
+    for (auto* places : {&_places, &_lastSeason}) {
+        Rank(*places);
+        for (RankingPlace& place : *places) place.teamId = players.TeamIdOf(place.id);
+    }
 }
 
 Json Ranking::Top() const { return Part(_places, 0, 100); }

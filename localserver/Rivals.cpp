@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/PerRun.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/league/SeasonRecord.h"
@@ -13,7 +14,7 @@ namespace {
 
 /// The number of rivals. It is a bit smaller than that of places on the leaderboard, so that new players see
 /// themselves there.
-constexpr int Count = 90;
+constexpr size_t Count = 90;
 constexpr double Most = 5200;  // the most medals of a rival
 
 /// A rival's medals at this time. Few rivals have many. Those with more medals than a player can begin a
@@ -31,15 +32,26 @@ int MedalsAt(const DateTime& time, int rival) {
 /// A rival's experience grows with his medals.
 int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
 
+const std::vector<Text>& Names() {
+    static PerRun<std::vector<Text>> names;
+    if (names->empty())
+        ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
+            if (names->size() < Count) names->push_back(row.Read<Text>("name"));
+        });
+    return *names;
+}
+
 }  // namespace
 
 std::vector<RankingPlace> Rivals::PlacesAt(const DateTime& time) {
     std::vector<RankingPlace> places;
-    ConfigTable("virtualPlayer").ForEachRow("players", [&](const ConfigRow& row) {
-        const int rival = static_cast<int>(places.size());
-        if (rival == Count) return;
-        const int medals = MedalsAt(time, rival);
-        places.push_back({-1 - rival, row.Read<Text>("name"), medals, ExpOf(medals)});
-    });
+    for (size_t rival = 0; rival < Names().size(); ++rival)
+        places.push_back(PlaceAt(time, -1 - static_cast<int>(rival)));
     return places;
+}
+
+RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
+    const int rival = -1 - rivalId;
+    const int medals = MedalsAt(time, rival);
+    return {rivalId, Names().at(rival), medals, ExpOf(medals)};
 }

@@ -3,10 +3,13 @@
 #include "engine/data/DateTime.h"
 #include "localserver/RankingPlace.h"
 
-/// Players of the leaderboard whom nobody plays; virtualPlayer.json has their names. Their medals follow from
-/// the date.
+/// Players of the leaderboard whom nobody plays; virtualPlayer.json has their names. Their ids begin at -1
+/// and go down. Their medals follow from the date.
 class Rivals {
 public:
+    static bool IsRival(int playerId) { return playerId < 0; }
     /// The rivals, unsorted.
     static std::vector<RankingPlace> PlacesAt(const engine::DateTime& time);
+    /// One of them; an error when there is none with this id.
+    static RankingPlace PlaceAt(const engine::DateTime& time, int rivalId);
 };

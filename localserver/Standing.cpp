@@ -15,10 +15,13 @@ Standing::Result ResultOf(const Json& season) {
 Standing::Standing(const Player& player)
     : id(player.Number("id")),
       exp(player.Number("Exp")),
-      teamId(player.Number("TeamId")),
+      vip(player["Vip"].Number().value_or(0)),
       name(player["UserAlias"].ToText()),
       season(ResultOf(player["MedalRecord"]["cur"])),
       last(ResultOf(player["MedalRecord"]["last"])) {}
+
+Standing::Standing(const RankingPlace& rival, const Text& startAt)
+    : id(rival.id), exp(rival.exp), name(rival.name), season(startAt, rival.medals) {}
 
 void Standing::Renew(const Text& startAt) {
     if (season.startAt == startAt) return;

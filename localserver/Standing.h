@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/Player.h"
+#include "localserver/RankingPlace.h"
 
 /// How a player stands on the leaderboard, in the present season and in the one before it.
 struct Standing {
@@ -10,12 +11,16 @@ struct Standing {
         int medals = 0;
     };
 
+    Standing() = default;
     /// The player's record as it is, which may still be that of an earlier season.
     explicit Standing(const Player& player);
+    /// A rival's, in the running season.
+    Standing(const RankingPlace& rival, const engine::Text& startAt);
     /// As the record will be when the player comes back in this season.
     void Renew(const engine::Text& startAt);
 
-    int id, exp, teamId;
+    int id = 0, exp = 0;
+    double vip = 0;  // until when he is a VIP, in seconds
     engine::Text name;
     Result season, last;
 };

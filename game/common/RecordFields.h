@@ -20,8 +20,8 @@ T ReadRecord(const engine::Json& json, T record = {});
 template <HasFields T>
 engine::Json WriteRecord(T record);
 
-/// Meets all that a record holds: numbers, texts, flags (0 or 1), enums (their numbers), other records, and
-/// lists and maps of these.
+/// Meets all that a record holds: numbers, texts, flags (0 or 1), enums (their numbers), other records, lists
+/// and maps of these, and any other JSON.
 class RecordFields {
 public:
     template <class T>
@@ -79,7 +79,9 @@ template <class T>
 void RecordFields::Read(const engine::Json& json, T& value) {
     constexpr engine::TypeKind Kind = engine::TypeOf<T>().kind;
     if (json.IsNull()) return;
-    if constexpr (HasFields<T>) {
+    if constexpr (std::is_same_v<T, engine::Json>) {
+        value = Unpack(json);
+    } else if constexpr (HasFields<T>) {
         const engine::Json parts = Unpack(json);
         RecordFields fields;
         fields._from = &parts;

@@ -1,14 +1,17 @@
 #include "game/social/TeamProfile.h"
 
 #include "engine/core/FindOr.h"
+#include "game/chat/AV.h"
 #include "game/config/UtilArgs.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/RivalText.h"
 
 using namespace engine;
 
 void TeamProfile::LoadProfile(const Json& team, int64_t updateTime) {
     *this = ReadRecord(team, *this);
+    TeamDesc = RivalText::Read(TeamDesc);
     for (auto& [playerId, request] : PendingList) request.id = playerId;
     if (team.Contains("TeamMembers")) LoadMembers(team["TeamMembers"]);
     if (team.Contains("TeamGift")) LoadGifts(team["TeamGift"]);
@@ -46,12 +49,31 @@ TeamMember* TeamProfile::GetTeamMember(int memberId) const {
     return found != TeamMembers.end() ? found->second.Get() : nullptr;
 }
 
+bool TeamProfile::IsInTeam(const Text& clientId) const {
+    return std::ranges::any_of(TeamMembers,
+                               [&](const auto& member) { return AV::GetClientId(member.first) == clientId; });
+}
+
+std::vector<Text> TeamProfile::ClientIds() const {
+    std::vector<Text> ids;
+    for (const auto& [memberId, member] : TeamMembers) ids.push_back(AV::GetClientId(memberId));
+    return ids;
+}
+
 TeamTitleEnum TeamProfile::GetTeamTitle(int playerId) const {
     const TeamMember* member = GetTeamMember(playerId);
     return member ? member->TeamTitle : TeamTitleEnum::TITLE_NULL;
 }
 
 bool TeamProfile::TeamUpgradeable() const { return TeamCount < UtilArgs::Inst()->MaxTeamMembers; }
+
+int TeamProfile::PlacesAfter(int places) { return std::min(places + 10, UtilArgs::Inst()->MaxTeamMembers); }
+
+Cost TeamProfile::PriceOfPlaces(int places) {
+    const UtilArgs& prices = *UtilArgs::Inst();
+    return places == 20 ? Cost{CostType::gold, prices.UpgradeTeamGold}
+                        : Cost{CostType::diamond, prices.UpgradeTeamDiamond};
+}
 
 bool TeamProfile::IsInBlackList(int playerId) const {
     return FindOr(BlackList, playerId, 0.0) > TimeManager::InstAC()->ServerTimestamp();

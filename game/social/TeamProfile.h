@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/core/OrderedMap.h"
+#include "game/common/Cost.h"
 #include "game/social/PendingData.h"
 #include "game/social/TeamGift.h"
 #include "game/social/TeamMember.h"
@@ -43,6 +44,10 @@ public:
     TeamMember* GetTeamMember(int memberId) const;
     bool HasTeamMember() const { return !TeamMembers.empty(); }
     bool IsInTeam(int playerId) const { return GetTeamMember(playerId); }
+    /// The same for somebody's id at the messaging service.
+    bool IsInTeam(const engine::Text& clientId) const;
+    /// The members' ids at the messaging service.
+    std::vector<engine::Text> ClientIds() const;
     bool IsMyTeam(int teamId) const { return teamId == id; }
 
     TeamTitleEnum GetTeamTitle(int playerId) const;
@@ -52,6 +57,9 @@ public:
 
     bool IsFull() const { return TeamMemberCount >= TeamCount; }
     bool TeamUpgradeable() const;
+    /// How many places a team with so many can buy at once, and their price.
+    static int PlacesAfter(int places);
+    static Cost PriceOfPlaces(int places);
     bool InPendingList(int playerId) const { return PendingList.contains(playerId); }
     bool IsInBlackList(int playerId) const;
     /// Whether a player with so many medals may join, or ask to. Otherwise `reason` says why not: the team is

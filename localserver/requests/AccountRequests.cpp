@@ -6,10 +6,6 @@
 #include "engine/data/Texts.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
-#include "game/chat/FilterWords.h"
-#include "game/chat/InputFilter.h"
-#include "game/chat/KeyWordFilter.h"
-#include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
@@ -17,6 +13,7 @@
 #include "game/tutorial/TutorialMgr.h"
 #include "localserver/Market.h"
 #include "localserver/Reputation.h"
+#include "localserver/TypedText.h"
 #include "localserver/WeaponSale.h"
 #include "localserver/WorldMap.h"
 
@@ -35,20 +32,6 @@ PerRun<std::map<Text, std::string>> offered;
 
 /// The time zones that there are, in seconds.
 constexpr int FirstZone = -12 * 3600, LastZone = 14 * 3600;
-
-/// Whether a text has words that no player may write.
-bool IsInsulting(const Text& text) {
-    static PerRun<std::optional<KeyWordFilter>> words;
-    if (!*words) words->emplace(DataAsset<FilterWords>("FilterWords").Words);
-    return !(*words)->Find(text).empty();
-}
-
-/// Whether the game could send this name: it cleans what the player has typed.
-bool IsName(const Text& text) {
-    const auto isControl = [](char letter) { return static_cast<unsigned char>(letter) < ' '; };
-    return std::ranges::none_of(text.Str(), isControl) && text == Trim(text) && !InputFilter::IsBlank(text) &&
-           text == InputFilter::Filter(text, UtilArgs::Inst()->UserAliasCharacterLimit) && !IsInsulting(text);
-}
 
 int64_t Now() { return Time::UtcMilliseconds() / 1000; }
 
@@ -78,7 +61,8 @@ void AccountRequests::FollowZone() {
 }
 
 void AccountRequests::ChangeAlias(const Text& newName) {
-    if (!IsName(newName) || (*player)["UserAlias"].ToText() == newName)
+    if (!TypedText::IsName(newName, UtilArgs::Inst()->UserAliasCharacterLimit) ||
+        (*player)["UserAlias"].ToText() == newName)
         throw Error("this can't be the player's new name");
     const int changed = player->Number("UserAliasData", "changed", 0);
     // The first name and its first change cost nothing.
@@ -95,8 +79,13 @@ void AccountRequests::GetPlayerInfo(int id) {
     const Json profile = other->Profile();
     Json info;
     for (const auto* key : {"id", "UserAlias", "UserAvatar", "PlayerTag", "Vip", "Exp", "BattleRecord",
-                            "OwnerPlanes", "MedalRecord", "TeamId"})
+                            "OwnerPlanes", "MedalRecord"})
         if (profile.Contains(key)) info.Set(key, profile[key]);
+    if (const Team* team = players->TeamOf(id)) {
+        info.Set("TeamId", team->id);
+        info.Set("TeamName", team->name);
+        info.Set("TeamAvatar", team->emblem);
+    }
     Reply("GetPlayerInfoSuccess", std::move(info));
 }
 

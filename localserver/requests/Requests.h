@@ -6,11 +6,12 @@
 #include "engine/reflect/ClassInfo.h"
 #include "localserver/Players.h"
 
-/// An error that the player is told of. The game has texts for the codes.
+/// An error that the player is told of. The code is the key of a text, in which {0} is the message.
 class Refusal : public engine::Error {
 public:
-    explicit Refusal(const char* code) : Error(code), code(code) {}
-    const char* code;
+    explicit Refusal(const engine::Text& code) : Refusal(code, code) {}
+    Refusal(const engine::Text& code, const engine::Text& message) : Error(message), code(code) {}
+    engine::Text code;
 };
 
 /// A reply: the name of a method of the game's RPCModelServer, and its value.

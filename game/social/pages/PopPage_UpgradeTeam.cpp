@@ -2,7 +2,6 @@
 
 #include "game/analytics/GameAnalysis.h"
 #include "game/common/LanguageManager.h"
-#include "game/config/UtilArgs.h"
 #include "game/player/ProfileMgr.h"
 #include "game/social/TeamManager.h"
 #include "game/store/pages/PurchaseWorkflow.h"
@@ -12,10 +11,8 @@ using namespace engine;
 void PopPage_UpgradeTeamModel::OnCreated() { Title = LanguageManager::GetValue("UpgradeTeamTitle"); }
 
 void PopPage_UpgradeTeamModel::Refresh() {
-    const UtilArgs& values = *UtilArgs::Inst();
-    targetNum = Clamp(ProfileMgr::TeamProfile().TeamCount + 10, 10, values.MaxTeamMembers);
-    SetUp(targetNum == 20 ? Cost{CostType::gold, values.UpgradeTeamGold}
-                          : Cost{CostType::diamond, values.UpgradeTeamDiamond});
+    targetNum = TeamProfile::PlacesAfter(ProfileMgr::TeamProfile().TeamCount);
+    SetUp(TeamProfile::PriceOfPlaces(targetNum));
     Msg = LanguageManager::GetValue("UpgradeTeamMsg", targetNum);
 }
 

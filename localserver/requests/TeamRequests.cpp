@@ -1,0 +1,221 @@
+#include "localserver/requests/TeamRequests.h"
+
+#include <algorithm>
+
+#include "engine/data/Format.h"
+#include "engine/data/Texts.h"
+#include "engine/reflect/TextConversion.h"
+#include "game/config/UtilArgs.h"
+#include "localserver/TypedText.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr size_t MostRequests = 50;  // to join one team
+constexpr size_t MostFound = 50;
+constexpr double KickedFor = 3 * 86400;
+
+/// The emblem's page writes the numbers of a shield and a sign, from 1 to 9.
+bool IsEmblem(const Text& emblem) {
+    return emblem.Size() == 2 &&
+           std::ranges::all_of(emblem.Str(), [](char digit) { return digit >= '1' && digit <= '9'; });
+}
+
+}  // namespace
+
+Team& TeamRequests::OwnTeam() const {
+    Team* team = players->TeamOf(*player);
+    if (!team) throw Refusal("NotInTeamAnyMore");
+    return *team;
+}
+
+Team& TeamRequests::LedTeam() const {
+    Team& team = OwnTeam();
+    if (!TeamRights::MayLead(team.TitleOf(Id()))) throw Refusal("NoHandleRequestPermission");
+    return team;
+}
+
+void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
+    const Json speaker = Json::Object{{"id", ToText(Id())}, {"name", (*player)["UserAlias"].ToText()}};
+    TextMessage notice;
+    notice.Attributes = {{"type", "Group"},
+                         {"extra", speaker.Write()},
+                         {"action", ToText(deed)},
+                         {"params", Json(values).Write()}};
+    players->Post(team.conversation, notice);
+}
+
+void TeamRequests::Wake(int playerId) const {
+    if (const Player* other = players->Find(playerId))
+        players->Post(Players::SystemConversation(*other), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+}
+
+void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
+                                        const Text& description, const Text& conversation) {
+    const UtilArgs& values = *UtilArgs::Inst();
+    if (players->TeamOf(*player)) throw Error("the player has a team");
+    const auto has = [&](const Team* team) { return team->conversation == conversation; };
+    if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
+    const Text trimmed = Trim(name);
+    if (!TypedText::IsName(trimmed, values.TeamNameCharacterLimit))
+        throw Error("this can't be a team's name");
+    player->Pay({CostType::gold, values.CreateTeamGold});
+    Team& team = players->CreateTeam(Id(), Now());
+    team.name = trimmed;
+    team.conversation = conversation;
+    Describe(team, emblem, type, medals, description);
+    Tell(team, TEAM_OPERATION::CREATE);
+    Reply("CreateTeamSuccess", Json::Object());
+}
+
+void TeamRequests::Describe(Team& team, const Text& emblem, TeamTypeEnum type, int medals,
+                            const Text& description) const {
+    const UtilArgs& values = *UtilArgs::Inst();
+    const bool isType = type >= TeamTypeEnum::TeamType_Allow && type <= TeamTypeEnum::TeamType_Closed;
+    if (!isType || !IsEmblem(emblem) || medals < 0 || medals > values.TeamMedalRequireLimit ||
+        !TypedText::IsClean(description, values.TeamDescCharacterLimit))
+        throw Error("a team can't be like this");
+    team.emblem = emblem;
+    team.type = type;
+    team.medals = medals;
+    team.description = description;
+}
+
+void TeamRequests::EditTeam(const Text& emblem, TeamTypeEnum type, int medals, const Text& description) {
+    Team& team = LedTeam();
+    Describe(team, emblem, type, medals, description);
+    Tell(team, TEAM_OPERATION::EDIT);
+    Reply("EditTeamSuccess", Json::Object());
+}
+
+void TeamRequests::UpdateTeamScaleWithNum(int places) {
+    Team& team = OwnTeam();
+    if (!TeamRights::MayLead(team.TitleOf(Id()))) throw Refusal("-32524");
+    // Another leader may have been faster.
+    if (places != TeamProfile::PlacesAfter(team.places) || places == team.places) throw Refusal("-32525");
+    player->Pay(TeamProfile::PriceOfPlaces(places));
+    team.places = places;
+    Reply("UpdateTeamScaleSuccess", Json::Object());
+}
+
+void TeamRequests::ChangeTeamMemberTitle(int playerId, TeamTitleEnum title) {
+    Team& team = LedTeam();
+    if (!team.Has(playerId)) return Reply("ChangeTeamMemberTitleFailedForNotInTeam", Json::Object());
+    if (title < TeamTitleEnum::TITLE_TEAMMATE || title > TeamTitleEnum::TITLE_COMMANDER || playerId == Id())
+        throw Error("nobody can give this title");
+    if (!TeamRights::MayGive(team.TitleOf(Id()), team.TitleOf(playerId), title))
+        throw Refusal("NoHandleRequestPermission");
+    const bool isHigher = title > team.TitleOf(playerId);
+    Tell(team, isHigher ? TEAM_OPERATION::PEMOTION : TEAM_OPERATION::DEMOTION, {NameOf(playerId)});
+    team.GiveTitle(playerId, title);
+    Reply("ChangeTeamMemberTitleSuccess", Json::Object());
+}
+
+void TeamRequests::KickoutTeamPlayer(int playerId) {
+    Team& team = LedTeam();
+    if (team.Has(playerId)) {
+        if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
+            throw Refusal("NoHandleRequestPermission");
+        team.Leave(playerId);
+        team.barred[playerId] = Now() + KickedFor;
+        Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
+        Wake(playerId);
+    }
+    Reply("KickoutTeamPlayerSuccess", Json::Object());
+}
+
+void TeamRequests::LeftTeam() {
+    Team& team = OwnTeam();
+    const int commander = team.Commander();
+    team.Leave(Id());
+    Tell(team, TEAM_OPERATION::LEFT);
+    const bool isLast = team.members.empty(), wasCommander = commander == Id();
+    Reply(isLast         ? "DismissTeamSuccess"
+          : wasCommander ? "LeftTeamAndChangeCommanderSuccess"
+                         : "LeftTeamSuccess",
+          Json::Object());
+}
+
+bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
+    TeamProfile seen;
+    seen.LoadProfile(View().Short(team));
+    return seen.CanJoin(Id(), player->Medals(), reason, days);
+}
+
+void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
+    if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player can't join teams yet");
+    Team* team = players->FindTeam(teamId);
+    if (!team) throw Refusal("JoinTeamFailed_1");
+    int reason = 0, days = 0;
+    if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
+    if (team->type == TeamTypeEnum::TeamType_Allow) {
+        team->Join(Id(), Now());
+        Tell(*team, TEAM_OPERATION::JOIN);
+        return Reply("JoinTeamSuccess", Json::Object());
+    }
+    if (team->requests.size() >= MostRequests)
+        team->requests.erase(std::ranges::min_element(
+            team->requests, {}, [](const auto& request) { return request.second.time; }));
+    team->requests[Id()] = {Id(), player->Medals(), static_cast<int64_t>(Now()),
+                            (*player)["UserAlias"].ToText(), (*player)["UserAvatar"].ToText()};
+    Reply("RequestJoinTeamSuccess", Json::Object{{"RequestTeam", View().Full(*team)}});
+}
+
+void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) {
+    Team& team = LedTeam();
+    const auto reply = [this](const char* name) { Reply(name, Json::Object()); };
+    if (!team.requests.contains(playerId)) return reply("AgreeJoinTeamFailedForProcessed");
+    if (agrees && team.IsFull()) return reply("AgreeJoinTeamFailedForTeamCount");
+    team.requests.erase(playerId);
+    if (!agrees) {
+        Tell(team, TEAM_OPERATION::REFUSE, {NameOf(playerId)});
+        return reply("RefuseJoinTeamSuccess");
+    }
+    if (players->TeamOf(playerId)) return reply("AgreeJoinTeamFailedForJoinOtherTeam");
+    team.Join(playerId, Now());
+    Tell(team, TEAM_OPERATION::AGREE, {NameOf(playerId)});
+    Wake(playerId);
+    reply("AgreeJoinTeamSuccess");
+}
+
+void TeamRequests::SearchTeam(const Text& kind, const Text& text, int minMedals, int minMembers,
+                              int maxMembers, int canJoin) {
+    const TeamView view = View();
+    const Text wanted = ToLower(Trim(text));
+    std::vector<const Team*> found = players->Teams();
+    std::erase_if(found, [&](const Team* team) {
+        const int members = static_cast<int>(team->members.size());
+        const bool isNamed = kind == "Tag" ? ToLower(team->Tag()) == wanted
+                                           : ToLower(team->name).Str().find(wanted) != std::string::npos;
+        int reason = 0, days = 0;
+        return !isNamed || members < minMembers || members > maxMembers || view.Medals(*team) < minMedals ||
+               (canJoin && !CanJoin(*team, reason, days));
+    });
+    ReplyWithTeams("UpdateSearchTeamResult", std::move(found));
+}
+
+void TeamRequests::GetCanJoinedTeams() {
+    std::vector<const Team*> teams = players->Teams();
+    std::erase_if(teams, [&](const Team* team) {
+        int reason = 0, days = 0;
+        return !CanJoin(*team, reason, days);
+    });
+    ReplyWithTeams("UpdateCanJoinedTeamsResult", std::move(teams));
+}
+
+/// Those with the most medals come first.
+void TeamRequests::ReplyWithTeams(std::string_view reply, std::vector<const Team*> teams) {
+    const TeamView view = View();
+    std::ranges::stable_sort(teams, std::greater(), [&](const Team* team) { return view.Medals(*team); });
+    if (teams.size() > MostFound) teams.resize(MostFound);
+    Json::List found;
+    for (const Team* team : teams) found.push_back(view.Short(*team));
+    Reply(reply, Json::Object{{"Teams", std::move(found)}});
+}
+
+void TeamRequests::GetTeamInfo(int teamId) {
+    const Team* team = players->FindTeam(teamId);
+    team ? Reply("GetTeamInfoSuccess", View().Full(*team)) : Reply("GetTeamInfoFailed", Json::Object());
+}

@@ -1,0 +1,180 @@
+#include "localserver/requests/TeamRequests.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/assets/Template.h"
+#include "engine/scene/Time.h"
+#include "game/common/assets/ABManager.h"
+#include "game/config/ExpDataMgr.h"
+#include "localserver/Batch.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::AllOf;
+using testing::Contains;
+using testing::Not;
+using testing::SizeIs;
+
+namespace {
+
+/// Ann (1), Ben (2), Cem (3) and Dora (4) are old enough for teams.
+struct TeamRequestsTest : testing::Test {
+    TestFolders folders;
+    Engine engine;
+    const std::string folder = folders.root + "/players";
+
+    TeamRequestsTest() {
+        AddTemplateReaders();
+        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"filterwords"});
+        int id = 0;
+        for (const char* user : {"ann", "ben", "cem", "dora"}) {
+            const Json profile = Json::Object{{"id", ++id},
+                                              {"UserAlias", user},
+                                              {"Gold", 100'000},
+                                              {"Diamond", 2000},
+                                              {"Exp", ExpDataMgr::Inst()->GetMinExp(30)}};
+            Files::Write(folder + "/" + user + ".json",
+                         Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
+        }
+    }
+
+    /// The names of the replies. What the first one says of the profile is in `profile`.
+    std::vector<Text> Send(const char* user, const char* request, Json::List values) {
+        static double time = 0;
+        values.emplace_back(time += 1000);
+        const Requests::Form form;
+        const Json replies =
+            Batch(folder, user, "phone", form)
+                .Answer({Json(Json::Object{{"method", request}, {"params", std::move(values)}}).Write()});
+        profile = replies[0]["params"];
+        std::vector<Text> names;
+        for (size_t i = 1; i < replies.Size(); ++i) names.push_back(replies[i]["method"].ToText());
+        last = replies[replies.Size() - 1]["params"];
+        return names;
+    }
+    Text Ask(const char* user, const char* request, Json::List values = {}) {
+        const auto names = Send(user, request, std::move(values));
+        return names.empty() ? "" : names.back() == "ProcessError" ? last[0].ToText() : names.back();
+    }
+    /// Ann's team.
+    int Found(TeamTypeEnum type = TeamTypeEnum::TeamType_Allow, int medals = 0) {
+        EXPECT_EQ(Ask("ann", "CreateTeamWithConvId",
+                      {"Storks", "37", static_cast<int>(type), medals, "We fly\nat night", "c1"}),
+                  "CreateTeamSuccess");
+        return static_cast<int>(*profile["Team"]["id"].Number());
+    }
+    /// The titles of a team's members.
+    std::map<int, int> Titles(int teamId) const {
+        std::map<int, int> titles;
+        Players players(folder);
+        if (const Team* team = players.FindTeam(teamId))
+            for (const auto& [id, member] : team->members) titles[id] = static_cast<int>(member.title);
+        return titles;
+    }
+
+    Json profile, last;
+};
+
+using Titles = std::map<int, int>;
+constexpr int RivalsTeam = 49877;
+
+}  // namespace
+
+TEST_F(TeamRequestsTest, ATeamIsFoundedJoinedLedAndLeft) {
+    const int team = Found();
+    EXPECT_EQ(profile["Gold"], 99'000);
+    EXPECT_EQ(Ask("ben", "SearchTeam", {"Tag", Players(folder).FindTeam(team)->Tag(), 0, 0, 30, 1}),
+              "UpdateSearchTeamResult");
+    EXPECT_EQ(last["Teams"][0]["id"], team);
+    EXPECT_EQ(Ask("ben", "RequestJoinTeam", {team, ""}), "JoinTeamSuccess");
+    EXPECT_EQ(profile["Team"]["TeamMembers"].Size(), 2u);
+    EXPECT_EQ(Ask("cem", "RequestJoinTeam", {team, ""}), "JoinTeamSuccess");
+
+    EXPECT_EQ(Ask("ann", "ChangeTeamMemberTitle", {2, 3}), "ChangeTeamMemberTitleSuccess");
+    EXPECT_EQ(Titles(team), (::Titles{{1, 2}, {2, 3}, {3, 1}})) << "a team has one commander";
+    EXPECT_EQ(Ask("ben", "UpdateTeamScaleWithNum", {20}), "UpdateTeamScaleSuccess");
+    EXPECT_EQ(profile["Gold"], 90'000);
+    EXPECT_EQ(Ask("ben", "UpdateTeamScaleWithNum", {20}), "-32525");
+
+    EXPECT_EQ(Ask("ben", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");
+    EXPECT_EQ(profile["Team"]["id"], 0);
+    EXPECT_EQ(Titles(team), (::Titles{{1, 3}, {3, 1}}));
+    EXPECT_EQ(Ask("ann", "KickoutTeamPlayer", {3}), "KickoutTeamPlayerSuccess");
+    EXPECT_EQ(Ask("cem", "RequestJoinTeam", {team, ""}), "JoinTeamFailed_4");
+    EXPECT_EQ(Ask("ann", "LeftTeam"), "DismissTeamSuccess");
+    EXPECT_FALSE(Files::Exists(folder + "/teams/" + std::to_string(team) + ".json"));
+}
+
+TEST_F(TeamRequestsTest, WhoWantsToJoinWaitsForAnAnswer) {
+    const int team = Found(TeamTypeEnum::TeamType_Verify);
+    for (const char* user : {"ben", "cem", "dora"})
+        EXPECT_EQ(Ask(user, "RequestJoinTeam", {team, ""}), "RequestJoinTeamSuccess");
+    EXPECT_EQ(Json::Parse(last["RequestTeam"]["PendingList"].ToText())->Size(), 1u)
+        << "he does not see the others";
+    EXPECT_EQ(Ask("ann", "HandleRequestJoinTeam", {1, 2, "ben"}), "AgreeJoinTeamSuccess");
+    EXPECT_EQ(Ask("ann", "HandleRequestJoinTeam", {0, 2, "ben"}), "AgreeJoinTeamFailedForProcessed");
+    EXPECT_EQ(Ask("ann", "HandleRequestJoinTeam", {0, 3, "cem"}), "RefuseJoinTeamSuccess");
+    EXPECT_EQ(Ask("dora", "RequestJoinTeam", {RivalsTeam, ""}), "JoinTeamSuccess");
+    EXPECT_EQ(Ask("ann", "HandleRequestJoinTeam", {1, 4, "dora"}), "AgreeJoinTeamFailedForJoinOtherTeam");
+    EXPECT_EQ(Titles(team), (::Titles{{1, 3}, {2, 1}}));
+}
+
+/// By a changed game: the pages offer none of it.
+TEST_F(TeamRequestsTest, NobodyDoesWhatHisTitleForbids) {
+    const int team = Found();
+    for (const char* user : {"ben", "cem"}) Ask(user, "RequestJoinTeam", {team, ""});
+    Ask("ann", "ChangeTeamMemberTitle", {2, 2});
+    const Json before = WriteRecord(*Players(folder).FindTeam(team));
+    const std::tuple<const char*, const char*, Json::List> deeds[] = {
+        {"ben", "KickoutTeamPlayer", {1}},
+        {"ben", "ChangeTeamMemberTitle", {3, 2}},
+        {"ben", "ChangeTeamMemberTitle", {1, 1}},
+        {"ben", "ChangeTeamMemberTitle", {2, 3}},
+        {"ann", "ChangeTeamMemberTitle", {1, 1}},
+        {"ann", "ChangeTeamMemberTitle", {3, 0}},
+        {"ann", "ChangeTeamMemberTitle", {3, 9}},
+        {"cem", "KickoutTeamPlayer", {2}},
+        {"cem", "EditTeam", {"11", 0, 0, ""}},
+        {"cem", "UpdateTeamScaleWithNum", {20}},
+        {"ann", "UpdateTeamScaleWithNum", {30}},
+        {"ann", "EditTeam", {"11", 7, 0, ""}},
+        {"ann", "EditTeam", {"../", 0, 0, ""}},
+        {"ann", "EditTeam", {"11", 0, -1, ""}},
+        {"dora", "KickoutTeamPlayer", {1}},
+        {"dora", "EditTeam", {"11", 0, 0, ""}},
+        {"dora", "HandleRequestJoinTeam", {1, 4}},
+        {"ann", "RequestJoinTeam", {RivalsTeam, ""}},
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "c1"}}};
+    for (const auto& [user, request, values] : deeds) {
+        Ask(user, request, values);
+        EXPECT_EQ(WriteRecord(*Players(folder).FindTeam(team)), before) << user << " " << request;
+    }
+    EXPECT_FALSE(Players(folder).TeamOf(4));
+    EXPECT_EQ(Ask("dora", "GetTeamInfo", {team}), "GetTeamInfoSuccess");
+    EXPECT_TRUE(last["ConvId"].IsNull()) << "strangers don't hear where a team talks";
+}
+
+TEST_F(TeamRequestsTest, ALonePlayerFindsTeamsThatLetHimIn) {
+    EXPECT_EQ(Ask("ann", "GetCanJoinedTeams"), "UpdateCanJoinedTeamsResult");
+    const Json found = last["Teams"];
+    EXPECT_GE(found.Size(), 6u);
+    EXPECT_EQ(Ask("ann", "RequestJoinTeam", {RivalsTeam, ""}), "JoinTeamSuccess");
+    const Json& members = profile["Team"]["TeamMembers"];
+    EXPECT_GT(members.Size(), 3u);
+    EXPECT_FALSE(members[0]["UserAlias"].ToText().IsEmpty());
+}
+
+TEST_F(TeamRequestsTest, WhatASaveHasBegunIsFinished) {
+    const auto gold = [this](int id) { return Players(folder).Find(id)->Number("Gold"); };
+    Players players(folder);
+    for (const int id : {1, 2}) players.Find(id)->Set("Gold", 7);
+    players.CreateTeam(1, 100);
+    Files::MakeFolder(folder + "/ben.json.new/in the way");
+    EXPECT_ANY_THROW(players.Save());
+    Files::Delete(folder + "/ben.json.new");
+    EXPECT_EQ(gold(1), 7);
+    EXPECT_EQ(gold(2), 7);
+    EXPECT_TRUE(Players(folder).TeamOf(1));
+}
