@@ -14,6 +14,8 @@
 #include "localserver/EventWeek.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/TeamChest.h"
+#include "localserver/TeamSeason.h"
 #include "localserver/TeamView.h"
 
 using namespace engine;
@@ -119,6 +121,10 @@ Json Batch::Call(const Text& name, Json::List values) {
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
+    if (Team* team = _players.TeamOf(Sender())) {
+        TeamChest(*team).Renew(Now());
+        TeamSeason(_players, *team).Renew(Now());
+    }
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -1,11 +1,13 @@
 #include "game/social/TeamPvpBonusRecordMgr.h"
 
 #include "engine/core/FindOr.h"
+#include "engine/scene/Time.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
-#include "game/social/TeamProfile.h"
+#include "game/social/TeamInfoPool.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
 
 using namespace engine;
 
@@ -58,9 +60,12 @@ double TeamPvpBonusRecordMgr::GetJoinTeamTime() const {
 }
 
 void TeamPvpBonusRecordMgr::Renew() {
+    constexpr double Interval = 60;
     const double now = TimeManager::InstAC()->ServerTimestamp();
-    const TeamChestWeek week = TeamPvpBonusDataMgr::Inst()->WeekAt(now);
-    if (!UserProfile::Inst()->InTeam() || _team.IsOf(week) || _asked == week) return;
-    _asked = week;
+    const auto toldAt = static_cast<double>(ProfileMgr::TeamProfile().UpdateTime) / 1000;
+    const bool isKnown =
+        now < toldAt + TeamInfoPool::UpdateInterval && _team.IsOf(TeamPvpBonusDataMgr::Inst()->WeekAt(now));
+    if (isKnown || !UserProfile::Inst()->InTeam() || Time::SinceStart() <= _askedAt + Interval) return;
+    _askedAt = Time::SinceStart();
     Client::RequestWithoutMask("UpdateUserProfile");
 }

@@ -3,7 +3,6 @@
 #include "game/player/PlayerRecord.h"
 #include "game/social/TeamEtc.h"
 #include "game/social/TeamPvpBonus.h"
-#include "game/social/TeamPvpBonusDataMgr.h"
 
 class TeamMember;
 
@@ -40,11 +39,12 @@ public:
     const engine::Text& TeamDateFlag() const { return _team.teamDateFlag; }
     double GetJoinTeamTime() const;
 
-    /// Asks the game server how the chest stands when a week has begun or ended since its last answer.
+    /// Asks the game server how the chest stands when its last answer is old, or when a week has begun or
+    /// ended since then.
     void Renew();
 
 private:
     TeamPvpBonus _team;
     TeamEtc _own;
-    TeamChestWeek _asked;  // the week for which the server was asked last
+    double _askedAt = -120;  // seconds of real time
 };

@@ -12,6 +12,7 @@
 #include "localserver/Seasons.h"
 #include "localserver/ServerBattleRecords.h"
 #include "localserver/SupplyPackage.h"
+#include "localserver/TeamChest.h"
 
 using namespace engine;
 
@@ -72,6 +73,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
         PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
     if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
     if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());
+    CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
 }
 
 void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {
@@ -84,4 +86,16 @@ void BattleRewards::Count(Player& player, const BattleStatus& status, const Batt
     player.Count("CritCnt", status.CritHits);
     player.Count("TotalTime", status.FightTime);
     if (result.VictoryGold > 0) DailyWins(player).Count();
+}
+
+void BattleRewards::CountForTeam(Player& player, const ClosingStatus& battle, int kills, double seconds) {
+    Team* team = _players.TeamOf(player);
+    if (!team) return;
+    const auto isTeammate = [&](const ClosingPlayer& other) {
+        return other.Id != player.Number("id") && team->Has(other.Id);
+    };
+    player.Count("TeamBattleCnt", std::ranges::any_of(battle.Players, isTeammate));
+    const bool isAgainstOthers =
+        GameModeHelper::IsPVPMode(battle.GameMode) || GameModeHelper::IsCLGMode(battle.GameMode);
+    if (isAgainstOthers && !battle.IsFriendly) TeamChest(*team).Count(player, kills, seconds);
 }

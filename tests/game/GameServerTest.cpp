@@ -685,8 +685,7 @@ TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
 /// Finds misspelt names of requests, which otherwise only players would notice.
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // These requests belong to features that don't exist yet.
-    const std::set<std::string> awaited{"BindingAccount", "DonationRequest", "GetTopTeamsLeaderboard",
-                                        "ReceiveTeamGift"};
+    const std::set<std::string> awaited{"BindingAccount", "DonationRequest", "ReceiveTeamGift"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;
