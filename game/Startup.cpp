@@ -11,6 +11,8 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/AppSettings.h"
 #include "game/boot/console/CLILuaDebug.h"
+#include "game/chat/AVChatManager.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Invoker.h"
 #include "game/common/LanguageManager.h"
@@ -47,6 +49,8 @@ void StartServices() {
     SceneObject::Create("TempData")->Add<TempData>();
     SceneObject::Create("Invoker")->Add<KTools::Invoker>();
     SceneObject::Create("PlayerProfilePool")->Add<PlayerProfilePool>();
+    SceneObject::Create("AVChatManager")->Add<AVChatManager>();
+    SceneObject::Create("AVChatMessageHandler")->Add<AVChatMessageHandler>();
     SceneObject::Create("Sounds", services)->Add<AudioManager>();
     SceneObject::Create("Music", services)->Add<BGMController>();
 }

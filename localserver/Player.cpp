@@ -48,6 +48,7 @@ Player::Player(std::string folder, std::string userId)
     _secrets = file["secrets"];
     _lastDeed = file["lastDeed"].Number().value_or(0);
     _receipts = file["receipts"];
+    _reporters = file["reporters"];
     _answered = std::make_shared<Json>(file["answered"]);
 }
 
@@ -184,6 +185,12 @@ bool Player::TakeReceipt(const Text& orderId) {
     return true;
 }
 
+bool Player::TakeReport(int reporterId) {
+    if (Has(_reporters, reporterId)) return false;
+    _reporters.Append(reporterId);
+    return true;
+}
+
 std::unordered_map<std::string, Json> Player::LastAnswers(std::string_view device) const {
     std::unordered_map<std::string, Json> answers;
     for (const Json& batch : (*_answered)[device].Items())
@@ -203,7 +210,8 @@ void Player::Remember(std::string_view device, Json batch) {
 std::string Player::Write() const {
     const Json file = Json::Object{{"profile", _profile},   {"devices", _devices},
                                    {"secrets", _secrets},   {"lastDeed", static_cast<int64_t>(_lastDeed)},
-                                   {"receipts", _receipts}, {"answered", *_answered}};
+                                   {"receipts", _receipts}, {"reporters", _reporters},
+                                   {"answered", *_answered}};
     return file.Write(true);
 }
 

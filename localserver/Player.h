@@ -94,6 +94,9 @@ public:
     /// Notes a receipt of the store. False when he has had its goods already.
     bool TakeReceipt(const engine::Text& orderId);
 
+    /// Notes that another player has reported him. False when that one has done so before.
+    bool TakeReport(int reporterId);
+
     // A device sends a request again until it has an answer. Since its next batches show which answers it
     // has, only those to the last batches have to be stored.
     std::unordered_map<std::string, engine::Json> LastAnswers(std::string_view device) const;
@@ -115,7 +118,8 @@ private:
     engine::Json _devices;
     engine::Json _secrets;  // of his devices
     double _lastDeed = 0;
-    engine::Json _receipts;  // the ids of their orders
+    engine::Json _receipts;   // the ids of their orders
+    engine::Json _reporters;  // the ids of players who have reported him
     /// A list of batches with their answers for each device. Copies of the player share it, since it can be
     /// long.
     std::shared_ptr<const engine::Json> _answered;

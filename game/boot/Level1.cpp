@@ -9,6 +9,8 @@
 #include "game/battle/net/PhotonClient.h"
 #include "game/battle/net/PhotonPlugin.h"
 #include "game/battle/tutorial/TutorialController.h"
+#include "game/chat/AV.h"
+#include "game/chat/AVChatManager.h"
 #include "game/chat/FilterWordManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/LanguageManager.h"
@@ -16,6 +18,7 @@
 #include "game/common/MessengerName.h"
 #include "game/common/TempData.h"
 #include "game/common/TimeEx.h"
+#include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerDialog.h"
@@ -46,6 +49,8 @@ Routine Level1::LogIn() {
     co_await GetUserProfile();
     co_await Until([this] { return _loginSuccess; });  // also after an error in the login
     IAPManager::Inst()->OpenStore();
+    AV::CreatClient(UserProfile::Inst()->id);
+    AVChatManager::Inst()->Begin();
     PhotonPlugin::Create();
     GameRoomMgr::Inst()->Reset();
     if (const auto last = GameRoomMgr::HasUnfinishedBattle()) {

@@ -4,6 +4,7 @@
 #include "game/activities/ActivityModeProfile.h"
 #include "game/activities/LimitedTimeActivityCfgData.h"
 #include "game/activities/WeeklyEventCfgData.h"
+#include "game/chat/ReportManager.h"
 #include "game/common/DataUtil.h"
 #include "game/common/Debugger.h"
 #include "game/config/CfgDataCollection.h"
@@ -100,6 +101,7 @@ void LocalUserProfile::ImportLocalUserData() {
     _isControlPad = Prefs.GetBool("IsControlPad");
     _isRevertY = Prefs.GetBool("IsRevertY");
     WeaponRecordHelper::LoadLocalActiveWeapon();
+    ReportManager::Inst()->LoadLocalBlockList();
     _isMonthlyHintShown = Prefs.GetString("MonthlyHint") != DayOf(Now());
     RefreshIAPPackHint();
     Prefs.SetString("lastDay", DayOf(Now()));

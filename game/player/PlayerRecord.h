@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "engine/reflect/TypeInfo.h"
 #include "game/common/SGData.h"
 #include "game/common/Singleton.h"
@@ -28,10 +30,13 @@ public:
         return true;
     }
     static const std::vector<Entry>& All() { return _all; }
+    /// Managers in the scene forget what they know of the player when this tells them.
+    inline static engine::PerRun<engine::Event<>> Forgotten;
     /// Empties all records, so that the next player on this device inherits nothing.
     static void Forget() {
         for (const Entry& entry : _all) entry.forget();
         SGData::ForgetPlayer();
+        Forgotten->InvokeContained();
     }
 
 private:

@@ -4,6 +4,7 @@
 #include "engine/data/Format.h"
 #include "game/activities/ActivityModeProfile.h"
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chat/AVChatManager.h"
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/RndBonusPkgRecordMgr.h"
@@ -121,6 +122,10 @@ void TellOfVip(const Json& value) {
 
 void AllowPurchases(const Json& value) { IAPManager::Inst()->IAPEnable = RequireValue<bool>(value); }
 
+void SetChatBan(const Json& value) {
+    AVChatManager::Inst()->UpdateForbiddenTextTime(value.ToText(), TimeManager::InstAC()->ServerTime_MS());
+}
+
 void SetPayCallback(const Json& value) { IAP::IAPProductManager::Inst()->PayCallbackURL = value.ToText(); }
 
 void Refuse(const Json&) { throw Error("the server cannot set this value: the game derives it from others"); }
@@ -237,7 +242,7 @@ const Key keys[] = {
     {"SeasonTime", SetSeason},
     {"IAPEnable", AllowPurchases},
     {"PayCallbackUrl", SetPayCallback},
-    {"ForbiddenTextTime", {}},
+    {"ForbiddenTextTime", SetChatBan},
     {"NewOpenedBoss", Into(&MapBuildingRecordMgr::NewOpenedBoss)},
     {"team.PvpBonus", {}},
     // These values belong to other replies and need no import.

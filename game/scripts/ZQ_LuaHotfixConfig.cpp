@@ -37,6 +37,8 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     "PlaneUpgradeDataMgr", "PremiumRecordMgr", "PushPackManager", "PushPlaneManager", "PvpBonusPkgRecordMgr",
     "RawMatRecordMgr", "TeamManager", "TeamPvpBonusRecordMgr", "TechRecordMgr", "UserAliasRecordMgr",
     "WeaponRecordHelper",
+    // The chat
+    "AVChatManager", "AVChatMessageHandler",
     // The game server
     "Client", "DataUtil", "JsonRPC", "RPCModelClient", "RPCModelServer", "Server", "ServerConfig",
     "ServerHelper",
@@ -66,7 +68,7 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AVChatManager", "AVChatMessageHandler", "AchievementSocialID", "SocialAccountChecker",
+    "AchievementSocialID", "SocialAccountChecker",
     "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "DailyConsumeRwdProfile",
     "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
     "DailyRechargeRwdProfile", "DailyShareProfile", "FestivalExchangeProfile",

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "localserver/requests/Requests.h"
+
+/// Requests about what players write to each other.
+class ChatRequests : public Requests {
+public:
+    /// Notes that a player has annoyed others.
+    void ReportUser(int id);
+};
