@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/audio/Sound.h"
+#include "engine/core/PerRun.h"
 #include "engine/render/RenderAssets.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
@@ -9,10 +10,12 @@
 #include "game/audio/BGMController.h"
 #include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/net/GameRoomMgr.h"
+#include "game/battle/net/PhotonParams.h"
 #include "game/boot/AppSettings.h"
 #include "game/boot/console/CLILuaDebug.h"
 #include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
+#include "game/chat/AVParams.h"
 #include "game/common/DontDestroy.h"
 #include "game/common/Invoker.h"
 #include "game/common/LanguageManager.h"
@@ -21,6 +24,7 @@
 #include "game/player/PlayerProfilePool.h"
 #include "game/player/TimeManager.h"
 #include "game/player/net/Server.h"
+#include "game/player/net/ServerConfig.h"
 #include "game/scripts/LuaEnvManager.h"
 
 using namespace engine;
@@ -34,6 +38,15 @@ void PrepareEngine() {
     Bundle::AddReader<Sound>("ogg", [](const AssetSource& source) { return Sound::ReadOgg(source.Kept()); });
     GameFramework::ABManager::LoadResources();
     LanguageManager::DetectCurrentLanguage();
+}
+
+PerRun<Text> serverMachine;  // none unless it differs from that in the assets
+
+void FindServers() {
+    if (serverMachine->IsNone()) return;
+    ServerConfig::SetMachine(*serverMachine);
+    PhotonParams::Inst().AvailableAddress = {*serverMachine};
+    AVParams::Inst().RealtimeServer = *serverMachine;
 }
 
 /// These components live as long as the game, whatever scene is loaded.
@@ -71,9 +84,12 @@ void Startup::Open(std::string_view scene) {
     Scenes::Load(scene);
 }
 
+void Startup::UseServersOf(const Text& machine) { *serverMachine = machine; }
+
 /// Reads the scripts first, since they can change how the rest is read.
 void Startup::ReadAssets(bool withScripts) {
     if (withScripts) LuaEnvManager::Inst()->LoadMainSctipt();
+    FindServers();
     LanguageManager::LoadLanguage();
     Contain(&UnitsAudioHelper::LoadAudioConfigData);
 }

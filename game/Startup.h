@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string_view>
+#include "engine/core/Text.h"
 
 /// Makes the game known to the engine, with all that lives as long as the game, and opens a scene.
 class Startup {
@@ -9,6 +9,10 @@ public:
     static void Run();
     /// Opens any scene immediately, with the assets as they were installed. Tools use it.
     static void Open(std::string_view scene);
+
+    /// The servers of the game, the rooms and the chats are on another machine than the assets say. It is to
+    /// be called before the game starts.
+    static void UseServersOf(const engine::Text& machine);
 
     /// Reads tables and scripts from the bundles, whenever all of them have been loaded.
     static void ReadAssets(bool withScripts = true);

@@ -26,6 +26,7 @@ struct Options {
     std::optional<GameMode> battle;
     TerrainName terrain = TerrainName::HL;
     int level = 1;
+    std::string server;
     std::string film;
     std::string assets = "assets";
     std::string shot;
@@ -82,6 +83,9 @@ constexpr Option AllOptions[] = {
      SetBattle},
     {"--terrain", "NAME", "of that battle: HL, HG, HM, XS, HY or DXG; HL", SetTerrain},
     {"--level", "NUMBER", "of its mission; 1", SetLevel},
+    {"--server", "MACHINE",
+     "whose local_server has the player, the battles and the chats: a name or an address; this one",
+     SetText<&Options::server>},
     {"--film", "FILE",
      "plays in that battle or the hangar as the file says (see Film.h); the shot is a sheet of its pictures",
      SetText<&Options::film>},
@@ -133,6 +137,7 @@ void Play(Desktop& desktop, const Options& options) {
         Time::Simulate(Time::UtcMilliseconds());
         Random::Shared().Seed(1);
     }
+    if (!options.server.empty()) Startup::UseServersOf(options.server);
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
     if (!options.page.empty() || options.battle || !options.film.empty()) TutorialMgr::LeaveOut();
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);

@@ -15,6 +15,7 @@
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
 #include "localserver/TeamChest.h"
+#include "localserver/TeamGifts.h"
 #include "localserver/TeamSeason.h"
 #include "localserver/TeamView.h"
 
@@ -121,6 +122,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
+    TeamGifts::HandOver(_players, Sender(), Now());
     if (Team* team = _players.TeamOf(Sender())) {
         TeamChest(*team).Renew(Now());
         TeamSeason(_players, *team).Renew(Now());

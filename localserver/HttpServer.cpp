@@ -127,13 +127,14 @@ HttpServer::HttpServer(int port, Handler handler, const HttpServerOptions& optio
 
 int HttpServer::Port() const { return MHD_get_daemon_info(_daemon.get(), MHD_DAEMON_INFO_BIND_PORT)->port; }
 
-void HttpServer::Serve(float seconds, int otherSocket) {
+void HttpServer::Serve(float seconds, std::initializer_list<int> otherSockets) {
     const int own = MHD_get_daemon_info(_daemon.get(), MHD_DAEMON_INFO_EPOLL_FD)->epoll_fd;
-    pollfd sockets[] = {{own, POLLIN, 0}, {otherSocket, POLLIN, 0}};
+    std::vector<pollfd> sockets{{own, POLLIN, 0}};
+    for (const int socket : otherSockets) sockets.push_back({socket, POLLIN, 0});
     auto longest = static_cast<MHD_UNSIGNED_LONG_LONG>(seconds * 1000);
     MHD_UNSIGNED_LONG_LONG due;  // when the next silent connection has to be closed
     if (MHD_get_timeout(_daemon.get(), &due) == MHD_YES) longest = std::min(longest, due);
-    poll(sockets, std::size(sockets), static_cast<int>(longest));
+    poll(sockets.data(), sockets.size(), static_cast<int>(longest));
     MHD_run(_daemon.get());
 }
 

@@ -40,9 +40,9 @@ public:
     HttpServer(const HttpServer&) = delete;
 
     int Port() const;
-    /// Handles requests for so many seconds. It returns earlier when something has arrived, also at the other
-    /// socket.
-    void Serve(float seconds, int otherSocket = -1);
+    /// Handles requests for so many seconds. It returns earlier when something has arrived, also at one of
+    /// the other sockets.
+    void Serve(float seconds, std::initializer_list<int> otherSockets = {});
 
 private:
     struct Stop {

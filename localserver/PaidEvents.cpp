@@ -30,7 +30,7 @@ void PaidEvents::Count(const Text& eventName, std::string_view counter, int amou
 
 Text PaidEvents::NameOf(GameMode mode, ActMode cup) {
     if (cup != ActMode::None) return ToText(cup);
-    return GameModeHelper::IsPVPMode(mode) ? Text() : ToText(mode);
+    return GameModeHelper::IsCLGMode(mode) ? ToText(mode) : Text();
 }
 
 void PaidEvents::Join(const Text& eventName, double seconds) {

@@ -56,6 +56,11 @@ Player* Players::FindUser(const std::string& userId) {
     return PlayerList::Of(_folder).All().contains(userId) ? &Read(userId) : nullptr;
 }
 
+Player* Players::FindSigner(const Text& userId, const Text& number, const Text& signature) {
+    Player* player = FindUser(userId);
+    return player && player->HasSignedRoomNumber(number, signature) ? player : nullptr;
+}
+
 std::vector<Standing> Players::Standings() const {
     std::vector<Standing> all;
     for (const auto& [userId, player] : _open) all.emplace_back(player);
@@ -108,9 +113,25 @@ Team& Players::CreateTeam(int founderId, double now) {
     Team team;
     do team.id = Random::Shared().Range(1'000'000, 1'000'000'000);
     while (FindTeam(team.id));
-    team.Join(founderId, now);
+    Join(team, founderId, now);
     team.GiveTitle(founderId, TeamTitleEnum::TITLE_COMMANDER);
     return _openTeams.emplace(team.id, std::move(team)).first->second;
+}
+
+void Players::Join(Team& team, int playerId, double now) {
+    team.Join(playerId, now);
+    Player* player = Find(playerId);
+    if (!player) return;
+    const Json& brought = (*player)["TeamHelp"];
+    team.members.at(playerId).asked = brought["DR"];
+    team.members.at(playerId).given = brought["DN"];
+}
+
+void Players::Leave(Team& team, int playerId) {
+    const Team::Member& member = team.members.at(playerId);
+    if (Player* player = Find(playerId))
+        player->Set("TeamHelp", Json::Object{{"DR", member.asked}, {"DN", member.given}});
+    team.Leave(playerId);
 }
 
 /// The list hears of the changes at once, so that it never has to read many files together.

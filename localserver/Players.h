@@ -24,6 +24,9 @@ public:
     // None when there is no such player.
     Player* Find(int id);
     Player* FindUser(const std::string& userId);
+    /// The player, if one of his devices has signed the number with which a server of rooms or chats has
+    /// greeted it.
+    Player* FindSigner(const engine::Text& userId, const engine::Text& number, const engine::Text& signature);
 
     /// How all players stand on the leaderboard, with the changes that are not stored yet.
     std::vector<Standing> Standings() const;
@@ -43,6 +46,10 @@ public:
     std::vector<const Team*> Teams() const;
     /// A new team, whose founder commands it.
     Team& CreateTeam(int founderId, double now);
+    // Whoever leaves takes along what he has asked for and given, so that he can't do it again in another
+    // team.
+    void Join(Team& team, int playerId, double now);
+    void Leave(Team& team, int playerId);
 
     /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
     /// the server itself says it, or the id of a rival whom nobody plays.

@@ -10,11 +10,13 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
+#include "game/chat/FilterWordManager.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
 #include "localserver/Players.h"
 #include "localserver/UpdateService.h"
+#include "localserver/chat/ChatServer.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/RoomServer.h"
 
@@ -23,10 +25,11 @@ using namespace engine;
 namespace {
 
 constexpr const char* Usage =
-    "local_server [--port NUMBER] [--rooms NUMBER] [--address ADDRESS]\n"
+    "local_server [--port NUMBER] [--rooms NUMBER] [--chat NUMBER] [--address ADDRESS]\n"
     "             [--players FOLDER] [--updates FOLDER] [--assets FOLDER] [--crowd NUMBER]\n"
-    "Stands in for the game server, its update service, the platform's store and the server of the battle "
-    "rooms, which has a port of its own. Without another address, only players on this machine reach it. "
+    "Stands in for the game server, its update service, the platform's store, the server of the battle "
+    "rooms and that of the chats, which have ports of their own. Without another address, only players on "
+    "this machine reach it. "
     "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
     "with one address. It ends with the program that started it.\n";
 
@@ -39,6 +42,7 @@ volatile sig_atomic_t ends = false;
 int main(int count, char** arguments) {
     std::map<std::string, std::string> options = {{"--port", "8474"},
                                                   {"--rooms", "5055"},
+                                                  {"--chat", "5056"},
                                                   {"--address", "127.0.0.1"},
                                                   {"--players", Files::PersistentFolder() + "-server"},
                                                   {"--updates", Files::PersistentFolder() + "-updates"},
@@ -57,6 +61,7 @@ int main(int count, char** arguments) {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"filterwords"});
+        FilterWordManager::Init();
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {
@@ -67,18 +72,18 @@ int main(int count, char** arguments) {
         const int crowd = std::atoi(options["--crowd"].c_str());
         HttpServer http(std::atoi(options["--port"].c_str()), answer, {address, crowd});
         const auto accepts = [&](const Text& userId, const Text& number, const Text& signature) {
-            Players players(options["--players"]);
-            const Player* player = players.FindUser(userId.Str());
-            return player && player->HasSignedRoomNumber(number, signature);
+            return Players(options["--players"]).FindSigner(userId, number, signature) != nullptr;
         };
         RoomServer rooms(std::atoi(options["--rooms"].c_str()), BattleLeaders(options["--players"]),
                          {address, crowd, accepts});
+        ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"], {address, crowd});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
         while (!ends) {
-            http.Serve(rooms.IsIdle() ? 1 : 0.01f, rooms.Socket());
+            http.Serve(rooms.IsIdle() && chats.IsIdle() ? 1 : 0.01f, {rooms.Socket(), chats.Socket()});
             rooms.Update();
+            chats.Update();
         }
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";

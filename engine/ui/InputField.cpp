@@ -30,13 +30,18 @@ void InputField::OnDisabled() {
     Control::OnDisabled();
 }
 
+/// While the player edits, the caret stays behind as many characters as before.
 void InputField::SetText(const engine::Text& text) {
+    const size_t before = Utf16Length(_text.Str().substr(0, _caret));
+    Change(text, _isEditing ? CutUtf16(text, before).size() : text.Size());
+}
+
+void InputField::Change(const engine::Text& text, size_t caret) {
     const engine::Text allowed =
         characterLimit > 0 ? CutUtf16(text, static_cast<size_t>(characterLimit)) : std::string_view(text);
     if (_text == allowed) return;
     _text = allowed;
-    _caret = std::min(_caret, _text.Size());
-    if (!_isEditing) _caret = _text.Size();
+    _caret = std::min(caret, _text.Size());
     while (_caret < _text.Size() && IsInsideCharacter(_text.Str()[_caret])) --_caret;
     ShowText();
     ValueChanged.Invoke(_text);
@@ -82,11 +87,14 @@ void InputField::HandleKey(std::string_view key) {
     const std::string text = _text;
     const size_t caret = _caret;
     if (key == "Backspace") {
-        _caret = Before(caret);
-        SetText(text.substr(0, _caret) + text.substr(caret));
+        const size_t start = Before(caret);
+        Change(text.substr(0, start) + text.substr(caret), start);
     } else if (key == "Delete") {
-        SetText(text.substr(0, caret) + text.substr(After(caret)));
-    } else if (key == "Return" || key == "Keypad Enter" || key == "Escape") {
+        Change(text.substr(0, caret) + text.substr(After(caret)), caret);
+    } else if (key == "Return" || key == "Keypad Enter") {
+        EndEditing();
+        Submitted.Invoke(_text);
+    } else if (key == "Escape") {
         EndEditing();
     } else if (key == "Left") {
         _caret = Before(caret);
@@ -106,8 +114,7 @@ void InputField::Insert(std::string_view typed) {
     const size_t used = Utf16Length(text);
     typed = CutUtf16(typed, room - std::min(room, used));
     text.insert(_caret, typed);
-    _caret += typed.size();
-    SetText(text);
+    Change(text, _caret + typed.size());
 }
 
 size_t InputField::Before(size_t place) const {

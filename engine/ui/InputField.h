@@ -17,6 +17,7 @@ public:
     const engine::Text& Text() const { return _text; }
     void SetText(const engine::Text& text);
     bool IsEditing() const { return _isEditing; }
+    void BeginEditing();
     void EndEditing();
 
     /// Shows the text. A mask around it should clip texts that are longer than the field.
@@ -32,6 +33,8 @@ public:
     TextEvent ValueChanged;
     /// Called when editing ends: with Enter, Escape, or when something else is selected.
     TextEvent Edited;
+    /// Called after that when it was Enter.
+    TextEvent Submitted;
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerClick(const PointerEvent& event) override {}
@@ -39,10 +42,10 @@ public:
     void OnDeselected() override { EndEditing(); }
 
 private:
-    void BeginEditing();
     void Handle(const InputEvent& event);
     void HandleKey(std::string_view key);
     void Insert(std::string_view typed);
+    void Change(const engine::Text& text, size_t caret);
     /// The beginning of the character before a place, and the end of the one after it.
     size_t Before(size_t place) const;
     size_t After(size_t place) const;

@@ -32,6 +32,12 @@ std::vector<int> ReadTerrains(const ConfigRow& row) {
 
 }  // namespace
 
+PlaneCategory OfficerMissionLevelData::NeededPlanes() const {
+    PlaneCategory category = PlaneCategory::C;
+    FromText(TypeOf<PlaneCategory>(), &category, limitPlaneCat);
+    return category;
+}
+
 int OfficerMissionCfgData::MaxLevel() const {
     int highest = 0;
     for (const OfficerMissionLevelData& data : _dataList) highest = std::max(highest, data.level);

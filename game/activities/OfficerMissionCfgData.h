@@ -4,6 +4,7 @@
 
 #include "game/config/AiWave.h"
 #include "game/config/ICfgData.h"
+#include "game/config/PlaneCategory.h"
 #include "game/config/TerrainName.h"
 
 /// A stage of an event in which an enemy officer is fought.
@@ -17,6 +18,8 @@ struct OfficerMissionLevelData {
     std::vector<AiWave> waveList;     // the officer comes with the last wave
 
     int MaxWave() const { return static_cast<int>(waveList.size()); }
+    bool IsForTwo() const { return collaborate > 0; }
+    PlaneCategory NeededPlanes() const;
 };
 
 /// The stages of an event against an enemy officer.

@@ -30,6 +30,8 @@ public:
     int MaxStage() const override { return Rules().MaxStage(); }
     /// The stage to be fought next; the last one when all are won.
     int NextStage() const;
+    /// None when the table lacks it.
+    const OfficerMissionLevelData* NextMission() const { return Missions().GetLevelData(NextStage()); }
     /// Counts a stage as won until the server's next answer.
     void Temporary_RecordCompleteStage() { ++_stage; }
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "game/chat/AVConversation.h"
 #include "game/chat/TextMessage.h"
 
 /// How the connection to the messaging service is.
-enum class AVStatus { None = -1, Connecting = 0, Online = 1, Offline = 2, Reconnecting = 3, Closed = 99 };
+enum class AVStatus { None = -1, Connecting = 0, Online = 1, Reconnecting = 3 };
 
 /// The game's way to the messaging service. All events come on the main thread, while this component is
 /// updated.
@@ -65,4 +65,8 @@ public:
     static void JoinConversation(const engine::Text& conversationId,
                                  engine::Callable<void(bool isOk)> done = {});
     static void LeftConversation(const engine::Text& conversationId);
+
+    void OnCreated() override { Object()->KeepAcrossScenes(); }
+    void Update() override;
+    void OnDestroyed() override { Logout(); }
 };

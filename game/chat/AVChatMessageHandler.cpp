@@ -26,6 +26,7 @@
 #include "game/player/net/RPCModelServer.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/social/RivalText.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -104,10 +105,11 @@ Text ArgumentOf(const CmdTextMessage& command) {
     return command.Compressed ? StringCompress::DecompressString(command.TextContent) : command.TextContent;
 }
 
-/// Notes who has written the message.
+/// Notes who has written the message. Rivals whom nobody plays have ids below 0.
 void ReadSender(TextMessage& message) {
     const Json extra = Json::Parse(AttributeOf(message, "extra")).value_or(Json());
     message.SendId = SenderOf(message);
+    if (message.SendId < 0) message.TextContent = RivalText::Read(message.TextContent);
     message.SendAlias = extra["name"].ToText();
     message.SendTeamId = ReadNumber<int>(extra["teamId"].ToText()).value_or(0);
     message.TeamTitle = extra["teamTitle"].ToText();
@@ -243,7 +245,9 @@ void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
 }
 
 void AVChatMessageHandler::ProcessBattleUpdateMessage(const BattleUpdateMessage& state) {
-    _battleProperties[state.RoomName] = state.RoomProperty;
+    if (std::ranges::count(_battleTextMessages, state.RoomName,
+                           [](const auto& invitation) { return invitation->RoomName; }))
+        _battleProperties[state.RoomName] = state.RoomProperty;
 }
 
 /// Puts a long command together, and carries it out when all of it is there.

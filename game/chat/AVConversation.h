@@ -9,6 +9,7 @@ public:
     explicit AVConversation(engine::Text id) : Id(std::move(id)) {}
 
     const engine::Text Id;
+    bool IsJoined = false;
     /// How many messages of others the player has not read, and the newest of them.
     int UnreadCount = 0;
     engine::Text LastUnreadMessageId;

@@ -3,10 +3,7 @@
 #include "game/activities/OfficerMissionCfgData.h"
 #include "game/config/CfgDataCollection.h"
 
-namespace {
-
-/// The stage of an officer's event; null for other battles.
-const OfficerMissionLevelData* OfficerStage(GameMode mode, int missionId) {
+const OfficerMissionLevelData* GameModeHelper::GetOfficerStage(GameMode mode, int missionId) {
     if (mode == GameMode::ColSato)
         return CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(missionId);
     if (mode == GameMode::LtGenVictor)
@@ -14,10 +11,8 @@ const OfficerMissionLevelData* OfficerStage(GameMode mode, int missionId) {
     return nullptr;
 }
 
-}  // namespace
-
 int GameModeHelper::GetPlayerNumber(GameMode mode, int missionId) {
-    const OfficerMissionLevelData* stage = OfficerStage(mode, missionId);
+    const OfficerMissionLevelData* stage = GetOfficerStage(mode, missionId);
     switch (mode) {
         case GameMode::PHOTON_VER_2V2:
             return 4;
@@ -34,7 +29,7 @@ int GameModeHelper::GetPlayerNumber(GameMode mode, int missionId) {
 }
 
 BattleLength GameModeHelper::GetBattleLength(GameMode mode, int missionId) {
-    const OfficerMissionLevelData* stage = OfficerStage(mode, missionId);
+    const OfficerMissionLevelData* stage = GetOfficerStage(mode, missionId);
     switch (mode) {
         case GameMode::PHOTON_VER_1V1:
         case GameMode::CLG_SC:

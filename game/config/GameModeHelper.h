@@ -2,6 +2,8 @@
 
 #include "game/config/GameMode.h"
 
+struct OfficerMissionLevelData;
+
 /// How long a battle goes on, in seconds. Battles without a time limit have 0.
 struct BattleLength {
     int time = 0;
@@ -23,6 +25,8 @@ public:
     static constexpr bool IsOfficerMode(GameMode mode) {
         return mode == GameMode::ColSato || mode == GameMode::LtGenVictor;
     }
+    /// The stage against an officer; none for other battles.
+    static const OfficerMissionLevelData* GetOfficerStage(GameMode mode, int missionId);
     /// The missions of the base map.
     static constexpr bool IsMapMode(GameMode mode) {
         return mode >= GameMode::Map_Defence && mode <= GameMode::Map_Boss;

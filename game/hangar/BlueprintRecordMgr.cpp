@@ -43,15 +43,18 @@ bool BlueprintRecordMgr::CanRequestOnPlane(const Text& planeCode, int& reason) c
     reason = 0;
     const PlaneEtcInfo* info = PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(planeCode);
     if (!info) return false;
-    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
-    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
-    const int cap =
-        PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(info->Category, levels.GetPlaneLevel(planeCode));
-    if (ranks.GetBpRequestLimit(ranks.GetRank(UserProfile::Inst()->Medal()), info->Category) < 1)
-        reason = 3;
-    else if (GetOwnBlueprint(planeCode) >= cap || levels.IsLevelFull(planeCode))
-        reason = 4;
-    else if (!PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode))
-        reason = 5;
+    reason = WhyNotRequest(*info, UserProfile::Inst()->Medal(),
+                           PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode), GetOwnBlueprint(planeCode),
+                           PlaneRecordMgr::Inst()->IsPlaneOwned(planeCode));
     return reason == 0;
+}
+
+int BlueprintRecordMgr::WhyNotRequest(const PlaneEtcInfo& plane, int medals, int level, int blueprints,
+                                      bool isOwned) {
+    const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    if (ranks.GetBpRequestLimit(ranks.GetRank(medals), plane.Category) < 1) return 3;
+    const bool hasEnough = blueprints >= upgrades.GetMaxBlueprint(plane.Category, level) ||
+                           level >= upgrades.GetPlaneMaxLevel(plane.Category);
+    return hasEnough ? 4 : isOwned ? 0 : 5;
 }

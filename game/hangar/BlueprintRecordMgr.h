@@ -3,6 +3,8 @@
 #include "game/common/Dictionaries.h"
 #include "game/player/PlayerRecord.h"
 
+struct PlaneEtcInfo;
+
 /// The player's blueprints. To reach a new level, a plane needs blueprints of its own.
 class BlueprintRecordMgr : public PlayerRecord<BlueprintRecordMgr> {
 public:
@@ -20,6 +22,9 @@ public:
     /// does not allow it, 4: he needs no more of them, 5: he does not own the plane, or 0: there is no such
     /// plane.
     bool CanRequestOnPlane(const engine::Text& planeCode, int& reason) const;
+    /// The same for any player with so many medals and blueprints, whose plane has this level: the reason why
+    /// not, or 0.
+    static int WhyNotRequest(const PlaneEtcInfo& plane, int medals, int level, int blueprints, bool isOwned);
 
 private:
     StringIntDictionary _dataDic;

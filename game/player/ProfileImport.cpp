@@ -221,6 +221,7 @@ const Key keys[] = {
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
     {"TeamGifts", {}},
+    {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},
     {"OAProfile", {}},
     Record(&ProfileMgr::BattleChestProfile),

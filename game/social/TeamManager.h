@@ -2,6 +2,7 @@
 
 #include "engine/data/Json.h"
 #include "game/common/Singleton.h"
+#include "game/config/GameMode.h"
 #include "game/social/TeamProfile.h"
 
 /// Asks the game server to change the player's team, and hears what came of it. Each request is tested here
@@ -30,6 +31,11 @@ public:
     static void HandleRequestJoinTeam(bool agree, int requestJoinId, const engine::Text& requestJoinAlias);
     static void KickoutPlayer(int receiverId);
     static void LeftTeam();
+
+    /// Opens a room for a battle of friends, and invites the team there.
+    static void CreatFriendlyBattle(GameMode gameMode);
+    /// Takes the invitation back.
+    static void CancelTeamBattle(const engine::Text& roomName);
 
     /// Reads a description of the player's team, the only way to change that. Without the player among its
     /// members he has no team. The time is in milliseconds; 0 is now.

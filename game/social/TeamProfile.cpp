@@ -115,6 +115,8 @@ int TeamProfile::SeasonReward(int playerId) const {
 
 int TeamProfile::GetCanReceiveTeamGiftCount() const {
     const int player = UserProfile::Inst()->id;
-    return static_cast<int>(
-        std::ranges::count_if(TeamGifts, [=](const TeamGift& gift) { return gift.IsFor(player); }));
+    const double now = TimeManager::InstAC()->ServerTimestamp();
+    return static_cast<int>(std::ranges::count_if(TeamGifts, [=](const TeamGift& gift) {
+        return gift.IsFor(player) && now < static_cast<double>(gift.EndTime());
+    }));
 }

@@ -15,18 +15,21 @@ struct Said {
     /// By which the sender's device knows the message; none for others.
     engine::Text key;
     engine::Json message;  // see TextMessage::Write
+    /// Whether only those hear it who are there now.
+    bool isTransient = false;
 
     engine::Text Id() const { return std::to_string(static_cast<int64_t>(time)); }
-    /// Whether a person is to read it, and not his game.
-    bool IsForPeople() const;
+    /// Whether it tells games what to do, and nobody reads it.
+    bool IsCommand() const;
 };
 
-/// What was said in a conversation last, and how far each of its members has read. All of it is in a file at
-/// once, and outlives the server.
+/// What was said in a conversation last, and how far each of its members has read. It is in a file at once,
+/// and outlives the server. Only commands don't: a game that was away for longer has asked for all that is
+/// new.
 class Conversation {
 public:
-    /// So many messages are kept.
-    static constexpr size_t Length = 300;
+    /// So many texts are kept, and so many commands.
+    static constexpr int Length = 300, CommandLength = 20;
 
     /// Reads the file, if there is one. Without a path nothing is stored.
     explicit Conversation(std::string path);
@@ -40,11 +43,12 @@ public:
     std::vector<const Said*> UnreadBy(int player, double since) const;
 
 private:
+    void Keep(const Said& said);
     void Load(const std::string& path);
     void Store(const engine::Json& line);
 
     const std::string _path;
     std::deque<Said> _all;
     std::map<int, double> _readUntil;  // keys are players
-    size_t _lines = 0;                 // in the file
+    int _lines = 0;                    // in the file
 };

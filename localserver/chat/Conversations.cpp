@@ -1,6 +1,7 @@
 #include "localserver/chat/Conversations.h"
 
 #include "engine/core/PerRun.h"
+#include "engine/data/Numbers.h"
 #include "engine/scene/Time.h"
 
 using namespace engine;
@@ -8,6 +9,8 @@ using namespace engine;
 namespace {
 
 constexpr std::string_view PlayerPrefix = "player-";
+
+std::string TeamPrefix(int founderId) { return "team-" + std::to_string(founderId) + "-"; }
 
 }  // namespace
 
@@ -18,17 +21,26 @@ Conversations& Conversations::Of(const std::string& folder) {
 
 Text Conversations::OfPlayer(int playerId) { return std::string(PlayerPrefix) + std::to_string(playerId); }
 
-Said Conversations::Say(const Text& id, Said said, bool isTransient) {
-    Conversation& conversation = Open(id);
+Text Conversations::NewOf(int playerId) {
+    return TeamPrefix(playerId) + std::to_string(Time::UtcMilliseconds());
+}
+
+bool Conversations::IsMadeFor(int playerId, const Text& id) {
+    const std::string prefix = TeamPrefix(playerId);
+    return id.Str().starts_with(prefix) && ReadNumber<uint64_t>(id.Str().substr(prefix.size()));
+}
+
+Said Conversations::Say(const Text& id, Said said) {
+    Conversation& conversation = (*this)[id];
     if (!conversation.All().empty()) _last = std::max(_last, conversation.All().back().time);
     _last = said.time = std::max(static_cast<double>(Time::UtcMilliseconds()), _last + 1);
-    if (!isTransient) conversation.Add(said);
+    if (!said.isTransient) conversation.Add(said);
     News.InvokeContained(id, said);
     return said;
 }
 
 /// What the server tells a player is not stored: at his next login his game gets all that it needs.
-Conversation& Conversations::Open(const Text& id) {
+Conversation& Conversations::operator[](const Text& id) {
     const bool isStored = !id.Str().starts_with(PlayerPrefix);
     return _open.try_emplace(id, isStored ? _folder + "/chat/" + id.Str() + ".txt" : "").first->second;
 }

@@ -19,10 +19,14 @@ public:
     /// The conversation in which the server tells a player's game what to do.
     static engine::Text OfPlayer(int playerId);
 
-    const Conversation& operator[](const engine::Text& id) { return Open(id); }
-    /// Adds what somebody says now. A transient message reaches those who are there, and is forgotten.
-    Said Say(const engine::Text& id, Said said, bool isTransient = false);
-    void Read(const engine::Text& id, int player) { Open(id).Read(player); }
+    /// A new conversation, for the team that the player founds.
+    static engine::Text NewOf(int playerId);
+    /// Whether it was made for this player. A team may have it already.
+    static bool IsMadeFor(int playerId, const engine::Text& id);
+
+    Conversation& operator[](const engine::Text& id);
+    /// Adds what somebody says now. The answer has its time.
+    Said Say(const engine::Text& id, Said said);
 
     /// Something was said in the conversation with this id.
     engine::Event<const engine::Text&, const Said&> News;
@@ -31,8 +35,6 @@ public:
     std::set<int> online;
 
 private:
-    Conversation& Open(const engine::Text& id);
-
     std::string _folder;
     std::unordered_map<std::string, Conversation> _open;
     double _last = 0;  // when something was said last

@@ -7,6 +7,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/TypedText.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -55,6 +56,8 @@ void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, Te
                                         const Text& description, const Text& conversation) {
     const UtilArgs& values = *UtilArgs::Inst();
     if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (!Conversations::IsMadeFor(Id(), conversation))
+        throw Error("the player has made no such conversation");
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
     if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
     const Text trimmed = Trim(name);
@@ -117,7 +120,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
     if (team.Has(playerId)) {
         if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
             throw Refusal("NoHandleRequestPermission");
-        team.Leave(playerId);
+        players->Leave(team, playerId);
         team.barred[playerId] = Now() + KickedFor;
         Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
         Wake(playerId);
@@ -128,7 +131,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
 void TeamRequests::LeftTeam() {
     Team& team = OwnTeam();
     const int commander = team.Commander();
-    team.Leave(Id());
+    players->Leave(team, Id());
     Tell(team, TEAM_OPERATION::LEFT);
     const bool isLast = team.members.empty(), wasCommander = commander == Id();
     Reply(isLast         ? "DismissTeamSuccess"
@@ -151,7 +154,7 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     int reason = 0, days = 0;
     if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
     if (team->type == TeamTypeEnum::TeamType_Allow) {
-        team->Join(Id(), Now());
+        players->Join(*team, Id(), Now());
         Tell(*team, TEAM_OPERATION::JOIN);
         return Reply("JoinTeamSuccess", Json::Object());
     }
@@ -174,7 +177,7 @@ void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) 
         return reply("RefuseJoinTeamSuccess");
     }
     if (players->TeamOf(playerId)) return reply("AgreeJoinTeamFailedForJoinOtherTeam");
-    team.Join(playerId, Now());
+    players->Join(team, playerId, Now());
     Tell(team, TEAM_OPERATION::AGREE, {NameOf(playerId)});
     Wake(playerId);
     reply("AgreeJoinTeamSuccess");

@@ -30,7 +30,8 @@ bool MayComeBack(const Fighter& fighter) {
 BattleLeader::BattleLeader(IBattleRoom& room, std::string playersFolder)
     : _room(room),
       _playersFolder(std::move(playersFolder)),
-      _fighters(room.Room().MaxPlayers),
+      _fighters(room.Room().MaxPlayers, GameModeHelper::IsOfficerMode(Mode())),
+      _virtualPlayers(IsFriendly() ? 20 : 5),
       _units(room),
       _combat(room, _units, *this) {}
 
@@ -70,12 +71,17 @@ void BattleLeader::Update(float seconds) {
 
 void BattleLeader::OnJoined(Photon::RoomPlayer& player) {
     if (Fighter* known = _fighters.Find(player.ActorNr)) return Return(*known);
-    Players players(_playersFolder);
-    Player* record = players.FindUser(player.UserId);
-    if (!record || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
+    Players players = Records();
+    const bool isKnown = players.FindUser(player.UserId);
+    if (!isKnown || _phase != Phase::Gathering || _fighters.IsFull()) return _room.SendAway(player.ActorNr);
     auto fighter = Make<Fighter>();
-    fighter->Read(*record, player, Mode(), Cup());
+    Read(*fighter, player, players);
     Admit(fighter);
+}
+
+void BattleLeader::Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const {
+    fighter.Read(*players.FindUser(player.UserId), player, Mode(), Cup());
+    CheckEntry(fighter, players);
 }
 
 ActMode BattleLeader::Cup() const {
@@ -135,17 +141,19 @@ void BattleLeader::KickOut(const Fighter& sender, int actorNr) {
 
 void BattleLeader::Gather(float seconds) {
     if (_fighters.IsFull()) return Announce();
-    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false) && _fighters.AnyPerson(IsHere);
-    if (mayCome && _virtualPlayers.Comes(seconds)) InviteVirtualPlayer();
-}
-
-void BattleLeader::InviteVirtualPlayer() {
+    if (!_fighters.AnyPerson(IsHere) || !_virtualPlayers.Comes(seconds)) return;
     const auto& all = _fighters.All();
     const auto person =
         std::ranges::find(all, false, [](const auto& fighter) { return fighter->IsVirtual(); });
-    const auto rival = VirtualPlayers::Draw(**person, _fighters, _units.NextActorNr());
+    const Ref<Fighter> rival = DrawRival(**person);
+    if (!rival) return;
     Train(*rival);
     Admit(rival);
+}
+
+Ref<Fighter> BattleLeader::DrawRival(const Fighter& person) {
+    const bool mayCome = Property(RoomPropertyKey::AllowVirtualPlayer, false);
+    return mayCome ? VirtualPlayers::Draw(person, _fighters, _units.NextActorNr()) : nullptr;
 }
 
 void BattleLeader::Announce() {
@@ -246,7 +254,7 @@ bool BattleLeader::HasFighters(Camp camp) const {
 }
 
 bool BattleLeader::IsOver() {
-    if (!HasFighters(Camp::Blue) || !HasFighters(Camp::Red) || !_fighters.AnyPerson(MayComeBack)) return true;
+    if (IsBeaten(Camp::Blue) || IsBeaten(Camp::Red) || !_fighters.AnyPerson(MayComeBack)) return true;
     const bool wasInOvertime = _clock->IsInOvertime();
     const bool isOver = IsDecided() || _clock->HasEnded(Score(Camp::Blue) == Score(Camp::Red));
     if (_clock->IsInOvertime() != wasInOvertime) TellInfo();
@@ -274,6 +282,21 @@ void BattleLeader::OnShotDown(BattleUnit& victim, BattleUnit* attacker) {
 void BattleLeader::AddScore(Camp camp, int points) {
     (camp == Camp::Blue ? _report->Score.Blue : _report->Score.Red) += points;
     TellInfo();
+}
+
+void BattleLeader::Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place) {
+    UnitPos unit(type, grade);
+    unit.actorNr = _units.NextActorNr();
+    unit.camp = camp;
+    unit.position = place.position;
+    unit.angle = place.angle;
+    _units.Add({Make<BattleUnit>(unit, kind)});
+}
+
+int BattleLeader::CountLiving(PhotonUnitType kind, Camp camp) const {
+    return static_cast<int>(std::ranges::count_if(_units.All(), [&](const auto& unit) {
+        return unit->IsAlive() && unit->GameData->PhotonUnitType == kind && unit->Camp() == camp;
+    }));
 }
 
 BattleLeader::Info BattleLeader::GetInfo() const {
@@ -316,7 +339,7 @@ void BattleLeader::End() {
     if (!_report) Prepare();  // everybody has left while the battle was loading
     for (const auto& fighter : _fighters.All())
         if (!MayComeBack(*fighter)) fighter->Desert();
-    LetAbsentSideLose();
+    CompleteScore(_report->Score);
     for (const auto& fighter : _fighters.All()) _report->AddFighter(*fighter, _clock->Seconds());
     Contain([&] { BattleRewards(_playersFolder).Give(*_report); });
     _result = WriteRecord<ClosingStatus>(*_report).Write();
@@ -325,10 +348,11 @@ void BattleLeader::End() {
     _room.Tell(Code::GameOver, _result);
 }
 
-void BattleLeader::LetAbsentSideLose() {
+void BattleLeader::CompleteScore(ClosingScore& score) const {
     for (const Camp camp : {Camp::Blue, Camp::Red}) {
         const int lead = Score(camp) - Score(Other(camp));
-        if (!HasFighters(camp) && HasFighters(Other(camp)) && lead >= 0) AddScore(Other(camp), lead + 1);
+        if (!HasFighters(camp) && HasFighters(Other(camp)) && lead >= 0)
+            (camp == Camp::Blue ? score.Red : score.Blue) += lead + 1;
     }
 }
 
@@ -363,11 +387,11 @@ void BattleLeader::SendAbsentAway() {
 
 /// The last battle has changed their records. Who may not fight here any more has to go.
 void BattleLeader::ReadPlayersAgain() {
-    Players players(_playersFolder);
+    Players players = Records();
     const auto all = _fighters.All();
     for (const auto& fighter : all) {
         const auto* player = _room.Room().FindPlayer(fighter->ActorNr());
-        const auto read = [&] { fighter->Read(*players.FindUser(player->UserId), *player, Mode(), Cup()); };
+        const auto read = [&] { Read(*fighter, *player, players); };
         if (player && !Contain(read)) Remove(fighter->ActorNr());
     }
 }

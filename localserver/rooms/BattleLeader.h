@@ -3,6 +3,7 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/config/GameModeHelper.h"
+#include "localserver/Players.h"
 #include "localserver/rooms/BattleClock.h"
 #include "localserver/rooms/BirthPlaces.h"
 #include "localserver/rooms/ClosingReport.h"
@@ -31,7 +32,11 @@ protected:
     // The rules
 
     virtual int LivesOf(const Fighter& fighter) const { return 3; }
-    /// Changes a virtual player to suit the mode.
+    /// Runs for everybody who wants to fight here. It is an error when he may not.
+    virtual void CheckEntry(const Fighter& fighter, const Players& players) const {}
+    /// Creates the virtual player who comes next, since nobody else does. None when all stay away.
+    virtual engine::Ref<Fighter> DrawRival(const Fighter& person);
+    /// Changes him to suit the mode.
     virtual void Train(Fighter& rival) const {}
     /// Runs when all planes exist. Other units can be added now or later.
     virtual void OnPrepared() {}
@@ -45,12 +50,18 @@ protected:
     virtual void OnShotDown(BattleUnit& victim, BattleUnit* attacker);
     /// Whether the battle is decided before its time is over.
     virtual bool IsDecided() const;
+    /// Whether the side has nobody left who could go on.
+    virtual bool IsBeaten(Camp camp) const { return !HasFighters(camp); }
+    /// Completes the score at the end. A side that was left by all loses.
+    virtual void CompleteScore(ClosingScore& score) const;
     /// Adds values that the devices show besides the score.
     virtual void Describe(Info& info) const {}
 
     // For subclasses with other rules
 
     IBattleRoom& Room() const { return _room; }
+    /// The players' records, as they are now.
+    Players Records() const { return Players(_playersFolder); }
     const Lineup& Fighters() const { return _fighters; }
     BattleUnits& Units() { return _units; }
     const BirthPlaces& Places() const { return *_places; }
@@ -63,21 +74,28 @@ protected:
     void TellInfo() const;
     static Camp Other(Camp camp) { return camp == Camp::Blue ? Camp::Red : Camp::Blue; }
 
+    /// Adds a unit that the master's device flies.
+    void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);
+    int CountLiving(PhotonUnitType kind, Camp camp) const;
+    template <class T>
+    T Property(const char* key, T otherwise) const {
+        return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
+    }
+
 private:
     enum class Phase { Gathering, Announced, Loading, Entering, Fighting, Over };
 
     void Enter(Phase phase);
     bool Lasts(float seconds) const { return _phaseTime < seconds; }
-    template <class T>
-    T Property(const char* key, T otherwise) const {
-        return Extensions::TryGet(_room.Room().CustomProperties, key, otherwise);
-    }
     bool IsFriendly() const { return Property(Photon::RoomPropertyKey::FriendlyBattle, false); }
     /// The cup for which the room was opened. Others can fight there, too.
     ActMode Cup() const;
-    BattleLength Length() const { return GameModeHelper::GetBattleLength(Mode()); }
+    BattleLength Length() const {
+        return GameModeHelper::GetBattleLength(Mode(), Property(Photon::RoomPropertyKey::MissionID, 0));
+    }
 
     // Players who come and leave
+    void Read(Fighter& fighter, const Photon::RoomPlayer& player, Players& players) const;
     void Admit(const engine::Ref<Fighter>& fighter);
     void Dismiss(const Fighter& fighter);
     void Remove(int actorNr);
@@ -86,7 +104,6 @@ private:
 
     // Before the battle
     void Gather(float seconds);
-    void InviteVirtualPlayer();
     void Announce();
     RoomTable SetUp() const;
     void Prepare();
@@ -107,7 +124,6 @@ private:
 
     // The result
     void End();
-    void LetAbsentSideLose();
     void WishRematch(Fighter& fighter);
     void TryRematch();
     void SendAbsentAway();

@@ -7,6 +7,8 @@
 #include "game/common/assets/ABManager.h"
 #include "game/config/GameModeHelper.h"
 #include "game/scripts/LuaEnvManager.h"
+#include "localserver/rooms/FriendlyBattle.h"
+#include "localserver/rooms/OfficerBattle.h"
 #include "localserver/rooms/RoundChallenge.h"
 #include "localserver/rooms/ScoreChallenge.h"
 
@@ -20,8 +22,10 @@ namespace {
 bool IsUsual(const Photon::Room& room, GameMode mode) {
     const auto& properties = room.CustomProperties;
     const bool isFriendly = Extensions::TryGet(properties, RoomPropertyKey::FriendlyBattle, false);
-    return (GameModeHelper::IsPVPMode(mode) || (GameModeHelper::IsCLGMode(mode) && !isFriendly)) &&
-           room.MaxPlayers == GameModeHelper::GetPlayerNumber(mode) && room.IsOpen &&
+    const int stage = Extensions::TryGet(properties, RoomPropertyKey::MissionID, 0);
+    const bool isEvent = GameModeHelper::IsCLGMode(mode) || GameModeHelper::IsOfficerMode(mode);
+    return (GameModeHelper::IsPVPMode(mode) || (isEvent && !isFriendly)) &&
+           room.MaxPlayers == GameModeHelper::GetPlayerNumber(mode, stage) && room.IsOpen &&
            room.IsVisible != isFriendly &&
            TerrainNameHelper::IsDefinedTerrain(
                Extensions::Get<uint8_t>(properties, RoomPropertyKey::Terrain));
@@ -47,7 +51,11 @@ std::unique_ptr<IRoomLeader> BattleLeaders::operator()(IBattleRoom& room) const 
             return std::make_unique<BalloonChallenge>(room, _playersFolder);
         case GameMode::CLG_SDW:
             return std::make_unique<WingmanChallenge>(room, _playersFolder);
+        case GameMode::ColSato:
+        case GameMode::LtGenVictor:
+            return std::make_unique<OfficerBattle>(room, _playersFolder);
         default:
+            if (!room.Room().IsVisible) return std::make_unique<FriendlyBattle>(room, _playersFolder);
             return std::make_unique<BattleLeader>(room, _playersFolder);
     }
 }

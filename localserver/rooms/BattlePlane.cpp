@@ -21,13 +21,13 @@ namespace {
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
-/// The plane that the player has chosen. For a cup he can borrow the first plane of its category.
-Text PlaneOf(const Player& player, const Text& wish, ActMode cup) {
+/// The plane that the player has chosen. Where a category is asked for, he can borrow its first plane.
+Text PlaneOf(const Player& player, const Text& wish, PlaneCategory needed) {
     const PlaneEtcInfoMgr& planes = *PlaneEtcInfoMgr::Inst();
     const bool isOwned = player.OwnsPlane(wish);
-    if (cup == ActMode::None) return isOwned ? wish : player["OwnerPlanes"][size_t{0}].ToText();
-    const bool isSuitable = isOwned && planes.GetPlaneCategory(wish) == CategoryOf(cup);
-    return isSuitable ? wish : planes.GetBasicPlaneByPlaneCategory(CategoryOf(cup));
+    if (needed == PlaneCategory::None) return isOwned ? wish : player["OwnerPlanes"][size_t{0}].ToText();
+    const bool isSuitable = isOwned && planes.GetPlaneCategory(wish) == needed;
+    return isSuitable ? wish : planes.GetBasicPlaneByPlaneCategory(needed);
 }
 
 Text WeaponOf(const Player& player, const Text& wish, WeaponType type, const Text& freeWeapon) {
@@ -53,10 +53,10 @@ PremiumSnapshot BoostsOf(const Player& player) {
 
 }  // namespace
 
-BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes, ActMode cup) {
+BattlePlane BattlePlane::Of(const Player& player, const RoomProperties& wishes, PlaneCategory needed) {
     const auto wish = [&](const char* key) { return Extensions::TryGet(wishes, key, Text("")); };
     BattlePlane plane;
-    plane.Code = PlaneOf(player, wish(PlayerPropertyKey::Plane), cup);
+    plane.Code = PlaneOf(player, wish(PlayerPropertyKey::Plane), needed);
     plane.Cannon = WeaponOf(player, wish(PlayerPropertyKey::Cannon), WeaponType::Cannon,
                             WeaponPropertyMgr::FreeCannon());
     plane.Missile = WeaponOf(player, wish(PlayerPropertyKey::Missile), WeaponType::Missile,

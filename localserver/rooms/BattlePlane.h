@@ -2,7 +2,7 @@
 
 #include "game/battle/net/RoomTable.h"
 #include "game/common/Dictionaries.h"
-#include "game/config/ActMode.h"
+#include "game/config/PlaneCategory.h"
 #include "game/equipment/PremiumSnapshot.h"
 #include "localserver/Player.h"
 
@@ -23,8 +23,9 @@ struct BattlePlane {
     float DamageFactor = 1;
 
     /// The player's choice among his planes and weapons. `wishes` are his properties in the room, which his
-    /// device has set. How good the plane is, the server knows itself. `cup` is the one for which he fights.
-    static BattlePlane Of(const Player& player, const RoomProperties& wishes, ActMode cup);
+    /// device has set. How good the plane is, the server knows itself. Where a category is needed, he can
+    /// borrow a plane.
+    static BattlePlane Of(const Player& player, const RoomProperties& wishes, PlaneCategory needed);
 
     /// The values from which devices create the plane, by CloudMsgKey.
     RoomTable Parameters() const;

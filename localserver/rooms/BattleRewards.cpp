@@ -66,6 +66,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     const Json counted = player["BattleRecord"];
     records->Pay(result);
     records->TakeWeapons(status.Weapons);
+    if (status.IsFriendly) return;
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
     if (const int medals = result.Medals.value_or(0)) Seasons(player).AddMedals(medals, request.Seconds());

@@ -142,7 +142,9 @@ void BattleRoom::ReplaceSilentMaster() {
         return !player.IsInactive && _host.Silence(MemberOf(player).connection) < Patience;
     };
     RoomPlayer* master = _room.FindPlayer(_room.MasterActorNr);
-    if (master && speaks(*master)) return;
+    // A battle among friends ends with its host, so he may be slow until it has begun.
+    const bool isPatient = !_room.IsVisible && _room.IsOpen;
+    if (master && (isPatient || speaks(*master))) return;
     if (const RoomPlayer* next = Find(speaks)) SetMaster(next->ActorNr);
 }
 

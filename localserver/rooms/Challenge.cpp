@@ -27,25 +27,10 @@ void Challenge::SendWingmen(int count) {
             Send(PhotonUnitType::NPCPlane, SpecificType::Planes, grade, camp, Places().AtStart(camp, i + 1));
 }
 
-void Challenge::Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place) {
-    UnitPos unit(type, grade);
-    unit.actorNr = Units().NextActorNr();
-    unit.camp = camp;
-    unit.position = place.position;
-    unit.angle = place.angle;
-    Units().Add({Make<BattleUnit>(unit, kind)});
-}
-
 int Challenge::Level() const {
     int sum = 0;
     for (const auto& fighter : Fighters().All()) sum += fighter->Data->Level;
     return sum / static_cast<int>(Fighters().All().size());
-}
-
-int Challenge::CountLiving(PhotonUnitType kind, Camp camp) {
-    return static_cast<int>(std::ranges::count_if(Units().All(), [&](const auto& unit) {
-        return unit->IsAlive() && unit->GameData->PhotonUnitType == kind && unit->Camp() == camp;
-    }));
 }
 
 void Challenge::Earn(BattleUnit* player, int points) {

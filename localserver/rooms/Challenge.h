@@ -24,8 +24,6 @@ protected:
     static void Earn(BattleUnit* player, int points);
 
 private:
-    void Send(PhotonUnitType kind, SpecificType type, int grade, Camp camp, const Coord& place);
-    int CountLiving(PhotonUnitType kind, Camp camp);
     /// The average level of the players.
     int Level() const;
 };

@@ -3,10 +3,12 @@
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
+#include "game/activities/ActivityModeProfile.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/Identifys.h"
+#include "game/config/GameModeHelper.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/weapons/WeaponProperty.h"
 #include "localserver/PaidEvents.h"
@@ -14,17 +16,39 @@
 using namespace engine;
 using Photon::PlayerPropertyKey;
 
+namespace {
+
+double Now() { return static_cast<double>(Time::UtcMilliseconds()); }
+
+/// The stage that a player fights next against the officer of this mode.
+const OfficerMissionLevelData& NextMission(const Player& record, GameMode mode) {
+    auto events = record.Get<ActivityModeProfile>();
+    const OfficerProfile& officer = *FindOfficer(events, mode);
+    int restTime = 0;
+    const int open = officer.Rules().CalcOpenStatus(record.OnHisClock(Now()), restTime);
+    if (!officer.IsJoined() || officer.Period() != open)
+        throw Error("the player has not joined the battles against " + officer.EventName());
+    return *officer.NextMission();
+}
+
+}  // namespace
+
 void Fighter::Read(Player& record, const Photon::RoomPlayer& player, GameMode mode, ::ActMode cup) {
     const auto wish =
         Extensions::TryGet(player.CustomProperties, PlayerPropertyKey::ActMode, ::ActMode::None);
     PaidEvents events(record);
     const Text event = PaidEvents::NameOf(mode, wish == cup ? cup : ::ActMode::None);
-    const auto run =
-        event.IsNone() ? nullptr : events.RunIn(event, static_cast<double>(Time::UtcMilliseconds()) / 1000);
+    const auto run = event.IsNone() ? nullptr : events.RunIn(event, Now() / 1000);
     ActMode = run ? wish : ::ActMode::None;
     MissionId = run ? run->SuccessCnt() : 0;
+    PlaneCategory needed = CategoryOf(ActMode);
+    if (GameModeHelper::IsOfficerMode(mode)) {
+        const OfficerMissionLevelData& mission = NextMission(record, mode);
+        MissionId = mission.level;
+        needed = mission.NeededPlanes();
+    }
     Id = record.Number("id");
-    Plane = BattlePlane::Of(record, player.CustomProperties, ActMode);
+    Plane = BattlePlane::Of(record, player.CustomProperties, needed);
     if (cup != ::ActMode::None && PlaneEtcInfoMgr::Inst()->GetPlaneCategory(Plane.Code) != CategoryOf(cup))
         throw Error(Format("plane {0} may not fight for the cup {1}", Plane.Code, cup));
     FormerBattles = record.Number("BattleRecord", "PVP1Count", 0) +

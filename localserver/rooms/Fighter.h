@@ -34,7 +34,7 @@ public:
     BattlePlane Plane;
     /// The cup for which he fights.
     ::ActMode ActMode = ::ActMode::None;
-    /// How many battles he has won in his run of a challenge or cup.
+    /// How many battles he has won in his run of a challenge or cup; against an officer, the stage.
     int MissionId = 0;
     /// How often he has fought against others before.
     int FormerBattles = 0;

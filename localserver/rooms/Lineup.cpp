@@ -5,7 +5,8 @@
 using namespace engine;
 
 void Lineup::Add(const Ref<Fighter>& fighter) {
-    fighter->Data->Camp = CountIn(Camp::Red) < CountIn(Camp::Blue) ? Camp::Red : Camp::Blue;
+    const bool isRed = !_hasOneSide && CountIn(Camp::Red) < CountIn(Camp::Blue);
+    fighter->Data->Camp = isRed ? Camp::Red : Camp::Blue;
     _fighters.push_back(fighter);
 }
 

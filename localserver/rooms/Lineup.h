@@ -9,12 +9,13 @@ class Lineup {
 public:
     using Test = std::function<bool(const Fighter&)>;
 
-    explicit Lineup(int places) : _places(places) {}
+    /// On one side, all fight together against the computer.
+    explicit Lineup(int places, bool hasOneSide = false) : _places(places), _hasOneSide(hasOneSide) {}
 
     const std::vector<engine::Ref<Fighter>>& All() const { return _fighters; }
     bool IsFull() const { return static_cast<int>(_fighters.size()) >= _places; }
 
-    /// Adds a player to the smaller side.
+    /// Adds a player, to the smaller side if there are two.
     void Add(const engine::Ref<Fighter>& fighter);
     void Remove(int actorNr);
     /// The player with this number; none when there is none.
@@ -36,5 +37,6 @@ private:
     int CountIn(Camp camp) const;
 
     int _places;
+    bool _hasOneSide;
     std::vector<engine::Ref<Fighter>> _fighters;
 };

@@ -16,17 +16,9 @@ namespace {
 
 constexpr int MostGuests = 512;
 constexpr int MostPlayers = 8;  // the most players in a room
-/// The limit for a message, in bytes. A player's properties are by far the longest.
-constexpr size_t LongestMessage = 16 * 1024;
 /// The limit for the properties of a new room and all else that is said of it, in bytes. In memory they can
 /// take up forty times as much.
 constexpr size_t LongestRoom = 2 * 1024;
-/// How many messages a device may send in a second; long ones count as several. The master's device sends the
-/// most: up to 30 packets with states, and some shots of each unit.
-constexpr double MostPerSecond = 400;
-constexpr double BytesPerCount = 256;
-/// Seconds within which a device has to log in.
-constexpr double Shyness = 5;
 /// When a player comes with another connection, his old device counts as gone if it was silent for so many
 /// seconds.
 constexpr float Presence = 2;
@@ -63,30 +55,18 @@ void RoomServer::Hear(const PacketNews& news) {
     switch (news.kind) {
         case PacketNews::Connected:
             guest.connection = news.connection;
-            guest.lastHeard = Time::SinceStart();
-            guest.allowance = MostPerSecond;
-            guest.number = Identifys::NewUuid();
-            return Send(guest, RoomOperation::Greet, guest.number);
+            return Send(guest, RoomOperation::Greet, guest.login.Number());
         case PacketNews::Closed:
             return SendAway(news.connection);
         case PacketNews::Received:
             try {
-                CheckAmount(guest, news.bytes.size());
+                guest.login.CheckAmount(news.bytes.size());
                 Obey(guest, news.bytes);
             } catch (const std::exception& error) {
                 Log::Warning(Format("player {0} is sent away: {1}", guest.userId, error.what()));
                 SendAway(news.connection);
             }
     }
-}
-
-void RoomServer::CheckAmount(Guest& guest, size_t bytes) const {
-    if (bytes > LongestMessage) throw Error(Format("a message of {0} bytes is too long", bytes));
-    const double now = Time::SinceStart();
-    guest.allowance = std::min(guest.allowance + (now - std::exchange(guest.lastHeard, now)) * MostPerSecond,
-                               MostPerSecond);
-    guest.allowance -= 1 + bytes / BytesPerCount;
-    if (guest.allowance < 0) throw Error("the device sends too many messages");
 }
 
 void RoomServer::Obey(Guest& guest, ByteView packet) {
@@ -124,7 +104,7 @@ void RoomServer::ObeyOutside(Guest& guest, const RoomMessage& message) {
 void RoomServer::LogIn(Guest& guest, const RoomMessage& message) {
     const auto [userId, version, signature] = message.Read<Text, Text, Text>();
     Identifys::CheckUserId(userId);
-    const bool isAccepted = !_options.accepts || _options.accepts(userId, guest.number, signature);
+    const bool isAccepted = !_options.accepts || _options.accepts(userId, guest.login.Number(), signature);
     if (guest.userId.IsNone() && isAccepted && !IsTaken(userId)) {
         guest.userId = userId;
         guest.version = version;
@@ -200,9 +180,8 @@ void RoomServer::SendAway(int connection) {
 }
 
 void RoomServer::SendAwayStrangers() {
-    const double latest = Time::SinceStart() - Shyness;
-    const auto stranger = std::find_if(_guests.begin(), _guests.end(), [&](const auto& each) {
-        return each.second.userId.IsNone() && each.second.lastHeard < latest;
+    const auto stranger = std::find_if(_guests.begin(), _guests.end(), [](const auto& each) {
+        return each.second.userId.IsNone() && each.second.login.IsOverdue();
     });
     if (stranger != _guests.end()) SendAway(stranger->first);
 }

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "localserver/DeviceLogin.h"
 #include "localserver/rooms/BattleRoom.h"
 
 /// The address of a RoomServer, and the players that it accepts.
@@ -32,16 +33,17 @@ public:
     void Update();
 
 private:
+    /// How many messages a device may send in a second. The master's device sends the most: up to 30 packets
+    /// with states, and some shots of each unit.
+    static constexpr double MostPerSecond = 400;
+
     /// A connected device. It has no user id until it has logged in.
     struct Guest : BattleRoom::Visitor {
-        engine::Text number;  // to be signed at the login
+        DeviceLogin login{MostPerSecond};
         engine::Text version;
-        double lastHeard = 0;
-        double allowance = 0;  // how many more messages it may send now
     };
 
     void Hear(const engine::PacketNews& news);
-    void CheckAmount(Guest& guest, size_t bytes) const;
     void Obey(Guest& guest, Photon::ByteView packet);
     void ObeyOutside(Guest& guest, const Photon::RoomMessage& message);
 

@@ -52,7 +52,7 @@ Text PlaneFor(const Fighter& player, PlaneNature liked) {
 
 bool VirtualPlayers::Comes(float seconds) {
     Random& random = Random::Shared();
-    if (_nextTime <= 0) _nextTime = random.Range(5.0f, 9.0f);
+    if (_nextTime <= 0) _nextTime = random.Range(_patience, 1.8f * _patience);
     _waitTime += seconds;
     if (_waitTime < _nextTime) return false;
     _nextTime = _waitTime + random.Range(0.4f, 2.5f);

@@ -120,6 +120,26 @@ TEST_F(UiControlTest, AnInputFieldTakesWhatIsTypedWhileItIsSelected) {
     EXPECT_THAT(ends, ElementsAre("aé", "too l"));
 }
 
+TEST_F(UiControlTest, OnlyEnterSubmitsWhatWasTyped) {
+    auto* field = Add<InputField>("Field", canvas, {0, 0, 300, 50});
+    field->Object()->Add<Image>();
+    std::vector<std::string> submitted;
+    field->Submitted.Add([&](const Text& text) { submitted.push_back(text); });
+    field->ValueChanged.Add([&](const Text& text) {
+        if (text.Str().starts_with("é")) field->SetText("*" + text.Str().substr(2));  // the owner hides it
+    });
+    for (const char* key : {"Escape", "Return"}) {
+        Tap({600, 10});
+        Tap({10, 10});
+        Type("b");
+        Key("Home");
+        Type("é");
+        Type("a");  // behind the hidden letter, although that takes less room now
+        Key(key);
+    }
+    EXPECT_THAT(submitted, ElementsAre("*a*abb"));
+}
+
 TEST_F(UiControlTest, TheCaretStaysInsideTheField) {
     auto* field = Add<InputField>("Field", canvas, {0, 0, 100, 50});
     field->Object()->Add<Image>();

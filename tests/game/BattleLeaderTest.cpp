@@ -4,6 +4,8 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
+#include "engine/data/Texts.h"
+#include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/battle/net/CloudMsgKey.h"
 #include "game/battle/net/PlaneEventCode.h"
@@ -63,6 +65,14 @@ struct BattleLeaderTest : testing::Test {
         room.room.Players.push_back(player);
         leader->OnJoined(*player);
         return *player;
+    }
+    void MakeTeam(const std::vector<const char*>& userIds) {
+        Players known(records);
+        for (const char* userId : userIds) known.Open(userId, "phone");
+        known.Save();
+        Team& team = known.CreateTeam(known.FindUser(userIds[0])->Number("id"), 0);
+        for (const char* userId : userIds) team.Join(known.FindUser(userId)->Number("id"), 0);
+        known.Save();
     }
     void Pass(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) leader->Update(0.05f);
@@ -272,6 +282,44 @@ TEST_F(BattleLeaderTest, OnlyACupLendsPlanes) {
     EXPECT_ANY_THROW(planeOf("ben", "B01")) << "he has not joined";
 }
 
+TEST_F(BattleLeaderTest, TwoFightAnOfficerWaveAfterWave) {
+    constexpr int Stage = 6;
+    constexpr int64_t Open2ndPeriod = 1'599'740'800'000;  // 2020-09-10, a Thursday
+    Time::Simulate(Open2ndPeriod);
+    constexpr const char* Joined =
+        R"({"devices": ["phone"], "profile": {"id": %1, "OwnerPlanes": ["C01", "B01"],
+        "ActivityMode": {"ColSato": {"st": 1, "prd": 2, "wk": "2020-09-07", "stg": %2}}}})";
+    const auto write = [&](const char* name, const char* id, int won) {
+        Files::Write(records + "/" + name + ".json",
+                     Replace(Replace(Joined, "%1", id), "%2", std::to_string(won)).Str());
+    };
+    write("ana", "7", Stage - 1), write("ben", "8", Stage - 1), write("cleo", "9", 0);
+    EXPECT_ANY_THROW(Open(GameMode::ColSato, 2, {{"MSI", 1}})) << "it is for one";
+    Open(GameMode::ColSato, 2, {{"MSI", Stage}});
+    EXPECT_ANY_THROW(Join("cleo")) << "she is not that far";
+    EXPECT_ANY_THROW(Join("dan")) << "he has not joined";
+    players.clear(), room.room.Players.clear();
+    Join("ana"), Join("ben");
+    Begin();
+    const auto enemies = [&] {
+        auto all = UnitsOf(PhotonUnitType::NPCPlane, Camp::Red);
+        for (const int boss : UnitsOf(PhotonUnitType::BossPlane, Camp::Red)) all.push_back(boss);
+        return all;
+    };
+    Crash(2, 0);
+    EXPECT_TRUE(Result().IsNull()) << "the other one fights on";
+    for (int wave = 1; wave <= 4; ++wave) {
+        Pass(5);
+        EXPECT_EQ(Info(CloudMsgKey::curWave), wave);
+        EXPECT_THAT(UnitsOf(PhotonUnitType::BossPlane, Camp::Red), SizeIs(wave == 4));
+        while (!enemies().empty() && Result().IsNull()) ShootDown(1, enemies()[0]);
+    }
+    EXPECT_EQ(Result()["Battle"]["Win"], 1);
+    const auto stageOf = [&](const char* name) { return Record(name)["ActivityMode"]["ColSato"]["stg"]; };
+    EXPECT_EQ(stageOf("ana"), Stage);
+    EXPECT_EQ(stageOf("ben"), Stage - 1) << "his plane was lost";
+}
+
 TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
@@ -383,6 +431,7 @@ TEST_F(BattleLeaderTest, WhoLeavesMayComeBackForAWhile) {
 }
 
 TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
+    MakeTeam({"ana", "ben", "cleo", "dan", "eve"});
     room.room.IsVisible = false;
     Open(GameMode::PHOTON_VER_2V2, 4, {{"FB", true}});
     for (const char* name : {"ana", "ben", "cleo"}) Join(name);
@@ -396,6 +445,28 @@ TEST_F(BattleLeaderTest, TheHostOfFriendsReplacesAPlayer) {
     Join("eve");
     Begin();
     EXPECT_TRUE(room.Take(Code::SyncTime)) << "nobody waits for him";
+}
+
+TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
+    MakeTeam({"ana"});
+    Players known(records);
+    known.TeamOf(known.FindUser("ana")->Number("id"))->Join(-3, 0);
+    known.Save();
+    room.room.IsVisible = false;
+    Open(GameMode::PHOTON_VER_1V1, 2, {{"FB", true}});
+    Join("ana");
+    EXPECT_ANY_THROW(Join("ben")) << "he is in no team";
+    players.pop_back(), room.room.Players.pop_back();
+    Pass(40);
+    const auto all = room.Take(Code::UpdatePlayerGameState)->content.As<std::vector<Ref<PlayerGameData>>>();
+    ASSERT_THAT(all, SizeIs(2));
+    EXPECT_EQ(all[1]->NickName, known.StandingOf(-3).name) << "the rival of the team has accepted";
+    const Json before = Record("ana").Profile();
+    Begin();
+    for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
+    EXPECT_EQ(Result()["Battle"]["Blue"], 3);
+    const Json changes = Record("ana").ChangesSince(before);
+    EXPECT_TRUE(changes.Size() == 1 && changes.Contains("Weapon")) << changes.Write();
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {

@@ -114,9 +114,7 @@ TEST_F(BattlesTest, EachMissionIsWonAndLostAndLeavesNothingBehind) {
 
 TEST_F(BattlesTest, AnOfficerComesWithHisLastWaveThoughThePlayersRobotFalls) {
     using Photon::RoomPropertyKey;
-    constexpr int Stage = 10;
-    const auto* stage = CfgDataCollection::GetColSatoMissionCfgData().GetLevelData(Stage);
-    const_cast<OfficerMissionLevelData*>(stage)->collaborate = 1;  // in the table no stage is for two players
+    constexpr int Stage = 9;  // it is for two
     Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode::ColSato, TerrainName::HY,
                                                            {{RoomPropertyKey::MissionID, Stage}});
     int bosses = 0, robots = 0;

@@ -64,6 +64,8 @@ TEST_F(BuildConfigTest, ThePartnersChannelHasHisNameAtAnEnd) {
 TEST_F(BuildConfigTest, ServersHavePagesForTheBrowser) {
     EXPECT_EQ(ServerConfig::Url(), "http://127.0.0.1:8474/ZN4/index.php");
     EXPECT_EQ(ServerConfig::TimeOut(), 30);
+    ServerConfig::SetMachine("rival.test");
+    EXPECT_EQ(ServerConfig::Url(), "http://rival.test:8474/ZN4/index.php");
     ServerConfig::SetUrl("https://play.test/ZN4/index.php");
     GameConfig::SetChannelId("shop");
     EXPECT_EQ(ServerConfig::RateUrl(), "https://play.test/ZN4/Rate.php?channelId=shop");

@@ -683,9 +683,21 @@ TEST_F(GameServerTest, EveryPlayerHasThreeTasksAndCanReplaceEach) {
 }
 
 /// Finds misspelt names of requests, which otherwise only players would notice.
+TEST_F(GameServerTest, APlayerIsReportedOnceByEachOther) {
+    const int ana = static_cast<int>(Profile()["id"].Number().value());
+    Players players(folders.root + "/players");
+    const int ben = players.Open("ben", "tablet").Number("id");
+    players.Save();
+    for (const int id : {ben, ben, ana, -3})
+        EXPECT_NE(Send({Request("ReportUser", {id})})[1]["method"], "ProcessError") << id;
+    EXPECT_EQ(Send({Request("ReportUser", {12})})[1]["method"], "ProcessError") << "there is no such player";
+    const auto file = Json::Parse(*Files::Read(folders.root + "/players/ben.json"));
+    EXPECT_EQ((*file)["reporters"], Json(Json::List{ana}));
+}
+
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // These requests belong to features that don't exist yet.
-    const std::set<std::string> awaited{"BindingAccount", "DonationRequest", "ReceiveTeamGift"};
+    const std::set<std::string> awaited{"BindingAccount"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

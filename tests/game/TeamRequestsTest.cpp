@@ -2,13 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/assets/Template.h"
-#include "engine/scene/Time.h"
-#include "game/common/assets/ABManager.h"
-#include "game/config/ExpDataMgr.h"
-#include "localserver/Batch.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/TeamsOnServer.h"
 
 using namespace engine;
 using testing::AllOf;
@@ -18,65 +12,7 @@ using testing::SizeIs;
 
 namespace {
 
-/// Ann (1), Ben (2), Cem (3) and Dora (4) are old enough for teams.
-struct TeamRequestsTest : testing::Test {
-    TestFolders folders;
-    Engine engine;
-    const std::string folder = folders.root + "/players";
-
-    TeamRequestsTest() {
-        AddTemplateReaders();
-        GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
-        GameFramework::ABManager::LoadInstalled({"filterwords"});
-        int id = 0;
-        for (const char* user : {"ann", "ben", "cem", "dora"}) {
-            const Json profile = Json::Object{{"id", ++id},
-                                              {"UserAlias", user},
-                                              {"Gold", 100'000},
-                                              {"Diamond", 2000},
-                                              {"Exp", ExpDataMgr::Inst()->GetMinExp(30)}};
-            Files::Write(folder + "/" + user + ".json",
-                         Json(Json::Object{{"devices", Json::List{"phone"}}, {"profile", profile}}).Write());
-        }
-    }
-
-    /// The names of the replies. What the first one says of the profile is in `profile`.
-    std::vector<Text> Send(const char* user, const char* request, Json::List values) {
-        static double time = 0;
-        values.emplace_back(time += 1000);
-        const Requests::Form form;
-        const Json replies =
-            Batch(folder, user, "phone", form)
-                .Answer({Json(Json::Object{{"method", request}, {"params", std::move(values)}}).Write()});
-        profile = replies[0]["params"];
-        std::vector<Text> names;
-        for (size_t i = 1; i < replies.Size(); ++i) names.push_back(replies[i]["method"].ToText());
-        last = replies[replies.Size() - 1]["params"];
-        return names;
-    }
-    Text Ask(const char* user, const char* request, Json::List values = {}) {
-        const auto names = Send(user, request, std::move(values));
-        return names.empty() ? "" : names.back() == "ProcessError" ? last[0].ToText() : names.back();
-    }
-    /// Ann's team.
-    int Found(TeamTypeEnum type = TeamTypeEnum::TeamType_Allow, int medals = 0) {
-        EXPECT_EQ(Ask("ann", "CreateTeamWithConvId",
-                      {"Storks", "37", static_cast<int>(type), medals, "We fly\nat night", "c1"}),
-                  "CreateTeamSuccess");
-        return static_cast<int>(*profile["Team"]["id"].Number());
-    }
-    /// The titles of a team's members.
-    std::map<int, int> Titles(int teamId) const {
-        std::map<int, int> titles;
-        Players players(folder);
-        if (const Team* team = players.FindTeam(teamId))
-            for (const auto& [id, member] : team->members) titles[id] = static_cast<int>(member.title);
-        return titles;
-    }
-
-    Json profile, last;
-};
-
+using TeamRequestsTest = TeamsOnServer;
 using Titles = std::map<int, int>;
 constexpr int RivalsTeam = 49877;
 
@@ -146,7 +82,8 @@ TEST_F(TeamRequestsTest, NobodyDoesWhatHisTitleForbids) {
         {"dora", "EditTeam", {"11", 0, 0, ""}},
         {"dora", "HandleRequestJoinTeam", {1, 4}},
         {"ann", "RequestJoinTeam", {RivalsTeam, ""}},
-        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "c1"}}};
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "team-1-7"}},
+        {"dora", "CreateTeamWithConvId", {"Storks", "11", 0, 0, "", "world"}}};
     for (const auto& [user, request, values] : deeds) {
         Ask(user, request, values);
         EXPECT_EQ(WriteRecord(*Players(folder).FindTeam(team)), before) << user << " " << request;

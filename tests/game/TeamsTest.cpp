@@ -56,7 +56,8 @@ TEST_F(TeamsTest, ATeamIsReadInParts) {
     ASSERT_EQ(team.TeamGifts.size(), 2u) << "a gift without its number of copies is none";
     EXPECT_EQ(team.TeamGifts[0].Time, 200);
     EXPECT_THAT(team.TeamGifts[1].ReceiveInfo, ElementsAre(3, 5));
-    EXPECT_EQ(team.GetCanReceiveTeamGiftCount(), 2);
+    TimeManager::InstAC()->ResetServerTime(86'550'000);
+    EXPECT_EQ(team.GetCanReceiveTeamGiftCount(), 1) << "the older one has lain there for a day";
 
     team.LoadProfile(Read(R"({"TeamMembers": {"5": {"UserAlias": "Ben"}}})"));
     EXPECT_FALSE(team.IsInTeam(9));

@@ -105,7 +105,7 @@ std::vector<Sample> EventPages() {
                    [] {
                        ShowOfficer<PopPage_LtGenVictor>(
                            ProfileMgr::GM_LtGenVictorProfile(), 5,
-                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 4}, {"rcv", 8}});
+                           Json::Object{{"st", 1}, {"prd", 1}, {"stg", 5}, {"rcv", 8}});
                    }),
         OverHangar("PopPage_LtGenVictor-chest",
                    [] {

@@ -38,8 +38,9 @@ void MakeAllOffers() {
                     now - 3000)));
 }
 
-/// A day without anything special.
+/// A day without anything special, for a member of a team.
 void MakeFewOffers() {
+    UserProfile::Inst()->TeamId = 7;
     const DateTime time{2027, 1, 13, 12};
     ComeOn(time);
     PushPlaneManager::Inst()->LoadProfile(

@@ -60,6 +60,7 @@
 #include "tests/pictures/OfferPages.h"
 #include "tests/pictures/PlanePages.h"
 #include "tests/pictures/ScorePages.h"
+#include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
 #include "tests/pictures/TeamChestPages.h"
@@ -394,7 +395,7 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
                               MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
-                              OfferPages(), DonationPages(), TeamPages(), TeamChestPages()})
+                              OfferPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

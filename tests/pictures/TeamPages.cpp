@@ -75,6 +75,19 @@ void ShowFound(int count) {
     TeamSearchResultManager::Inst()->UpdateCanJoinedTeamsResult(Json::Object{{"Teams", teams}});
 }
 
+void ShowGifts() {
+    BeMember(Player);
+    const auto gift = [](int id, const char* buyer, int left, const char* takenBy) {
+        return Json::Object{{"id", id}, {"TId", id},  {"TA", buyer},          {"V", id % 2},
+                            {"Q", 50},  {"LC", left}, {"T", 1797190000 + id}, {"RI", takenBy}};
+    };
+    Json team = SampleTeam(7, 12, 20, Names);
+    team.Set("TeamGift", Json::List{gift(5, "WWWWWWWWWWWWWWWW", 12, "[]"), gift(4, "Kestrel", 3, "[2]"),
+                                    gift(3, "Lucky13", 0, "[4]"), gift(2, "Marta_K", 9, "[]")});
+    TeamManager::UpdateTeamProfile(team);
+    PageMgr::ShowPopPage("PopPage_TeamGiftDetail");
+}
+
 }  // namespace
 
 std::vector<Sample> TeamPages() {
@@ -138,6 +151,7 @@ std::vector<Sample> TeamPages() {
              BeMember(1);
              PageMgr::ShowPopPage("PopPage_AlreadyInTeam");
          }},
+        {"PopPage_TeamGiftDetail", ShowGifts},
         {"PopPage_TeamGiftInfo", [] { PageMgr::ShowPopPage<PopPage_TeamGiftInfo>(2); }},
     };
 }

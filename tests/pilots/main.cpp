@@ -11,6 +11,7 @@
 #include "engine/system/Files.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/boot/Level2.h"
+#include "game/config/GameModeHelper.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "tests/pilots/CopiedFlight.h"
 #include "tests/pilots/Duel.h"
@@ -34,7 +35,8 @@ constexpr const char* Usage =
     "pilots missions [COUNT [LEVEL]]\n"
     "                           how an average player fares in each kind of mission, by level\n"
     "pilots waves [COUNT]       how far he gets against Doctor Ghost, by level\n"
-    "pilots officers [COUNT]    how he fares in each stage against an enemy officer, also when he comes "
+    "pilots officers [COUNT [STAGE]]\n"
+    "                           how he fares in each stage against an enemy officer, also when he comes "
     "prepared\n"
     "pilots versus [COUNT [LEVEL]]\n"
     "                           how he fares against virtual players, by level\n"
@@ -229,22 +231,27 @@ void ShowWaves(int count) {
 }
 
 Text FightOfficer(GameMode event, int stage, bool isPrepared, int count) {
-    const auto missions = Make<Missions>(event, stage, isPrepared);
-    const Average average(count,
-                          [&](int i) { return missions->Fly(event, static_cast<TerrainName>(i % 6)); });
+    const auto missions = Make<Versus>(event, stage, isPrepared);
+    const bool isForTwo = GameModeHelper::GetPlayerNumber(event, stage) > 1;
+    const Average average(count, [&](int i) {
+        return isForTwo ? missions->FightOfficer(event, stage)
+                        : missions->Fly(event, static_cast<TerrainName>(i % 6));
+    });
     return Format("| {0} | {1} | {2} | {3} | {4:F0} | {5:F0} | {6:F0} | {7:F0} |\n", ToText(event), stage,
                   missions->Level(), isPrepared ? "prepared" : "average", average.wins, average.seconds,
                   100 * average.damage, average.gold);
 }
 
-void ShowOfficers(int count) {
+void ShowOfficers(int count, int onlyStage) {
     std::cout << "| officer | stage | level | player | won of 100 | seconds | damage taken, of 100 | gold |\n"
                  "|---|---|---|---|---|---|---|---|\n";
     std::vector<std::function<Text()>> jobs;
     for (const auto& [event, stages] : {std::pair(GameMode::ColSato, 10), {GameMode::LtGenVictor, 12}})
         for (int stage = 1; stage <= stages; ++stage)
             for (const bool isPrepared : {false, true})
-                jobs.push_back([=, event = event] { return FightOfficer(event, stage, isPrepared, count); });
+                if (onlyStage == 0 || stage == onlyStage)
+                    jobs.push_back(
+                        [=, event = event] { return FightOfficer(event, stage, isPrepared, count); });
     RunAll(jobs);
 }
 
@@ -440,7 +447,7 @@ int main(int count, char** arguments) {
     else if (what == "waves")
         ShowWaves(amount > 0 ? amount : 12);
     else if (what == "officers")
-        ShowOfficers(amount > 0 ? amount : 12);
+        ShowOfficers(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "versus")
         ShowVersus(amount > 0 ? amount : 12, count > 3 ? std::atoi(arguments[3]) : 0);
     else if (what == "challenges")

@@ -1,12 +1,18 @@
 #include "game/activities/pages/OfficerPage.h"
 
-#include "engine/reflect/TextConversion.h"
+#include "engine/scene/Time.h"
 #include "game/activities/ActivityModeProfile.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/PhotonHelper.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/common/LanguageManager.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
+using namespace Photon;
 
 PeriodStatus OfficerPage::CalcPeriod(double& timeTo) const {
     int restTime = 0;
@@ -23,10 +29,15 @@ EventPage::Status OfficerPage::CalcStatus(PeriodStatus period) const {
 }
 
 PlaneCategory OfficerPage::NeededPlanes() const {
-    const OfficerMissionLevelData* next = Record().Missions().GetLevelData(Record().NextStage());
-    PlaneCategory category = PlaneCategory::C;
-    if (next) FromText(TypeOf<PlaneCategory>(), &category, next->limitPlaneCat);
-    return category;
+    const OfficerMissionLevelData* next = Record().NextMission();
+    return next ? next->NeededPlanes() : PlaneCategory::C;
+}
+
+void OfficerPage::Refresh() {
+    EventPage::Refresh();
+    const OfficerMissionLevelData* next = Record().NextMission();
+    const bool isForTwo = State == CanFight && next && next->IsForTwo();
+    MateTip = isForTwo ? LanguageManager::GetValue("MateRequired") : Text("");
 }
 
 void OfficerPage::OnTapJoin() {
@@ -34,12 +45,48 @@ void OfficerPage::OnTapJoin() {
 }
 
 void OfficerPage::OnTapAttack() {
-    if (!IsReadyToFight()) return;
+    if (MatchingStatus || !IsReadyToFight()) return;
     PrepareBattle();
+    const OfficerMissionLevelData* next = Record().NextMission();
+    if (next && next->IsForTwo()) return void(StartRoutine(FindMate()));
     GameSetupParam battle(Mode());
     battle.MissionID = Record().NextStage();
     battle.TerrainName =
         Record().Missions().GetTerrain(battle.MissionID, ProfileMgr::ActivityModeProfile().RandomSeed());
     battle.SetPlane(ChosenPlane());
-    Photon::PhotonHelper::CreatSinglePlayerRoomForGameMode(battle);
+    PhotonHelper::CreatSinglePlayerRoomForGameMode(battle);
+}
+
+/// Waits until the room is full. Then the battle begins by itself.
+Routine OfficerPage::FindMate() {
+    MatchingStatus = 1;
+    const Ref<RoomResult> found =
+        PhotonHelper::AutoMatch(Mode(), ActMode::None, ChosenPlane(), Record().NextStage());
+    const double start = Time::SinceStart();
+    while (!found->IsDone() || RoomClient::Inst()->IsConnected()) {
+        ShowSearch(static_cast<float>(Time::SinceStart() - start));
+        co_await RealSeconds(0.25f);
+    }
+    if (!found->Succeeded()) TipsMar::Create("ConnectFailedMsg", UIDataUtils::RED_TXT_COLOR);
+    MatchingStatus = 0;
+    Refresh();
+}
+
+void OfficerPage::ShowSearch(float seconds) {
+    HideCloseBtn = GameRoomMgr::Inst()->IsRoomFull();
+    const int dots = static_cast<int>(seconds) % 3 + 1;
+    MateTip = LanguageManager::GetValue(HideCloseBtn ? "BattleBegins" : "IsMatching") +
+              std::string(HideCloseBtn ? 0 : dots, '.');
+}
+
+void OfficerPage::OnTapCancel() {
+    if (!MatchingStatus || GameRoomMgr::Inst()->IsRoomFull()) return;
+    RoomClient::Inst()->Disconnect();
+    GameRoomMgr::Inst()->Reset();
+}
+
+void OfficerPage::OnDismiss() {
+    EventPage::OnDismiss();
+    OnTapCancel();
+    MatchingStatus = 0;
 }

@@ -19,7 +19,7 @@ void OfficerBuilding::RefreshUI() {
         record.Rules().CalcOpenStatus(TimeManager::InstAC()->ClientTrustyNowTime(), restTime) > 0;
     IsVisible = isOpen || (record.IsUnlocked() && record.GetDeferringPeriod() > 0 && record.HasLateReward());
     if (!IsVisible) return;
-    const OfficerMissionLevelData* next = record.Missions().GetLevelData(record.NextStage());
+    const OfficerMissionLevelData* next = record.NextMission();
     Level = next ? ToText(next->displayLev) : Text("");
     LevelStatus = isOpen
                       ? LanguageManager::GetValue("StageCompleted", record.Stage(), record.Rules().MaxStage())

@@ -4,6 +4,8 @@
 #include "game/battle/missions/FightStatusDataMgr.h"
 #include "game/config/GameMode.h"
 #include "game/config/TerrainName.h"
+#include "game/tutorial/DialogText.h"
+#include "game/tutorial/FigureTextureEnum.h"
 
 /// Runs a battle of one kind: creates its planes, and decides when it is over.
 class BaseMissionController : public engine::Component {
@@ -14,6 +16,9 @@ public:
     int MissionID() const { return _missionID; }
 
 protected:
+    /// Shows what a boss says, once he is there.
+    engine::Routine Talk(std::vector<DialogText> lines, FigureTextureEnum boss);
+
     engine::Ref<BattleManager> battleMgr;
     bool isFighting = false;
     engine::Ref<FightStatusDataMgr> fightStatus;

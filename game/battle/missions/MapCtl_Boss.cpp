@@ -5,7 +5,6 @@
 #include "game/battle/units/BattlefieldUnitsMgr.h"
 #include "game/common/LanguageManager.h"
 #include "game/settings/LocalizeUtils.h"
-#include "game/tutorial/PageAdapter.h"
 
 using namespace engine;
 
@@ -42,11 +41,4 @@ void MapCtl_Boss::CreateBoss() {
     way.y = 0;
     boss.angle = Quaternion::LookRotation(way).EulerAngles();
     Game::CloudContainer().CreateUnit(boss);
-}
-
-Routine MapCtl_Boss::Talk(std::vector<DialogText> lines, FigureTextureEnum boss) {
-    co_await Seconds(1);
-    if (lines.empty()) co_return;
-    PageAdapter::ShowStoryDialogSmall(
-        {{"dialogText", lines}, {"leftFigure", boss}, {"autoContinue", true}, {"allowSkip", false}});
 }

@@ -1,20 +1,20 @@
 #include "game/battle/missions/OfficerMissionCtl.h"
 
 #include "game/battle/missions/BattleEventsCollector.h"
+#include "game/battle/missions/OfficerTalk.h"
 #include "game/battle/net/CloudContainer.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/common/Extensions.h"
 #include "game/common/LanguageManager.h"
-#include "game/config/CfgDataCollection.h"
+#include "game/config/GameModeHelper.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/settings/LocalizeUtils.h"
-#include "game/tutorial/StoryDramaMgr.h"
 
 using namespace engine;
 
 const Map_BasicLevelData* OfficerMissionCtl::InitLevelData() {
-    _levelData = Stages().GetLevelData(MissionID());
+    _levelData = GameModeHelper::GetOfficerStage(GameMode, MissionID());
     if (!_levelData) return nullptr;
     _rules.time = _levelData->time;
     _waveList = &_levelData->waveList;
@@ -46,24 +46,11 @@ void OfficerMissionCtl::CreatePartner() {
 
 void OfficerMissionCtl::CreateBoss() {
     MapCtl_Boss::CreateBoss();
-    StartRoutine(Talk(Lines(), Figure()));
+    const OfficerTalk talk(GameMode, MissionID());
+    StartRoutine(Talk(talk.lines, talk.figure));
 }
 
 void OfficerMissionCtl::PassWave() {
     BattleEventsCollector::Inst()->AddEvent_PassWave(_currentWave);
     MapCtl_Boss::PassWave();
-}
-
-const OfficerMissionCfgData& GameCtl_ColSato_Backup::Stages() const {
-    return CfgDataCollection::GetColSatoMissionCfgData();
-}
-std::vector<DialogText> GameCtl_ColSato_Backup::Lines() const {
-    return StoryDramaMgr::Inst()->GetDrama_ColSato(MissionID());
-}
-
-const OfficerMissionCfgData& GameCtl_LtGenVictor_Backup::Stages() const {
-    return CfgDataCollection::GetLtGenVictorMissionCfgData();
-}
-std::vector<DialogText> GameCtl_LtGenVictor_Backup::Lines() const {
-    return StoryDramaMgr::Inst()->GetDrama_LtGenVictor(MissionID());
 }

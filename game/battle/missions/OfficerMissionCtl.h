@@ -14,11 +14,6 @@ protected:
     void CreateBoss() override;
     void PassWave() override;
 
-    virtual const OfficerMissionCfgData& Stages() const = 0;
-    /// What the officer says when he comes.
-    virtual std::vector<DialogText> Lines() const = 0;
-    virtual FigureTextureEnum Figure() const = 0;
-
 private:
     void CreatePartner();
 
@@ -26,16 +21,5 @@ private:
     Map_BasicLevelData _rules;
 };
 
-class GameCtl_ColSato_Backup : public OfficerMissionCtl {
-protected:
-    const OfficerMissionCfgData& Stages() const override;
-    std::vector<DialogText> Lines() const override;
-    FigureTextureEnum Figure() const override { return FigureTextureEnum::ColSatoSmall; }
-};
-
-class GameCtl_LtGenVictor_Backup : public OfficerMissionCtl {
-protected:
-    const OfficerMissionCfgData& Stages() const override;
-    std::vector<DialogText> Lines() const override;
-    FigureTextureEnum Figure() const override { return FigureTextureEnum::LtGenVictorSmall; }
-};
+class GameCtl_ColSato_Backup : public OfficerMissionCtl {};
+class GameCtl_LtGenVictor_Backup : public OfficerMissionCtl {};

@@ -4,6 +4,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/GameCtl_ScoreChallenge.h"
+#include "game/battle/missions/OfficerRoomCtl.h"
 #include "game/battle/missions/PvpController.h"
 #include "game/battle/missions/RoundChallengeCtl.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -14,6 +15,7 @@
 #include "game/battle/net/UnitStates.h"
 #include "game/common/Extensions.h"
 #include "game/common/Messenger.h"
+#include "game/config/GameModeHelper.h"
 
 using namespace engine;
 
@@ -41,6 +43,10 @@ BaseOnlineMissileController* BattlefieldMgr::AddController(GameMode mode) {
             return Object()->Add<GameCtl_BalloonBombChallenge>();
         case GameMode::CLG_SDW:
             return Object()->Add<GameCtl_ShootDownWingmanChallenge>();
+        case GameMode::ColSato:
+            return Object()->Add<GameCtl_ColSato>();
+        case GameMode::LtGenVictor:
+            return Object()->Add<GameCtl_LtGenVictor>();
         default:
             return nullptr;
     }
@@ -66,8 +72,9 @@ bool BattlefieldMgr::IsGameOver() { return GameRoomMgr::Exist() && GameRoomMgr::
 
 bool BattlefieldMgr::IsInWatching() const {
     const auto* room = GameRoomMgr::Inst();
-    const bool isTeamBattle =
-        room->GameMode == GameMode::PHOTON_VER_2V2 || room->GameMode == GameMode::PHOTON_VER_4V4;
+    const bool isTeamBattle = room->GameMode == GameMode::PHOTON_VER_2V2 ||
+                              room->GameMode == GameMode::PHOTON_VER_4V4 ||
+                              GameModeHelper::IsOfficerMode(room->GameMode);
     const auto isIn = [](const Unit& unit) { return unit.IsAlive() || unit.LifeCount > 1; };
     if (!isTeamBattle || !room->IsInBattle() || !Player || isIn(*Player)) return false;
     return std::any_of(OtherUnits.begin(), OtherUnits.end(),

@@ -1,5 +1,7 @@
 #include "game/battle/net/PhotonHelper.h"
 
+#include <algorithm>
+
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
@@ -48,6 +50,14 @@ bool IsForSeveral(GameMode mode) {
            GameModeHelper::IsOfficerMode(mode) || mode == GameMode::Test;
 }
 
+/// The server of the rooms reads the player's records, so it must know all changes before he goes there.
+Ref<RoomClient> GoOnline() {
+    Server::Inst()->Flush();
+    const Ref<RoomClient> client = Make<OnlineRoom>();
+    RoomClient::Use(client);
+    return client;
+}
+
 }  // namespace
 
 Ref<RoomResult> PhotonHelper::NormalAutoMatch(GameMode gameMode, ActMode actMode, int stage) {
@@ -68,10 +78,7 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameMode gameMode, ActMode actMode, cons
 
 Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam& match) {
     if (!IsForSeveral(gsParam.GameMode)) throw Error(ToText(gsParam.GameMode) + " Not Support");
-    // The room's server reads the player's records, so it must know all changes first.
-    Server::Inst()->Flush();
-    const Ref<RoomClient> client = Make<OnlineRoom>();
-    RoomClient::Use(client);
+    const Ref<RoomClient> client = GoOnline();
     const std::vector<Text> filters = RoomSearch::Filters(gsParam, match);
     Debugger::Log("how a room is searched for: " + Extensions::ToStringExt(filters));
     gsParam.TerrainName = TerrainNameHelper::GenerateRandomTerrain();
@@ -87,6 +94,36 @@ Ref<RoomResult> PhotonHelper::AutoMatch(GameSetupParam gsParam, const MatchParam
         if (!succeeded) client->Disconnect();
     });
     return found;
+}
+
+Ref<RoomResult> PhotonHelper::CreateFriendlyBattle(GameMode gameMode) {
+    if (!GameModeHelper::IsPVPMode(gameMode)) throw Error(ToText(gameMode) + " Not Support");
+    GameSetupParam gsParam = PrepareFriendlyBattle(gameMode);
+    gsParam.TerrainName = TerrainNameHelper::GenerateRandomTerrain();
+    RoomOptions options = SetUpRoomOptions(gsParam);
+    options.IsVisible = false;
+    options.CustomRoomProperties[RoomPropertyKey::FriendlyBattle] = true;
+    const PhotonParams& params = PhotonParams::Inst();
+    return PhotonClient::ConnectToPhotonAndCreateRoomAsync(params.BestServerAddress(), params.Port,
+                                                           DrawRoomName(100'000, 1'000'000), options);
+}
+
+Ref<RoomResult> PhotonHelper::JoinFriendlyBattle(GameMode gameMode, const Text& roomName, const Text& server,
+                                                 int port) {
+    PrepareFriendlyBattle(gameMode);
+    const PhotonParams& params = PhotonParams::Inst();
+    const bool isKnown = std::ranges::count(params.AvailableAddress, server) > 0;
+    return PhotonClient::ConnectToPhotonAndJoinRoomAsync(isKnown ? server : params.BestServerAddress(),
+                                                         isKnown ? port : params.Port, roomName);
+}
+
+/// Goes to the server of the rooms, with the plane that the player flies.
+GameSetupParam PhotonHelper::PrepareFriendlyBattle(GameMode gameMode) {
+    GoOnline();
+    GameSetupParam gsParam(gameMode);
+    gsParam.SetPlane(PlaneRecordMgr::Inst()->CurrentPlane());
+    SetPlayerProperties(gsParam);
+    return gsParam;
 }
 
 Ref<RoomResult> PhotonHelper::CreatSinglePlayerRoomForGameMode(GameMode gameMode, TerrainName terrainName,

@@ -16,6 +16,13 @@ public:
                                              int stage);
     static engine::Ref<RoomResult> AutoMatch(GameSetupParam gsParam, const MatchParam& match);
 
+    /// Opens a room for the player's team-mates, which nobody else finds. An error for battles that are not
+    /// fought against others.
+    static engine::Ref<RoomResult> CreateFriendlyBattle(GameMode gameMode);
+    /// Joins the room of a team-mate.
+    static engine::Ref<RoomResult> JoinFriendlyBattle(GameMode gameMode, const engine::Text& roomName,
+                                                      const engine::Text& server, int port);
+
     /// Starts a battle without other players, with the plane that the player flies. The extra properties
     /// replace those of the same keys. An error for modes of several players.
     static engine::Ref<RoomResult> CreatSinglePlayerRoomForGameMode(
@@ -29,6 +36,7 @@ public:
     }
 
 private:
+    static GameSetupParam PrepareFriendlyBattle(GameMode gameMode);
     static void SetPlayerProperties(const GameSetupParam& gsParam, const MatchParam& match = {},
                                     const std::vector<engine::Text>& sqlLobbyFilters = {});
     static RoomOptions SetUpRoomOptions(const GameSetupParam& gsParam, const MatchParam& match = {});

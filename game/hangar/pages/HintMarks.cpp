@@ -66,6 +66,8 @@ int Mark_BattleChest::Count() {
     return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : waiting;
 }
 
+int Mark_Social::Count() { return Hints().CheckChatRoomHint(); }
+
 void Mark_Fight::Refresh(RefreshType type) {
     const int level = UserProfile::Inst()->Level();
     if (type == RefreshType::LevelUp)

@@ -81,6 +81,17 @@ private:
     bool _isReady = false;
 };
 
+/// Counts what is new in the player's team.
+class Mark_Social : public UIMark::BadgeMark {
+public:
+    /// Messages arrive while the mark is visible.
+    Mark_Social() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};
+
 /// Shows that a new kind of battle against others has opened.
 class Mark_Fight : public UIMark::BadgeMark {
 public:

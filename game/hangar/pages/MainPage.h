@@ -60,6 +60,8 @@ public:
     void OnTapFristPurchase();
     /// Opens the leagues and the best players.
     void OnTapRank();
+    /// Opens the chats of all players and of the player's team.
+    void OnTapSocial();
     /// Opens the weapon page: tab 1 shows the missiles, 2 the cannons.
     void ClickWeapon(int tab);
 

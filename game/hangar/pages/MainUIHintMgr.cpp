@@ -1,6 +1,7 @@
 #include "game/hangar/pages/MainUIHintMgr.h"
 
 #include "game/basemap/MapBuildingRecordMgr.h"
+#include "game/chat/AVChatManager.h"
 #include "game/config/GameEtcCfgMgr.h"
 #include "game/config/GameFuncMgr.h"
 #include "game/config/PlaneEtcInfoMgr.h"
@@ -14,6 +15,8 @@
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamProfile.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 
 using namespace engine;
@@ -49,6 +52,19 @@ int MainUIHintMgr::GetMapBuildingNewFreshNum() const {
 int MainUIHintMgr::GetPvpHintNum() const {
     return (GameFuncMgr::IsPvp1Opened() && !Seen().IsChecked1v1()) +
            (GameFuncMgr::IsPvp2Opened() && !Seen().IsChecked2v2());
+}
+int MainUIHintMgr::CheckChatRoomHint() const {
+    if (!GameFuncMgr::IsSocialOpened()) return 0;
+    if (!Seen().IsCheckedTeamChatPage()) return 1;
+    if (!UserProfile::Inst()->InTeam()) return 0;
+    const TeamProfile& team = ProfileMgr::TeamProfile();
+    const TeamPvpBonusRecordMgr& chest = *TeamPvpBonusRecordMgr::Inst();
+    const int requests =
+        team.CanEditTeam(UserProfile::Inst()->id) ? static_cast<int>(team.PendingList.size()) : 0;
+    const bool isNewChest = !Seen().CheckedTeamChatPageThisWeek() &&
+                            TeamPvpBonusDataMgr::Inst()->IsOpening() && chest.IsPlayerCanParticipate();
+    return AVChatManager::InstAC()->TeamUnreadMsgCount() + requests + team.GetCanReceiveTeamGiftCount() +
+           isNewChest;
 }
 bool MainUIHintMgr::LegendMedalHint() const {
     return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();

@@ -30,6 +30,9 @@ public:
     int GetMapBuildingNewFreshNum() const;
     /// How many kinds of battles against others are open that the player has never looked at.
     int GetPvpHintNum() const;
+    /// How much is new in the player's team: messages, players who ask to join, gifts and the chest. 1 until
+    /// he has looked at the page of teams for the first time.
+    int CheckChatRoomHint() const;
     bool LegendMedalHint() const;
     /// Whether the player has not taken the reward of his team's season.
     bool LeaderboardHint() const;

@@ -23,6 +23,14 @@ void ServerConfig::SetUrl(const Text& address) {
     for (const auto region : {ServerRegion::Global, ServerRegion::China}) Inst()._urls[region] = address;
 }
 
+void ServerConfig::SetMachine(const Text& name) {
+    for (auto& [region, url] : Inst()._urls) {
+        std::string address = url;
+        const size_t start = address.find("://") + 3;
+        url = address.replace(start, address.find_first_of(":/", start) - start, name);
+    }
+}
+
 Text ServerConfig::ShopUrl() {
     const std::string url = Url().Str();
     return url.substr(0, url.find('/', url.find("://") + 3)) + Inst()._shop.Str();

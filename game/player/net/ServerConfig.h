@@ -12,6 +12,8 @@ public:
     static engine::Text UrlIn(GameFramework::ServerRegion region);
     /// Sets another address for the rest of the run, for every region.
     static void SetUrl(const engine::Text& address);
+    /// The same, but only for the machine: ports and paths stay.
+    static void SetMachine(const engine::Text& name);
     /// The address of the store's test shop, without the name of what it is asked.
     static engine::Text ShopUrl();
     /// The time limit for an answer, in seconds.

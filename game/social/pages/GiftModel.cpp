@@ -23,6 +23,7 @@ void GiftModel::SetUp(const TeamGift& gift) {
     vipEndTime = tycoon ? tycoon->Vip : 0;
     const bool hasReceived = std::ranges::count(gift.ReceiveInfo, player.id) > 0;
     State = hasReceived ? Received : gift.LeftCount < 1 ? NoneLeft : Waiting;
+    CanReceive = !YouAreTycoon && State == Waiting;
     Visible = true;
     UpdatePerSec();
 }

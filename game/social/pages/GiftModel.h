@@ -17,6 +17,7 @@ public:
     UIBinding::Property<engine::Text> TycoonName;
     UIBinding::BoolProperty IsVip;
     UIBinding::IntProperty State;  // a ReceiveState
+    UIBinding::BoolProperty CanReceive;
     UIBinding::Property<engine::Text> LeftCountStr;
     UIBinding::Property<engine::Text> LeftTime;
     UIBinding::BoolProperty Visible;

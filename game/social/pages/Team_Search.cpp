@@ -23,8 +23,6 @@ void Team_Search::OnCreate() { MaxMember = UtilArgs::Inst()->MaxTeamMembers; }
 void Team_Search::OnBringIn() {
     SearchText = "";
     InSenior = false;
-    SearchResultLabel = nullptr;
-    ResultText = nullptr;
     Listen(MessengerName::MSG_UpdateSearchTeamResult, &Team_Search::UpdateSearchTeamResult);
     Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
     if (!UserProfile::Inst()->InTeam()) TeamSearchResultManager::Inst()->GetCanJoinedTeams();

@@ -97,7 +97,8 @@ void Team_TeamInfo::OnTapJoin() {
 }
 
 void Team_TeamInfo::OnTapExit() {
-    UGUIDialogPage::Show("LeftTeam", "ConfirmLeftTeam", "", {"Cancel"}, {"Ok", &TeamManager::LeftTeam});
+    UGUIDialogPage::Show("LeftTeam", "ConfirmLeftTeam", IsAlone ? "LastOfTeamHint" : "", {"Cancel"},
+                         {"Ok", &TeamManager::LeftTeam});
 }
 
 void Team_TeamInfo::OnTapUpgrade() {

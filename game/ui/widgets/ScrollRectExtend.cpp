@@ -5,6 +5,20 @@
 
 using namespace engine;
 
+void ScrollRectExtend::MoveTo(ScrollView* scroll, const Vector2& position, float SmoothTime, Ease ease) {
+    scroll->StopMovement();
+    Tweens::Kill(scroll);
+    const auto show = [scroll](const Vector2& now) {
+        if (scroll->IsDragging())
+            Tweens::Kill(scroll);
+        else
+            scroll->SetNormalizedPosition(now);
+    };
+    Tween::Between(scroll, scroll->NormalizedPosition(), position, show, SmoothTime)
+        ->SetEase(ease)
+        ->SetRealTime();
+}
+
 ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rectangle* target,
                                                   float SmoothTime, const Vector2& offset, Ease ease) {
     const Rectangle& frame = Rectangle::Of(*scroll);
@@ -20,15 +34,7 @@ ScrollView* ScrollRectExtend::Move2TargetPosition(ScrollView* scroll, const Rect
     const Vector2 end(hidden.x > 0 ? Clamp01(now.x - (way.x + offset.x) / hidden.x) : now.x,
                       hidden.y > 0 ? Clamp01(now.y - (way.y + offset.y) / hidden.y) : now.y);
 
-    scroll->StopMovement();
-    Tweens::Kill(scroll);
-    const auto show = [scroll](const Vector2& position) {
-        if (scroll->IsDragging())
-            Tweens::Kill(scroll);
-        else
-            scroll->SetNormalizedPosition(position);
-    };
-    Tween::Between(scroll, now, end, show, SmoothTime)->SetEase(ease)->SetRealTime();
+    MoveTo(scroll, end, SmoothTime, ease);
     return scroll;
 }
 

@@ -6,6 +6,9 @@
 
 class ScrollRectExtend {
 public:
+    /// Scrolls to a normalised position. A drag of the player ends that.
+    static void MoveTo(engine::ScrollView* scroll, const engine::Vector2& position, float SmoothTime,
+                       engine::Ease ease);
     /// Scrolls until the target, an element of the content, is in the middle of the view, shifted by the
     /// offset, or as near to it as the content's ends allow. A drag of the player ends that. Returns the
     /// scroll view.

@@ -1,0 +1,34 @@
+#include "game/chat/pages/ChatBubble.h"
+
+#include "game/chat/ReportManager.h"
+#include "game/social/TeamInfoPool.h"
+#include "game/ui/pages/UGUIDialogPage.h"
+
+using namespace engine;
+
+void ChatBubble::OnRefreshInFact() {
+    const auto told = Param.As<Params>();
+    Alias = told.alias;
+    ReportVisible = told.isGlobal;
+    _id = told.id;
+    _teamId = told.teamId;
+    SetFinalPos(told.position, Vector2::Zero, BubbleDirection::None);
+}
+
+void ChatBubble::ShowTeamInfo() {
+    Hide();
+    if (_teamId == 0) return UGUIDialogPage::Show("Info", "PlayerNotInTeamMsg", nullptr, {"Ok"});
+    TeamInfoPool::Inst()->ShowTeamInfo(_teamId, "PopPage_ChatInfo");
+}
+
+void ChatBubble::ShowReportConfirm() {
+    Hide();
+    UGUIDialogPage::Show("Report", "ReportMsg", nullptr, {"Cancel"},
+                         {"Ok", {this, [id = _id] { ReportManager::Inst()->Report(id); }}});
+}
+
+void ChatBubble::ShowBlockConfirm() {
+    Hide();
+    UGUIDialogPage::Show("Block", "BlockMsg", nullptr, {"Cancel"},
+                         {"Ok", {this, [id = _id] { ReportManager::Inst()->Block(id); }}});
+}

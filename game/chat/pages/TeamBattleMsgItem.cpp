@@ -1,0 +1,49 @@
+#include "game/chat/pages/TeamBattleMsgItem.h"
+
+#include "engine/data/Format.h"
+#include "engine/scene/Time.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/chat/AVChatMessageHandler.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/TimeFormatter.h"
+#include "game/config/GameModeHelper.h"
+#include "game/player/TimeManager.h"
+#include "game/settings/LocalizeUtils.h"
+
+using namespace engine;
+using Photon::RoomClient;
+
+namespace {
+constexpr double UpdateInterval = 0.5;
+}
+
+void TeamBattleMsgItem::SetUp(const TextMessage& message) {
+    const auto& invitation = dynamic_cast<const BattleTextMessage&>(message);
+    ShowAuthor(invitation);
+    TeamTitle = LocalizeUtils::GetTeamTitle(invitation.SendTitle);
+    Msg = LanguageManager::GetValue("BattleLabel");
+    PlaneStr = LanguageManager::GetValue("UsedPlane") + LocalizeUtils::GetPlaneName(invitation.Plane);
+    _expireAt = static_cast<double>(invitation.ExpireAt);
+    _gameMode = static_cast<GameMode>(invitation.GameMode);
+    _roomName = invitation.RoomName;
+    Refresh();
+}
+
+void TeamBattleMsgItem::Update() {
+    if (Time::Now() - _lastUpdateTime > UpdateInterval) Refresh();
+}
+
+void TeamBattleMsgItem::Refresh() {
+    _lastUpdateTime = Time::Now();
+    const double left = (_expireAt - TimeManager::InstAC()->ServerTime_MS()) / 1000;
+    LeftTime = TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1);
+    BattleMembers = CountMembers();
+    CanJoin = RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
+}
+
+Text TeamBattleMsgItem::CountMembers() const {
+    if (const Photon::Room* room = RoomClient::Inst()->Room(); room && room->Name == _roomName)
+        return Format("{0}/{1}", room->Players.size(), room->MaxPlayers);
+    const Text told = AVChatMessageHandler::InstAC()->GetBattleProperty(_roomName);
+    return told.IsEmpty() ? Format("1/{0}", GameModeHelper::GetPlayerNumber(_gameMode)) : told;
+}

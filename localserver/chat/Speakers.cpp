@@ -1,0 +1,101 @@
+#include "localserver/chat/Speakers.h"
+
+#include <cmath>
+
+#include "engine/scene/Time.h"
+#include "game/chat/InputFilter.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/config/MiscCfgData.h"
+#include "game/config/UtilArgs.h"
+
+using namespace engine;
+
+namespace {
+
+/// So many messages a player may send at once, and so many in a second over a longer time. The game lets him
+/// write one in four seconds, in each of two chats.
+constexpr double LongestBreath = 8, BreathPerSecond = 0.5;
+/// Who sends so many more that nobody gets is banned.
+constexpr double Patience = 30;
+constexpr double BanLasts = 600;  // seconds
+
+/// Whether the game sends such messages of its player.
+bool IsOfPlayers(const TextMessage& message, bool isInWorld) {
+    if (message.Type() == TextMessage().Type()) return true;
+    if (const auto* command = dynamic_cast<const CmdTextMessage*>(&message))
+        return !isInWorld && command->Type() == CmdTextMessage().Type() && !command->Compressed &&
+               (command->Cmd == ToText(CMD::CANCEL_TEAMBATTLE) ||
+                command->Cmd == ToText(CMD::DELETE_BATTLEMSG));
+    return !isInWorld && (dynamic_cast<const BattleTextMessage*>(&message) ||
+                          dynamic_cast<const BattleUpdateMessage*>(&message));
+}
+
+/// Cleans a text as the game does it before it sends.
+Text Clean(const Text& text) {
+    const MiscCfgData& limits = CfgDataCollection::GetMiscCfgData();
+    return InputFilter::Filter(InputFilter::SplitNewline(text, limits.ChatTextLineLimit),
+                               limits.ChatTextLimit);
+}
+
+/// What the other devices show of who says it. All values are texts.
+Json Introduce(const Player& speaker, const Team* team) {
+    Json introduction = Json::Object{{"id", std::to_string(speaker.Number("id"))},
+                                     {"avatar", speaker["UserAvatar"].ToText().Str()},
+                                     {"name", speaker["UserAlias"].ToText()}};
+    if (!team) return introduction;
+    introduction.Set("teamId", ToText(team->id));
+    introduction.Set("teamAvatar", team->emblem);
+    introduction.Set("teamName", team->name);
+    introduction.Set("teamTitle", std::to_string(static_cast<int>(team->TitleOf(speaker.Number("id")))));
+    return introduction;
+}
+
+double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
+
+}  // namespace
+
+Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld) {
+    const auto message = TextMessage::Read(said);
+    if (!message || !IsOfPlayers(*message, isInWorld) || !HasBreath(playerId)) return nullptr;
+    Players players(_folder);
+    const Player* speaker = players.Find(playerId);
+    if (!speaker || (*speaker)["ForbiddenTextTime"].Number().value_or(0) > Now()) return nullptr;
+    const Team* team = players.TeamOf(*speaker);
+    message->IsVip = (*speaker)["Vip"].Number().value_or(0) > Now();
+    message->Attributes.clear();
+    message->TextContent = Clean(message->TextContent);
+    if (message->Type() == TextMessage().Type()) {
+        if (InputFilter::IsBlank(message->TextContent)) return nullptr;
+        message->Attributes = {{"type", isInWorld ? "ChatRoom" : "Group"},
+                               {"extra", Introduce(*speaker, team).Write()}};
+    }
+    if (auto* invitation = dynamic_cast<BattleTextMessage*>(message.Get())) {
+        const double latest = Now() + UtilArgs::Inst()->TeamBattleTimeoutInterval;
+        invitation->SendAlias = (*speaker)["UserAlias"].ToText();
+        invitation->SendTitle = static_cast<int>(team->TitleOf(playerId));
+        invitation->TeamId = team->id;
+        invitation->ExpireAt = std::min(invitation->ExpireAt, static_cast<int64_t>(latest * 1000));
+    }
+    return message;
+}
+
+/// Also notes that he says something. Who goes on although nobody hears him is banned for a while.
+bool Speakers::HasBreath(int playerId) {
+    const double now = Time::SinceStart();
+    Breath& breath = _breaths.try_emplace(playerId, LongestBreath, now).first->second;
+    const double back = (now - std::exchange(breath.at, now)) * BreathPerSecond;
+    breath.left = std::min(breath.left + back, LongestBreath) - 1;
+    if (breath.left < -Patience) {
+        breath.left = 0;
+        Ban(playerId);
+    }
+    return breath.left >= 0;
+}
+
+void Speakers::Ban(int playerId) const {
+    Players players(_folder);
+    Player& player = *players.Find(playerId);
+    player.Set("ForbiddenTextTime", std::floor(Now()) + BanLasts);
+    players.Post(Players::SystemConversation(player), CmdTextMessage("", CMD::ACTIVE_UPDATE_PROFILE));
+    players.Save();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Time.h"
+#include "localserver/requests/Requests.h"
+
+/// What the members of a team do for each other.
+class TeamHelpRequests : public Requests {
+public:
+    /// Asks the team for blueprints of a plane.
+    void DonationRequest(const engine::Text& planeCode);
+    /// Gives a blueprint for the request that a team-mate has made at this time, in seconds.
+    void Donation(const engine::Text& planeCode, int playerId, int64_t requestTime);
+    /// Takes a copy of what a team-mate has bought for all.
+    void ReceiveTeamGift(int giftId);
+
+private:
+    /// The device doesn't say when these requests were made, since new members have to wait.
+    static double Now() { return static_cast<double>(engine::Time::UtcMilliseconds()) / 1000; }
+    Team& OwnTeam() const;
+};

@@ -1,0 +1,149 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "game/Startup.h"
+#include "game/battle/net/RoomClient.h"
+#include "game/chat/AV.h"
+#include "game/chat/AVChatMessageHandler.h"
+#include "game/chat/pages/ChatTextMsgItem.h"
+#include "game/chat/pages/SocialPage.h"
+#include "game/chat/pages/Social_Chat.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
+#include "game/config/GameFuncMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int Me = 77, Other = 78;
+
+struct SocialPageTest : testing::Test {
+    SocialPageTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
+        UserProfile::Inst()->id = Me;
+        UserProfile::Inst()->SetLevel(GameFuncMgr::SocialLimit());
+        TimeManager::InstAC()->ResetServerTime(1e12);
+    }
+
+    void Wait(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
+    }
+    SocialPage& Open(SocialPage::Tab tab = SocialPage::Global) {
+        auto& page = *PageMgr::ShowBasePage<SocialPage>();
+        page.OnTapBtn(tab);
+        Wait(0.2f);
+        return page;
+    }
+    static Social_Chat& Chat() {
+        return dynamic_cast<Social_Chat&>(*PageMgr::GetPage("Social_Global", nullptr, false));
+    }
+
+    /// Somebody has written in the world chat.
+    TextMessage* Write(const Text& text, int author = Other, double secondsAgo = 0) {
+        const auto message = Make<TextMessage>(text, "Ana");
+        message->Id = std::to_string(++_count);
+        message->SendId = author;
+        message->SenderClientId = AV::GetClientId(author);
+        message->ServerTimestamp = TimeManager::InstAC()->ServerTime_MS() - secondsAgo * 1000;
+        AVChatMessageHandler::InstAC()->GlobalMessages.push_back(message);
+        Messenger::Broadcast(MessengerName::MSG_UpdateWorldMsg);
+        return message;
+    }
+    void WriteMany(int count) {
+        for (int i = 0; i < count; ++i) Write("message " + std::to_string(i), Other, 1000 - i);
+    }
+
+    static std::vector<ChatTextMsgItem*> Views() {
+        return Chat().Scroll->Object()->GetAllInChildren<ChatTextMsgItem>();
+    }
+    static const ChatTextMsgItem* ViewOf(const Text& text) {
+        for (const ChatTextMsgItem* view : Views())
+            if (view->Msg == text) return view;
+        return nullptr;
+    }
+    static float HeightOf(const Text& text) {
+        const auto* view = ViewOf(text);
+        return view ? view->Object()->Position().y : -1;
+    }
+
+    TestFolders folders;
+    Engine engine;
+    SentRequests requests;
+
+private:
+    int _count = 0;
+};
+
+}  // namespace
+
+TEST_F(SocialPageTest, TheTeamsTabFollowsTheTeam) {
+    SocialPage& page = Open(SocialPage::Team);
+    EXPECT_EQ(page.ActiveIndex, SocialPage::NoTeam);
+    page.OnTapBtn(SocialPage::Global);
+    UserProfile::Inst()->TeamId = 5;
+    Messenger::Broadcast(MessengerName::MSG_TeamProfileUpdate);
+    EXPECT_EQ(page.ActiveIndex, SocialPage::Global);
+    page.OnTapBtn(SocialPage::Team);
+    EXPECT_EQ(page.ActiveIndex, SocialPage::Team);
+    UserProfile::Inst()->TeamId = 0;
+    Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    EXPECT_EQ(page.ActiveIndex, SocialPage::NoTeam);
+}
+
+TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {
+    WriteMany(300);
+    Open();
+    EXPECT_TRUE(ViewOf("message 299"));
+    EXPECT_LT(Views().size(), 20);
+
+    Write("new");
+    Wait(1);
+    EXPECT_TRUE(Chat().FakeChatItemMgr->LastItemVisibleInView());
+    EXPECT_FALSE(Chat().OneClickDirectVisible);
+
+    Chat().Scroll->SetVerticalPosition(0.5f);
+    Wait(0.1f);
+    EXPECT_TRUE(Chat().OneClickDirectVisible);
+    const Text read = Views().front()->Msg;
+    const float height = HeightOf(read);
+    // The oldest message goes when a new one comes.
+    auto& messages = AVChatMessageHandler::InstAC()->GlobalMessages;
+    messages.erase(messages.begin());
+    Write("newer");
+    Wait(1);
+    EXPECT_NEAR(HeightOf(read), height, 0.01f);
+    EXPECT_FALSE(ViewOf("newer"));
+    Chat().OneClickDirect();
+    Wait(1);
+    EXPECT_TRUE(ViewOf("newer"));
+}
+
+TEST_F(SocialPageTest, AMessageTellsWhoHasWrittenItAndWhen) {
+    struct Case {
+        double secondsAgo;
+        const char* told;
+    };
+    for (const auto& [secondsAgo, told] :
+         {Case{59.4, "just now"}, Case{59.6, "1 min ago"}, Case{3599, "59 min ago"}, Case{3600, "1 h ago"},
+          Case{86400, "Days ago: 1"}}) {
+        AVChatMessageHandler::InstAC()->GlobalMessages.clear();
+        Write("<b>hi</b>", Other, secondsAgo);
+        Open();
+        ASSERT_TRUE(ViewOf("<b>hi</b>"));
+        EXPECT_EQ(ViewOf("<b>hi</b>")->SendTime, told);
+    }
+    Write("own", Me)->Sent = false;
+    Wait(0.1f);
+    EXPECT_EQ(ViewOf("own")->Alias, "You");
+    EXPECT_TRUE(ViewOf("own")->IsFailed);
+    EXPECT_FALSE(ViewOf("<b>hi</b>")->IsFailed);
+}

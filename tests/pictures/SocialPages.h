@@ -1,0 +1,6 @@
+#pragma once
+
+#include "tests/pictures/Samples.h"
+
+/// Samples of the page with the chats.
+std::vector<Sample> SocialPages();
