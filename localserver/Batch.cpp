@@ -12,6 +12,7 @@
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
+#include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
 #include "localserver/TeamChest.h"
@@ -42,6 +43,7 @@ Json Batch::Answer(const Json::List& requests) {
     // The content of a chest is shown once, and again only when the answer got lost.
     if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
     const Json before = Sender().Profile(), teamBefore = TeamRecord();
+    RivalLife::GoOn(_players, Sender().Number("id"));
     Json::List replies(1);
     Json::Object answered;
     for (const Json& request : requests) {

@@ -149,9 +149,8 @@ void Players::Save() {
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
-    for (Letter& letter : std::exchange(_letters, {}))
-        Conversations::Of(_folder).Say(letter.conversationId,
-                                       {.sender = letter.sender, .message = std::move(letter.message)});
+    for (const auto& [conversation, said] : std::exchange(_letters, {}))
+        Conversations::Of(_folder).Say(conversation, said);
 }
 
 /// Their games show the team as it is now.
@@ -164,7 +163,12 @@ void Players::TellMembers(const Team& team) {
 }
 
 void Players::Post(const Text& conversationId, const TextMessage& message) {
-    _letters.push_back({conversationId, message.SendId, message.Write()});
+    const bool isCommand = dynamic_cast<const CmdTextMessage*>(&message);
+    _letters.push_back({conversationId,
+                        {.time = message.ServerTimestamp,
+                         .sender = message.SendId,
+                         .message = message.Write(),
+                         .isTransient = isCommand}});
 }
 
 Text Players::SystemConversation(const Player& player) {

@@ -40,6 +40,7 @@ public:
     TeamPvpBonus chest;
     engine::Text season;  // the last one whose beginning was noted, see TeamSeason
     int seasonRank = 0;   // when the one before it ended
+    double lived = 0;     // until when its rivals have lived
 
     void Fields(RecordFields& record);
 

@@ -50,7 +50,7 @@ Json TeamView::Short(const Team& team) const {
         seen.chest = {};
     }
     Json view = Packed(WriteRecord(seen));
-    for (const char* unseen : {"members", "Season"}) view.Remove(unseen);
+    for (const char* own : {"members", "season", "lived"}) view.Remove(own);
     Json::List gifts;
     for (const TeamGift& gift : seen.gifts) gifts.push_back(Packed(WriteRecord(gift)));
     view.Set("TeamGift", std::move(gifts));

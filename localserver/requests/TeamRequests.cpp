@@ -59,7 +59,8 @@ void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, Te
     if (!Conversations::IsMadeFor(Id(), conversation))
         throw Error("the player has made no such conversation");
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
-    if (std::ranges::any_of(players->Teams(), has)) throw Error("this conversation belongs to another team");
+    if (!Conversations::IsMadeFor(Id(), conversation) || std::ranges::any_of(players->Teams(), has))
+        throw Error("the conversation was not made for this team");
     const Text trimmed = Trim(name);
     if (!TypedText::IsName(trimmed, values.TeamNameCharacterLimit))
         throw Error("this can't be a team's name");

@@ -66,6 +66,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     const Json counted = player["BattleRecord"];
     records->Pay(result);
     records->TakeWeapons(status.Weapons);
+    CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
     if (status.IsFriendly) return;
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
@@ -74,7 +75,6 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
         PaidEvents(player).CountBattle(event, result.IsWon(), request.Seconds());
     if (status.Reputation != 0) Reputation(player).Change(status.Reputation, request.Seconds());
     if (GameModeHelper::IsPVPMode(status.GameMode)) SupplyPackage(player).CountBattle(request.Seconds());
-    CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
 }
 
 void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {

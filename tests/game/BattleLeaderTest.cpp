@@ -465,8 +465,9 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     Begin();
     for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
     EXPECT_EQ(Result()["Battle"]["Blue"], 3);
-    const Json changes = Record("ana").ChangesSince(before);
-    EXPECT_TRUE(changes.Size() == 1 && changes.Contains("Weapon")) << changes.Write();
+    Json changes = Record("ana").ChangesSince(before);
+    EXPECT_EQ(changes["BattleRecord"], R"({"TeamBattleCnt":1})");
+    EXPECT_TRUE(changes.Remove("Weapon") && changes.Size() == 1) << changes.Write();
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {

@@ -16,7 +16,7 @@ namespace {
 struct LocalServerTest : testing::Test {
     TestFolders folders;
     const std::string players = folders.root + "/players";
-    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", players}};
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--chat", "0", "--players", players}};
     const std::string address = server.NextLine();
 
     /// Plays the game on a device, and returns the player's state at the end: his name, experience, gold and
