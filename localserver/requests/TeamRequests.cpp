@@ -25,6 +25,11 @@ bool IsEmblem(const Text& emblem) {
 
 }  // namespace
 
+void TeamRequests::RequireFree() const {
+    if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player is too new for teams");
+}
+
 Team& TeamRequests::OwnTeam() const {
     Team* team = players->TeamOf(*player);
     if (!team) throw Refusal("NotInTeamAnyMore");
@@ -55,9 +60,7 @@ void TeamRequests::Wake(int playerId) const {
 void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
                                         const Text& description, const Text& conversation) {
     const UtilArgs& values = *UtilArgs::Inst();
-    if (players->TeamOf(*player)) throw Error("the player has a team");
-    if (!Conversations::IsMadeFor(Id(), conversation))
-        throw Error("the player has made no such conversation");
+    RequireFree();
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
     if (!Conversations::IsMadeFor(Id(), conversation) || std::ranges::any_of(players->Teams(), has))
         throw Error("the conversation was not made for this team");
@@ -148,8 +151,7 @@ bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
 }
 
 void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
-    if (players->TeamOf(*player)) throw Error("the player has a team");
-    if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player can't join teams yet");
+    RequireFree();
     Team* team = players->FindTeam(teamId);
     if (!team) throw Refusal("JoinTeamFailed_1");
     int reason = 0, days = 0;

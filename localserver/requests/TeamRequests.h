@@ -31,6 +31,8 @@ private:
     int Id() const { return player->Number("id"); }
     TeamView View() const { return {*players, Id()}; }
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
+    /// It is an error when the player can't found or join a team.
+    void RequireFree() const;
     /// The player's team. It is an error when he has none, or may not lead it.
     Team& OwnTeam() const;
     Team& LedTeam() const;
