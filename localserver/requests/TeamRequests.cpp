@@ -4,6 +4,7 @@
 
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
+#include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
 #include "localserver/TypedText.h"
@@ -146,7 +147,12 @@ void TeamRequests::LeftTeam() {
 
 bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
     TeamProfile seen;
-    seen.LoadProfile(View().Short(team));
+    seen.Status = TeamStatusEnum::TEAM_AVAILABLE;
+    seen.TeamType = team.type;
+    seen.TeamRequire = team.medals;
+    seen.TeamMemberCount = static_cast<int>(team.members.size());
+    seen.TeamCount = team.places;
+    seen.BlackList = team.barred;
     return seen.CanJoin(Id(), player->Medals(), reason, days);
 }
 
@@ -188,36 +194,40 @@ void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) 
 
 void TeamRequests::SearchTeam(const Text& kind, const Text& text, int minMedals, int minMembers,
                               int maxMembers, int canJoin) {
-    const TeamView view = View();
     const Text wanted = ToLower(Trim(text));
-    std::vector<const Team*> found = players->Teams();
-    std::erase_if(found, [&](const Team* team) {
-        const int members = static_cast<int>(team->members.size());
-        const bool isNamed = kind == "Tag" ? ToLower(team->Tag()) == wanted
-                                           : ToLower(team->name).Str().find(wanted) != std::string::npos;
+    ReplyWithTeams("UpdateSearchTeamResult", minMedals, [&](const Team& team) {
+        const int members = static_cast<int>(team.members.size());
+        const bool isNamed = kind == "Tag" ? ToLower(team.Tag()) == wanted
+                                           : ToLower(team.name).Str().find(wanted) != std::string::npos;
         int reason = 0, days = 0;
-        return !isNamed || members < minMembers || members > maxMembers || view.Medals(*team) < minMedals ||
-               (canJoin && !CanJoin(*team, reason, days));
+        return isNamed && members >= minMembers && members <= maxMembers &&
+               (!canJoin || CanJoin(team, reason, days));
     });
-    ReplyWithTeams("UpdateSearchTeamResult", std::move(found));
 }
 
 void TeamRequests::GetCanJoinedTeams() {
-    std::vector<const Team*> teams = players->Teams();
-    std::erase_if(teams, [&](const Team* team) {
+    ReplyWithTeams("UpdateCanJoinedTeamsResult", 0, [this](const Team& team) {
         int reason = 0, days = 0;
-        return !CanJoin(*team, reason, days);
+        return CanJoin(team, reason, days);
     });
-    ReplyWithTeams("UpdateCanJoinedTeamsResult", std::move(teams));
 }
 
-/// Those with the most medals come first.
-void TeamRequests::ReplyWithTeams(std::string_view reply, std::vector<const Team*> teams) {
+/// Those with the most medals come first. Among very many, chance chooses, since to count the medals takes
+/// long.
+void TeamRequests::ReplyWithTeams(std::string_view reply, int minMedals,
+                                  const std::function<bool(const Team&)>& isWanted) {
+    std::vector<const Team*> teams = players->Teams();
+    std::erase_if(teams, [&](const Team* team) { return !isWanted(*team); });
+    while (teams.size() > MostFound) {
+        std::swap(teams[Random::Shared().Range(0, static_cast<int>(teams.size()))], teams.back());
+        teams.pop_back();
+    }
+    const auto medals = [](const Json& team) { return *team["TeamPoint"].Number(); };
     const TeamView view = View();
-    std::ranges::stable_sort(teams, std::greater(), [&](const Team* team) { return view.Medals(*team); });
-    if (teams.size() > MostFound) teams.resize(MostFound);
     Json::List found;
     for (const Team* team : teams) found.push_back(view.Short(*team));
+    std::erase_if(found, [&](const Json& team) { return medals(team) < minMedals; });
+    std::ranges::stable_sort(found, std::greater(), medals);
     Reply(reply, Json::Object{{"Teams", std::move(found)}});
 }
 

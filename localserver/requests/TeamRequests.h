@@ -44,5 +44,6 @@ private:
     void Tell(const Team& team, TEAM_OPERATION deed, const engine::Json::List& values = {}) const;
     /// Lets another player's game ask for his profile, since his team has changed. It may be a rival.
     void Wake(int playerId) const;
-    void ReplyWithTeams(std::string_view reply, std::vector<const Team*> teams);
+    void ReplyWithTeams(std::string_view reply, int minMedals,
+                        const std::function<bool(const Team&)>& isWanted);
 };
