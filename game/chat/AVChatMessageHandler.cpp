@@ -255,7 +255,8 @@ void AVChatMessageHandler::ProcessBattleUpdateMessage(const BattleUpdateMessage&
 /// Puts a long command together, and carries it out when all of it is there.
 void AVChatMessageHandler::ProcessSubCmdMessage(SubCmdTextMessage* part) {
     if (part->Sequence < 0 || part->Sequence >= part->Total || part->Total > MaxParts) return;
-    const auto [found, isNew] = _subCmdMsgs.try_emplace({part->ConversationId, part->CmdId}, part->Total);
+    const auto [found, isNew] =
+        _subCmdMsgs.try_emplace({part->ConversationId, part->SenderClientId, part->CmdId}, part->Total);
     Parts& parts = found->second;
     if (part->Sequence >= std::ssize(parts)) return;
     parts[part->Sequence] = part;
@@ -303,8 +304,8 @@ void AVChatMessageHandler::ProcessCmdMessage(const CmdTextMessage& command) {
         case CMD::EXE_LUA:
             return LuaDebug::Run(argument);
         case CMD::ACTIVE_UPDATE_PROFILE:
-            if (IsNews(command)) GameWatchdog::PutEvent_RequestUpdateUserProfile();
-            return;
+            // Later answers needn't have the change: they tell what the player himself has done.
+            return GameWatchdog::PutEvent_RequestUpdateUserProfile();
         default:
             return;
     }
@@ -331,12 +332,12 @@ void AVChatMessageHandler::RemoveEndedInvitations() {
 }
 
 void AVChatMessageHandler::RemoveInvitations(const std::function<bool(const BattleTextMessage&)>& hasEnded) {
-    std::erase_if(_battleTextMessages, [&](const auto& invitation) {
+    const size_t ended = std::erase_if(_battleTextMessages, [&](const auto& invitation) {
         if (!hasEnded(*invitation)) return false;
         _battleProperties.erase(invitation->RoomName);
         return true;
     });
-    UpdateTeamMsg();
+    if (ended > 0) UpdateTeamMsg();
 }
 
 void AVChatMessageHandler::ClearTeamMsg() {

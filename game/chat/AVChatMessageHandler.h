@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <unordered_set>
 #include <vector>
@@ -74,8 +75,8 @@ private:
     Messages _teamMessages, _donationRequestMessages;
     std::vector<engine::Ref<BattleTextMessage>> _battleTextMessages;
     std::map<engine::Text, engine::Text> _battleProperties;  // by the names of their rooms
-    /// Commands of which some parts are missing, by their conversations and ids.
-    std::map<std::pair<engine::Text, engine::Text>, Parts> _subCmdMsgs;
+    /// Commands of which some parts are missing, by their conversations, senders and ids.
+    std::map<std::array<engine::Text, 3>, Parts> _subCmdMsgs;
     bool _isWorldChanged = false;
     bool _isTeamChanged = false;
 };

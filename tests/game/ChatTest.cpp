@@ -148,21 +148,21 @@ TEST_F(ChatTest, CommandsCountOnlyFromWhoMayGiveThem) {
 }
 
 TEST_F(ChatTest, LongCommandsComeInParts) {
-    const auto part = [&](int sequence, const char* text, const char* conversation = "system") {
-        auto message = Make<SubCmdTextMessage>();
-        message->TextContent = text;
-        message->Cmd = "UPDATE_PROFILE";
-        message->CmdId = "c1";
-        message->Sequence = sequence;
-        message->Total = 3;
-        Arrive(Server, conversation, message);
-        return UserProfile::Inst()->Gold();
+    const auto teamAfter = [&](int sender, CMD cmd, int sequence, const char* text) {
+        auto part = Make<SubCmdTextMessage>();
+        part->TextContent = text;
+        part->Cmd = ToText(cmd);
+        part->CmdId = "c1";
+        part->Sequence = sequence;
+        part->Total = 3;
+        Arrive(sender, "team", part);
+        return ProfileMgr::TeamProfile().TeamName.Str();
     };
-    EXPECT_EQ(part(2, "5}"), 0);
-    EXPECT_EQ(part(3, "5}"), 0);
-    EXPECT_EQ(part(0, "{\"Gold\":"), 0);
-    EXPECT_EQ(part(1, "9", "team"), 0);
-    EXPECT_EQ(part(1, "1"), 15);
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 2, "rks\"}"), "");
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 3, "!"), "");
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 0, "{\"TeamName\":"), "");
+    EXPECT_EQ(teamAfter(Mate, CMD::CANCEL_TEAMBATTLE, 0, "{\"TeamTag\":"), "") << "this is another command";
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 1, "\"La"), "Larks");
 }
 
 TEST_F(ChatTest, EachMessageIsShownOnceAndInItsOrder) {

@@ -89,6 +89,7 @@ public:
 
 protected:
     int Count() override;
+    int Most() const override { return 10; }
     const char* Badge() const override { return RED; }
 };
 
