@@ -122,7 +122,7 @@ void RivalLife::LetIn() {
         _isEventful = true;
         team.requests.erase(playerId);
         if (players.TeamOf(playerId)) continue;
-        team.Join(playerId, moment);
+        players.Join(team, playerId, moment);
         Tell(commander, moment, TEAM_OPERATION::AGREE, {players.StandingOf(playerId).name});
         if (const Player* player = players.Find(playerId))
             players.Post(Players::SystemConversation(*player),
@@ -145,7 +145,7 @@ void RivalLife::Apply() {
                                     standing.name, ""};
             continue;
         }
-        team.Join(rival, moment);
+        players.Join(team, rival, moment);
         Tell(rival, moment, TEAM_OPERATION::JOIN);
     }
 }

@@ -27,6 +27,7 @@
 #include "game/scripts/LuaDebug.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/social/RivalText.h"
+#include "game/social/RivalText.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -211,6 +212,7 @@ void AVChatMessageHandler::ProcessAnswer(TextMessage* message) {
 
 void AVChatMessageHandler::ProcessTextMessage(TextMessage* message) {
     ReadSender(*message);
+    if (message->SendId < 0) message->TextContent = RivalText::Read(message->TextContent);
     if (IsInWorldChat(*message)) {
         GlobalMessages.push_back(message);
         return UpdateWorldMsg();
