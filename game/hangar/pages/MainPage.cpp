@@ -90,7 +90,7 @@ void MainPage::OnDismiss() {
 }
 
 void MainPage::Refresh() {
-    FirstChargeVisible = GameFuncMgr::IsShopOpened() && !FirstPurchaseGift::IsDone();
+    FirstChargeVisible = FirstPurchaseGift::IsOffered();
     const Text shown = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : nullptr;
     if (!shown.IsEmpty()) OnChangePlane(shown);
 }
