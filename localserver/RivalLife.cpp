@@ -188,7 +188,7 @@ void RivalLife::Talk() {
 
 /// When a player has written last, one of them may answer.
 void RivalLife::Answer() {
-    const auto& all = Conversations::Of(players.Folder())[team.conversation].All();
+    const auto& all = Conversations::Of(players.Folder())[team.conversation].Texts();
     const std::vector<int> rivals = RivalMembers();
     if (rivals.empty() || all.empty() || all.back().sender <= 0) return;
     const double written = all.back().time / 1000, choice = Chance(team.id, "Answer", written);

@@ -24,7 +24,7 @@ struct RivalLifeTest : TeamsOnServer {
     /// What rivals have said in the team's chat since the test began, with the times.
     std::vector<std::string> Said(int teamId) {
         std::vector<std::string> said;
-        for (const auto& each : Conversations::Of(home)[Players(home).FindTeam(teamId)->conversation].All())
+        for (const auto& each : Conversations::Of(home)[Players(home).FindTeam(teamId)->conversation].Texts())
             if (each.sender < 0 && each.time > start)
                 said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
         return said;

@@ -146,6 +146,13 @@ private:
     bool _isSeen = false;
 };
 
+/// Shows that the season's reward of the player's team waits.
+class Mark_Leaderboard : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
+};
+
 /// Counts the rewards of the day's tasks, its free gifts, and the chest that they fill.
 class Mark_DailyTaskAndAchievement : public UIMark::BadgeMark {
 protected:
