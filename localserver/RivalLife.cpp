@@ -147,7 +147,7 @@ void RivalLife::Apply() {
                                     standing.name, ""};
             continue;
         }
-        team.Join(rival, moment);
+        players.Join(team, rival, moment);
         Tell(rival, moment, TEAM_OPERATION::JOIN);
     }
 }
