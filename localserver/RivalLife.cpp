@@ -79,9 +79,10 @@ bool RivalLife::Has(double moment) {
 
 std::vector<double> RivalLife::Moments(int rivalId, std::string_view habit, double period) {
     std::vector<double> moments;
+    const auto joined = static_cast<double>(team.members.at(rivalId).joined);
     for (double turn = std::floor(_since / period); turn * period <= now; ++turn) {
         const double moment = (turn + Chance(rivalId, habit, turn)) * period;
-        if (Has(moment)) moments.push_back(moment);
+        if (moment > joined && Has(moment)) moments.push_back(moment);
     }
     return moments;
 }

@@ -7,7 +7,9 @@
 
 using namespace engine;
 using testing::Contains;
+using testing::Each;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -54,6 +56,7 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
     const int team = Found();
     Wait(60);
     ASSERT_EQ(Players(folder).FindTeam(team)->members.size(), 2u);
+    EXPECT_THAT(Said(team), Each(Not(HasSubstr("Talk")))) << "who has just come greets first";
     Wait(3 * 86400, 100);
     EXPECT_GT(Players(folder).FindTeam(team)->members.size(), 3u);
     EXPECT_EQ(Ask("ann", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");
