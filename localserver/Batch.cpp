@@ -15,7 +15,9 @@
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/TeamChest.h"
 #include "localserver/TeamGifts.h"
+#include "localserver/TeamSeason.h"
 #include "localserver/TeamView.h"
 
 using namespace engine;
@@ -123,6 +125,10 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     TeamGifts::HandOver(_players, Sender(), Now());
+    if (Team* team = _players.TeamOf(Sender())) {
+        TeamChest(*team).Renew(Now());
+        TeamSeason(_players, *team).Renew(Now());
+    }
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

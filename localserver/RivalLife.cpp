@@ -7,6 +7,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "localserver/RivalHelp.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/chat/Conversations.h"
@@ -56,6 +57,7 @@ bool RivalLife::Live() {
     Greet();
     Talk();
     Answer();
+    RivalHelp(*this).GoOn();
     if (_isEventful) team.lived = now;
     for (const auto& [moment, message] : _said) players.Post(team.conversation, message);
     _said.clear();
@@ -77,9 +79,10 @@ bool RivalLife::Has(double moment) {
 
 std::vector<double> RivalLife::Moments(int rivalId, std::string_view habit, double period) {
     std::vector<double> moments;
+    const auto joined = static_cast<double>(team.members.at(rivalId).joined);
     for (double turn = std::floor(_since / period); turn * period <= now; ++turn) {
         const double moment = (turn + Chance(rivalId, habit, turn)) * period;
-        if (Has(moment)) moments.push_back(moment);
+        if (moment > joined && Has(moment)) moments.push_back(moment);
     }
     return moments;
 }
@@ -122,7 +125,7 @@ void RivalLife::LetIn() {
         _isEventful = true;
         team.requests.erase(playerId);
         if (players.TeamOf(playerId)) continue;
-        team.Join(playerId, moment);
+        players.Join(team, playerId, moment);
         Tell(commander, moment, TEAM_OPERATION::AGREE, {players.StandingOf(playerId).name});
         if (const Player* player = players.Find(playerId))
             players.Post(Players::SystemConversation(*player),
@@ -145,7 +148,7 @@ void RivalLife::Apply() {
                                     standing.name, ""};
             continue;
         }
-        team.Join(rival, moment);
+        players.Join(team, rival, moment);
         Tell(rival, moment, TEAM_OPERATION::JOIN);
     }
 }
@@ -188,7 +191,7 @@ void RivalLife::Talk() {
 
 /// When a player has written last, one of them may answer.
 void RivalLife::Answer() {
-    const auto& all = Conversations::Of(players.Folder())[team.conversation].All();
+    const auto& all = Conversations::Of(players.Folder())[team.conversation].Texts();
     const std::vector<int> rivals = RivalMembers();
     if (rivals.empty() || all.empty() || all.back().sender <= 0) return;
     const double written = all.back().time / 1000, choice = Chance(team.id, "Answer", written);

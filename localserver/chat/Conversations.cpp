@@ -32,7 +32,7 @@ bool Conversations::IsMadeFor(int playerId, const Text& id) {
 
 Said Conversations::Say(const Text& id, Said said) {
     Conversation& conversation = (*this)[id];
-    const double earliest = conversation.All().empty() ? 0 : conversation.All().back().time + 1;
+    const double earliest = conversation.Texts().empty() ? 0 : conversation.Texts().back().time + 1;
     if (said.time == 0) said.time = std::max(static_cast<double>(Time::UtcMilliseconds()), _last + 1);
     said.time = std::max(said.time, earliest);
     _last = std::max(_last, said.time);

@@ -7,7 +7,9 @@
 
 using namespace engine;
 using testing::Contains;
+using testing::Each;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -24,7 +26,7 @@ struct RivalLifeTest : TeamsOnServer {
     /// What rivals have said in the team's chat since the test began, with the times.
     std::vector<std::string> Said(int teamId) {
         std::vector<std::string> said;
-        for (const auto& each : Conversations::Of(home)[Players(home).FindTeam(teamId)->conversation].All())
+        for (const auto& each : Conversations::Of(home)[Players(home).FindTeam(teamId)->conversation].Texts())
             if (each.sender < 0 && each.time > start)
                 said.push_back(each.Id().Str() + " " + each.message["_lctext"].ToText());
         return said;
@@ -54,6 +56,7 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
     const int team = Found();
     Wait(60);
     ASSERT_EQ(Players(folder).FindTeam(team)->members.size(), 2u);
+    EXPECT_THAT(Said(team), Each(Not(HasSubstr("Talk")))) << "who has just come greets first";
     Wait(3 * 86400, 100);
     EXPECT_GT(Players(folder).FindTeam(team)->members.size(), 3u);
     EXPECT_EQ(Ask("ann", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");

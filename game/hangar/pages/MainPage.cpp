@@ -220,7 +220,11 @@ void MainPage::ShowBuyPlanePage() {
 void MainPage::ShowStorePage() { PageHepler::ToStore(PageHepler::StoreType::None, "MainPage"); }
 void MainPage::OnTapFristPurchase() { PageMgr::ShowPopPage<PopPage_FristPurchasePage>(); }
 void MainPage::OnTapSocial() { PageMgr::ShowBasePage("SocialPage"); }
-void MainPage::OnTapRank() { PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank"); }
+void MainPage::OnTapRank() {
+    PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", MainUIHintMgr::Inst()->LeaderboardHint()
+                                                           ? "Leaderboard_TopTeams"
+                                                           : "Leaderboard_MyRank");
+}
 
 void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }
 
