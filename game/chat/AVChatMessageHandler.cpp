@@ -27,7 +27,6 @@
 #include "game/scripts/LuaDebug.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/social/RivalText.h"
-#include "game/social/RivalText.h"
 #include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
@@ -215,7 +214,6 @@ void AVChatMessageHandler::ProcessAnswer(TextMessage* message) {
 
 void AVChatMessageHandler::ProcessTextMessage(TextMessage* message) {
     ReadSender(*message);
-    if (message->SendId < 0) message->TextContent = RivalText::Read(message->TextContent);
     if (IsInWorldChat(*message)) {
         GlobalMessages.push_back(message);
         return UpdateWorldMsg();
