@@ -117,7 +117,10 @@ void RivalLife::Tell(int rivalId, double moment, TEAM_OPERATION deed, const Json
 }
 
 void RivalLife::Post(int rivalId, double moment, TextMessage message) {
-    const Json speaker = Json::Object{{"id", ToText(rivalId)}, {"name", players.StandingOf(rivalId).name}};
+    const Json speaker = Json::Object{{"id", ToText(rivalId)},
+                                      {"name", players.StandingOf(rivalId).name},
+                                      {"teamId", ToText(team.id)},
+                                      {"teamTitle", ToText(static_cast<int>(team.TitleOf(rivalId)))}};
     message.Attributes["type"] = "Group";
     message.Attributes["extra"] = speaker.Write();
     message.ServerTimestamp = moment * 1000;

@@ -253,6 +253,9 @@ const Key keys[] = {
     {"ReceiptId", {}},
     {"Test", {}},
     {"Repeated", {}},
+    {"DonatePlaneCode", {}},
+    {"TeamGiftNum", {}},
+    {"State", {}},
 };
 
 void ImportKeys(const Json& data) {
