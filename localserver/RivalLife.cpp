@@ -64,6 +64,11 @@ bool RivalLife::Live() {
     return _isEventful;
 }
 
+bool RivalLife::IsHere(int rivalId) {
+    const double visit = std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000 / (20 * Minute));
+    return Chance(rivalId, "Here", visit) < 0.3;
+}
+
 std::vector<int> RivalLife::RivalMembers() const {
     std::vector<int> rivals;
     for (const auto& [memberId, member] : team.members)
@@ -95,7 +100,11 @@ double RivalLife::Chance(int rivalId, std::string_view habit, double moment) {
 
 void RivalLife::Say(int rivalId, double moment, std::string_view key, int texts, const Text& name) {
     const int text = 1 + static_cast<int>(Chance(rivalId, key, moment) * texts);
-    TextMessage message("Rival_" + std::string(key) + std::to_string(text));
+    Write(rivalId, moment, std::string(key) + std::to_string(text), name);
+}
+
+void RivalLife::Write(int rivalId, double moment, const std::string& key, const Text& name) {
+    TextMessage message("Rival_" + key);
     if (!name.IsEmpty()) message.TextContent += "\n" + name;
     message.SendId = rivalId;
     Post(rivalId, moment, std::move(message));
@@ -181,12 +190,19 @@ void RivalLife::Greet() {
     }
 }
 
-/// The more rivals are in a team, the less each of them says.
+/// Four times a day somebody says something, one text after the other.
 void RivalLife::Talk() {
-    const std::vector<int> rivals = RivalMembers();
-    for (const int rival : rivals)
-        for (const double moment : Moments(rival, "Talk", Day / 4 * static_cast<double>(rivals.size())))
-            Say(rival, moment, "Talk", Talks);
+    constexpr double Pause = Day / 4;
+    for (double turn = std::floor(_since / Pause); turn * Pause <= now; ++turn) {
+        const double choice = Chance(team.id, "Talk", turn), moment = (turn + choice) * Pause;
+        std::vector<int> rivals = RivalMembers();
+        std::erase_if(rivals,
+                      [&](int id) { return static_cast<double>(team.members.at(id).joined) > moment; });
+        if (rivals.empty() || !Has(moment)) continue;
+        const auto speaker = static_cast<size_t>(choice * static_cast<double>(rivals.size()));
+        Write(rivals[speaker], moment,
+              "Talk" + std::to_string(1 + (static_cast<int>(turn) + team.id) % Talks));
+    }
 }
 
 /// When a player has written last, one of them may answer.
