@@ -47,7 +47,7 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     // For trying out patches
     "ZQ::Calc",
     // What several of these classes have in common
-    "EventStages", "OfficerMissionCtl", "OfficerProfile", "PaidEventRecord", "RewardStyles", "SpriteNames",
+    "EventStages", "OfficerMissionCtl", "OfficerProfile", "OfficerRoomCtl", "PaidEventRecord", "RewardStyles", "SpriteNames",
 };
 
 const std::unordered_set<std::string_view> profiles = {
@@ -62,8 +62,8 @@ const std::unordered_set<std::string_view> profiles = {
 
 /// Names whose work other classes do.
 const std::unordered_map<std::string_view, std::string_view> standIns = {
-    {"GameCtl_ColSato", "OfficerMissionCtl"},
-    {"GameCtl_LtGenVictor", "OfficerMissionCtl"},
+    {"GameCtl_ColSato", "OfficerRoomCtl"},
+    {"GameCtl_LtGenVictor", "OfficerRoomCtl"},
 };
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
