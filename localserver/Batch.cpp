@@ -12,9 +12,12 @@
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
 #include "localserver/EventWeek.h"
+#include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/TeamChest.h"
 #include "localserver/TeamGifts.h"
+#include "localserver/TeamSeason.h"
 #include "localserver/TeamView.h"
 
 using namespace engine;
@@ -40,6 +43,7 @@ Json Batch::Answer(const Json::List& requests) {
     // The content of a chest is shown once, and again only when the answer got lost.
     if (std::ranges::any_of(requests, isNew)) Sender().Forget("TempChestContent");
     const Json before = Sender().Profile(), teamBefore = TeamRecord();
+    RivalLife::GoOn(_players, Sender().Number("id"));
     Json::List replies(1);
     Json::Object answered;
     for (const Json& request : requests) {
@@ -121,6 +125,10 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());
     TeamGifts::HandOver(_players, Sender(), Now());
+    if (Team* team = _players.TeamOf(Sender())) {
+        TeamChest(*team).Renew(Now());
+        TeamSeason(_players, *team).Renew(Now());
+    }
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

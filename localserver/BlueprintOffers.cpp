@@ -16,12 +16,6 @@ namespace {
 constexpr double Day = 86400, Duration = 2 * Day, Interval = 5 * Day;
 constexpr int Offers = 3;
 
-/// Blueprints cost twice what one gets for those that are left over, which is less than in the market.
-int PriceOf(const PlaneEtcInfo& plane, int blueprints) {
-    const int gold = 2 * blueprints * PlaneUpgradeDataMgr::Inst()->GetExchageGold(plane.Category);
-    return CostHelper::CalDiamondForMissing(CostType::gold, gold);
-}
-
 }  // namespace
 
 void BlueprintOffers::Renew(Player& player, double now) {
@@ -33,9 +27,15 @@ void BlueprintOffers::Renew(Player& player, double now) {
         const PlaneEtcInfo& plane = planes.Draw();
         if (std::ranges::count(offers, plane.ID, &BlueprintGift::PlaneId)) continue;
         const int blueprints = planes.BlueprintsForLevel(plane);
-        offers.push_back({plane.ID, blueprints, PriceOf(plane, blueprints)});
+        offers.push_back({plane.ID, blueprints, PriceOf(plane.Category, blueprints)});
         planes.Expect(plane, blueprints);
     }
     gifts.Offer(std::move(offers), std::floor(now), Duration);
     player.Set(gifts);
+}
+
+/// They cost twice what one gets for those that are left over, which is less than in the market.
+int BlueprintOffers::PriceOf(PlaneCategory category, int blueprints) {
+    const int gold = 2 * blueprints * PlaneUpgradeDataMgr::Inst()->GetExchageGold(category);
+    return CostHelper::CalDiamondForMissing(CostType::gold, gold);
 }

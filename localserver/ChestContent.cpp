@@ -68,6 +68,15 @@ ChestContent::ChestContent(Player& player, int chestId, const ModeChestCfgConten
     DrawFinds();
 }
 
+ChestContent::ChestContent(Player& player, int chestId, const TeamChestRewardCfgItem& level)
+    : _player(player), _chestId(chestId), _source(Json::Object{{"tag", "team"}}) {
+    _reward.Add("JB", level.goldAmt);
+    _reward.Add("XP", level.chipAmt);
+    DrawBlueprints(level.bpAmt);
+    DrawParts(level.partVal);
+    DrawFinds();
+}
+
 /// Draws the blueprints that the chest promises for each category. The rest makes up whole levels for planes
 /// that suit the player.
 void ChestContent::DrawBlueprints(int amount) {

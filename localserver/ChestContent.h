@@ -2,6 +2,7 @@
 
 #include "game/chests/ChestCfgData.h"
 #include "game/chests/ModeChestRewardCfgData.h"
+#include "game/social/TeamChestRewardCfgData.h"
 #include "localserver/Reward.h"
 
 /// Draws the content of a chest when the player opens it.
@@ -12,6 +13,9 @@ public:
 
     /// The chest of a battle event, with the content to which it has grown.
     ChestContent(Player& player, int chestId, const ModeChestCfgContent& grown, std::string_view event);
+
+    /// The weekly chest of the player's team.
+    ChestContent(Player& player, int chestId, const TeamChestRewardCfgItem& level);
 
     /// Gives the player the content, and lets the game show it.
     void Give();

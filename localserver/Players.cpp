@@ -102,10 +102,10 @@ int Players::TeamIdOf(int playerId) const {
 
 std::vector<const Team*> Players::Teams() const {
     std::vector<const Team*> teams;
-    for (const auto& [id, team] : _openTeams) teams.push_back(FindTeam(id));
+    for (const auto& [id, team] : _openTeams) teams.push_back(&team);
     for (const auto& [id, team] : TeamList::Of(_folder).All())
-        if (!_openTeams.contains(id)) teams.push_back(FindTeam(id));
-    std::erase(teams, nullptr);
+        if (!_openTeams.contains(id)) teams.push_back(&team);
+    std::erase_if(teams, [](const Team* team) { return team->members.empty(); });
     return teams;
 }
 
@@ -149,9 +149,8 @@ void Players::Save() {
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
-    for (Letter& letter : std::exchange(_letters, {}))
-        Conversations::Of(_folder).Say(letter.conversationId,
-                                       {.sender = letter.sender, .message = std::move(letter.message)});
+    for (const Letter& letter : std::exchange(_letters, {}))
+        Contain([&] { Conversations::Of(_folder).Say(letter.conversationId, letter.said); });
 }
 
 /// Their games show the team as it is now.
@@ -164,7 +163,9 @@ void Players::TellMembers(const Team& team) {
 }
 
 void Players::Post(const Text& conversationId, const TextMessage& message) {
-    _letters.push_back({conversationId, message.SendId, message.Write()});
+    _letters.push_back(
+        {conversationId,
+         {.time = message.ServerTimestamp, .sender = message.SendId, .message = message.Write()}});
 }
 
 Text Players::SystemConversation(const Player& player) {

@@ -7,6 +7,7 @@
 #include "localserver/Player.h"
 #include "localserver/Standing.h"
 #include "localserver/Team.h"
+#include "localserver/chat/Conversation.h"
 
 /// All players that this server knows and their teams, a file each. They are read when they are first asked
 /// for. Changes are stored only by Save, all of them or none, and can be undone with an earlier copy of this
@@ -52,7 +53,8 @@ public:
     void Leave(Team& team, int playerId);
 
     /// Tells the members of a conversation something once the changes are stored. `message.SendId` is 0 when
-    /// the server itself says it, or the id of a rival whom nobody plays.
+    /// the server itself says it, or the id of a rival whom nobody plays. With a time it is what he has said
+    /// before.
     void Post(const engine::Text& conversationId, const TextMessage& message);
     /// The conversation between the server and this player's game.
     static engine::Text SystemConversation(const Player& player);
@@ -62,8 +64,7 @@ public:
 private:
     struct Letter {
         engine::Text conversationId;
-        int sender;
-        engine::Json message;
+        Said said;
     };
 
     int NewId() const;

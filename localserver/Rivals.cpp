@@ -1,11 +1,13 @@
 #include "localserver/Rivals.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/PerRun.h"
 #include "game/config/ConfigTable.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/league/SeasonRecord.h"
+#include "game/player/TimeManager.h"
 #include "localserver/Season.h"
 
 using namespace engine;
@@ -32,6 +34,19 @@ int MedalsAt(const DateTime& time, int rival) {
 /// A rival's experience grows with his medals.
 int ExpOf(int medals) { return ExpDataMgr::Inst()->GetMinExp(3 + medals / 130); }
 
+/// Some fight more than others, and none the same every day.
+int KillsOn(const DateTime& day, int rival) {
+    const double zeal = 6 + 4 * std::sin(2.4 * rival), number = (day - DateTime()).Days();
+    const double form = 0.5 * std::sin(1.3 * number + rival) + 0.4 * std::sin(number / 6 + 2.4 * rival);
+    return static_cast<int>(zeal * (1 + form));
+}
+
+/// The part of a day's fights that is over at this time. They fight between eight in the morning and ten in
+/// the evening.
+double DoneAt(const DateTime& time) {
+    return std::clamp((time.TimeOfDay().TotalSeconds() / 3600 - 8) / 14, 0.0, 1.0);
+}
+
 const std::vector<Text>& Names() {
     static PerRun<std::vector<Text>> names;
     if (names->empty())
@@ -54,4 +69,12 @@ RankingPlace Rivals::PlaceAt(const DateTime& time, int rivalId) {
     const int rival = -1 - rivalId;
     const int medals = MedalsAt(time, rival);
     return {rivalId, Names().at(rival), medals, ExpOf(medals)};
+}
+
+int Rivals::KillsThisWeek(const DateTime& time, int rivalId) {
+    const int rival = -1 - rivalId;
+    int kills = static_cast<int>(KillsOn(time.Date(), rival) * DoneAt(time));
+    for (DateTime day = TimeManager::GetWeekFirstDay(time); day < time.Date(); day = day.AddDays(1))
+        kills += KillsOn(day, rival);
+    return kills;
 }

@@ -4,7 +4,7 @@
 #include "localserver/RankingPlace.h"
 
 /// Players of the leaderboard whom nobody plays; virtualPlayer.json has their names. Their ids begin at -1
-/// and go down. Their medals follow from the date.
+/// and go down. Their medals and victories follow from the date.
 class Rivals {
 public:
     static bool IsRival(int playerId) { return playerId < 0; }
@@ -12,4 +12,6 @@ public:
     static std::vector<RankingPlace> PlacesAt(const engine::DateTime& time);
     /// One of them; an error when there is none with this id.
     static RankingPlace PlaceAt(const engine::DateTime& time, int rivalId);
+    /// How many planes he has shot down since Monday.
+    static int KillsThisWeek(const engine::DateTime& time, int rivalId);
 };

@@ -8,7 +8,7 @@ void Team::Fields(RecordFields& record) {
     record("id", id)("TeamName", name)("TeamAvatar", emblem)("TeamDesc", description)("TeamType", type);
     record("TeamRequire", medals)("TeamCount", places)("ConvId", conversation)("members", members);
     record("PendingList", requests)("BlackList", barred)("TeamGift", gifts)("PvpBonus", chest);
-    record("SeasonRank", seasonRank);
+    record("season", season)("SeasonRank", seasonRank)("lived", lived);
 }
 
 Text Team::Tag() const {

@@ -6,6 +6,7 @@
 #include "game/social/PendingData.h"
 #include "game/social/TeamGift.h"
 #include "game/social/TeamProfile.h"
+#include "game/social/TeamPvpBonus.h"
 
 /// A team on the server. What its members are called and how they fight stays in their own records. Times are
 /// in seconds.
@@ -35,8 +36,11 @@ public:
     std::map<int, PendingData> requests;
     std::map<int, double> barred;  // until when they may not join
     std::vector<TeamGift> gifts;
-    engine::Json chest;  // the record of the weekly chest
-    int seasonRank = 0;
+    /// What players have done for the weekly chest, see TeamChest.
+    TeamPvpBonus chest;
+    engine::Text season;  // the last one whose beginning was noted, see TeamSeason
+    int seasonRank = 0;   // when the one before it ended
+    double lived = 0;     // until when its rivals have lived
 
     void Fields(RecordFields& record);
 

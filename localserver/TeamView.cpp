@@ -2,6 +2,7 @@
 
 #include "engine/scene/Time.h"
 #include "localserver/Season.h"
+#include "localserver/TeamChest.h"
 
 using namespace engine;
 
@@ -29,7 +30,8 @@ Json Packed(const Json& record) {
 TeamView::TeamView(const Players& players, int viewerId)
     : _players(players),
       _viewerId(viewerId),
-      _season(Season::At(static_cast<double>(Time::UtcMilliseconds()) / 1000).Name()) {}
+      _now(static_cast<double>(Time::UtcMilliseconds()) / 1000),
+      _season(Season::At(_now).Name()) {}
 
 Json TeamView::Own() const {
     const Team* team = _players.TeamOf(_viewerId);
@@ -38,7 +40,9 @@ Json TeamView::Own() const {
 
 Json TeamView::Short(const Team& team) const {
     Team seen = team;
-    if (!team.Has(_viewerId)) {
+    if (team.Has(_viewerId)) {
+        seen.chest = TeamChest::At(team, _now);
+    } else {
         seen.requests = Only(team.requests, _viewerId);
         seen.barred = Only(team.barred, _viewerId);
         seen.gifts.clear();
@@ -46,7 +50,7 @@ Json TeamView::Short(const Team& team) const {
         seen.chest = {};
     }
     Json view = Packed(WriteRecord(seen));
-    view.Remove("members");
+    for (const char* own : {"members", "season", "lived"}) view.Remove(own);
     Json::List gifts;
     for (const TeamGift& gift : seen.gifts) gifts.push_back(Packed(WriteRecord(gift)));
     view.Set("TeamGift", std::move(gifts));

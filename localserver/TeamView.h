@@ -23,5 +23,6 @@ private:
 
     const Players& _players;
     int _viewerId;
+    double _now;  // in seconds
     engine::Text _season;
 };

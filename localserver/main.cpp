@@ -15,6 +15,7 @@
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
 #include "localserver/Players.h"
+#include "localserver/RivalLife.h"
 #include "localserver/UpdateService.h"
 #include "localserver/chat/ChatServer.h"
 #include "localserver/rooms/BattleLeaders.h"
@@ -80,10 +81,15 @@ int main(int count, char** arguments) {
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
         std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
         service.Prepare();
+        double nextLook = 0;
         while (!ends) {
             http.Serve(rooms.IsIdle() && chats.IsIdle() ? 1 : 0.01f, {rooms.Socket(), chats.Socket()});
             rooms.Update();
             chats.Update();
+            if (Time::SinceStart() > nextLook) {
+                RivalLife::GoOn(options["--players"]);
+                nextLook = Time::SinceStart() + 3;
+            }
         }
     } catch (const std::exception& error) {
         std::cerr << "error: " << error.what() << "\n";

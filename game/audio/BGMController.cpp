@@ -52,8 +52,11 @@ void BGMController::PlayMusic(const Text& trackId) {
 
 void BGMController::PlayInGameMusic() { PlayMusic(TrackFor(Photon::GameRoomMgr::Inst()->GameMode)); }
 
+/// After a victory over a boss it has begun with his last words, and goes on.
 void BGMController::PlayResultMusic(bool isWon) {
-    PlayMusic(isWon ? VictoryMusic : DefeatMusic);
+    const char* track = isWon ? VictoryMusic : DefeatMusic;
+    if (_audioSource->IsPlaying() && _audioSource->clip == UnitsAudioHelper::GetAudioClip(track)) return;
+    PlayMusic(track);
     _audioSource->loop = false;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <unordered_set>
 #include <vector>
@@ -28,7 +29,6 @@ public:
     void ProcessMessage(TextMessage* message);
     bool HasSeen(const engine::Text& messageId) const { return AllMessageDbId.contains(messageId); }
 
-    static bool IsMe(const engine::Text& clientId);
     /// How many players are in an invitation's room, such as "1/2". None as long as nobody has told.
     engine::Text GetBattleProperty(const engine::Text& roomName) const;
     void RemoveBattleMessage(const engine::Text& roomName);
@@ -74,8 +74,8 @@ private:
     Messages _teamMessages, _donationRequestMessages;
     std::vector<engine::Ref<BattleTextMessage>> _battleTextMessages;
     std::map<engine::Text, engine::Text> _battleProperties;  // by the names of their rooms
-    /// Commands of which some parts are missing, by their conversations and ids.
-    std::map<std::pair<engine::Text, engine::Text>, Parts> _subCmdMsgs;
+    /// Commands of which some parts are missing, by their conversations, senders and ids.
+    std::map<std::array<engine::Text, 3>, Parts> _subCmdMsgs;
     bool _isWorldChanged = false;
     bool _isTeamChanged = false;
 };

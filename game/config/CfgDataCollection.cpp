@@ -16,6 +16,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
 #include "game/store/offers/FestivalPlaneIapPackData.h"
@@ -102,6 +103,9 @@ const FestivalPlaneIapPackData& CfgDataCollection::GetFestivalPlaneIapPackData()
     return Get<FestivalPlaneIapPackData>();
 }
 const VipCfgData& CfgDataCollection::GetVipCfgData() { return Get<VipCfgData>(); }
+const TeamChestRewardCfgData& CfgDataCollection::GetTeamChestRewardCfgData() {
+    return Get<TeamChestRewardCfgData>();
+}
 
 void CfgDataCollection::ReloadAll() {
     for (const auto& table : *inUse) Contain([&] { table->LoadConfig(); });

@@ -24,6 +24,7 @@ class PvpBonusPkgCfgData;
 class RankEtcCfgData;
 class RegisterRewardCfgData;
 class SignInCfgData;
+class TeamChestRewardCfgData;
 class TechCfgData;
 class VipCfgData;
 class WeaponDiscountCfgData;
@@ -59,6 +60,7 @@ public:
     static const IAPFestivalGiftCfgData& GetIAPFestivalGiftCfgData();
     static const FestivalPlaneIapPackData& GetFestivalPlaneIapPackData();
     static const VipCfgData& GetVipCfgData();
+    static const TeamChestRewardCfgData& GetTeamChestRewardCfgData();
 
     /// Reads the files of all tables in use again, into the same objects. Mistakes are logged.
     static void ReloadAll();

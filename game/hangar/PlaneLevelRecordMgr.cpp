@@ -46,6 +46,14 @@ int PlaneLevelRecordMgr::GetPlaneUpgradeToLevelWithOwnedBp(const Text& planeCode
     return level;
 }
 
+bool PlaneLevelRecordMgr::NeedsBlueprints(const Text& planeCode) const {
+    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
+    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
+    const int most = upgrades.GetMaxBlueprint(category, GetPlaneLevel(planeCode));
+    return BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode) < most &&
+           GetPlaneUpgradeToLevelWithOwnedBp(planeCode) < upgrades.GetPlaneMaxLevel(category);
+}
+
 int PlaneLevelRecordMgr::GetCanUpgradePlaneNum() const {
     const auto canUpgrade = [this](const Text& plane) {
         const int need = PlaneUpgradeDataMgr::Inst()->GetUpgradeBlueprint(plane, GetPlaneLevel(plane));

@@ -18,6 +18,8 @@ public:
     float GetUpgradeBlueprintProgress(const engine::Text& planeCode) const;
     /// The highest level for which the player has blueprints.
     int GetPlaneUpgradeToLevelWithOwnedBp(const engine::Text& planeCode) const;
+    /// Whether the player can keep more blueprints, and those he has don't suffice for the highest level.
+    bool NeedsBlueprints(const engine::Text& planeCode) const;
     /// How many of the player's planes have enough blueprints for their next level.
     int GetCanUpgradePlaneNum() const;
 

@@ -38,6 +38,7 @@
 #include "game/player/net/ServerHelper.h"
 #include "game/scripts/LuaDebug.h"
 #include "game/social/TeamManager.h"
+#include "game/social/TeamPvpBonusRecordMgr.h"
 #include "game/store/MarketRecordMgr.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/VipProfile.h"
@@ -207,7 +208,7 @@ const Key keys[] = {
     {"PlaneLevel", Into(&PlaneLevelRecordMgr::LoadPlaneLevel)},
     {"Blueprint", Into(&BlueprintRecordMgr::LoadRecord)},
     Record(&ProfileMgr::ActivityModeProfile),
-    {"TeamEtc", {}},
+    {"TeamEtc", Into(&TeamPvpBonusRecordMgr::LoadTeamEtcFieldInUserprofileTable)},
     {"CreateAt", Into(&UserProfile::CreateAt)},
     Record(&ProfileMgr::ScoreChestProfile),
     {"ScoreChestRewardContent", {}},
@@ -219,6 +220,7 @@ const Key keys[] = {
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
+    {"RequestTeam", {}},  // RPCModelServer shows it
     {"TeamGifts", {}},
     {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},

@@ -1,14 +1,50 @@
 #pragma once
 
 #include "game/player/PlayerRecord.h"
+#include "game/social/TeamEtc.h"
+#include "game/social/TeamPvpBonus.h"
 
-/// A team's weekly chest, for which its members shoot down planes of other players. There is none yet.
+class TeamMember;
+
+/// The weekly chest of the player's team. Its members shoot down planes of other players for it from Monday
+/// on; at the end of the week each of them can open it once.
 class TeamPvpBonusRecordMgr : public PlayerRecord<TeamPvpBonusRecordMgr> {
 public:
-    bool IsPlayerCanParticipate() const { return false; }
-    /// Today's kills that count for the chest.
-    int GetKillsThisDay() const { return 0; }
-    void AddKillsThisDay(int kills) {}
-    /// Reads what the description of the player's team says of the chest.
-    void LoadPvpBonusFieldInTeamTable(const engine::Text& json) {}
+    /// Reads what the description of the team says of its chest. Without a text there is none.
+    void LoadPvpBonusFieldInTeamTable(const engine::Text& json);
+    void LoadTeamEtcFieldInUserprofileTable(const engine::Text& json);
+
+    /// A member's kills for the chest of this week.
+    int GetTeamMemberKills(int memberId) const;
+    /// The kills of the whole team; 0 when the player has none.
+    int GetValidTotalKills() const;
+
+    // Who has joined this week takes part from the next one on.
+    bool IsMemberCanParticipate(const TeamMember* member) const;
+    bool IsMemberCanParticipateById(int memberId) const;
+    bool IsPlayerCanParticipate() const;
+
+    /// The player's kills of today, up to the day's limit.
+    int GetKillsThisDay();
+    void AddKillsThisDay(int kills) { _own.AddKills(kills); }
+
+    bool HasTeamPvpBonus() const { return _team.HasChest(); }
+    bool IsReceived() const { return _own.currentBonusId >= _team.teamBonusId; }
+    bool IsPlayerCanReceive() const;
+    /// Asks for the chest, once. Its content comes with the answer.
+    void RecieveBonus();
+
+    int BoxId() const { return _team.boxId; }
+    int BoxLevel() const { return _team.boxLevel; }
+    const engine::Text& TeamDateFlag() const { return _team.teamDateFlag; }
+    double GetJoinTeamTime() const;
+
+    /// Asks the game server how the chest stands when its last answer is old, or when a week has begun or
+    /// ended since then.
+    void Renew();
+
+private:
+    TeamPvpBonus _team;
+    TeamEtc _own;
+    double _askedAt = -120;  // seconds of real time
 };

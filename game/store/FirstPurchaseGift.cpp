@@ -1,5 +1,6 @@
 #include "game/store/FirstPurchaseGift.h"
 
+#include "game/config/GameFuncMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -12,4 +13,4 @@ bool HasPlane() { return PlaneRecordMgr::Inst()->IsPlaneOwned(FirstPurchaseGift:
 }  // namespace
 
 bool FirstPurchaseGift::CanReceive() { return HasPaid() && !HasPlane(); }
-bool FirstPurchaseGift::IsDone() { return HasPaid() && HasPlane(); }
+bool FirstPurchaseGift::IsOffered() { return GameFuncMgr::IsShopOpened() && !(HasPaid() && HasPlane()); }

@@ -7,6 +7,6 @@ public:
 
     /// Whether he has paid, and the plane waits for him.
     static bool CanReceive();
-    /// Whether he has paid, and has the plane.
-    static bool IsDone();
+    /// Whether he can still get the plane. Before that he needs the store.
+    static bool IsOffered();
 };

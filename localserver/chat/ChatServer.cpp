@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
+#include "engine/scene/Time.h"
 
 using namespace engine;
 
@@ -12,6 +13,12 @@ constexpr int MostGuests = 4000;
 constexpr int LongestHistory = Conversation::Length;
 /// What a device asks for counts as if it had sent so many bytes for each message.
 constexpr size_t BytesPerRecalled = 8;
+
+/// Seconds after which a player gets the next news of world chat. There many talk to many, and packets with a
+/// single message each would be most of the work.
+constexpr double WorldPause = 0.5;
+/// So many players get them at once, so that nothing else has to wait for long.
+constexpr int MostAtOnce = 100;
 
 double NumberIn(const Json& packet, std::string_view name) { return packet[name].Number().value_or(0); }
 
@@ -61,6 +68,7 @@ ChatServer::~ChatServer() {
 void ChatServer::Update() {
     while (const auto news = _host.Next()) Hear(*news);
     SendAwayStrangers();
+    HandOutWorldNews();
     _host.Flush();
 }
 
@@ -109,7 +117,7 @@ void ChatServer::LogIn(Guest& guest, const Json& packet) {
     guest.player = player->Number("id");
     _conversations.online.insert(guest.player);
     const auto& joined = packet["joined"].Items();
-    guest.isInWorld = std::ranges::find(joined, Json(Conversations::World)) != joined.end();
+    if (std::ranges::find(joined, Json(Conversations::World)) != joined.end()) JoinWorld(guest);
     if (const double since = NumberIn(packet, "since"); since > 0) SendMissed(guest, since);
     Send(guest, Packet(ChatOperation::LoggedIn, {{"conversations", Overview(guest)}}));
 }
@@ -125,8 +133,9 @@ void ChatServer::ReplaceEarlierDevice(int player) {
 /// Sends what others have said since the player was here.
 void ChatServer::SendMissed(const Guest& guest, double since) {
     for (const Text& id : ConversationsOf(guest))
-        for (const Said& said : _conversations[id].All())
-            if (said.time > since && said.sender != guest.player) Send(guest, MessagePacket(id, said));
+        for (const auto* all : {&_conversations[id].Texts(), &_conversations[id].Commands()})
+            for (const Said& said : *all)
+                if (said.time > since && said.sender != guest.player) Send(guest, MessagePacket(id, said));
 }
 
 Json ChatServer::Overview(const Guest& guest) {
@@ -158,7 +167,7 @@ Json ChatServer::Answer(Guest& guest, const Json& packet) {
         case ChatOperation::Create:
             return Json::Object{{"id", Conversations::NewOf(guest.player)}};
         case ChatOperation::Join:
-            guest.isInWorld |= conversation == Conversations::World;
+            if (conversation == Conversations::World) JoinWorld(guest);
             return MemberSince(guest, conversation) ? Json::Object() : Json();
         case ChatOperation::Leave:
             guest.isInWorld &= conversation != Conversations::World;
@@ -172,7 +181,7 @@ Json ChatServer::Answer(Guest& guest, const Json& packet) {
 Json ChatServer::Say(const Guest& guest, const Json& packet) {
     const Text id = packet["conversation"].ToText(), key = packet["key"].ToText();
     if (!MemberSince(guest, id) || id == Conversations::OfPlayer(guest.player)) return {};
-    for (const Said& said : _conversations[id].All())
+    for (const Said& said : _conversations[id].Texts())
         if (said.sender == guest.player && said.key == key && !key.IsEmpty()) return Receipt(said);
     const auto message = _speakers.Admit(guest.player, packet["message"], id == Conversations::World);
     if (!message) return {};
@@ -189,8 +198,8 @@ Json ChatServer::Recall(const Guest& guest, const Json& packet) {
     const double since = std::max(*joined, NumberIn(packet, "since"));
     const size_t limit = LimitIn(packet);
     std::vector<const Said*> texts;
-    for (const Said& said : _conversations[id].All())
-        if (!said.IsCommand() && said.time >= since) texts.push_back(&said);
+    for (const Said& said : _conversations[id].Texts())
+        if (said.time >= since) texts.push_back(&said);
     for (size_t i = texts.size() - std::min(texts.size(), limit); i < texts.size(); ++i) {
         Json message = MessagePacket(id, *texts[i]);
         message.Set("ask", packet["ask"]);
@@ -216,8 +225,38 @@ std::vector<Text> ChatServer::ConversationsOf(const Guest& guest) const {
     return all;
 }
 
+void ChatServer::JoinWorld(Guest& guest) {
+    if (!std::exchange(guest.isInWorld, true)) guest.worldHeard = _worldCount;
+}
+
+void ChatServer::HandOutWorldNews() {
+    if (_worldNews.empty()) return;
+    const double now = Time::SinceStart();
+    const size_t first = _worldCount - _worldNews.size();
+    size_t oldest = _worldCount;
+    int served = 0;
+    for (auto& [connection, guest] : _guests) {
+        if (!guest.isInWorld) continue;
+        if (guest.worldHeard < _worldCount && guest.nextNews <= now && served < MostAtOnce) {
+            for (; guest.worldHeard < _worldCount; ++guest.worldHeard) {
+                const WorldNews& news = _worldNews[guest.worldHeard - first];
+                if (news.sender != guest.player) Send(guest, news.packet);
+            }
+            guest.nextNews = now + WorldPause;
+            ++served;
+        }
+        oldest = std::min(oldest, guest.worldHeard);
+    }
+    _worldNews.erase(_worldNews.begin(), _worldNews.begin() + static_cast<ptrdiff_t>(oldest - first));
+}
+
 void ChatServer::HandOut(const Text& conversation, const Said& said) {
-    const std::string packet = MessagePacket(conversation, said).Write();
+    std::string packet = MessagePacket(conversation, said).Write();
+    if (conversation == Conversations::World) {
+        _worldNews.push_back({said.sender, std::move(packet)});
+        ++_worldCount;
+        return;
+    }
     const TeamList& teams = TeamList::Of(_folder);
     for (const auto& [connection, guest] : _guests)
         if (guest.player && guest.player != said.sender && MemberSince(guest, conversation, teams))

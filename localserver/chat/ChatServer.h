@@ -41,6 +41,13 @@ private:
         DeviceLogin login{MostPerSecond};
         int player = 0;
         bool isInWorld = false;  // whether he has joined world chat
+        size_t worldHeard = 0;   // how much was said there until he heard the news last
+        double nextNews = 0;     // when he hears them again
+    };
+    /// What was said in world chat, and some do not know yet.
+    struct WorldNews {
+        int sender;
+        std::string packet;
     };
     /// How many messages a device may send in a second.
     static constexpr double MostPerSecond = 30;
@@ -67,6 +74,8 @@ private:
                                              const TeamList& teams);
     std::vector<engine::Text> ConversationsOf(const Guest& guest) const;
 
+    void JoinWorld(Guest& guest);
+    void HandOutWorldNews();
     void HandOut(const engine::Text& conversation, const Said& said);
     void Send(const Guest& guest, const engine::Json& packet) { Send(guest, packet.Write()); }
     void Send(const Guest& guest, const std::string& packet);
@@ -76,4 +85,6 @@ private:
     Conversations& _conversations;
     Speakers _speakers;
     std::map<int, Guest> _guests;  // keys are connections
+    std::deque<WorldNews> _worldNews;
+    size_t _worldCount = 0;  // how much was said in world chat since the start
 };

@@ -29,12 +29,13 @@ struct Said {
 class Conversation {
 public:
     /// So many texts are kept, and so many commands.
-    static constexpr int Length = 300, CommandLength = 20;
+    static constexpr size_t Length = 300, CommandLength = 20;
 
     /// Reads the file, if there is one. Without a path nothing is stored.
     explicit Conversation(std::string path);
 
-    const std::deque<Said>& All() const { return _all; }
+    const std::deque<Said>& Texts() const { return _texts; }
+    const std::deque<Said>& Commands() const { return _commands; }
     void Add(const Said& said);
 
     /// Notes that the player has read all that was said until now.
@@ -43,12 +44,11 @@ public:
     std::vector<const Said*> UnreadBy(int player, double since) const;
 
 private:
-    void Keep(const Said& said);
     void Load(const std::string& path);
     void Store(const engine::Json& line);
 
     const std::string _path;
-    std::deque<Said> _all;
+    std::deque<Said> _texts, _commands;
     std::map<int, double> _readUntil;  // keys are players
-    int _lines = 0;                    // in the file
+    size_t _lines = 0;                 // in the file
 };

@@ -32,8 +32,10 @@ bool Conversations::IsMadeFor(int playerId, const Text& id) {
 
 Said Conversations::Say(const Text& id, Said said) {
     Conversation& conversation = (*this)[id];
-    if (!conversation.All().empty()) _last = std::max(_last, conversation.All().back().time);
-    _last = said.time = std::max(static_cast<double>(Time::UtcMilliseconds()), _last + 1);
+    const double earliest = conversation.Texts().empty() ? 0 : conversation.Texts().back().time + 1;
+    if (said.time == 0) said.time = std::max(static_cast<double>(Time::UtcMilliseconds()), _last + 1);
+    said.time = std::max(said.time, earliest);
+    _last = std::max(_last, said.time);
     if (!said.isTransient) conversation.Add(said);
     News.InvokeContained(id, said);
     return said;

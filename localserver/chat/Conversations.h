@@ -25,7 +25,8 @@ public:
     static bool IsMadeFor(int playerId, const engine::Text& id);
 
     Conversation& operator[](const engine::Text& id);
-    /// Adds what somebody says now. The answer has its time.
+    /// Adds what somebody says now, or has said at its time, while nobody listened. The answer has the time
+    /// that it got.
     Said Say(const engine::Text& id, Said said);
 
     /// Something was said in the conversation with this id.

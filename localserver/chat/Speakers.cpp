@@ -19,6 +19,9 @@ constexpr double LongestBreath = 8, BreathPerSecond = 0.5;
 constexpr double Patience = 30;
 constexpr double BanLasts = 600;  // seconds
 
+/// The limit for a message with all that belongs to it, in bytes.
+constexpr size_t LongestMessage = 2 * 1024;
+
 /// Whether the game sends such messages of its player.
 bool IsOfPlayers(const TextMessage& message, bool isInWorld) {
     if (message.Type() == TextMessage().Type()) return true;
@@ -55,6 +58,7 @@ double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 }  // namespace
 
 Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld) {
+    if (said.Write().size() > LongestMessage) return nullptr;
     const auto message = TextMessage::Read(said);
     if (!message || !IsOfPlayers(*message, isInWorld) || !HasBreath(playerId)) return nullptr;
     Players players(_folder);
@@ -63,14 +67,15 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
     const Team* team = players.TeamOf(*speaker);
     message->IsVip = (*speaker)["Vip"].Number().value_or(0) > Now();
     message->Attributes.clear();
-    message->TextContent = Clean(message->TextContent);
     if (message->Type() == TextMessage().Type()) {
+        message->TextContent = Clean(message->TextContent);
         if (InputFilter::IsBlank(message->TextContent)) return nullptr;
         message->Attributes = {{"type", isInWorld ? "ChatRoom" : "Group"},
                                {"extra", Introduce(*speaker, team).Write()}};
     }
     if (auto* invitation = dynamic_cast<BattleTextMessage*>(message.Get())) {
         const double latest = Now() + UtilArgs::Inst()->TeamBattleTimeoutInterval;
+        invitation->TextContent = Clean(message->TextContent);
         invitation->SendAlias = (*speaker)["UserAlias"].ToText();
         invitation->SendTitle = static_cast<int>(team->TitleOf(playerId));
         invitation->TeamId = team->id;

@@ -12,6 +12,7 @@
 #include "localserver/Seasons.h"
 #include "localserver/ServerBattleRecords.h"
 #include "localserver/SupplyPackage.h"
+#include "localserver/TeamChest.h"
 
 using namespace engine;
 
@@ -65,6 +66,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
     const Json counted = player["BattleRecord"];
     records->Pay(result);
     records->TakeWeapons(status.Weapons);
+    CountForTeam(player, battle, result.PlaneKills.value_or(0), request.Seconds());
     if (status.IsFriendly) return;
     Count(player, status, result);
     DailyTasks(player).Count({"CalcBattleResult", {WriteRecord(status)}, counted});
@@ -85,4 +87,16 @@ void BattleRewards::Count(Player& player, const BattleStatus& status, const Batt
     player.Count("CritCnt", status.CritHits);
     player.Count("TotalTime", status.FightTime);
     if (result.VictoryGold > 0) DailyWins(player).Count();
+}
+
+void BattleRewards::CountForTeam(Player& player, const ClosingStatus& battle, int kills, double seconds) {
+    Team* team = _players.TeamOf(player);
+    if (!team) return;
+    const auto isTeammate = [&](const ClosingPlayer& other) {
+        return other.Id != player.Number("id") && team->Has(other.Id);
+    };
+    player.Count("TeamBattleCnt", std::ranges::any_of(battle.Players, isTeammate));
+    const bool isAgainstOthers =
+        GameModeHelper::IsPVPMode(battle.GameMode) || GameModeHelper::IsCLGMode(battle.GameMode);
+    if (isAgainstOthers && !battle.IsFriendly) TeamChest(*team).Count(player, kills, seconds);
 }

@@ -17,6 +17,7 @@ public:
 private:
     void GiveTo(Player& player, const ClosingStatus& battle);
     void Count(Player& player, const BattleStatus& status, const BattleResult& result);
+    void CountForTeam(Player& player, const ClosingStatus& battle, int kills, double seconds);
 
     Players _players;
 };

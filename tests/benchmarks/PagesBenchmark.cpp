@@ -9,6 +9,7 @@
 #include "engine/Engine.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Canvas.h"
+#include "game/chat/pages/Social_Chat.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/TextBindings.h"
 #include "game/ui/pages/PageMgr.h"
@@ -124,5 +125,26 @@ void OpenEveryPage(benchmark::State& state) {
     state.counters["slowest"] = slowest;
 }
 BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// How much longer a frame takes at most, compared with resting ones, while the player races through hundreds
+/// of messages.
+void ScrollChat(benchmark::State& state) {
+    const Pictures pictures;
+    Hangar hangar;
+    const std::vector<Sample> samples = AllSamples();
+    std::ranges::find(samples, "Social_Global", &Sample::name)->show();
+    Pictures::Begin();
+    for (int i = 0; i < 30; ++i) hangar.Step();
+    const double resting = TimeOf([&] { hangar.Step(); });
+    auto* list = dynamic_cast<Social_Chat*>(PageMgr::GetPage("Social_Global"))->Scroll.Get();
+    double slowest = 0;
+    for (auto _ : state)
+        for (int step = 0; step <= 60; ++step) {
+            list->SetVerticalPosition(static_cast<float>(step) / 60);
+            slowest = std::max(slowest, TimeOf([&] { hangar.Step(); }) - resting);
+        }
+    state.counters["slowest"] = slowest;
+}
+BENCHMARK(ScrollChat)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 }  // namespace

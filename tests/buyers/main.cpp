@@ -82,8 +82,8 @@ private:
     int Draw(int most) { return std::uniform_int_distribution(0, most)(_chance); }
 
     void StartServer() {
-        _server = std::make_unique<Program>(std::vector<std::string>{"local_server", "--port", "0", "--rooms",
-                                                                     "0", "--players", _folder + "/players"});
+        _server = std::make_unique<Program>(std::vector<std::string>{
+            "local_server", "--port", "0", "--rooms", "0", "--chat", "0", "--players", _folder + "/players"});
         _address = _server->NextLine();
     }
     std::unique_ptr<Program> Start(const char* name, std::vector<std::string> requests) const {

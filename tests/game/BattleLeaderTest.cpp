@@ -14,6 +14,7 @@
 #include "game/common/assets/ABManager.h"
 #include "game/player/ProfileImport.h"
 #include "game/player/ProfileMgr.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
 #include "localserver/Players.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/BattleRewards.h"
@@ -333,6 +334,29 @@ TEST_F(BattleLeaderTest, AnErrorInOneRecordCostsNobodyElseHisReward) {
     EXPECT_EQ(Record("ben").Profile(), ben.Profile());
 }
 
+TEST_F(BattleLeaderTest, PlanesCountForTheTeamUnlessItFightsAgainstItself) {
+    Open(GameMode::PHOTON_VER_1V1, 2);
+    Join("ana"), Join("ben");
+    const int ana = Record("ana").Number("id"), ben = Record("ben").Number("id");
+    Players known(records);
+    Team& team = known.CreateTeam(ana, 0);
+    team.Join(ben, 0);
+    known.Save();
+    ClosingStatus battle;
+    battle.GameMode = GameMode::PHOTON_VER_1V1;
+    battle.Events = {{.Code = ShootDownPlayerPlane, .ShooterId = ana}};
+    battle.Players = {{.Id = ana, .Camp = Camp::Blue}, {.Id = 99, .Camp = Camp::Red}};
+    BattleRewards(records).Give(battle);
+    battle.IsFriendly = true;
+    battle.Players[1].Id = ben;
+    BattleRewards(records).Give(battle);
+
+    const auto now = static_cast<double>(Time::UtcMilliseconds()) / 1000;
+    const TeamPvpBonus chest = Players(records).FindTeam(team.id)->chest;
+    EXPECT_EQ(chest.TotalKills(), TeamPvpBonusDataMgr::Inst()->IsOpenAt(now)) << "not at the end of a week";
+    EXPECT_EQ(Record("ana").Number("BattleRecord", "TeamBattleCnt", 0), 1);
+}
+
 TEST_F(BattleLeaderTest, ACrashIsAcknowledgedEachTimeButCostsOneLife) {
     Open(GameMode::PHOTON_VER_1V1, 2);
     Join("ana"), Join("ben");
@@ -441,8 +465,9 @@ TEST_F(BattleLeaderTest, FriendsFightAmongThemselvesAndForNothing) {
     Begin();
     for (int life = 0; life < 3; ++life) ShootDown(1, all[1]->ActorNr), Pass(4.5f);
     EXPECT_EQ(Result()["Battle"]["Blue"], 3);
-    const Json changes = Record("ana").ChangesSince(before);
-    EXPECT_TRUE(changes.Size() == 1 && changes.Contains("Weapon")) << changes.Write();
+    Json changes = Record("ana").ChangesSince(before);
+    EXPECT_EQ(changes["BattleRecord"], R"({"TeamBattleCnt":1})");
+    EXPECT_TRUE(changes.Remove("Weapon") && changes.Size() == 1) << changes.Write();
 }
 
 TEST_F(BattleLeaderTest, VirtualPlayersComeWhenNobodyElseDoes) {

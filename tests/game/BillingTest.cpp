@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "engine/script/LuaEnvironment.h"
 #include "game/Startup.h"
+#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -160,7 +161,7 @@ TEST_F(BillingTest, ThoseWhoPaidGetTheirGiftsOnce) {
 
     EXPECT_TRUE(FirstPurchaseGift::CanReceive());
     for (int i = 0; i < 2; ++i) ask("ReceiveFristPurchaseIAPReward");
-    EXPECT_TRUE(FirstPurchaseGift::IsDone());
+    EXPECT_TRUE(PlaneRecordMgr::Inst()->IsPlaneOwned(FirstPurchaseGift::Plane));
     EXPECT_EQ(player.Diamond(), diamonds + 25) << "a second plane would have become diamonds";
 }
 

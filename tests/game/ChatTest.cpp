@@ -148,21 +148,21 @@ TEST_F(ChatTest, CommandsCountOnlyFromWhoMayGiveThem) {
 }
 
 TEST_F(ChatTest, LongCommandsComeInParts) {
-    const auto part = [&](int sequence, const char* text, const char* conversation = "system") {
-        auto message = Make<SubCmdTextMessage>();
-        message->TextContent = text;
-        message->Cmd = "UPDATE_PROFILE";
-        message->CmdId = "c1";
-        message->Sequence = sequence;
-        message->Total = 3;
-        Arrive(Server, conversation, message);
-        return UserProfile::Inst()->Gold();
+    const auto teamAfter = [&](int sender, CMD cmd, int sequence, const char* text) {
+        auto part = Make<SubCmdTextMessage>();
+        part->TextContent = text;
+        part->Cmd = ToText(cmd);
+        part->CmdId = "c1";
+        part->Sequence = sequence;
+        part->Total = 3;
+        Arrive(sender, "team", part);
+        return ProfileMgr::TeamProfile().TeamName.Str();
     };
-    EXPECT_EQ(part(2, "5}"), 0);
-    EXPECT_EQ(part(3, "5}"), 0);
-    EXPECT_EQ(part(0, "{\"Gold\":"), 0);
-    EXPECT_EQ(part(1, "9", "team"), 0);
-    EXPECT_EQ(part(1, "1"), 15);
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 2, "rks\"}"), "");
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 3, "!"), "");
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 0, "{\"TeamName\":"), "");
+    EXPECT_EQ(teamAfter(Mate, CMD::CANCEL_TEAMBATTLE, 0, "{\"TeamTag\":"), "") << "this is another command";
+    EXPECT_EQ(teamAfter(Server, CMD::UPDATE_GROUP, 1, "\"La"), "Larks");
 }
 
 TEST_F(ChatTest, EachMessageIsShownOnceAndInItsOrder) {
@@ -196,25 +196,27 @@ TEST_F(ChatTest, EachMessageIsShownOnceAndInItsOrder) {
 }
 
 TEST_F(ChatTest, TheTeamReadsItsNoticesAndInvitations) {
-    const auto notice = [](const char* action) {
+    const auto notice = [](const char* action, int about) {
         auto message = Make<TextMessage>("");
-        message->Attributes = {{"action", action}, {"params", "[\"Ann\"]"}, {"extra", "{}"}};
+        message->Attributes = {
+            {"action", action}, {"params", action}, {"extra", Format("{{\"id\": \"{0}\"}}", about)}};
         return message;
     };
-    Arrive(Server, "team", notice("JOIN"));
-    Arrive(Mate, "team", notice("KICK"));
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]"));
+    Arrive(Server, "team", notice("CREATE", Player));
+    Arrive(Server, "team", notice("JOIN", Mate));
+    Arrive(Mate, "team", notice("KICK", Player));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN"));
     Invite(Mate, "old");
     Invite(Mate, "new");
     Invite(Player, "own", 1);
     Invite(Stranger, "trap");
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]", "-> new", "-> own"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));
     EXPECT_EQ(chat->_newTeamMsgCount, 3) << "the notice and the mate's invitations";
     engine.Step(1.1f);
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]", "-> new"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new"));
     Command(Mate, "team", CMD::DELETE_BATTLEMSG, "new");
     Invite(Mate, "new");
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN"));
 }
 
 TEST_F(ChatTest, TheNextPlayerFindsNothingOfTheLast) {

@@ -697,7 +697,7 @@ TEST_F(GameServerTest, APlayerIsReportedOnceByEachOther) {
 
 TEST_F(GameServerTest, AllThatTheGameAsksIsKnown) {
     // These requests belong to features that don't exist yet.
-    const std::set<std::string> awaited{"BindingAccount", "GetTopTeamsLeaderboard"};
+    const std::set<std::string> awaited{"BindingAccount"};
     const std::string game = Files::InstalledFolder() + "/../../game/";
     const Regex call(R"([Rr]equest(WithoutMask)?\((true, |false, )?\s*"\K\w+(?="))");
     std::set<std::string> unknown;

@@ -15,10 +15,12 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
 #include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/hangar/pages/CloseUpPage.h"
 #include "game/hangar/pages/MainPage.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -43,6 +45,7 @@ struct HangarTest : testing::Test {
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
         Log::AddListener(hear);
         Wait(2);
+        SeesNews();
     }
     ~HangarTest() override {
         Log::RemoveListener(hear);
@@ -51,6 +54,13 @@ struct HangarTest : testing::Test {
 
     void Wait(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
+    }
+    /// Closes the page that has opened by itself. False when there is none.
+    bool SeesNews() {
+        const bool isShown = PageMgr::IsPageActice("PopPage_FristPurchasePage");
+        PageMgr::HideAllPopPage();
+        Wait(0.5f);
+        return isShown;
     }
     void Touch(InputKind kind, const Vector2& place) {
         Input::Feed({.kind = kind, .position = place});
@@ -107,6 +117,18 @@ TEST_F(HangarTest, AStrokeBringsTheNextPlane) {
     Stroke(Middle, {-300, 0});
     EXPECT_EQ(Shown(), "C01") << "a page lies over the hangar";
     EXPECT_THAT(complaints, IsEmpty());
+}
+
+TEST_F(HangarTest, ThePlaneForTheFirstPurchaseIsShownOnceADay) {
+    const auto comeBack = [this] {
+        Page().Object()->Get<AutoPopPageManager>()->AutoPop();
+        Wait(1);
+        return SeesNews();
+    };
+    EXPECT_FALSE(comeBack());
+    TimeManager::InstAC()->ResetServerTime((TimeManager::InstAC()->ServerTime() + 86400) * 1000);
+    EXPECT_TRUE(comeBack());
+    EXPECT_FALSE(comeBack());
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {

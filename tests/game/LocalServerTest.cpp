@@ -5,6 +5,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/player/TimeManager.h"
+#include "localserver/Players.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 
@@ -16,7 +17,7 @@ namespace {
 struct LocalServerTest : testing::Test {
     TestFolders folders;
     const std::string players = folders.root + "/players";
-    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", players}};
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--chat", "0", "--players", players}};
     const std::string address = server.NextLine();
 
     /// Plays the game on a device, and returns the player's state at the end: his name, experience, gold and
@@ -123,4 +124,18 @@ TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
     play("killed", with(kept, "killed"));
     for (const auto& request : answered) play("killed", {request, "killed"});
     EXPECT_EQ(play("killed", {}), all);
+}
+
+TEST_F(LocalServerTest, ATeamIsPaidOnceWhenTheGameIsKilled) {
+    Files::Write(players + "/ana.json",
+                 R"({"devices": ["ana"], "profile": {"id": 7, "Exp": 99999, "Gold": 50000, "Diamond": 0}})");
+    for (const char* request :
+         {R"(CreateTeamWithConvId:"Storks":"37":0:0:"":"team-7-1")", "UpdateTeamScaleWithNum:20"}) {
+        Play("ana", {request, "killed"});
+        Play("ana", {});
+    }
+    Players known(players);
+    ASSERT_TRUE(known.TeamOf(7));
+    EXPECT_EQ(known.TeamOf(7)->places, 20);
+    EXPECT_EQ(known.Find(7)->Number("Gold"), 39'000);
 }

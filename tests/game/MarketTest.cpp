@@ -8,6 +8,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/equipment/EquipRecordMgr.h"
+#include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
@@ -171,8 +172,13 @@ TEST_F(MarketTest, BlueprintsThatNobodyNeedsAreNotSold) {
     EXPECT_EQ(Diamonds(), 100);
     PageMgr::HideAllPopPage();
     Wait();
-    EXPECT_EQ(Tap()->SoldStr, LanguageManager::GetValue("BlueprintsNotNeeded"));
-    EXPECT_FALSE(page->Shown());
+    // He is at the highest level, can keep no more, or has enough for the highest level.
+    for (const auto& [level, owned] : {std::pair(10, 0), std::pair(1, 30), std::pair(9, 68)}) {
+        PlaneLevelRecordMgr::Inst()->LoadPlaneLevel(Format(R"({{"C01": {0}}})", level));
+        BlueprintRecordMgr::Inst()->LoadRecord(Format(R"({{"C01": {0}}})", owned));
+        EXPECT_EQ(Tap()->SoldStr, LanguageManager::GetValue("BlueprintsNotNeeded")) << level;
+        EXPECT_FALSE(page->Shown()) << level;
+    }
 }
 
 TEST_F(MarketTest, GoldIsPaidOnceAndOnlyWithEnoughDiamonds) {

@@ -1,24 +1,37 @@
 #include <gmock/gmock.h>
 
 #include "engine/Engine.h"
+#include "engine/data/Format.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Files.h"
+#include "engine/ui/Canvas.h"
 #include "game/Startup.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/chat/AV.h"
+#include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
+#include "game/chat/AVParams.h"
 #include "game/chat/pages/ChatTextMsgItem.h"
 #include "game/chat/pages/SocialPage.h"
 #include "game/chat/pages/Social_Chat.h"
+#include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
 #include "game/config/GameFuncMgr.h"
+#include "game/hangar/pages/MainUIHintMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamManager.h"
 #include "game/ui/pages/PageMgr.h"
+#include "game/ui/widgets/CustomButton.h"
+#include "localserver/chat/ChatServer.h"
 #include "tests/game/SentRequests.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
@@ -99,6 +112,22 @@ TEST_F(SocialPageTest, TheTeamsTabFollowsTheTeam) {
     EXPECT_EQ(page.ActiveIndex, SocialPage::NoTeam);
 }
 
+TEST_F(SocialPageTest, TheHangarCountsWhatIsNewInTheTeam) {
+    const auto count = [] { return MainUIHintMgr::Inst()->CheckChatRoomHint(); };
+    UserProfile::Inst()->SetLevel(GameFuncMgr::SocialLimit() - 1);
+    EXPECT_EQ(count(), 0);
+    UserProfile::Inst()->SetLevel(GameFuncMgr::SocialLimit());
+    EXPECT_EQ(count(), 1) << "he has never looked";
+    Open();
+    EXPECT_EQ(count(), 0);
+    const std::string_view team =
+        R"({{"id": 3, "TeamMembers": {{"77": {{"T": {0}}}}}, "PendingList": {{"5": {{}}, "6": {{}}}}}})";
+    TeamManager::UpdateTeam(Format(team, 1), 1);
+    EXPECT_EQ(count(), 0) << "he does not decide who joins";
+    TeamManager::UpdateTeam(Format(team, 3), 2);
+    EXPECT_EQ(count(), 2);
+}
+
 TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {
     WriteMany(300);
     Open();
@@ -146,4 +175,68 @@ TEST_F(SocialPageTest, AMessageTellsWhoHasWrittenItAndWhen) {
     EXPECT_EQ(ViewOf("own")->Alias, "You");
     EXPECT_TRUE(ViewOf("own")->IsFailed);
     EXPECT_FALSE(ViewOf("<b>hi</b>")->IsFailed);
+}
+
+/// Also what the player does while he types: the service is there, and hears him.
+TEST_F(SocialPageTest, OnlyEnterAndTheButtonSend) {
+    const Json profile = Json::Object{{"id", Me}, {"UserAlias", "Me"}};
+    const Json file =
+        Json::Object{{"profile", profile}, {"secrets", Json::Object{{"", Identifys::DeviceSecret()}}}};
+    Files::Write(folders.root + "/players/me.json", file.Write());
+    Identifys::SetUserId("me");
+    ChatServer server(0, folders.root + "/players");
+    AVParams::Inst().RealtimeServer = "127.0.0.1";
+    AVParams::Inst().Port = server.Port();
+    UserProfile::Inst()->ChatRoomConvId = Conversations::World;
+    const auto wait = [&](float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f) Wait(0.05f), server.Update();
+    };
+    const auto input = [&](const InputEvent& event) { Input::Feed(event), wait(0.1f); };
+    const auto press = [&](const char* key) {
+        input({.kind = InputKind::KeyDown, .text = key});
+        input({.kind = InputKind::KeyUp, .text = key});
+    };
+    const auto tap = [&](const Component& element) {
+        const Vector2 place =
+            element.Object()->GetInParents<Canvas>()->Root()->MiddleOf(Rectangle::Of(element));
+        input({.kind = InputKind::TouchDown, .position = place});
+        input({.kind = InputKind::TouchUp, .position = place});
+    };
+    const auto said = [&] {
+        std::vector<Text> texts;
+        for (const auto& message : AVChatMessageHandler::Inst()->GlobalMessages)
+            texts.push_back(message->TextContent);
+        return texts;
+    };
+    AV::CreatClient(Me);
+    AVChatManager::InstAC()->Begin();
+    Open();
+    wait(1);
+    ASSERT_TRUE(AV::Connected());
+
+    InputField& field = *Chat().Input;
+    press("Return");  // begins the typing
+    input({.kind = InputKind::Text, .text = "one"});
+    press("Escape");
+    tap(*Chat().Scroll);
+    EXPECT_THAT(said(), IsEmpty());
+    EXPECT_EQ(field.Text(), "one");
+    tap(field);
+    press("Return");
+    EXPECT_THAT(said(), ElementsAre("one"));
+    EXPECT_EQ(field.Text(), "");
+
+    input({.kind = InputKind::Text, .text = "two"});  // he can go on at once
+    press("Return");
+    EXPECT_EQ(field.Text(), "two") << "that was too soon";
+    wait(5);
+    press("Return");
+    input({.kind = InputKind::Text, .text = "three"});
+    wait(5);
+    tap(*Chat().Object()->Find("Write/Send")->Get<CustomButton>());
+    EXPECT_THAT(said(), ElementsAre("one", "two", "three"));
+    EXPECT_TRUE(field.IsEditing());
+    wait(1);
+    EXPECT_TRUE(ViewOf("three"));
+    EXPECT_TRUE(Chat().FakeChatItemMgr->LastItemVisibleInView());
 }

@@ -35,8 +35,8 @@ struct StartTest : testing::Test {
     TestFolders folders;
     const std::string installation = folders.root + "/installation";
     const std::string updates = folders.root + "/updates";
-    Program server{{"local_server", "--port", "0", "--rooms", "0", "--players", folders.root + "/players",
-                    "--updates", updates, "--assets", installation + "/assets"}};
+    Program server{{"local_server", "--port", "0", "--rooms", "0", "--chat", "0", "--players",
+                    folders.root + "/players", "--updates", updates, "--assets", installation + "/assets"}};
     const std::string address = server.NextLine();
     const std::string service = address.substr(0, address.find('/', 7));
 

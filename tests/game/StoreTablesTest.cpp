@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <ranges>
+
 #include "game/chests/ChestCfgData.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/assets/ABManager.h"
@@ -8,6 +10,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/UtilArgs.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/equipment/PartsDataMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LocalizeUtils.h"
@@ -21,6 +24,7 @@
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
 #include "game/weapons/WeaponPriceMgr.h"
 #include "game/weapons/WeaponPropertyMgr.h"
+#include "localserver/BlueprintOffers.h"
 #include "tests/game/TableCheck.h"
 #include "tests/game/TablesFixture.h"
 
@@ -43,8 +47,11 @@ struct StoreTablesTest : TablesFixture {
 bool Exists(const IAPRes& res) {
     switch (res.IAPResType) {
         case IAPResType::plane:
-        case IAPResType::blueprint:
             return PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(res.Plane);
+        case IAPResType::blueprint:
+            // A new owner of the plane can keep no more.
+            return res.Amount <= PlaneUpgradeDataMgr::Inst()->GetMaxBlueprint(
+                                     PlaneEtcInfoMgr::Inst()->GetPlaneCategory(res.Plane), 1);
         case IAPResType::missile:
         case IAPResType::cannon:
             return WeaponPropertyMgr::Inst()->GetWeaponProperty(res.WeaponId);
@@ -159,51 +166,82 @@ TEST_F(StoreTablesTest, OffersGoOnForYears) {
     EXPECT_THAT(logged, IsEmpty());
 }
 
-/// No way to a thing may cost more than a third above another one, unless the page says why.
-TEST_F(StoreTablesTest, TheMarketAsksUsualPrices) {
-    TableCheck table{"marketData.json"};
-    const auto check = [&](const MarketRecItem& offer, double usual) {
-        const Cost price = offer.NextPrice();
-        const double paid =
-            price.costType == CostType::gold ? price.costValue / UtilArgs::Inst()->DM_Gold : price.costValue;
-        table.Require(paid > usual / 1.34 && paid < usual * 1.34, offer.Key(), "has an unusual price");
+/// No way to a thing may cost more than a third above another one, unless the page says why. It does so for
+/// packs that name their value, for weekly sales, for planes that are sold before their level, for what one
+/// buys again on the same day, and for the diamonds that the monthly card brings day by day.
+TEST_F(StoreTablesTest, TheSameThingCostsAboutTheSameEverywhere) {
+    TableCheck table{"market.py"};
+    std::map<Text, std::map<Text, double>> prices;  // by what is sold and where, for one of it
+    const auto add = [&](const Text& thing, const Text& place, const Cost& cost, int amount = 1) {
+        const double diamonds = cost.costType == CostType::diamond
+                                    ? cost.costValue
+                                    : CostHelper::CalDiamondForMissing(cost.costType, cost.costValue);
+        prices[thing][place] = diamonds / amount;
     };
+    add("gold", "what diamonds stand in for", {CostType::gold, 1000}, 1000);
+    for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData())
+        add("gold", "pack " + id, {CostType::diamond, pack.diamond}, pack.gold);
+    for (const VipCfgInfo& vip : CfgDataCollection::GetVipCfgData().GetAll())
+        add("a VIP's day", ToText(vip.id), vip.price, static_cast<int>(vip.sustain / 86400));
+    for (const IAPType type : {IAPType::Diamond, IAPType::TeamGift})
+        for (const auto& pack : IAPProductManager::Inst()->Take(type))
+            prices["diamonds for money"][pack->primaryKey] =
+                pack->price_USD / pack->Amount(IAPResType::diamond);
+
+    using enum SupplyBox_Market_Class;
     ConfigTable("marketData").ForEachRow([&](const ConfigRow& place) {
         place.ForEachRow([&](const ConfigRow& row) {
             const MarketRecItem offer = MarketRecItem::Parse(row.Name(), row.Value());
             table.Require(offer.stock > 0 && offer.amout > 0, offer.Key(), "brings nothing");
-            using enum SupplyBox_Market_Class;
             const bool isGift = offer.mainClass == Pay || offer.mainClass == X;
             table.Require(offer.IsGift() == isGift, offer.Key(), "is called a gift, or none");
-            if (offer.mainClass == Missile || offer.mainClass == Cannon)
-                check(offer, WeaponPriceMgr::Inst()->GetWeaponPrice(offer.objectID)->cost.costValue);
-            if (offer.mainClass == T)
-                check(offer, CostHelper::CalDiamondForMissing(CostType::T1, offer.amout));
-            if (offer.mainClass != E) return;
-            const auto [type, level] = std::pair(offer.Equipment().equipType, offer.Equipment().level);
-            const Cost parts = EquipmentSynthesizeMgr::Inst()->GetPrice(type, level);
-            check(offer, CostHelper::CalDiamondForMissing(parts.costType, parts.costValue));
+            if (isGift) return;
+            add(offer.Key(), "market", offer.NextPrice(), offer.amout);
+            const auto addUsual = [&](const Cost& cost, int amount = 1) {
+                add(offer.Key(), "elsewhere", cost, amount);
+            };
+            if (offer.mainClass == Missile || offer.mainClass == Cannon) {
+                const WeaponPrice& usual = *WeaponPriceMgr::Inst()->GetWeaponPrice(offer.objectID);
+                addUsual(usual.cost, usual.amount);
+            } else if (offer.mainClass == E) {
+                const EquipmentRecordIndexDetail piece = offer.Equipment();
+                addUsual(EquipmentSynthesizeMgr::Inst()->GetPrice(piece.equipType, piece.level));
+            } else if (offer.mainClass == P) {
+                addUsual(PartsDataMgr::Inst()->GetBuyPartPrice(CostHelper::ConvertCostType(offer.objectID)));
+            } else if (offer.mainClass == CAD) {
+                auto category = PlaneCategory::None;
+                FromText(TypeOf<PlaneCategory>(), &category, offer.objectID);
+                addUsual({CostType::diamond, BlueprintOffers::PriceOf(category, 20)}, 20);
+            } else {
+                addUsual({CostHelper::ConvertCostType(offer.objectID), 100}, 100);
+            }
         });
     });
+    for (const auto& [thing, places] : prices) {
+        const auto [least, most] = std::ranges::minmax(std::views::values(places));
+        table.Require(places.size() > 1 && most < 1.34 * least, thing,
+                      Format("costs {0:0.###} to {1:0.###} diamonds", least, most));
+    }
     EXPECT_THAT(table.mistakes, IsEmpty());
     EXPECT_THAT(logged, IsEmpty());
 }
 
 TEST_F(StoreTablesTest, LargerPacksAndMembershipsAreALittleCheaper) {
-    TableCheck table{"goldExchangeData.json"};
-    float rate = UtilArgs::Inst()->DM_Gold;
+    TableCheck table{"market.py"};
+    double rate = UtilArgs::Inst()->DM_Gold;
     int place = 0;
     for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData()) {
-        const float gold = static_cast<float>(pack.gold) / static_cast<float>(pack.diamond);
-        table.Require(gold >= rate && gold < 1.34f * UtilArgs::Inst()->DM_Gold, id, "has an unusual price");
+        const double gold = static_cast<double>(pack.gold) / pack.diamond;
+        table.Require(gold >= rate, id, "is dearer than a smaller pack");
         table.Require(pack.index == place++ && place <= 3, id, "has no place among the festivals' gifts");
         table.Require(LanguageManager::GetValue("Gold_" + id) != "Gold_" + id, id, "has no name");
         rate = gold;
     }
-    const auto& memberships = CfgDataCollection::GetVipCfgData().GetAll();
-    const auto perDay = [](const VipCfgInfo& vip) { return vip.price.costValue / vip.sustain; };
-    for (const VipCfgInfo& vip : memberships)
-        table.Require(perDay(vip) <= perDay(memberships[0]) && perDay(vip) > perDay(memberships[0]) / 1.34,
-                      ToText(vip.id), "is a VIP's unusual price");
+    double perDay = 1e9;
+    for (const VipCfgInfo& vip : CfgDataCollection::GetVipCfgData().GetAll()) {
+        const double price = vip.price.costValue / vip.sustain;
+        table.Require(price <= perDay, ToText(vip.id), "is dearer than a shorter membership");
+        perDay = price;
+    }
     EXPECT_THAT(table.mistakes, IsEmpty());
 }

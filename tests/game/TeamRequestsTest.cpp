@@ -115,3 +115,31 @@ TEST_F(TeamRequestsTest, WhatASaveHasBegunIsFinished) {
     EXPECT_EQ(gold(2), 7);
     EXPECT_TRUE(Players(folder).TeamOf(1));
 }
+
+TEST_F(TeamRequestsTest, WhatATeamHasWonIsPaidOnce) {
+    const int id = Found();
+    {
+        Players players(folder);
+        Team& team = *players.FindTeam(id);
+        team.members.at(1).joined = 0;
+        team.members.at(1).reward = 30;
+        team.chest.teamMemberKills[1] = 40;
+        team.chest.teamStatusTag = TeamPvpBonus::TEAM_PVP_BONUS_TAG_CLOSING;
+        team.chest.boxId = 81, team.chest.boxLevel = 2;
+        players.Save();
+    }
+    EXPECT_EQ(Ask("ann", "ReceiveTeamPvpBonus"), "");
+    EXPECT_TRUE(profile.Contains("TempChestContent"));
+    EXPECT_EQ(Ask("ann", "ReceiveTeamPvpBonus"), "TeamChestGone");
+    EXPECT_EQ(Ask("ben", "ReceiveTeamPvpBonus"), "NotInTeamAnyMore");
+
+    EXPECT_EQ(Ask("ann", "ReceiveTeamSeasonReward"), "ReceiveTeamSeasonRewardSuccess");
+    EXPECT_EQ(last["RewardCount"], 30);
+    EXPECT_EQ(Ask("ann", "ReceiveTeamSeasonReward"), "");
+
+    EXPECT_EQ(Ask("ben", "GetTopTeamsLeaderboard"), "UpdateTopTeamLeaderboardResult");
+    const Json::List& teams = last["TopTeams"].Items();
+    EXPECT_EQ(teams.back()["id"], id) << "all rivals have more medals";
+    EXPECT_EQ(teams.back()["Rank"], teams.size());
+    EXPECT_GT(teams[0]["TeamPoint"].Number(), teams[1]["TeamPoint"].Number());
+}

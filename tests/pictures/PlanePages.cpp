@@ -24,6 +24,7 @@
 #include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
+#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
@@ -93,6 +94,13 @@ void ShowHangar() {
     han->FocusPlane("C02");
 }
 
+/// Opens the hangar as it is once the player has seen what opens by itself.
+void ShowMainPage() {
+    const Text today = TimeManager::InstAC()->ClientToday();
+    LocalUserProfile::Inst()->Prefs.SetString("AutoPop_PopPage_FristPurchasePage", today);
+    PageMgr::ShowBasePage("MainPage");
+}
+
 PopPage_EquipmentPageModel* OpenLab(int tab) {
     auto* workshop = PageMgr::ShowPopPage<PopPage_Alteration>();
     auto* lab = workshop->ShowTabPage("PopPage_EquipmentPage", {{"Index", tab}});
@@ -110,7 +118,7 @@ Sample OverHangar(const char* name, std::function<void()> show) {
 
 std::vector<Sample> PlanePages() {
     return {
-        OverHangar("MainPage", [] { PageMgr::ShowBasePage("MainPage"); }),
+        OverHangar("MainPage", ShowMainPage),
         OverHangar("Main_Weapon", [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Missiles}); }),
         OverHangar("Main_Weapon-cannons",
                    [] { PageMgr::ShowPopPage<Main_Weapon>(int{Main_Weapon::Cannons}); }),

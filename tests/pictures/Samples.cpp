@@ -63,6 +63,7 @@
 #include "tests/pictures/SocialPages.h"
 #include "tests/pictures/StorePages.h"
 #include "tests/pictures/TaskPages.h"
+#include "tests/pictures/TeamChestPages.h"
 #include "tests/pictures/TeamPages.h"
 
 namespace {
@@ -394,7 +395,7 @@ std::vector<Sample> AllSamples() {
     };
     for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
                               MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
-                              OfferPages(), DonationPages(), TeamPages(), SocialPages()})
+                              OfferPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

@@ -94,6 +94,7 @@ std::vector<Sample> SocialPages() {
                        Write(300);
                        Open(SocialPage::Global);
                    }),
+        OverHangar("Social_Global-quiet", [] { Open(SocialPage::Global); }),
         OverHangar("Social_Global-failed", ShowFailure),
         OverHangar("ChatBubble", [] { TapMessage("天空之狼"); }),
         OverHangar("ChatBubble-below", [] { TapMessage("SkyWolf77"); }),

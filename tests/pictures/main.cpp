@@ -66,7 +66,8 @@ void Draw(const Sample& sample, int width, int height, const std::string& file) 
 /// With NOTCH=1 and 1792x828 the sides stay free, as on a phone with a notch.
 int main(int count, char** arguments) {
     int width = 1280, height = 720;
-    if (count < 2 || (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
+    if (count < 2 || arguments[1][0] == '-' ||
+        (count > 2 && sscanf(arguments[2], "%dx%d", &width, &height) != 2)) {
         std::cerr << "page_pictures FOLDER [WIDTHxHEIGHT [PAGE or PART/PARTS]]\n";
         return 2;
     }

@@ -1,5 +1,6 @@
 #include "tests/pilots/FirstDays.h"
 
+#include <array>
 #include <iostream>
 
 #include "game/basemap/MapBuildingRecordMgr.h"
@@ -16,6 +17,9 @@
 using namespace engine;
 
 namespace {
+
+/// When he plays.
+constexpr std::array Hours{8, 13, 20};
 
 /// The player's level, gold, diamonds and plane.
 Text Possessions() {
@@ -58,21 +62,36 @@ void FirstDays::Learn() {
 }
 
 void FirstDays::LiveAWeek() {
-    constexpr int Minutes = 20;
     std::cout << "| day | hour | what he did | won | level | gold | diamonds | plane "
                  "|\n|---|---|---|---|---|---|---|---|\n";
-    for (int day = 1; day <= 7; ++day) {
-        for (const int hour : {8, 13, 20}) {
+    Play(7, [this](int day, int hour) { TellSession(day, hour); });
+}
+
+Text FirstDays::SaveUp(int days, const Text& name) {
+    Text lines;
+    Play(days, [&](int day, int hour) {
+        if (hour != Hours.back()) return;
+        lines += Format("| {0} | {1} | {2:F2} | {3} | {4} |\n", name, day, StoreErrands::Paid(),
+                        Possessions(), PlaneRecordMgr::Inst()->GetOwnedPlanes().size());
+    });
+    return lines;
+}
+
+void FirstDays::Play(int days, const std::function<void(int day, int hour)>& tell) {
+    constexpr int Minutes = 20;
+    for (int day = 1; day <= days; ++day) {
+        for (const int hour : Hours) {
             const double start = ((day - 1) * 24 + hour - Newcomer::FirstHour) * 60;
             if (start > 0) _player->ComeBack(start);
             VisitHangar();
+            _store.Run();
             VisitMap([this] { _map.AttackDrGhost(); });
             for (bool isFirst = true; _player->Minutes() < start + Minutes; isFirst = false) {
                 VisitHangar();
                 VisitMap([=, this] { _map.Attack(isFirst); });
             }
             VisitHangar();
-            TellSession(day, hour);
+            tell(day, hour);
         }
     }
 }

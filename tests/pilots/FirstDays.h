@@ -3,11 +3,14 @@
 #include "tests/pilots/DailyErrands.h"
 #include "tests/pilots/HangarErrands.h"
 #include "tests/pilots/MapErrands.h"
+#include "tests/pilots/StoreErrands.h"
 
-/// Plays a new player's first days: battles, and between them errands in the hangar and on the map.
+/// Plays a new player's first days: battles, and between them errands in the hangar, in the store and on the
+/// map.
 class FirstDays {
 public:
-    explicit FirstDays(Newcomer::Beginning beginning) : _player(engine::Make<Newcomer>(beginning)) {}
+    explicit FirstDays(engine::Ref<Newcomer> player, bool pays = false)
+        : _player(std::move(player)), _store(*_player, _diary, pays) {}
 
     /// Plays for an hour, from the first flight on. Prints what the player has after each battle and each
     /// visit to the hangar.
@@ -15,8 +18,11 @@ public:
     /// Plays three times a day for twenty minutes, and prints a line for each time. Only Doctor Ghost's
     /// battles and the first mission are really flown, since a week has more than a hundred battles.
     void LiveAWeek();
+    /// The same for so many days, but returns a line for each: what he has then. It begins with his name.
+    engine::Text SaveUp(int days, const engine::Text& name);
 
 private:
+    void Play(int days, const std::function<void(int day, int hour)>& tell);
     void Learn();
     void VisitHangar();
     void VisitMap(const std::function<void()>& fight);
@@ -25,6 +31,7 @@ private:
 
     engine::Ref<Newcomer> _player;
     Diary _diary;
+    StoreErrands _store;
     DailyErrands _daily{*_player, _diary};
     HangarErrands _hangar{*_player, _diary};
     MapErrands _map{*_player, _diary};

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "game/Startup.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/boot/Level2.h"
@@ -29,13 +30,16 @@ namespace {
 constexpr float FrameTime = 1 / 30.0f;
 /// Seconds of a frame while a page is open, where fewer are enough.
 constexpr float PageFrameTime = 0.1f;
-const DateTime FirstDay(2026, 1, 5);
 /// Seconds that he reads before he touches anything.
 constexpr float ReadingTime = 1.5f;
 
-/// Pages that only have to be read, with the button that leads on.
-constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage", "Left"},
+/// Pages that only have to be read, with the button that leads on. What the store asks, he has decided
+/// before.
+constexpr std::pair<const char*, const char*> Announcements[] = {{"ConfirmPage", "Buy"},
+                                                                 {"ConfirmPage", "Left"},
                                                                  {"ConfirmPage", "Center"},
+                                                                 {"PopPage_FristPurchasePage", "Take reward"},
+                                                                 {"PopPage_FristPurchasePage", "Close"},
                                                                  {"PopPage_LevelUpPage", "Continue"},
                                                                  {"PopPage_GameOverMap", "Menu"},
                                                                  {"PopPage_GameOverVersus", "Menu"},
@@ -69,10 +73,10 @@ const SceneObject* FindButton(const SceneObject* page, std::string_view name) {
 
 }  // namespace
 
-Newcomer::Newcomer(Beginning beginning, double minute)
+Newcomer::Newcomer(Beginning beginning, double minute, const DateTime& firstDay)
     : _server(Files::PersistentFolder() + "/players"),
       _http(0, [this](const auto& request) { return Answer(request); }) {
-    _start = (FirstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
+    _start = (firstDay.AddHours(FirstHour) - TimeManager::UNIX_START).Milliseconds();
     Time::Simulate(_start + static_cast<int64_t>(minute * 60'000));
     Screen::SetSize(1280, 720);
     Identifys::GetDeviceId = [] { return Text("phone"); };
@@ -175,8 +179,22 @@ void Newcomer::Leave(std::string_view page, std::string_view button) {
 void Newcomer::PressItem(std::string_view page, std::string_view list, ptrdiff_t index) {
     const SceneObject* root = Read(page);
     const SceneObject* items = root ? root->Find(list) : nullptr;
-    if (items && index < static_cast<ptrdiff_t>(items->Children().size()))
-        Press(*items->Children()[static_cast<size_t>(index)]);
+    if (!items || index >= static_cast<ptrdiff_t>(items->Children().size())) return;
+    const SceneObject& item = *items->Children()[static_cast<size_t>(index)];
+    if (!item.IsActive()) return;
+    ScrollTo(item);
+    Press(item);
+}
+
+void Newcomer::ScrollTo(const SceneObject& element) {
+    if (!element.GetInParents<ScrollView>()) return;
+    const Vector2 middle = ScreenSize() / 2;
+    for (int tries = 0; tries < 8; ++tries) {
+        const float way = middle.y - PlaceOf(element).y;
+        if (std::abs(way) < 0.3f * ScreenSize().y) return;
+        Drag(middle, middle + Vector2(0, std::clamp(way, -300.0f, 300.0f)));
+        Wait(1);
+    }
 }
 
 void Newcomer::PressOnMap(const SceneObject& building) {

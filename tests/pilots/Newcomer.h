@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/Engine.h"
+#include "engine/data/DateTime.h"
 #include "engine/scene/SceneObject.h"
 #include "localserver/GameServer.h"
 
@@ -10,13 +11,14 @@
 /// nothing but touch the screen.
 class Newcomer : public engine::Shared {
 public:
-    /// The hour on a Monday at which he begins.
+    /// The hour at which he begins; by default on a Monday before all festivals.
     static constexpr int FirstHour = 8;
 
     /// Starts the game, up to the hangar, or only to its first page. That leads a new player into his first
     /// flight. The minutes since the installation are more than 0 when the game was started before.
     enum class Beginning { Hangar, FirstFlight };
-    explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0);
+    explicit Newcomer(Beginning beginning = Beginning::Hangar, double minute = 0,
+                      const engine::DateTime& firstDay = {2026, 1, 5});
 
     /// Chooses who flies from now on: a component that touches the screen.
     template <class Pilot>
@@ -46,7 +48,7 @@ public:
     void GoTo(std::string_view next, std::string_view page, std::string_view button);
     /// Presses a button until its page has closed, if it is open.
     void Leave(std::string_view page, std::string_view button);
-    /// Presses an item of a list. The first one is 0.
+    /// Presses an item of a list, if it is shown there. The first one is 0.
     void PressItem(std::string_view page, std::string_view list, ptrdiff_t index);
     void Press(const engine::SceneObject& button);
     /// Presses a building on the world map. If it lies at the edge, he moves the map first.
@@ -72,6 +74,8 @@ private:
     float Step();
     /// Closes a page that only has to be read. False when there is none.
     bool GoOn();
+    /// Drags the list that has this element until it is well on the screen.
+    void ScrollTo(const engine::SceneObject& element);
     void Tap(const engine::Vector2& place);
     void Drag(const engine::Vector2& from, const engine::Vector2& to);
 

@@ -49,6 +49,8 @@ constexpr const char* Usage =
     "                           whether he gets there when the game is killed, the server is gone, or else\n"
     "pilots firsthour           what a new player has after each step of his first hour\n"
     "pilots firstweek           the same for each session of his first week\n"
+    "pilots purses [DATE [DAYS]]\n"
+    "                           what he has after each day, from that date on, and what one has who pays\n"
     "pilots impatient [HOURS [SEED]]\n"
     "                           whether the game withstands a player who taps at random, an hour for each "
     "seed\n";
@@ -399,6 +401,18 @@ void ShowBeginning() {
     RunAll(jobs);
 }
 
+void ShowPurses(const DateTime& firstDay, int days) {
+    std::cout << "| who | day | dollars | level | gold | diamonds | plane | planes |\n"
+                 "|---|---|---|---|---|---|---|---|\n";
+    std::vector<std::function<Text()>> jobs;
+    for (const bool pays : {false, true})
+        jobs.push_back([=] {
+            const auto player = Make<Newcomer>(Newcomer::Beginning::Hangar, 0, firstDay);
+            return FirstDays(player, pays).SaveUp(days, pays ? "pays" : "does not pay");
+        });
+    RunAll(jobs);
+}
+
 void ShowUnlucky(int count, int firstSeed) {
     std::vector<std::function<Text()>> jobs;
     for (int seed = firstSeed; seed < firstSeed + count; ++seed)
@@ -455,9 +469,14 @@ int main(int count, char** arguments) {
     else if (what == "copies")
         ShowCopies(amount > 0 ? amount : 3);
     else if (what == "firsthour")
-        RunAll({[] { return FirstDays(Newcomer::Beginning::FirstFlight).LiveAnHour(), Text(); }});
+        RunAll({[] {
+            return FirstDays(Make<Newcomer>(Newcomer::Beginning::FirstFlight)).LiveAnHour(), Text();
+        }});
     else if (what == "firstweek")
-        RunAll({[] { return FirstDays(Newcomer::Beginning::Hangar).LiveAWeek(), Text(); }});
+        RunAll({[] { return FirstDays(Make<Newcomer>()).LiveAWeek(), Text(); }});
+    else if (what == "purses")
+        ShowPurses(DateTime::Parse(count > 2 ? arguments[2] : "2026-01-05").value(),
+                   count > 3 ? std::atoi(arguments[3]) : 7);
     else if (what == "impatient")
         ShowImpatience(amount > 0 ? amount : 8, count > 3 ? std::atoi(arguments[3]) : 1);
     else

@@ -266,7 +266,12 @@ def hole():
     return layer(0.32, (0, crack(0.15, 500, 8000, 60, 39)), (0, thump(0.15, 320, 90, 30)), *glass)
 
 
-# Sounds of explosions
+# Sounds of hits and explosions
+
+
+def bullet_hit():
+    """The player's bullet strikes another unit: a dry knock on sheet metal."""
+    return layer(0.16, (0, crack(0.08, 700, 6000, 70, 320)), (0, thump(0.12, 300, 120, 38)), (0, 0.7 * metal(0.16, 520, 34)))
 
 
 def blast(length, boom, low, high, seed):
@@ -435,6 +440,7 @@ CLIPS = (
     overheated,
     empty,
     hole,
+    bullet_hit,
     plane_near,
     plane_far,
     own_plane,
@@ -467,8 +473,8 @@ SOUNDS = {
 }
 # What comes from a place in the battle has one channel. All else is wide.
 PLACED = (
-    "plane-near plane-far own-plane missile-hit splash balloon radar gun launcher engine climb-out roll loop-up "
-    "loop-down missile-light missile-fast missile-heavy missile-enemy"
+    "bullet-hit plane-near plane-far own-plane missile-hit splash balloon radar gun launcher engine climb-out roll "
+    "loop-up loop-down missile-light missile-fast missile-heavy missile-enemy"
 ).split()
 
 

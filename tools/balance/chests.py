@@ -1,4 +1,4 @@
-"""Writes what is in chests: chests.py (chestData, modeChestReward, ChestLeagueData.asset).
+"""Writes what is in chests: chests.py (chestData, modeChestReward, teamChestRewardData, ChestLeagueData.asset).
 
 A silver chest is a small joy, a gold one brings a plane to its next level, and the rarest are a story to tell. What a
 chest holds grows with its league, and with how rare it is. `treasure` shows what players really get.
@@ -66,6 +66,28 @@ EVENTS = {101: (1.5, 20), 102: (3, 12), 103: (4, 5), 104: (4, 5), 105: (4, 5), 1
 # These events cost an entry fee, so their chests hold half of a victory's content from the beginning.
 PAID = range(103, 110)
 
+# The weekly chest of teams. Its levels follow each other ever more slowly: the first needs ten planes, and each further
+# one ten more than the one before. It holds as much for everybody as two common chests of this league for each level.
+TEAM = 81
+TEAM_LEVELS = 12
+TEAM_LEAGUE = 10
+
+
+def gold(league, worth):
+    return (50 + 20 * league) * worth
+
+
+def blueprints(league, worth):
+    return round((5.9 + 0.1 * league) * worth**0.75)
+
+
+def chips(league, worth):
+    return (1 + league / 5) * worth
+
+
+def parts(league, worth):
+    return (2 + league / 4) * worth
+
 
 def kinds():
     rows = {}
@@ -73,6 +95,7 @@ def kinds():
         rows[chest] = {"LT_C": BLUEPRINTS, "DJ_C": PARTS, "EX": finds, "prob": likely, "TM": unlock}
         if chest in FOR_SALE:
             rows[chest] |= {"tag": "iap", "pType": "diamond", "pVal": FOR_SALE[chest]}
+    rows[TEAM] = {"LT_C": BLUEPRINTS, "DJ_C": PARTS, "EX": MAGIC, "prob": 0, "TM": 0}
     return rows | {chest: {"LT_C": {}, "DJ_C": {}, "EX": GOLD, "prob": 0, "TM": 0} for chest in EVENTS}
 
 
@@ -87,6 +110,14 @@ def events():
         }
         for chest, (worth, victories) in EVENTS.items()
     }
+
+
+def team():
+    def content(worth):
+        return {"JB_Num": gold(TEAM_LEAGUE, worth), "XP_Num": round(chips(TEAM_LEAGUE, worth)),
+                "LT_Num": blueprints(TEAM_LEAGUE, worth), "DJ_Val": round(parts(TEAM_LEAGUE, worth))}
+
+    return {level: {"rk": 5 * level * (level + 1)} | content(2 * level) for level in range(1, TEAM_LEVELS + 1)}
 
 
 def about(amount):
@@ -108,16 +139,16 @@ def write_leagues():
     for mission in range(1, MISSIONS + 1):
         missions.setdefault(ceil(mission * 2 / 3), []).append(mission)
     ranges = ", ".join(f"({found[0]}, {found[-1]}, {league})" for league, found in missions.items())
-    gold = by_league(lambda league, worth: about((50 + 20 * league) * worth))
-    blueprints = by_league(lambda league, worth: round((5.9 + 0.1 * league) * worth**0.75))
-    chips = by_league(lambda league, worth: about((1 + league / 5) * worth))
-    parts = by_league(lambda league, worth: about((2 + league / 4) * worth))
+
+    def amounts(of):
+        return by_league(lambda league, worth: about(of(league, worth)))
+
     (TABLES / "scriptableconfig/ChestLeagueData.asset").write_text(
         "# What is in chests, by league and chest; tools/balance/chests.py writes this file.\n"
         "ChestLeagueData\n"
         "    # Each entry: the first and the last mission, and the league of their chests.\n"
         f"    Checkpoint = [{ranges}]\n"
-        f"    Gold = {gold}\n    Blueprint = {blueprints}\n    Chip = {chips}\n    Part = {parts}\n"
+        f"    Gold = {amounts(gold)}\n    Blueprint = {by_league(blueprints)}\n    Chip = {amounts(chips)}\n    Part = {amounts(parts)}\n"
     )
 
 
@@ -129,6 +160,7 @@ def write_rows(name, rows):
 def main():
     write_rows("chestData", kinds())
     write_rows("modeChestReward", events())
+    write_rows("teamChestRewardData", team())
     write_leagues()
 
 

@@ -16,8 +16,6 @@ GIFTS = {"Pay-gold": 500, "Pay-diamond": 5, "X-CKey": 2}
 CHIPS = 20
 # How many blueprints of a category are sold together. One costs three times what a player gets for one that he can't keep.
 BLUEPRINTS = {"C": 5, "B": 3, "A": 2, "S": 1, "S2": 1, "X": 2}
-# Prices in diamonds. Factories make modules as often as gears of the second grade, or more rarely.
-MODULES = {"P1": 5, "P2": 5, "P3": 7, "P4": 7, "P5": 10, "P6": 10}
 # Equipment by its level: what the ten gears cost that it is made of, and the player's levels from and to which it is
 # offered. The laboratory opens at the first of these.
 EQUIPMENT = {1: (5, 8, 19), 2: (50, 15, 100), 3: (500, 30, 100)}
@@ -69,7 +67,7 @@ def market():
         "more blueprints": blueprints(),
         "chips": {"T-T1": offer(CHIPS, CHIPS / for_diamond("T1") * for_diamond("Gold"), "gold")},
         "equipment": equipment(),
-        "modules": {f"P-{name}": offer(1, price) for name, price in MODULES.items()},
+        "modules": {f"P-{name}": offer(1, price) for name, price in table("partsEtc")["buy"].items()},
     }
 
 

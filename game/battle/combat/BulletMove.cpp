@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
+#include "game/audio/UnitsAudioHelper.h"
 #include "game/battle/combat/BulletPool.h"
 #include "game/battle/combat/ExplosionManager.h"
 #include "game/battle/missions/BattleManager.h"
@@ -50,6 +51,7 @@ void BulletMove::Hit(const Contact& other) {
         const bool isMyself = unit->IsMyself();
         ApplyDamage(unit);
         if (!isMyself) ExplosionManager::CannonExplosion(place, Object()->Rotation());
+        if (_attacker && _attacker->IsMyself()) UnitsAudioHelper::PlayClip("Cannon_hit", place);
     }
     Destroy();
 }

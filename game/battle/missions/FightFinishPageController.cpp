@@ -2,6 +2,7 @@
 
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
+#include "game/audio/BGMController.h"
 #include "game/battle/hud/PopPage_GameOverMsgPage.h"
 #include "game/battle/missions/BattleManager.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
@@ -109,6 +110,7 @@ Routine FightFinishPageController::CheckStoryPage() {
     if (lines.empty()) co_return;
     co_await RealSeconds(1);
     _isTalking = true;
+    BGMController::Inst()->PlayResultMusic(true);
     PageAdapter::ShowStoryDialog({{"dialogText", lines},
                                   {"alpha", 0.8f},
                                   {"leftFigure", FigureTextureEnum::Teammate_Female},

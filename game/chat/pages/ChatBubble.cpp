@@ -6,12 +6,18 @@
 
 using namespace engine;
 
+namespace {
+// With all buttons, and with that for the team alone.
+constexpr float HeightForAll = 500, HeightForTeam = 292;
+}  // namespace
+
 void ChatBubble::OnRefreshInFact() {
     const auto told = Param.As<Params>();
     Alias = told.alias;
     ReportVisible = told.isGlobal;
     _id = told.id;
     _teamId = told.teamId;
+    _rect->SetSizeDelta({_rect->Width(), told.isGlobal ? HeightForAll : HeightForTeam});
     SetFinalPos(told.position, Vector2::Zero, BubbleDirection::None);
 }
 

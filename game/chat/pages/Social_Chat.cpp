@@ -55,6 +55,7 @@ void Social_Chat::FillList() {
     UpdateRealyMsg();
     FakeChatItemMgr->RemoveRedundantItem();
     _earlierHeights.clear();
+    IsEmpty = FakeChatItemMgr->FakeChatItems.empty();
 }
 
 void Social_Chat::AddTextMessage(TextMessage* message) {

@@ -14,6 +14,7 @@ public:
     engine::Ref<engine::ScrollView> Scroll;
     engine::Ref<::FakeChatItemMgr> FakeChatItemMgr;
 
+    UIBinding::BoolProperty IsEmpty;
     /// Whether there are newer messages below those in sight.
     UIBinding::BoolProperty OneClickDirectVisible;
     /// Shows the newest message.

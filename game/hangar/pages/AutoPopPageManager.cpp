@@ -8,6 +8,7 @@
 #include "game/league/MedalRecordMgr.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/TimeManager.h"
+#include "game/store/FirstPurchaseGift.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
 
@@ -23,6 +24,7 @@ struct DailyPage {
 };
 /// These pages open one after the other.
 constexpr DailyPage Pages[] = {
+    {"PopPage_FristPurchasePage", &FirstPurchaseGift::IsOffered},
     {"PopPage_SeasonChest", [] { return MedalRecordMgr::Inst()->HasChestRewardInLastSeason(); }},
 };
 

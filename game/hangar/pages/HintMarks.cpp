@@ -112,6 +112,8 @@ void Mark_LegendMedal::Refresh(RefreshType type) {
 
 int Mark_LegendMedal::Count() { return !_isSeen && Hints().LegendMedalHint(); }
 
+int Mark_Leaderboard::Count() { return Hints().LeaderboardHint(); }
+
 int Mark_DailyTaskAndAchievement::Count() {
     const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
     return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +

@@ -89,6 +89,7 @@ public:
 
 protected:
     int Count() override;
+    int Most() const override { return 10; }
     const char* Badge() const override { return RED; }
 };
 
@@ -143,6 +144,13 @@ protected:
 
 private:
     bool _isSeen = false;
+};
+
+/// Shows that the season's reward of the player's team waits.
+class Mark_Leaderboard : public UIMark::BadgeMark {
+protected:
+    int Count() override;
+    const char* Badge() const override { return RED; }
 };
 
 /// Counts the rewards of the day's tasks, its free gifts, and the chest that they fill.

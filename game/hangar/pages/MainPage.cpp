@@ -90,7 +90,7 @@ void MainPage::OnDismiss() {
 }
 
 void MainPage::Refresh() {
-    FirstChargeVisible = GameFuncMgr::IsShopOpened() && !FirstPurchaseGift::IsDone();
+    FirstChargeVisible = FirstPurchaseGift::IsOffered();
     const Text shown = Han::Exist() ? Han::Inst()->CurrentPlaneCode() : nullptr;
     if (!shown.IsEmpty()) OnChangePlane(shown);
 }
@@ -220,7 +220,11 @@ void MainPage::ShowBuyPlanePage() {
 void MainPage::ShowStorePage() { PageHepler::ToStore(PageHepler::StoreType::None, "MainPage"); }
 void MainPage::OnTapFristPurchase() { PageMgr::ShowPopPage<PopPage_FristPurchasePage>(); }
 void MainPage::OnTapSocial() { PageMgr::ShowBasePage("SocialPage"); }
-void MainPage::OnTapRank() { PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", "Leaderboard_MyRank"); }
+void MainPage::OnTapRank() {
+    PageMgr::ShowPopTabPage("PopPage_LeaderboardPage", MainUIHintMgr::Inst()->LeaderboardHint()
+                                                           ? "Leaderboard_TopTeams"
+                                                           : "Leaderboard_MyRank");
+}
 
 void MainPage::ShowPlaneLockedPage() { PlaneOffer::ExplainLock(CurrentPlane); }
 

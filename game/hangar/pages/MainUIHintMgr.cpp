@@ -69,6 +69,9 @@ int MainUIHintMgr::CheckChatRoomHint() const {
 bool MainUIHintMgr::LegendMedalHint() const {
     return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();
 }
+bool MainUIHintMgr::LeaderboardHint() const {
+    return ProfileMgr::TeamProfile().HasSeasonReward(UserProfile::Inst()->id);
+}
 bool MainUIHintMgr::HasNewWeaponOnSaleMsg() const {
     return !Seen().CheckedWeaponOnSaleMsg() && WeaponDiscountRecordMgr::Inst()->HasDiscountWeapon();
 }

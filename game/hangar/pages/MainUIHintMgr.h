@@ -34,6 +34,8 @@ public:
     /// he has looked at the page of teams for the first time.
     int CheckChatRoomHint() const;
     bool LegendMedalHint() const;
+    /// Whether the player has not taken the reward of his team's season.
+    bool LeaderboardHint() const;
     bool HasNewWeaponOnSaleMsg() const;
     bool QuestionnaireHint() const;
     bool MonthlyHint() const;

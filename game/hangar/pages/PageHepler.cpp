@@ -5,10 +5,7 @@
 #include "game/basemap/pages/MapUIPage.h"
 #include "game/battle/results/PopPage_GameOverPage.h"
 #include "game/config/GameFuncMgr.h"
-#include "game/config/PlaneEtcInfoMgr.h"
-#include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/ui/pages/TipsMar.h"
@@ -76,12 +73,9 @@ bool PageHepler::IsMainPageActive() {
 }
 
 const char* PageHepler::FindObstacleToBlueprints(const Text& planeCode) {
-    const int level = PlaneLevelRecordMgr::Inst()->GetPlaneLevel(planeCode);
-    const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
-    if (level >= upgrades.GetPlaneMaxLevel(planeCode)) return "PlaneMaxLevel";
-    const PlaneCategory category = PlaneEtcInfoMgr::Inst()->GetPlaneCategory(planeCode);
-    const int owned = BlueprintRecordMgr::Inst()->GetOwnBlueprint(planeCode);
-    return owned >= upgrades.GetMaxBlueprint(category, level) ? "BpUnlimited" : nullptr;
+    const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
+    if (levels.IsLevelFull(planeCode)) return "PlaneMaxLevel";
+    return levels.NeedsBlueprints(planeCode) ? nullptr : "BpUnlimited";
 }
 
 bool PageHepler::CheckBeforePurchaseBlueprint(const Text& planeCode) {

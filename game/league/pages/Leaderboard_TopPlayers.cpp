@@ -6,6 +6,8 @@
 #include "game/config/ExpDataMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/league/pages/LeaderboardRows.h"
+#include "game/league/pages/PlayerBubble.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/UIDataUtils.h"
@@ -18,30 +20,24 @@ namespace {
 
 constexpr size_t LastSeasonShown = 3;
 
-/// Whether there is a gap before this place: it separates the first ten and the first fifty.
-bool IsAfterGap(size_t place) { return place == 10 || place == 50; }
-
-const char* RankSpriteOf(int rank) {
-    constexpr const char* Sprites[] = {UIDataUtils::NO_1, UIDataUtils::NO_2, UIDataUtils::NO_3};
-    return rank >= 1 && rank <= 3 ? Sprites[rank - 1] : "";
-}
-
 }  // namespace
 
-void LeaderboardItemContext::Show(const Leaderboard& player, bool isOdd) {
+void LeaderboardItemContext::Show(const Leaderboard& player, int place) {
     id = player.id;
     teamId = player.teamId;
     Rank = player.rank;
-    RankSprite = RankSpriteOf(player.rank);
+    RankSprite = UIDataUtils::GetRankIcon(player.rank);
     UserAlias = player.userAlias;
     Level = ExpDataMgr::Inst()->GetLevel(player.exp);
     VSPoint = player.medal;
     SeasonIcon =
         UIDataUtils::GetRankSprite(CfgDataCollection::GetRankEtcCfgData().GetRank(player.totalMedal));
-    BKGSprite = UserProfile::Inst()->IsMe(id) ? UIDataUtils::Item_BKG_My
-                : isOdd                       ? UIDataUtils::Item_BKG_Even
-                                              : UIDataUtils::Item_BKG_Odd;
+    BKGSprite = UIDataUtils::GetRankItemBKGIcon(place, UserProfile::Inst()->IsMe(id));
     Active = true;
+}
+
+void LeaderboardItemContext::Click() {
+    if (Active && !UserProfile::Inst()->IsMe(id)) PageMgr::ShowPopPage<PlayerBubble>(UserAlias.Value, teamId);
 }
 
 void Leaderboard_TopPlayersModel::ShowSeasons() {
@@ -72,18 +68,14 @@ void Leaderboard_TopPlayersModel::ShowLastSeason(const Leaderboards& best) {
         row.Active = i < best.size();
         if (!row.Active) continue;
         row.UserAlias = best[i].userAlias;
-        row.RankSprite = RankSpriteOf(best[i].rank);
+        row.RankSprite = UIDataUtils::GetRankIcon(best[i].rank);
         row.VSPoint = best[i].medal;
     }
 }
 
 void Leaderboard_TopPlayersModel::ShowTop(const Leaderboards& players) {
-    int row = 0;
-    for (size_t i = 0; i < players.size(); ++i) {
-        if (IsAfterGap(i)) UIBinding::UIBindingHelper::GetItem(row++, LeaderboardItemList)->Active = false;
-        UIBinding::UIBindingHelper::GetItem(row++, LeaderboardItemList)->Show(players[i], i % 2 == 1);
-    }
-    LeaderboardItemList.KeepFirst(row);
+    ShowRanking(LeaderboardItemList, players,
+                [](auto& row, const Leaderboard& player, int place) { row.Show(player, place); });
 }
 
 void Leaderboard_TopPlayersModel::ClickInfo() {

@@ -5,10 +5,12 @@
 #include "game/league/pages/PlayerItemContext.h"
 #include "game/ui/pages/AbstractMode.h"
 
+/// A player's row in the ranking. A tap tells more of him.
 class LeaderboardItemContext : public PlayerItemContext {
 public:
-    /// Shows the player's entry. Every second row is a little darker.
-    void Show(const Leaderboard& player, bool isOdd);
+    /// Shows the player at this place of the list, from 0 on.
+    void Show(const Leaderboard& player, int place);
+    void Click() override;
 };
 
 /// One of the best players of the last season.

@@ -2,10 +2,10 @@
 
 #include "game/common/LanguageManager.h"
 
-/// There is no ranking of teams yet, so that tab is left out.
 void PopPage_LeaderboardPage::OnCreate() {
     CloseVisible = true;
-    SetTapPages("Leaderboard_MyRank", "Leaderboard_TopPlayers", "");
+    SetTapPages("Leaderboard_MyRank", "Leaderboard_TopPlayers", "Leaderboard_TopTeams");
     BtnText1 = LanguageManager::GetValue("Season_Title");
     BtnText2 = LanguageManager::GetValue("TopPlayers_Title");
+    BtnText3 = LanguageManager::GetValue("TopTeams_Title");
 }

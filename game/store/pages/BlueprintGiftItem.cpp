@@ -4,7 +4,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
-#include "game/hangar/PlaneUpgradeDataMgr.h"
+#include "game/hangar/pages/PageHepler.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/Client.h"
@@ -15,13 +15,6 @@
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
-
-namespace {
-
-/// Why the player can't buy, by the states.
-constexpr const char* Reasons[] = {"", "Purchased", "PlaneMaxLevel", "BpUnlimited"};
-
-}  // namespace
 
 void BlueprintGiftItem::SetUp(const BlueprintGift& gift, BlueprintGiftStatus status, int index) {
     _index = index;
@@ -41,12 +34,12 @@ BlueprintGiftItem::State BlueprintGiftItem::StateOf(BlueprintGiftStatus status) 
     const PlaneLevelRecordMgr& levels = *PlaneLevelRecordMgr::Inst();
     if (status == BlueprintGiftStatus::Purchased) return Purchased;
     if (levels.IsLevelFull(_planeCode)) return PlaneIsBest;
-    const int reached = levels.GetPlaneUpgradeToLevelWithOwnedBp(_planeCode);
-    return reached < PlaneUpgradeDataMgr::Inst()->GetPlaneMaxLevel(_planeCode) ? ForSale : HasEnough;
+    return levels.NeedsBlueprints(_planeCode) ? ForSale : HasEnough;
 }
 
 void BlueprintGiftItem::Click() {
-    if (CanBuy != ForSale) return TipsMar::Create(Reasons[CanBuy], UIDataUtils::RED_TXT_COLOR);
+    if (CanBuy == Purchased) return TipsMar::Create("Purchased", UIDataUtils::RED_TXT_COLOR);
+    if (!PageHepler::CheckBeforePurchaseBlueprint(_planeCode)) return;
     PageMgr::ShowPopPage<PopPage_BlueprintGiftConfirmPage>(
         _planeCode, Price->Cost(), static_cast<int>(ItemAmount),
         Callable<void()>(this, &BlueprintGiftItem::OnPaid));

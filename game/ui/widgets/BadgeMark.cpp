@@ -1,6 +1,7 @@
 #include "game/ui/widgets/BadgeMark.h"
 
 #include "engine/assets/Bundle.h"
+#include "engine/data/Format.h"
 #include "engine/scene/Instantiate.h"
 #include "game/common/LanguageManager.h"
 #include "game/ui/binding/ImageBindings.h"
@@ -10,8 +11,9 @@ using namespace engine;
 namespace UIMark {
 
 namespace {
-constexpr float Margins = 36;  // beside a text on the badge
-}
+// Beside a number on the badge, and beside a text.
+constexpr float NumberMargins = 14, TextMargins = 36;
+}  // namespace
 
 BadgeMark::BadgeMark() {
     for (const RefreshType type : {RefreshType::Enable, RefreshType::Click, RefreshType::UserProfileUpdate})
@@ -48,10 +50,11 @@ void BadgeMark::Show(int count) {
     _bg->Object()->SetActive(count > 0);
     if (count <= 0) return;
     UIBinding::ShowPicture(_bg.Get(), Badge());
-    if (!*Name()) return _txt->SetText(std::to_string(count));
-    _txt->SetText(LanguageManager::GetValue(Name(), count));
+    const Text number = count > Most() ? Format("{0}+", Most()) : Format("{0}", count);
+    _txt->SetText(*Name() ? LanguageManager::GetValue(Name(), count) : number);
     Rectangle& frame = *_bg->Frame();
-    frame.SetSizeDelta({_txt->PreferredWidth() + Margins, frame.Height()});
+    const float width = _txt->PreferredWidth() + (*Name() ? TextMargins : NumberMargins);
+    frame.SetSizeDelta({std::max(width, frame.Height()), frame.Height()});
 }
 
 }  // namespace UIMark

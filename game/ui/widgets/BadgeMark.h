@@ -30,6 +30,8 @@ protected:
     virtual int Count() = 0;
     /// The key of a text that says what is counted, for buttons with room for it.
     virtual const char* Name() const { return ""; }
+    /// When more things wait, the badge shows this number and a "+".
+    virtual int Most() const { return 99; }
     virtual const char* Badge() const { return GREEN; }
     /// A picture that the badge shows in place of the number.
     virtual const char* Sign() const { return ""; }

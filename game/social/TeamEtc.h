@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/common/RecordFields.h"
+
+/// What a player has done for his team's weekly chest.
+struct TeamEtc {
+    static constexpr const char* ProfileKey = "TeamEtc";
+
+    int currentBonusId = 0;  // of the last chest that he has received
+    engine::Text monthDayFlag = "";  // the day of killsThisDay: "1224"
+    int killsThisDay = 0;
+
+    /// {"bId": 2972, "md": "1224", "ks": 12}
+    void Fields(RecordFields& record) {
+        record("bId", currentBonusId)("md", monthDayFlag)("ks", killsThisDay);
+    }
+
+    /// The day's kills that count. On a new day they begin with 0.
+    int KillsOn(const engine::Text& monthDay);
+    /// Adds those of a battle, up to the day's limit.
+    void AddKills(int kills);
+};

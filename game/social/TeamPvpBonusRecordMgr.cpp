@@ -1,0 +1,71 @@
+#include "game/social/TeamPvpBonusRecordMgr.h"
+
+#include "engine/core/FindOr.h"
+#include "engine/scene/Time.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/player/net/Client.h"
+#include "game/social/TeamInfoPool.h"
+#include "game/social/TeamPvpBonusDataMgr.h"
+
+using namespace engine;
+
+void TeamPvpBonusRecordMgr::LoadPvpBonusFieldInTeamTable(const Text& json) {
+    _team = ReadRecord<TeamPvpBonus>(json);
+}
+
+void TeamPvpBonusRecordMgr::LoadTeamEtcFieldInUserprofileTable(const Text& json) {
+    _own = ReadRecord<TeamEtc>(json);
+}
+
+int TeamPvpBonusRecordMgr::GetTeamMemberKills(int memberId) const {
+    return FindOr(_team.teamMemberKills, memberId, 0);
+}
+
+int TeamPvpBonusRecordMgr::GetValidTotalKills() const {
+    return UserProfile::Inst()->InTeam() ? _team.TotalKills() : 0;
+}
+
+bool TeamPvpBonusRecordMgr::IsMemberCanParticipate(const TeamMember* member) const {
+    return member && TeamPvpBonusDataMgr::TakesPart(static_cast<double>(member->joinTeamTime),
+                                                    TimeManager::InstAC()->ServerTimestamp());
+}
+
+bool TeamPvpBonusRecordMgr::IsMemberCanParticipateById(int memberId) const {
+    return IsMemberCanParticipate(ProfileMgr::TeamProfile().GetTeamMember(memberId));
+}
+
+bool TeamPvpBonusRecordMgr::IsPlayerCanParticipate() const {
+    return UserProfile::Inst()->InTeam() && IsMemberCanParticipateById(UserProfile::Inst()->id);
+}
+
+int TeamPvpBonusRecordMgr::GetKillsThisDay() {
+    return _own.KillsOn(TimeManager::InstAC()->ClientTrustyNowTime().ToText("MMdd"));
+}
+
+bool TeamPvpBonusRecordMgr::IsPlayerCanReceive() const {
+    return HasTeamPvpBonus() && !IsReceived() && IsPlayerCanParticipate() &&
+           GetTeamMemberKills(UserProfile::Inst()->id) > 0;
+}
+
+void TeamPvpBonusRecordMgr::RecieveBonus() {
+    if (!IsPlayerCanReceive()) return;
+    _own.currentBonusId = _team.teamBonusId;
+    Client::Request("ReceiveTeamPvpBonus");
+}
+
+double TeamPvpBonusRecordMgr::GetJoinTeamTime() const {
+    return static_cast<double>(ProfileMgr::TeamProfile().GetJoinTime(UserProfile::Inst()->id));
+}
+
+void TeamPvpBonusRecordMgr::Renew() {
+    constexpr double Interval = 60;
+    const double now = TimeManager::InstAC()->ServerTimestamp();
+    const auto toldAt = static_cast<double>(ProfileMgr::TeamProfile().UpdateTime) / 1000;
+    const bool isKnown =
+        now < toldAt + TeamInfoPool::UpdateInterval && _team.IsOf(TeamPvpBonusDataMgr::Inst()->WeekAt(now));
+    if (isKnown || !UserProfile::Inst()->InTeam() || Time::SinceStart() <= _askedAt + Interval) return;
+    _askedAt = Time::SinceStart();
+    Client::RequestWithoutMask("UpdateUserProfile");
+}
