@@ -118,7 +118,7 @@ void Social_Team::UpdateDonationButton() {
 
 void Social_Team::CheckOnline() {
     const TeamProfile& team = ProfileMgr::TeamProfile();
-    if (!Utility::InternetReachabe() || team.TeamMemberCount < 2) return;
+    if (!Common::Utility::InternetReachabe() || team.TeamMemberCount < 2) return;
     _lastCheckOnlineTime = Time::SinceStart();
     Client::RequestWithoutMask("CheckOnline");
 }
