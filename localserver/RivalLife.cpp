@@ -64,6 +64,11 @@ bool RivalLife::Live() {
     return _isEventful;
 }
 
+bool RivalLife::IsHere(int rivalId) {
+    const double visit = std::floor(static_cast<double>(Time::UtcMilliseconds()) / 1000 / (20 * Minute));
+    return Chance(rivalId, "Here", visit) < 0.3;
+}
+
 std::vector<int> RivalLife::RivalMembers() const {
     std::vector<int> rivals;
     for (const auto& [memberId, member] : team.members)
