@@ -102,10 +102,10 @@ int Players::TeamIdOf(int playerId) const {
 
 std::vector<const Team*> Players::Teams() const {
     std::vector<const Team*> teams;
-    for (const auto& [id, team] : _openTeams) teams.push_back(FindTeam(id));
+    for (const auto& [id, team] : _openTeams) teams.push_back(&team);
     for (const auto& [id, team] : TeamList::Of(_folder).All())
-        if (!_openTeams.contains(id)) teams.push_back(FindTeam(id));
-    std::erase(teams, nullptr);
+        if (!_openTeams.contains(id)) teams.push_back(&team);
+    std::erase_if(teams, [](const Team* team) { return team->members.empty(); });
     return teams;
 }
 

@@ -15,22 +15,10 @@ void Rank(std::vector<RankingPlace>& places) {
     std::ranges::sort(places, {}, [](const auto& place) { return std::pair(-place.medals, place.id); });
 }
 
-Json Show(const std::vector<RankingPlace>& places, size_t index) {
-    const auto& [id, name, medals, exp, teamId] = places[index];
-    return Json::Object{{"id", id},   {"UserAlias", name}, {"Medal", medals},  {"TotalMedal", medals},
-                        {"Exp", exp}, {"TeamId", teamId},  {"Rank", index + 1}};
-}
-
-Json Part(const std::vector<RankingPlace>& places, size_t from, size_t count) {
-    Json::List part;
-    for (size_t i = from; i < std::min(from + count, places.size()); ++i) part.push_back(Show(places, i));
-    return part;
-}
-
 }  // namespace
 
 Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
-    : _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer.Number("id")) {
+    : _players(players), _places(Rivals::PlacesAt(Season::ClockAt(seconds))), _viewerId(viewer.Number("id")) {
     const Season season = Season::At(seconds), last = season.Last();
     const Text now = season.Name(), before = last.Name();
     _lastSeason = Rivals::PlacesAt(last.end.AddSeconds(-1));
@@ -43,10 +31,22 @@ Ranking::Ranking(const Players& players, const Player& viewer, double seconds)
             _places.push_back(placeWith(player.season.medals));
         if (player.last.startAt == before) _lastSeason.push_back(placeWith(player.last.medals));
     }
-    for (auto* places : {&_places, &_lastSeason}) {
-        Rank(*places);
-        for (RankingPlace& place : *places) place.teamId = players.TeamIdOf(place.id);
-    }
+    Rank(_places);
+    Rank(_lastSeason);
+}
+
+Json Ranking::Show(const std::vector<RankingPlace>& places, size_t index) const {
+    const auto& [id, name, medals, exp] = places[index];
+    return Json::Object{{"id", id},         {"UserAlias", name},
+                        {"Medal", medals},  {"TotalMedal", medals},
+                        {"Exp", exp},       {"TeamId", _players.TeamIdOf(id)},
+                        {"Rank", index + 1}};
+}
+
+Json Ranking::Part(const std::vector<RankingPlace>& places, size_t from, size_t count) const {
+    Json::List part;
+    for (size_t i = from; i < std::min(from + count, places.size()); ++i) part.push_back(Show(places, i));
+    return part;
 }
 
 Json Ranking::Top() const { return Part(_places, 0, 100); }

@@ -20,6 +20,10 @@ public:
     engine::Json Of(const std::vector<engine::Text>& ids) const;
 
 private:
+    engine::Json Show(const std::vector<RankingPlace>& places, size_t index) const;
+    engine::Json Part(const std::vector<RankingPlace>& places, size_t from, size_t count) const;
+
+    const Players& _players;
     std::vector<RankingPlace> _places, _lastSeason;  // the best first
     int _viewerId;
 };

@@ -6,5 +6,5 @@
 struct RankingPlace {
     int id;
     engine::Text name;
-    int medals, exp, teamId = 0;
+    int medals, exp;
 };

@@ -91,7 +91,8 @@ bool IsAllowed(const TextMessage& message) {
         dynamic_cast<const BattleUpdateMessage*>(&message))
         return IsFromTeamMate(message);
     if (dynamic_cast<const DonationMessage*>(&message)) return IsForPlayer(message);
-    if (message.Attributes.contains("action")) return IsInTeamChat(message) && IsFromServer(message);
+    if (dynamic_cast<const ActionTextMessage*>(&message) || message.Attributes.contains("action"))
+        return IsInTeamChat(message) && IsFromServer(message);
     return IsInWorldChat(message) || IsInTeamChat(message);
 }
 
@@ -105,13 +106,15 @@ Text ArgumentOf(const CmdTextMessage& command) {
     return command.Compressed ? StringCompress::DecompressString(command.TextContent) : command.TextContent;
 }
 
-/// Notes who has written the message. Rivals whom nobody plays have ids below 0.
+/// Notes who has written the message, or whom the game server speaks of. Rivals whom nobody plays have ids
+/// below 0.
 void ReadSender(TextMessage& message) {
     const Json extra = Json::Parse(AttributeOf(message, "extra")).value_or(Json());
-    message.SendId = SenderOf(message);
+    const auto number = [&](const char* key) { return ReadNumber<int>(extra[key].ToText()).value_or(0); };
+    message.SendId = IsFromServer(message) ? number("id") : SenderOf(message);
     if (message.SendId < 0) message.TextContent = RivalText::Read(message.TextContent);
     message.SendAlias = extra["name"].ToText();
-    message.SendTeamId = ReadNumber<int>(extra["teamId"].ToText()).value_or(0);
+    message.SendTeamId = number("teamId");
     message.TeamTitle = extra["teamTitle"].ToText();
 }
 
@@ -217,7 +220,7 @@ void AVChatMessageHandler::ProcessTextMessage(TextMessage* message) {
     }
     const bool isNotice = message->Attributes.contains("action");
     _teamMessages.push_back(isNotice ? ActionIn(*message) : Ref(message));
-    if (!IsMe(message->SenderClientId)) ++_newTeamMsgCount;
+    if (!UserProfile::Inst()->IsMe(message->SendId)) ++_newTeamMsgCount;
     UpdateTeamMsg();
 }
 
@@ -239,7 +242,7 @@ void AVChatMessageHandler::ProcessBattleMessage(BattleTextMessage* invitation) {
         _battleTextMessages.erase(former);
     }
     _battleTextMessages.push_back(invitation);
-    if (!IsMe(invitation->SenderClientId)) ++_newTeamMsgCount;
+    if (!UserProfile::Inst()->IsMe(SenderOf(*invitation))) ++_newTeamMsgCount;
     UpdateTeamMsg();
     CallLater({this, &AVChatMessageHandler::RemoveEndedInvitations}, static_cast<float>(rest / 1000));
 }
@@ -307,10 +310,6 @@ void AVChatMessageHandler::ProcessCmdMessage(const CmdTextMessage& command) {
         default:
             return;
     }
-}
-
-bool AVChatMessageHandler::IsMe(const Text& clientId) {
-    return clientId == AV::GetClientId(UserProfile::Inst()->id);
 }
 
 Text AVChatMessageHandler::GetBattleProperty(const Text& roomName) const {

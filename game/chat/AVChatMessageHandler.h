@@ -29,7 +29,6 @@ public:
     void ProcessMessage(TextMessage* message);
     bool HasSeen(const engine::Text& messageId) const { return AllMessageDbId.contains(messageId); }
 
-    static bool IsMe(const engine::Text& clientId);
     /// How many players are in an invitation's room, such as "1/2". None as long as nobody has told.
     engine::Text GetBattleProperty(const engine::Text& roomName) const;
     void RemoveBattleMessage(const engine::Text& roomName);

@@ -220,6 +220,7 @@ const Key keys[] = {
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
+    {"RequestTeam", {}},  // RPCModelServer shows it
     {"TeamGifts", {}},
     {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},

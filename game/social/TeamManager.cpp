@@ -114,7 +114,9 @@ void TeamManager::UpdateTeamProfile(const Json& team, int64_t updateTime) {
     if (!team.Is<Json::Object>()) return;
     TeamProfile& own = ProfileMgr::TeamProfile();
     own.LoadProfile(team, updateTime);
-    UserProfile::Inst()->TeamId = own.IsInTeam(PlayerId()) ? own.id : TEAMID_NULL;
+    const int teamId = own.IsInTeam(PlayerId()) ? own.id : TEAMID_NULL;
+    const int former = std::exchange(UserProfile::Inst()->TeamId, teamId);
+    if (former != TEAMID_NULL && former != teamId) AVChatMessageHandler::Inst()->ClearTeamMsg();
     TeamPvpBonusRecordMgr::Inst()->LoadPvpBonusFieldInTeamTable(team["PvpBonus"].ToText());
     Messenger::Broadcast(MessengerName::MSG_TeamProfileUpdate);
 }

@@ -4,8 +4,10 @@
 
 #include "engine/data/Format.h"
 #include "engine/data/Texts.h"
+#include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
+#include "localserver/RivalLife.h"
 #include "localserver/TypedText.h"
 #include "localserver/chat/Conversations.h"
 
@@ -24,6 +26,11 @@ bool IsEmblem(const Text& emblem) {
 }
 
 }  // namespace
+
+void TeamRequests::RequireFree() const {
+    if (players->TeamOf(*player)) throw Error("the player has a team");
+    if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player is too new for teams");
+}
 
 Team& TeamRequests::OwnTeam() const {
     Team* team = players->TeamOf(*player);
@@ -55,9 +62,7 @@ void TeamRequests::Wake(int playerId) const {
 void TeamRequests::CreateTeamWithConvId(const Text& name, const Text& emblem, TeamTypeEnum type, int medals,
                                         const Text& description, const Text& conversation) {
     const UtilArgs& values = *UtilArgs::Inst();
-    if (players->TeamOf(*player)) throw Error("the player has a team");
-    if (!Conversations::IsMadeFor(Id(), conversation))
-        throw Error("the player has made no such conversation");
+    RequireFree();
     const auto has = [&](const Team* team) { return team->conversation == conversation; };
     if (!Conversations::IsMadeFor(Id(), conversation) || std::ranges::any_of(players->Teams(), has))
         throw Error("the conversation was not made for this team");
@@ -122,6 +127,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
         if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
             throw Refusal("NoHandleRequestPermission");
         players->Leave(team, playerId);
+        std::erase_if(team.barred, [](const auto& player) { return player.second < Now(); });
         team.barred[playerId] = Now() + KickedFor;
         Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
         Wake(playerId);
@@ -143,19 +149,24 @@ void TeamRequests::LeftTeam() {
 
 bool TeamRequests::CanJoin(const Team& team, int& reason, int& days) const {
     TeamProfile seen;
-    seen.LoadProfile(View().Short(team));
+    seen.Status = TeamStatusEnum::TEAM_AVAILABLE;
+    seen.TeamType = team.type;
+    seen.TeamRequire = team.medals;
+    seen.TeamMemberCount = static_cast<int>(team.members.size());
+    seen.TeamCount = team.places;
+    seen.BlackList = team.barred;
     return seen.CanJoin(Id(), player->Medals(), reason, days);
 }
 
 void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
-    if (players->TeamOf(*player)) throw Error("the player has a team");
-    if (player->Level() < UtilArgs::Inst()->UnlockSocialLimit) throw Error("the player can't join teams yet");
+    RequireFree();
     Team* team = players->FindTeam(teamId);
     if (!team) throw Refusal("JoinTeamFailed_1");
     int reason = 0, days = 0;
     if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
     if (team->type == TeamTypeEnum::TeamType_Allow) {
         players->Join(*team, Id(), Now());
+        RivalLife(*players, *team).Live();  // what they have said until now is older than his arrival
         Tell(*team, TEAM_OPERATION::JOIN);
         return Reply("JoinTeamSuccess", Json::Object());
     }
@@ -186,36 +197,40 @@ void TeamRequests::HandleRequestJoinTeam(int agrees, int playerId, const Text&) 
 
 void TeamRequests::SearchTeam(const Text& kind, const Text& text, int minMedals, int minMembers,
                               int maxMembers, int canJoin) {
-    const TeamView view = View();
     const Text wanted = ToLower(Trim(text));
-    std::vector<const Team*> found = players->Teams();
-    std::erase_if(found, [&](const Team* team) {
-        const int members = static_cast<int>(team->members.size());
-        const bool isNamed = kind == "Tag" ? ToLower(team->Tag()) == wanted
-                                           : ToLower(team->name).Str().find(wanted) != std::string::npos;
+    ReplyWithTeams("UpdateSearchTeamResult", minMedals, [&](const Team& team) {
+        const int members = static_cast<int>(team.members.size());
+        const bool isNamed = kind == "Tag" ? ToLower(team.Tag()) == wanted
+                                           : ToLower(team.name).Str().find(wanted) != std::string::npos;
         int reason = 0, days = 0;
-        return !isNamed || members < minMembers || members > maxMembers || view.Medals(*team) < minMedals ||
-               (canJoin && !CanJoin(*team, reason, days));
+        return isNamed && members >= minMembers && members <= maxMembers &&
+               (!canJoin || CanJoin(team, reason, days));
     });
-    ReplyWithTeams("UpdateSearchTeamResult", std::move(found));
 }
 
 void TeamRequests::GetCanJoinedTeams() {
-    std::vector<const Team*> teams = players->Teams();
-    std::erase_if(teams, [&](const Team* team) {
+    ReplyWithTeams("UpdateCanJoinedTeamsResult", 0, [this](const Team& team) {
         int reason = 0, days = 0;
-        return !CanJoin(*team, reason, days);
+        return CanJoin(team, reason, days);
     });
-    ReplyWithTeams("UpdateCanJoinedTeamsResult", std::move(teams));
 }
 
-/// Those with the most medals come first.
-void TeamRequests::ReplyWithTeams(std::string_view reply, std::vector<const Team*> teams) {
+/// Those with the most medals come first. Among very many, chance chooses, since to count the medals takes
+/// long.
+void TeamRequests::ReplyWithTeams(std::string_view reply, int minMedals,
+                                  const std::function<bool(const Team&)>& isWanted) {
+    std::vector<const Team*> teams = players->Teams();
+    std::erase_if(teams, [&](const Team* team) { return !isWanted(*team); });
+    while (teams.size() > MostFound) {
+        std::swap(teams[Random::Shared().Range(0, static_cast<int>(teams.size()))], teams.back());
+        teams.pop_back();
+    }
+    const auto medals = [](const Json& team) { return *team["TeamPoint"].Number(); };
     const TeamView view = View();
-    std::ranges::stable_sort(teams, std::greater(), [&](const Team* team) { return view.Medals(*team); });
-    if (teams.size() > MostFound) teams.resize(MostFound);
     Json::List found;
     for (const Team* team : teams) found.push_back(view.Short(*team));
+    std::erase_if(found, [&](const Json& team) { return medals(team) < minMedals; });
+    std::ranges::stable_sort(found, std::greater(), medals);
     Reply(reply, Json::Object{{"Teams", std::move(found)}});
 }
 

@@ -31,6 +31,8 @@ private:
     int Id() const { return player->Number("id"); }
     TeamView View() const { return {*players, Id()}; }
     engine::Text NameOf(int playerId) const { return players->StandingOf(playerId).name; }
+    /// It is an error when the player can't found or join a team.
+    void RequireFree() const;
     /// The player's team. It is an error when he has none, or may not lead it.
     Team& OwnTeam() const;
     Team& LedTeam() const;
@@ -42,5 +44,6 @@ private:
     void Tell(const Team& team, TEAM_OPERATION deed, const engine::Json::List& values = {}) const;
     /// Lets another player's game ask for his profile, since his team has changed. It may be a rival.
     void Wake(int playerId) const;
-    void ReplyWithTeams(std::string_view reply, std::vector<const Team*> teams);
+    void ReplyWithTeams(std::string_view reply, int minMedals,
+                        const std::function<bool(const Team&)>& isWanted);
 };

@@ -126,16 +126,25 @@ void OpenEveryPage(benchmark::State& state) {
 }
 BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// How much longer a frame takes at most, compared with resting ones, while the player races through hundreds
-/// of messages.
+/// How much longer than resting ones a frame takes in which a chat with hundreds of messages opens, and how
+/// much longer at most while the player races through them.
 void ScrollChat(benchmark::State& state) {
     const Pictures pictures;
     Hangar hangar;
-    const std::vector<Sample> samples = AllSamples();
-    std::ranges::find(samples, "Social_Global", &Sample::name)->show();
     Pictures::Begin();
-    for (int i = 0; i < 30; ++i) hangar.Step();
-    const double resting = TimeOf([&] { hangar.Step(); });
+    const auto rest = [&] {
+        for (int i = 0; i < 30; ++i) hangar.Step();
+        return TimeOf([&] { hangar.Step(); });
+    };
+    const std::vector<Sample> samples = AllSamples();
+    const auto chat = std::ranges::find(samples, "Social_Global", &Sample::name);
+    const double before = rest();
+    state.counters["opening"] = TimeOf([&] {
+                                    chat->show();
+                                    hangar.Step();
+                                }) -
+                                before;
+    const double resting = rest();
     auto* list = dynamic_cast<Social_Chat*>(PageMgr::GetPage("Social_Global"))->Scroll.Get();
     double slowest = 0;
     for (auto _ : state)

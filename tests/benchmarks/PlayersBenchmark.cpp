@@ -12,6 +12,7 @@
 #include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/Season.h"
+#include "localserver/TeamList.h"
 #include "localserver/rooms/BattleLeaders.h"
 #include "localserver/rooms/BattleRewards.h"
 
@@ -19,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int Players = 10'000;
+constexpr int Players = 10'000, TeamSize = 20;
 
 /// A server that many players know.
 struct Crowd {
@@ -40,6 +41,16 @@ struct Crowd {
             const Json file = Json::Object{{"profile", profile}, {"devices", Json::List{userId}}};
             std::ofstream(folder + "/" + userId + ".json")
                 << file.Write(true);  // Files::Write waits for the disk
+        }
+        Files::MakeFolder(folder + "/teams");
+        for (int i = 0; i < Players; i += TeamSize) {
+            Team team;
+            team.id = i + 1;
+            team.name = "Team " + std::to_string(i);
+            team.places = TeamSize + 1;
+            for (int k = 0; k < TeamSize; ++k) team.Join(100'000 + i + k, 0);
+            team.GiveTitle(100'000 + i, TeamTitleEnum::TITLE_COMMANDER);
+            std::ofstream(folder + "/" + TeamList::FileOf(team.id)) << WriteRecord(team).Write(true);
         }
         Ask("UpdateUserProfile");
     }
@@ -95,6 +106,10 @@ void ListMany(benchmark::State& state) {
 void RewardAmongMany(benchmark::State& state) {
     Measure(state, [](Crowd& crowd) { crowd.EndBattle(); });
 }
+void FindTeamsAmongMany(benchmark::State& state) {
+    Measure(state, [](Crowd& crowd) { crowd.Ask("GetCanJoinedTeams"); });
+}
+BENCHMARK(FindTeamsAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(LogInAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(ListMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(RewardAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);

@@ -196,25 +196,27 @@ TEST_F(ChatTest, EachMessageIsShownOnceAndInItsOrder) {
 }
 
 TEST_F(ChatTest, TheTeamReadsItsNoticesAndInvitations) {
-    const auto notice = [](const char* action) {
+    const auto notice = [](const char* action, int about) {
         auto message = Make<TextMessage>("");
-        message->Attributes = {{"action", action}, {"params", "[\"Ann\"]"}, {"extra", "{}"}};
+        message->Attributes = {
+            {"action", action}, {"params", action}, {"extra", Format("{{\"id\": \"{0}\"}}", about)}};
         return message;
     };
-    Arrive(Server, "team", notice("JOIN"));
-    Arrive(Mate, "team", notice("KICK"));
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]"));
+    Arrive(Server, "team", notice("CREATE", Player));
+    Arrive(Server, "team", notice("JOIN", Mate));
+    Arrive(Mate, "team", notice("KICK", Player));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN"));
     Invite(Mate, "old");
     Invite(Mate, "new");
     Invite(Player, "own", 1);
     Invite(Stranger, "trap");
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]", "-> new", "-> own"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new", "-> own"));
     EXPECT_EQ(chat->_newTeamMsgCount, 3) << "the notice and the mate's invitations";
     engine.Step(1.1f);
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]", "-> new"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN", "-> new"));
     Command(Mate, "team", CMD::DELETE_BATTLEMSG, "new");
     Invite(Mate, "new");
-    EXPECT_THAT(Team(), ElementsAre("[\"Ann\"]"));
+    EXPECT_THAT(Team(), ElementsAre("CREATE", "JOIN"));
 }
 
 TEST_F(ChatTest, TheNextPlayerFindsNothingOfTheLast) {

@@ -5,6 +5,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Json.h"
 #include "game/player/TimeManager.h"
+#include "localserver/Players.h"
 #include "tests/game/Program.h"
 #include "tests/game/TestFolders.h"
 
@@ -123,4 +124,18 @@ TEST_F(LocalServerTest, WhateverHeAskedWhenTheGameWasKilledIsDoneOnce) {
     play("killed", with(kept, "killed"));
     for (const auto& request : answered) play("killed", {request, "killed"});
     EXPECT_EQ(play("killed", {}), all);
+}
+
+TEST_F(LocalServerTest, ATeamIsPaidOnceWhenTheGameIsKilled) {
+    Files::Write(players + "/ana.json",
+                 R"({"devices": ["ana"], "profile": {"id": 7, "Exp": 99999, "Gold": 50000, "Diamond": 0}})");
+    for (const char* request :
+         {R"(CreateTeamWithConvId:"Storks":"37":0:0:"":"team-7-1")", "UpdateTeamScaleWithNum:20"}) {
+        Play("ana", {request, "killed"});
+        Play("ana", {});
+    }
+    Players known(players);
+    ASSERT_TRUE(known.TeamOf(7));
+    EXPECT_EQ(known.TeamOf(7)->places, 20);
+    EXPECT_EQ(known.Find(7)->Number("Gold"), 39'000);
 }

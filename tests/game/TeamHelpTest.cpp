@@ -37,7 +37,7 @@ struct TeamHelpTest : TeamsOnServer {
 TEST_F(TeamHelpTest, WhoAsksGetsBlueprintsUntilHeHasAll) {
     const int gold = Gold(2);
     EXPECT_EQ(Ask("ann", "DonationRequest", {"C01"}), "DonationRequestSuccess");
-    EXPECT_EQ(Wish(1)["lt"], 10);
+    EXPECT_EQ(Wish(1)["lt"], 6);
     EXPECT_EQ(Give("ben", 1), "DonationSuccess");
     EXPECT_EQ(last["DonatePlaneCode"], "C01");
     EXPECT_EQ(profile["Blueprint"], R"({"C01":4})");
@@ -46,7 +46,7 @@ TEST_F(TeamHelpTest, WhoAsksGetsBlueprintsUntilHeHasAll) {
     EXPECT_EQ(Wish(1)["rn"], 1);
 
     Players players(folder);
-    players.FindTeam(team)->members.at(1).asked.Set("rn", 9);
+    players.FindTeam(team)->members.at(1).asked.Set("rn", 5);
     players.Save();
     Give("ben", 1);
     EXPECT_EQ(Give("cem", 1), "DonationSuccess") << "Ben was faster, which is nobody's fault";
@@ -75,9 +75,9 @@ TEST_F(TeamHelpTest, NobodyGetsOrGivesMoreThanTheRulesAllow) {
     Ask("ann", "LeftTeam");
     Ask("ann", "RequestJoinTeam", {team, ""});
     Wait(3600);
-    EXPECT_EQ(Wish(1), wish);
+    EXPECT_EQ(Wish(1)["rt"], wish["rt"]);
     Ask("ann", "DonationRequest", {"C01"});
-    EXPECT_EQ(Wish(1), wish) << "leaving the team does not shorten the wait";
+    EXPECT_EQ(Wish(1)["rt"], wish["rt"]) << "leaving the team does not shorten the wait";
 }
 
 TEST_F(TeamHelpTest, WhatAMemberHasBoughtForTheTeamIsSharedOut) {

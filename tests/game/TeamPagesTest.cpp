@@ -284,7 +284,7 @@ TEST_F(TeamPagesTest, TheFirstUpgradeCostsGoldAndTheOthersDiamonds) {
     }
 }
 
-TEST_F(TeamPagesTest, WhoeverCannotFoundATeamGetsHisGoldBack) {
+TEST_F(TeamPagesTest, FoundingATeamCostsGoldOnlyWhenItCanBeFounded) {
     Team_Create& page = Open<Team_Create>();
     page.OnTapCreate();
     EXPECT_EQ(UserProfile::Inst()->Gold(), 5000) << "a team needs a name";
@@ -292,4 +292,11 @@ TEST_F(TeamPagesTest, WhoeverCannotFoundATeamGetsHisGoldBack) {
     page.OnTapCreate();  // nobody answers at the messaging service
     EXPECT_EQ(UserProfile::Inst()->Gold(), 5000);
     EXPECT_THAT(requests.Take(), IsEmpty());
+
+    const auto lua = Make<LuaEnvironment>();
+    lua->Expose([](const ClassInfo&) { return true; });
+    lua->Run("hotfix(AV, 'CreateConversation', function(name, done) done(true, '', 'c1') end)");
+    page.OnTapCreate();
+    EXPECT_EQ(UserProfile::Inst()->Gold(), 4000);
+    EXPECT_THAT(requests.Take(), ElementsAre("* CreateTeamWithConvId Ice bears 11 0 0  c1"));
 }

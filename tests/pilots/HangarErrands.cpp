@@ -4,9 +4,11 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/equipment/EquipRecordMgr.h"
 #include "game/equipment/EquipmentSynthesizeMgr.h"
+#include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/Han.h"
 #include "game/player/UserProfile.h"
+#include "game/settings/LocalizeUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
@@ -20,6 +22,11 @@ constexpr std::pair<EquipmentType, const char*> Places[] = {{EquipmentType::engi
                                                             {EquipmentType::armor, "Armor"},
                                                             {EquipmentType::radar, "Radar"},
                                                             {EquipmentType::crane, "Crane"}};
+
+/// What the plane costs in diamonds, which says how good it is.
+int WorthOf(const PlaneEtcInfo& plane) {
+    return CostHelper::CalDiamondForMissing(plane.Cost.costType, plane.Cost.costValue);
+}
 
 bool IsPlaceEmpty(int place) {
     const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
@@ -39,20 +46,28 @@ void HangarErrands::Run() {
     FitEquipment();
 }
 
-/// Buys the plane in the hangar if possible. The dots below it lead to the others of its category.
+const PlaneEtcInfo* HangarErrands::FindNextPlane() {
+    const PlaneEtcInfo& flown =
+        *PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(PlaneRecordMgr::Inst()->CurrentPlane());
+    const auto planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane();
+    const auto next = std::ranges::find_if(
+        planes, [&](const PlaneEtcInfo* plane) { return WorthOf(*plane) > WorthOf(flown); });
+    return next == planes.end() ? nullptr : *next;
+}
+
+/// Buys the next plane in the hangar if possible. The dots below it lead to the others of its category.
 void HangarErrands::BuyPlane() {
-    for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane()) {
-        if (!CostHelper::IsMoneyEnough(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane->ID).cost)) continue;
-        const int before = UserProfile::Inst()->Gold();
-        _player.Press("MainPage", ToText(plane->Category).Str());
-        const auto& planes = Han::Inst()->GetDisplayPlanes(plane->Category);
-        _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane->ID) - planes.begin());
-        if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
-            throw Error("the pilot cannot buy " + plane->ID.Str());
-        _player.Leave("PopPage_PlaneInfo", "Close");
-        _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
+    const PlaneEtcInfo* plane = FindNextPlane();
+    if (!plane || !CostHelper::IsMoneyEnough(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane->ID).cost))
         return;
-    }
+    const int before = UserProfile::Inst()->Gold();
+    _player.Press("MainPage", ToText(plane->Category).Str());
+    const auto& planes = Han::Inst()->GetDisplayPlanes(plane->Category);
+    _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane->ID) - planes.begin());
+    if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
+        throw Error("the pilot cannot buy " + plane->ID.Str());
+    _player.Leave("PopPage_PlaneInfo", "Close");
+    _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
 }
 
 /// Buys the cheapest weapon that is better than the free one, whenever there are few shots left.
@@ -72,11 +87,15 @@ void HangarErrands::Arm(const char* slot, const Text& weapon, int few) {
         _diary.Note((hasFew ? "bought " : "took ") + weapon);
 }
 
+/// Raises the plane that he flies.
 void HangarErrands::UpgradePlane() {
+    const Text plane = PlaneRecordMgr::Inst()->CurrentPlane();
+    const PlaneLevelRecordMgr& planes = *PlaneLevelRecordMgr::Inst();
     _player.Press("MainPage", "Lab");
     _player.Press("PopPage_Alteration", "Blueprints");
     int levels = 0;
-    while (_player.Press("PopPage_BlueprintPage", "Ready")) {
+    while (!planes.IsLevelFull(plane) && planes.GetUpgradeBlueprintProgress(plane) >= 1 &&
+           _player.Press("PopPage_BlueprintPage", LocalizeUtils::GetPlaneShortName(plane))) {
         const int before = UserProfile::Inst()->Gold();
         _player.Press("PopPage_UpgradePlanePage", "Upgrade");
         _player.Leave("PopPage_UpgradePlanePage", "Close");

@@ -3,6 +3,8 @@
 #include "tests/pilots/Diary.h"
 #include "tests/pilots/Newcomer.h"
 
+struct PlaneEtcInfo;
+
 /// Does what a new player would do in the hangar between two battles: he spends his rewards. He buys each
 /// plane as soon as he can, keeps the cheapest missiles and shells that cost something, and puts the rest
 /// into upgrades and technologies, a few at a time.
@@ -10,6 +12,9 @@ class HangarErrands {
 public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Run();
+
+    /// The next plane that he may buy, better than the one that he flies; none when he has them all.
+    static const PlaneEtcInfo* FindNextPlane();
 
 private:
     void BuyPlane();

@@ -16,6 +16,7 @@
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/iap/StorePurchase.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
+#include "tests/pilots/HangarErrands.h"
 
 using namespace engine;
 
@@ -76,18 +77,17 @@ void StoreErrands::UseMonthlyCard() {
     _diary.Note(Paid() > before ? "bought the monthly card" : "monthly card", Paid() > before ? 0 : 1);
 }
 
-/// When a plane is for sale and gold is missing, he exchanges diamonds for it.
+/// When gold is missing for it, he exchanges diamonds.
 void StoreErrands::BuyGoldForNextPlane() {
-    for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane()) {
-        const int missing = plane->Cost.costValue - UserProfile::Inst()->Gold();
-        if (missing <= 0) return;
-        for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData()) {
-            if (pack.gold < missing || pack.diamond > UserProfile::Inst()->Diamond()) continue;
-            _player.PressItem("Store_Discount", "List/Content/Gold/Cards", pack.index);
-            _player.Press("PopPage_BuyGoldPage", "Buy");
-            _player.Leave("PopPage_BuyGoldPage", "Close");
-            return _diary.Note(Format("{0} gold for {1} diamonds", pack.gold, pack.diamond));
-        }
+    const PlaneEtcInfo* plane = HangarErrands::FindNextPlane();
+    const int missing = plane ? plane->Cost.costValue - UserProfile::Inst()->Gold() : 0;
+    if (missing <= 0) return;
+    for (const auto& [id, pack] : GoldExchangeDataMgr::Inst()->GetExchangeData()) {
+        if (pack.gold < missing || pack.diamond > UserProfile::Inst()->Diamond()) continue;
+        _player.PressItem("Store_Discount", "List/Content/Gold/Cards", pack.index);
+        _player.Press("PopPage_BuyGoldPage", "Buy");
+        _player.Leave("PopPage_BuyGoldPage", "Close");
+        return _diary.Note(Format("{0} gold for {1} diamonds", pack.gold, pack.diamond));
     }
 }
 

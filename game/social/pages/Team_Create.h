@@ -15,8 +15,8 @@ public:
     engine::Ref<engine::InputField> input_Name;
     engine::Ref<engine::InputField> input_Desc;
 
-    UIBinding::Property<engine::Text> TeamName;
-    UIBinding::Property<engine::Text> TeamDesc;
+    UIBinding::Property<engine::Text> TeamName = "";
+    UIBinding::Property<engine::Text> TeamDesc = "";
     UIBinding::Property<engine::Text> TeamAvatar;
     UIBinding::Property<engine::Text> Condition1;  // how others join
     UIBinding::IntProperty Condition2;             // the medals that they need

@@ -9,7 +9,7 @@ class Team_Search : public AbstractPage {
 public:
     engine::Ref<engine::ScrollView> scroll;
 
-    UIBinding::Property<engine::Text> SearchText;  // what the player has typed
+    UIBinding::Property<engine::Text> SearchText = "";  // what the player has typed
     UIBinding::Collection<TeamItemContext> ResultList;
     UIBinding::Property<engine::Text> ResultText;  // when nothing was found
     UIBinding::Property<engine::Text> SearchResultLabel;
