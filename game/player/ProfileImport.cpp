@@ -221,8 +221,9 @@ const Key keys[] = {
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
-    {"RequestTeam", {}},  // RPCModelServer shows it
+    {"RequestTeam", {}},
     {"TeamGifts", {}},
+    {"TeamGiftNum", {}},
     {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},
     Record(&ProfileMgr::OAProfile),
