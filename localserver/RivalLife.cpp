@@ -184,8 +184,9 @@ void RivalLife::Greet() {
             Say(memberId, moment, "Introduction", Introductions);
         } else {
             const double choice = Chance(memberId, "Greeter", joined) * static_cast<double>(rivals.size());
-            Say(rivals[static_cast<size_t>(choice)], moment, "Hello", Hellos,
-                players.StandingOf(memberId).name);
+            const int greeter = rivals[static_cast<size_t>(choice)];
+            if (moment > static_cast<double>(team.members.at(greeter).joined))
+                Say(greeter, moment, "Hello", Hellos, players.StandingOf(memberId).name);
         }
     }
 }
