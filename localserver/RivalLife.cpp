@@ -107,19 +107,15 @@ void RivalLife::Write(int rivalId, double moment, const std::string& key, const 
     TextMessage message("Rival_" + key);
     if (!name.IsEmpty()) message.TextContent += "\n" + name;
     message.SendId = rivalId;
-    Post(rivalId, moment, std::move(message));
+    message.Attributes = {{"type", "Group"}, {"extra", players.Introduce(rivalId)}};
+    Post(moment, std::move(message));
 }
 
 void RivalLife::Tell(int rivalId, double moment, TEAM_OPERATION deed, const Json::List& values) {
-    TextMessage notice;
-    notice.Attributes = {{"action", ToText(deed)}, {"params", Json(values).Write()}};
-    Post(rivalId, moment, std::move(notice));
+    Post(moment, players.Notice(rivalId, deed, values));
 }
 
-void RivalLife::Post(int rivalId, double moment, TextMessage message) {
-    const Json speaker = Json::Object{{"id", ToText(rivalId)}, {"name", players.StandingOf(rivalId).name}};
-    message.Attributes["type"] = "Group";
-    message.Attributes["extra"] = speaker.Write();
+void RivalLife::Post(double moment, TextMessage message) {
     message.ServerTimestamp = moment * 1000;
     _said.emplace(moment, std::move(message));
 }

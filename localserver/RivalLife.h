@@ -50,7 +50,7 @@ private:
     void Answer();
     int FreeRival(double moment) const;
     void Write(int rivalId, double moment, const std::string& key, const engine::Text& name = {});
-    void Post(int rivalId, double moment, TextMessage message);
+    void Post(double moment, TextMessage message);
 
     double _since;
     bool _isEventful = false;
