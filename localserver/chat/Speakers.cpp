@@ -7,6 +7,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/UtilArgs.h"
+#include "localserver/TypedText.h"
 
 using namespace engine;
 
@@ -33,11 +34,9 @@ bool IsOfPlayers(const TextMessage& message, bool isInWorld) {
                           dynamic_cast<const BattleUpdateMessage*>(&message));
 }
 
-/// Cleans a text as the game does it before it sends.
 Text Clean(const Text& text) {
     const MiscCfgData& limits = CfgDataCollection::GetMiscCfgData();
-    return InputFilter::Filter(InputFilter::SplitNewline(text, limits.ChatTextLineLimit),
-                               limits.ChatTextLimit);
+    return TypedText::Clean(text, limits.ChatTextLineLimit, limits.ChatTextLimit);
 }
 
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }

@@ -8,7 +8,6 @@
 #include "engine/scene/Time.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVParams.h"
-#include "game/chat/FilterWordManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/assets/ABManager.h"
 #include "tests/game/ChatDevice.h"
@@ -28,6 +27,7 @@ struct ChatServerTest : testing::Test {
     ChatServerTest() {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"filterwords"});
         AddPlayer("ana", Ana, Identifys::DeviceSecret());
         AddPlayer("ben", Ben, "of his device");
         AddPlayer("cem", Cem, "of his device");
@@ -247,10 +247,10 @@ TEST_F(ChatServerTest, WhatNoGameDoesReachesNobody) {
     for (size_t i = 1; i < ben.answers.size(); ++i) EXPECT_EQ(ben.answers[i]["isDone"], Json(false)) << i;
     EXPECT_FALSE(ben.isGone);
     EXPECT_THAT(received, IsEmpty());
-    ben.Say(World, TextMessage(std::string(500, 'a')));
+    ben.Say(World, TextMessage("bastard" + std::string(500, 'a')));
     Go();
     ASSERT_THAT(received, SizeIs(1));
-    EXPECT_EQ(received[0]->TextContent.Size(), 100);
+    EXPECT_EQ(received[0]->TextContent, "*******" + std::string(93, 'a'));
 }
 
 TEST_F(ChatServerTest, WhoIsNoGameIsSentAway) {
