@@ -49,6 +49,8 @@ private:
     void Talk();
     void Answer();
     int FreeRival(double moment) const;
+    std::vector<int> RivalMembersAt(double moment) const;
+    int Somebody(double choice, double moment) const;
     void Write(int rivalId, double moment, const std::string& key, const engine::Text& name = {});
     void Post(double moment, TextMessage message);
 
