@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
+#include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVParams.h"
@@ -270,6 +271,32 @@ TEST_F(ChatServerTest, WhoIsNoGameIsSentAway) {
     EXPECT_FALSE(Connect("nobody").isIn);
     LogIn();
     EXPECT_TRUE(AV::Connected());
+}
+
+TEST_F(ChatServerTest, DamagedPacketsHurtNobody) {
+    LogIn();
+    const std::string packets[] = {
+        R"({"do":"Say","ask":1,"conversation":"world","message":{"_lctype":-1,"_lctext":"Hi"},"key":"k"})",
+        R"({"do":"Say","ask":1,"conversation":"team-102-7","message":{"_lctype":14,"_expire":17,"_teamId":3}})",
+        R"({"do":"History","ask":2,"conversation":"world","limit":20,"since":0})",
+        R"({"do":"Join","ask":3,"conversation":"world"})",
+        R"({"do":"Read","ask":[],"conversation":"player-102"})"};
+    Random random(7);
+    for (int i = 0; i < 500; ++i) {
+        std::string packet = packets[i % std::size(packets)];
+        for (int j = 0; j < 3; ++j) {
+            const auto place = static_cast<size_t>(random.Range(0, static_cast<int>(packet.size())));
+            random.Unit() < 0.3f ? packet.erase(place, 9)
+                                 : packet.replace(place, 1, 1, static_cast<char>(random.Range(0, 256)));
+        }
+        if (devices.empty() || devices.back()->isGone) devices.clear(), Connect("ben");
+        devices.back()->SendText(packet);
+        Go(1);
+    }
+    EXPECT_TRUE(AV::Connected());
+    AV::SendTextMessage("Hello", false, World);
+    Go();
+    EXPECT_THAT(History(World), testing::Contains("Hello"));
 }
 
 TEST_F(ChatServerTest, APlayerIsOnOneDevice) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/battle/matching/FriendlyRoom.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/chat/AV.h"
@@ -132,6 +133,13 @@ void Social_Team::UpdateOnlineState(int count) {
 
 void Social_Team::OnTapMyTeam() { TeamManager::ShowMyTeam(); }
 void Social_Team::OnTapJoinRequest() { PageMgr::ShowPopPage("PopPage_JoinTeamRequest"); }
+
+void Social_Team::OnTapFriendlyBattle() {
+    if (FriendlyBattleState == Waiting) return FriendlyRoom::Leave();
+    if (FriendlyBattleState != NoBattle) return;
+    if (!AV::Connected()) return TipsMar::Create("Offline1");
+    PageMgr::ShowPopPage("PopPage_FriendlyBattle");
+}
 
 void Social_Team::OnTapDonateRequest() {
     const TeamMember* member = OwnMember();
