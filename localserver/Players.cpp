@@ -139,6 +139,7 @@ void Players::Leave(Team& team, int playerId) {
 void Players::Save() {
     Journal::Changes changes = ChangedPlayers();
     const TeamList& stored = TeamList::Of(_folder);
+    std::vector<Text> abandoned;  // conversations
     for (const auto& [id, team] : _openTeams) {
         const Json record = WriteRecord(team);
         // Without its file, a team of the rivals would be back.
@@ -146,12 +147,15 @@ void Players::Save() {
         const Team* former = stored.Find(id);
         if (former ? WriteRecord(*former) == record : isGone) continue;
         changes[TeamList::FileOf(id)] = isGone ? Text() : Text(record.Write(true));
+        if (isGone) abandoned.push_back(team.conversation);
         TellMembers(team);
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
     for (const Letter& letter : std::exchange(_letters, {}))
         Contain([&] { Conversations::Of(_folder).Say(letter.conversationId, letter.said); });
+    for (const Text& conversation : abandoned)
+        Contain([&] { Conversations::Of(_folder).Forget(conversation); });
 }
 
 /// Their games show the team as it is now.
