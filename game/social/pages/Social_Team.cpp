@@ -81,6 +81,7 @@ void Social_Team::UpdatePerSec() {
     TeamChest->UpdateTeamChest();
     Gift->UpdatePerSec();
     UpdateDonationButton();
+    CountRequests();
     const double sinceCheck = Time::SinceStart() - _lastCheckOnlineTime;
     if (sinceCheck > CfgDataCollection::GetMiscCfgData().CheckOnlineInterval) CheckOnline();
 }
@@ -171,7 +172,6 @@ void Social_Team::UpdateRealyMsg() {
             AddTextMessage(message);
     if (AVChatManager::InstAC()->TeamUnreadMsgCount() > 0) AV::ReadMsg(ProfileMgr::TeamProfile().TeamConvId);
     messages->ClearNewTeamMsgCount();
-    CountRequests();
 }
 
 // ---- requests for blueprints out of sight
