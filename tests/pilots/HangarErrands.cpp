@@ -93,6 +93,7 @@ void HangarErrands::UpgradePlane() {
     const PlaneLevelRecordMgr& planes = *PlaneLevelRecordMgr::Inst();
     _player.Press("MainPage", "Lab");
     _player.Press("PopPage_Alteration", "Blueprints");
+    _player.Wait(2);  // until the page has scrolled to his plane
     int levels = 0;
     while (!planes.IsLevelFull(plane) && planes.GetUpgradeBlueprintProgress(plane) >= 1 &&
            _player.Press("PopPage_BlueprintPage", LocalizeUtils::GetPlaneShortName(plane))) {
