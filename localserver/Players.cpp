@@ -5,6 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Compression.h"
 #include "engine/system/Encoding.h"
@@ -166,6 +167,30 @@ void Players::Post(const Text& conversationId, const TextMessage& message) {
     _letters.push_back(
         {conversationId,
          {.time = message.ServerTimestamp, .sender = message.SendId, .message = message.Write()}});
+}
+
+/// All values are texts.
+Text Players::Introduce(int id) {
+    const Player* player = Find(id);
+    Json introduction = Json::Object{{"id", ToText(id)},
+                                     {"avatar", player ? (*player)["UserAvatar"].ToText().Str() : ""},
+                                     {"name", StandingOf(id).name}};
+    if (const Team* team = TeamOf(id)) {
+        introduction.Set("teamId", ToText(team->id));
+        introduction.Set("teamAvatar", team->emblem);
+        introduction.Set("teamName", team->name);
+        introduction.Set("teamTitle", ToText(static_cast<int>(team->TitleOf(id))));
+    }
+    return introduction.Write();
+}
+
+TextMessage Players::Notice(int memberId, TEAM_OPERATION deed, const Json::List& values) {
+    TextMessage notice;
+    notice.Attributes = {{"type", "Group"},
+                         {"extra", Introduce(memberId)},
+                         {"action", ToText(deed)},
+                         {"params", Json(values).Write()}};
+    return notice;
 }
 
 Text Players::SystemConversation(const Player& player) {

@@ -24,6 +24,8 @@ public:
     Team& team;
     const double now;
 
+    /// Whether a rival is around just now. They come for some minutes, and go again.
+    static bool IsHere(int rivalId);
     /// The members whom nobody plays.
     std::vector<int> RivalMembers() const;
     /// Whether the moment has come since somebody has looked last.
@@ -47,7 +49,10 @@ private:
     void Talk();
     void Answer();
     int FreeRival(double moment) const;
-    void Post(int rivalId, double moment, TextMessage message);
+    std::vector<int> RivalMembersAt(double moment) const;
+    int Somebody(double choice, double moment) const;
+    void Write(int rivalId, double moment, const std::string& key, const engine::Text& name = {});
+    void Post(double moment, TextMessage message);
 
     double _since;
     bool _isEventful = false;

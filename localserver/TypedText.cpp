@@ -14,11 +14,11 @@ using namespace engine;
 
 namespace {
 
-/// Whether a text has words that no player may write.
-bool IsInsulting(const Text& text) {
+/// Finds words that no player may write.
+const KeyWordFilter& Words() {
     static PerRun<std::optional<KeyWordFilter>> words;
     if (!*words) words->emplace(DataAsset<FilterWords>("FilterWords").Words);
-    return !(*words)->Find(text).empty();
+    return **words;
 }
 
 bool IsControl(char letter) { return static_cast<unsigned char>(letter) < ' '; }
@@ -31,5 +31,10 @@ bool TypedText::IsName(const Text& text, int limit) {
 }
 
 bool TypedText::IsClean(const Text& text, int limit) {
-    return text == InputFilter::Filter(text, limit) && !IsInsulting(text);
+    return text == InputFilter::Filter(text, limit) && Words().Find(text).empty();
+}
+
+Text TypedText::Clean(const Text& text, int lines, int limit) {
+    bool isAnyHidden;
+    return Words().Replace(InputFilter::Filter(InputFilter::SplitNewline(text, lines), limit), isAnyHidden);
 }

@@ -10,7 +10,6 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "game/chat/FilterWordManager.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
@@ -62,7 +61,6 @@ int main(int count, char** arguments) {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"filterwords"});
-        FilterWordManager::Init();
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {

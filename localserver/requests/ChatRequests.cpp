@@ -1,7 +1,12 @@
 #include "localserver/requests/ChatRequests.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "localserver/RivalLife.h"
+#include "localserver/Rivals.h"
+#include "localserver/chat/Conversations.h"
 
 using namespace engine;
 
@@ -12,4 +17,14 @@ void ChatRequests::ReportUser(int id) {
     if (!reported) throw Error(Format("there is no player {0}", id));
     if (reported->TakeReport(reporter)) Log::Warning(Format("player {0} reports player {1}", reporter, id));
     Reply("ReportUserSuccess", {});
+}
+
+void ChatRequests::CheckOnline() {
+    const Team* team = players->TeamOf(*player);
+    const std::set<int>& online = Conversations::Of(players->Folder()).online;
+    const auto isHere = [&](const auto& member) {
+        const int id = member.first;
+        return Rivals::IsRival(id) ? RivalLife::IsHere(id) : online.contains(id);
+    };
+    Reply("CheckOnlineSuccess", team ? std::ranges::count_if(team->members, isHere) : 0);
 }

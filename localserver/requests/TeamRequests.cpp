@@ -7,6 +7,7 @@
 #include "engine/maths/Random.h"
 #include "engine/reflect/TextConversion.h"
 #include "game/config/UtilArgs.h"
+#include "localserver/RivalLife.h"
 #include "localserver/TypedText.h"
 #include "localserver/chat/Conversations.h"
 
@@ -44,13 +45,7 @@ Team& TeamRequests::LedTeam() const {
 }
 
 void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
-    const Json speaker = Json::Object{{"id", ToText(Id())}, {"name", (*player)["UserAlias"].ToText()}};
-    TextMessage notice;
-    notice.Attributes = {{"type", "Group"},
-                         {"extra", speaker.Write()},
-                         {"action", ToText(deed)},
-                         {"params", Json(values).Write()}};
-    players->Post(team.conversation, notice);
+    players->Post(team.conversation, players->Notice(Id(), deed, values));
 }
 
 void TeamRequests::Wake(int playerId) const {
@@ -126,6 +121,7 @@ void TeamRequests::KickoutTeamPlayer(int playerId) {
         if (!TeamRights::MayKickout(team.TitleOf(Id()), team.TitleOf(playerId)))
             throw Refusal("NoHandleRequestPermission");
         players->Leave(team, playerId);
+        std::erase_if(team.barred, [](const auto& player) { return player.second < Now(); });
         team.barred[playerId] = Now() + KickedFor;
         Tell(team, TEAM_OPERATION::KICK, {NameOf(playerId)});
         Wake(playerId);
@@ -164,6 +160,7 @@ void TeamRequests::RequestJoinTeam(int teamId, const Text&) {
     if (!CanJoin(*team, reason, days)) throw Refusal("JoinTeamFailed_" + ToText(reason), ToText(days + 1));
     if (team->type == TeamTypeEnum::TeamType_Allow) {
         players->Join(*team, Id(), Now());
+        RivalLife(*players, *team).Live();  // what they have said until now is older than his arrival
         Tell(*team, TEAM_OPERATION::JOIN);
         return Reply("JoinTeamSuccess", Json::Object());
     }

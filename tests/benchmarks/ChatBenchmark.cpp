@@ -10,7 +10,6 @@
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
-#include "game/chat/FilterWordManager.h"
 #include "game/common/assets/ABManager.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/game/ChatDevice.h"
@@ -28,7 +27,6 @@ struct Crowd {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"filterwords"});
-        FilterWordManager::Init();
         Files::MakeFolder(folder);
         const Json starter =
             *Json::Parse(*Files::Read(Files::InstalledFolder() + "/localserver/starter.json"));

@@ -9,7 +9,9 @@
 #include "engine/Engine.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Canvas.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/pages/Social_Chat.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/TextBindings.h"
 #include "game/ui/pages/PageMgr.h"
@@ -126,24 +128,44 @@ void OpenEveryPage(benchmark::State& state) {
 }
 BENCHMARK(OpenEveryPage)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-/// How much longer a frame takes at most, compared with resting ones, while the player races through hundreds
-/// of messages.
+/// How much longer than resting ones a frame takes in which a chat with hundreds of messages opens, and how
+/// much longer at most while the player races through them.
 void ScrollChat(benchmark::State& state) {
     const Pictures pictures;
     Hangar hangar;
-    const std::vector<Sample> samples = AllSamples();
-    std::ranges::find(samples, "Social_Global", &Sample::name)->show();
     Pictures::Begin();
-    for (int i = 0; i < 30; ++i) hangar.Step();
-    const double resting = TimeOf([&] { hangar.Step(); });
+    const auto rest = [&] {
+        for (int i = 0; i < 30; ++i) hangar.Step();
+        return TimeOf([&] { hangar.Step(); });
+    };
+    const std::vector<Sample> samples = AllSamples();
+    const auto chat = std::ranges::find(samples, "Social_Global", &Sample::name);
+    const double before = rest();
+    state.counters["opening"] = TimeOf([&] {
+                                    chat->show();
+                                    hangar.Step();
+                                }) -
+                                before;
+    const double resting = rest();
     auto* list = dynamic_cast<Social_Chat*>(PageMgr::GetPage("Social_Global"))->Scroll.Get();
-    double slowest = 0;
-    for (auto _ : state)
-        for (int step = 0; step <= 60; ++step) {
+    double scrolling = 0, arriving = 0;
+    for (auto _ : state) {
+        for (int step = 60; step >= 0; --step) {
             list->SetVerticalPosition(static_cast<float>(step) / 60);
-            slowest = std::max(slowest, TimeOf([&] { hangar.Step(); }) - resting);
+            scrolling = std::max(scrolling, TimeOf([&] { hangar.Step(); }) - resting);
         }
-    state.counters["slowest"] = slowest;
+        for (int step = 0; step < 60; ++step) {
+            AVChatMessageHandler* messages = AVChatMessageHandler::Inst();
+            const auto message = Make<TextMessage>("Message " + std::to_string(step), "Ana");
+            message->Id = "new " + std::to_string(step);
+            message->ServerTimestamp = TimeManager::Inst()->ServerTime_MS();
+            messages->GlobalMessages.push_back(message);
+            messages->UpdateWorldMsg();
+            arriving = std::max(arriving, TimeOf([&] { hangar.Step(); }) - resting);
+        }
+    }
+    state.counters["scrolling"] = scrolling;
+    state.counters["arriving"] = arriving;
 }
 BENCHMARK(ScrollChat)->Iterations(2)->Unit(benchmark::kMillisecond);
 

@@ -5,10 +5,10 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
+#include "engine/maths/Random.h"
 #include "engine/scene/Time.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVParams.h"
-#include "game/chat/FilterWordManager.h"
 #include "game/common/Identifys.h"
 #include "game/common/assets/ABManager.h"
 #include "tests/game/ChatDevice.h"
@@ -28,6 +28,7 @@ struct ChatServerTest : testing::Test {
     ChatServerTest() {
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
+        GameFramework::ABManager::LoadInstalled({"filterwords"});
         AddPlayer("ana", Ana, Identifys::DeviceSecret());
         AddPlayer("ben", Ben, "of his device");
         AddPlayer("cem", Cem, "of his device");
@@ -247,10 +248,10 @@ TEST_F(ChatServerTest, WhatNoGameDoesReachesNobody) {
     for (size_t i = 1; i < ben.answers.size(); ++i) EXPECT_EQ(ben.answers[i]["isDone"], Json(false)) << i;
     EXPECT_FALSE(ben.isGone);
     EXPECT_THAT(received, IsEmpty());
-    ben.Say(World, TextMessage(std::string(500, 'a')));
+    ben.Say(World, TextMessage("bastard" + std::string(500, 'a')));
     Go();
     ASSERT_THAT(received, SizeIs(1));
-    EXPECT_EQ(received[0]->TextContent.Size(), 100);
+    EXPECT_EQ(received[0]->TextContent, "*******" + std::string(93, 'a'));
 }
 
 TEST_F(ChatServerTest, WhoIsNoGameIsSentAway) {
@@ -270,6 +271,32 @@ TEST_F(ChatServerTest, WhoIsNoGameIsSentAway) {
     EXPECT_FALSE(Connect("nobody").isIn);
     LogIn();
     EXPECT_TRUE(AV::Connected());
+}
+
+TEST_F(ChatServerTest, DamagedPacketsHurtNobody) {
+    LogIn();
+    const std::string packets[] = {
+        R"({"do":"Say","ask":1,"conversation":"world","message":{"_lctype":-1,"_lctext":"Hi"},"key":"k"})",
+        R"({"do":"Say","ask":1,"conversation":"team-102-7","message":{"_lctype":14,"_expire":17,"_teamId":3}})",
+        R"({"do":"History","ask":2,"conversation":"world","limit":20,"since":0})",
+        R"({"do":"Join","ask":3,"conversation":"world"})",
+        R"({"do":"Read","ask":[],"conversation":"player-102"})"};
+    Random random(7);
+    for (int i = 0; i < 500; ++i) {
+        std::string packet = packets[i % std::size(packets)];
+        for (int j = 0; j < 3; ++j) {
+            const auto place = static_cast<size_t>(random.Range(0, static_cast<int>(packet.size())));
+            random.Unit() < 0.3f ? packet.erase(place, 9)
+                                 : packet.replace(place, 1, 1, static_cast<char>(random.Range(0, 256)));
+        }
+        if (devices.empty() || devices.back()->isGone) devices.clear(), Connect("ben");
+        devices.back()->SendText(packet);
+        Go(1);
+    }
+    EXPECT_TRUE(AV::Connected());
+    AV::SendTextMessage("Hello", false, World);
+    Go();
+    EXPECT_THAT(History(World), testing::Contains("Hello"));
 }
 
 TEST_F(ChatServerTest, APlayerIsOnOneDevice) {

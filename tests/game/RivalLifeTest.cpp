@@ -7,9 +7,8 @@
 
 using namespace engine;
 using testing::Contains;
-using testing::Each;
+using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::Not;
 
 namespace {
 
@@ -56,8 +55,8 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
     const int team = Found();
     Wait(60);
     ASSERT_EQ(Players(folder).FindTeam(team)->members.size(), 2u);
-    EXPECT_THAT(Said(team), Each(Not(HasSubstr("Talk")))) << "who has just come greets first";
-    Wait(3 * 86400, 100);
+    EXPECT_THAT(Said(team), ElementsAre(HasSubstr("Introduction"))) << "he has not been there before";
+    Wait(3 * 86400, 40);
     EXPECT_GT(Players(folder).FindTeam(team)->members.size(), 3u);
     EXPECT_EQ(Ask("ann", "LeftTeam"), "LeftTeamAndChangeCommanderSuccess");
     EXPECT_LT(Players(folder).FindTeam(team)->Commander(), 0);
@@ -65,7 +64,7 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
 
 TEST_F(RivalLifeTest, TheyLiveTheSameHoweverOftenSomebodyLooks) {
     std::vector<std::string> often;
-    for (const int looks : {100, 1}) {
+    for (const int looks : {40, 1}) {
         Time::Simulate(static_cast<int64_t>(start));
         home += "/other";
         Players players(home);

@@ -156,6 +156,19 @@ TEST_F(SocialPageTest, TheListFollowsWhoReadsTheNewestMessages) {
     EXPECT_TRUE(ViewOf("newer"));
 }
 
+TEST_F(SocialPageTest, TheListRestsWhileThePlayerIsBusyWithAMessage) {
+    WriteMany(20);
+    Open();
+    Views().back()->Click();
+    Write("new");
+    Wait(1);
+    EXPECT_TRUE(PageMgr::IsPageActice("ChatBubble"));
+    EXPECT_FALSE(ViewOf("new"));
+    PageMgr::Hide("ChatBubble");
+    Wait(1);
+    EXPECT_TRUE(ViewOf("new"));
+}
+
 TEST_F(SocialPageTest, AMessageTellsWhoHasWrittenItAndWhen) {
     struct Case {
         double secondsAgo;

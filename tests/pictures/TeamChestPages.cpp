@@ -1,6 +1,8 @@
 #include "tests/pictures/TeamChestPages.h"
 
+#include "engine/ui/Selection.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/league/pages/PlayerBubble.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/social/TeamLeaderboardManager.h"
@@ -80,6 +82,14 @@ std::vector<Sample> TeamChestPages() {
         {"Team_Chest-ready", [] { ShowChest(6.5, 12, 2, 40, true); }},
         {"Team_Chest-over", [] { ShowChest(6.5, 1, 0, 0, true); }},
         {"Team_Chest-alone", [] { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Chest"); }},
+        {"PlayerBubble",
+         [] {
+             auto* row = Rectangle::Create("Row", PageMgr::UIParent());
+             row->SetSizeDelta({1040, 92});
+             row->SetAnchoredPosition({250, 120});
+             Selection::Set(row->Object());
+             PageMgr::ShowPopPage<PlayerBubble>("WWWWWWWWWWWWWWWW", 7);
+         }},
         {"Leaderboard_TopTeams", [] { ShowTeams(0); }},
         {"Leaderboard_TopTeams-reward", [] { ShowTeams(40); }},
     };

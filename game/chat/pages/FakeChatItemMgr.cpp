@@ -57,8 +57,11 @@ void FakeChatItemMgr::AddFakeItem(float height, TextMessage* message) {
 }
 
 void FakeChatItemMgr::RemoveRedundantItem() {
-    const float end = FakeChatItems.empty() ? 0 : FakeChatItems.back().Bottom();
-    Rectangle::Of(*this).SetSize(LayoutAxis::Vertical, Padding - end);
+    const float height = Padding - (FakeChatItems.empty() ? 0 : FakeChatItems.back().Bottom());
+    const Range window = Window();
+    const float free = std::max(window.top - window.bottom - height, 0.0f);
+    for (FakeChatItem& item : FakeChatItems) item.Position.y -= free;
+    Rectangle::Of(*this).SetSize(LayoutAxis::Vertical, height + free);
     KeepPlace();
     _isOutdated = true;
 }

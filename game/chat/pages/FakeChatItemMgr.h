@@ -19,8 +19,9 @@ struct FakeChatItem {
     float Bottom() const { return Position.y - Height / 2; }
 };
 
-/// Shows the messages of a chat below each other, with views only for those in sight. It stands on the
-/// content of a scroll view. A page fills it anew whenever its messages change:
+/// Shows the messages of a chat below each other, with views only for those in sight. The newest stands at
+/// the lower end, even when there are few. The list is the content of a scroll view, and a page fills it anew
+/// whenever its messages change:
 ///
 ///     list->Init();
 ///     for (const auto& message : messages) list->AddFakeItem(height, message);

@@ -1,5 +1,6 @@
 #include "game/chat/pages/Social_Chat.h"
 
+#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Selection.h"
@@ -19,6 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float ScrollTime = 0.5f;
+constexpr const char* Bubble = "ChatBubble";
 
 const MiscCfgData& Limits() { return CfgDataCollection::GetMiscCfgData(); }
 
@@ -42,11 +44,13 @@ void Social_Chat::OnBringIn() {
 
 /// Who sees the newest message, or has written one, also sees the next.
 void Social_Chat::Update() {
-    if (!_isOutdated || Scroll->IsDragging()) return;
+    if (!_isOutdated || (IsHeld() && !_hasWritten)) return;
     const bool follows = std::exchange(_hasWritten, false) || FakeChatItemMgr->LastItemVisibleInView();
     FillList();
     if (follows) ScrollTo(0);
 }
+
+bool Social_Chat::IsHeld() { return !engine::Input::Touches().empty() || PageMgr::IsPageActice(Bubble); }
 
 void Social_Chat::FillList() {
     _isOutdated = false;
@@ -76,7 +80,7 @@ void Social_Chat::ScrollTo(float position) {
 
 void Social_Chat::OnScroll(Vector2) {
     OneClickDirectVisible = !FakeChatItemMgr->LastItemVisibleInView();
-    PageMgr::Hide("ChatBubble");
+    PageMgr::Hide(Bubble);
 }
 
 // ---- writing

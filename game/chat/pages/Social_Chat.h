@@ -32,7 +32,7 @@ protected:
     virtual bool SendMsg(const engine::Text& text) = 0;
     /// Adds all messages to the list, the oldest first.
     virtual void UpdateRealyMsg() = 0;
-    /// Shows the list anew, once the player does not drag it.
+    /// Shows the list anew, once the player does not touch it any more.
     void UpdateMsg() { _isOutdated = true; }
     void AddTextMessage(TextMessage* message);
     /// Moves the list to a position of the scroll view; 0 is its end.
@@ -41,6 +41,8 @@ protected:
 private:
     using Heights = std::unordered_map<engine::Text, float>;
 
+    /// Whether the player is busy with a message that must not move away.
+    static bool IsHeld();
     void FillList();
     float HeightOf(const engine::Text& text);
 

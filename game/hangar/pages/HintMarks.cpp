@@ -66,6 +66,14 @@ int Mark_BattleChest::Count() {
     return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : waiting;
 }
 
+void Mark_Social::Refresh(RefreshType type) {
+    for (const auto& news : {MessengerName::MSG_UpdateTeamMsg, MessengerName::MSG_TeamProfileUpdate}) {
+        if (type == RefreshType::Enable) Messenger::AddListener(news, this, &Mark_Social::OnTeamNews);
+        if (type == RefreshType::Disable) Messenger::RemoveListener(news, this, &Mark_Social::OnTeamNews);
+    }
+    BadgeMark::Refresh(type);
+}
+
 int Mark_Social::Count() { return Hints().CheckChatRoomHint(); }
 
 void Mark_Fight::Refresh(RefreshType type) {

@@ -84,13 +84,16 @@ private:
 /// Counts what is new in the player's team.
 class Mark_Social : public UIMark::BadgeMark {
 public:
-    /// Messages arrive while the mark is visible.
-    Mark_Social() { refreshType = With(refreshType, UIMark::RefreshType::UpdatePerSec); }
+    Mark_Social() { refreshType = With(refreshType, UIMark::RefreshType::Disable); }
 
 protected:
+    void Refresh(UIMark::RefreshType type) override;
     int Count() override;
     int Most() const override { return 10; }
     const char* Badge() const override { return RED; }
+
+private:
+    void OnTeamNews() { Refresh(UIMark::RefreshType::UserProfileUpdate); }
 };
 
 /// Shows that a new kind of battle against others has opened.

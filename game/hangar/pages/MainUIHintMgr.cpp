@@ -64,7 +64,7 @@ int MainUIHintMgr::CheckChatRoomHint() const {
     const bool isNewChest = !Seen().CheckedTeamChatPageThisWeek() &&
                             TeamPvpBonusDataMgr::Inst()->IsOpening() && chest.IsPlayerCanParticipate();
     return AVChatManager::InstAC()->TeamUnreadMsgCount() + requests + team.GetCanReceiveTeamGiftCount() +
-           isNewChest;
+           chest.IsPlayerCanReceive() + isNewChest;
 }
 bool MainUIHintMgr::LegendMedalHint() const {
     return MedalRecordMgr::Inst()->IsGeneralMedalOpen() && Seen().GeneralMedalOpen();
