@@ -255,6 +255,9 @@ const Key keys[] = {
     {"ReceiptId", {}},
     {"Test", {}},
     {"Repeated", {}},
+    {"DonatePlaneCode", {}},
+    {"TeamGiftNum", {}},
+    {"State", {}},
 };
 
 void ImportKeys(const Json& data) {
