@@ -8,6 +8,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "localserver/RivalHelp.h"
+#include "localserver/RivalTeams.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/chat/Conversations.h"
@@ -157,6 +158,7 @@ void RivalLife::Apply() {
         const double moment = static_cast<double>(first->second.joined) + wait;
         const int rival = Has(moment) && !team.IsFull() ? FreeRival(moment) : 0;
         if (!rival) continue;
+        if (Team* former = players.TeamOf(rival)) players.Leave(*former, rival);
         const Standing standing = players.StandingOf(rival);
         if (team.type == TeamTypeEnum::TeamType_Verify) {
             team.requests[rival] = {rival, standing.season.medals, static_cast<int64_t>(moment),
@@ -168,12 +170,21 @@ void RivalLife::Apply() {
     }
 }
 
-/// One who is in no team and may join this one; 0 when there is none.
+/// Whether he is in no team, or in one that players have founded and left.
+bool RivalLife::IsFree(int rivalId) const {
+    const Team* former = std::as_const(players).TeamOf(rivalId);
+    return !former ||
+           (!RivalTeams::Find(former->id) && std::ranges::all_of(former->members, [](const auto& member) {
+               return Rivals::IsRival(member.first);
+           }));
+}
+
+/// A free one who may join this team; 0 when there is none.
 int RivalLife::FreeRival(double moment) const {
     std::vector<int> free;
     for (const RankingPlace& rival : Rivals::PlacesAt(Season::ClockAt(now)))
         if (rival.medals >= team.medals && !team.barred.contains(rival.id) &&
-            !team.requests.contains(rival.id) && !players.TeamIdOf(rival.id))
+            !team.requests.contains(rival.id) && IsFree(rival.id))
             free.push_back(rival.id);
     if (free.empty()) return 0;
     return free[static_cast<size_t>(Chance(team.id, "Apply", moment) * static_cast<double>(free.size()))];

@@ -48,6 +48,7 @@ private:
     void Greet();
     void Talk();
     void Answer();
+    bool IsFree(int rivalId) const;
     int FreeRival(double moment) const;
     std::vector<int> RivalMembersAt(double moment) const;
     int Somebody(double choice, double moment) const;

@@ -38,6 +38,10 @@ void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create")
 
 }  // namespace
 
+TeamMember* TeamManager::OwnMember() {
+    return ProfileMgr::TeamProfile().GetTeamMember(UserProfile::Inst()->id);
+}
+
 bool TeamManager::CanEditTeam() { return InTeam() && ProfileMgr::TeamProfile().CanEditTeam(PlayerId()); }
 bool TeamManager::CanInvite() { return InTeam() && ProfileMgr::TeamProfile().CanInvite(PlayerId()); }
 bool TeamManager::CanKickout() { return InTeam() && ProfileMgr::TeamProfile().CanKickout(PlayerId()); }

@@ -27,7 +27,7 @@
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
-#include "game/social/TeamProfile.h"
+#include "game/social/TeamManager.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -90,12 +90,10 @@ void Buy(Engine& engine, const Text& productId) {
 
 /// Gives a team-mate one of the blueprints for which he has asked.
 void Give(int askerId) {
-    const TeamProfile& team = ProfileMgr::TeamProfile();
-    const TeamMember &asker = *team.GetTeamMember(askerId),
-                     &own = *team.GetTeamMember(UserProfile::Inst()->id);
+    const TeamMember& asker = *ProfileMgr::TeamProfile().GetTeamMember(askerId);
     const Text plane = asker.DonationRequestProfile->PlaneCode();
     const int64_t time = asker.DonationRequestProfile->RequestTime();
-    if (own.DonationProfile->Donation(plane, askerId, time))
+    if (TeamManager::OwnMember()->DonationProfile->Donation(plane, askerId, time))
         Client::Request("Donation", {plane, askerId, time});
 }
 

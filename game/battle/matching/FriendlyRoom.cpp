@@ -75,6 +75,9 @@ Routine FriendlyRoom::Await() {
             TellCount();
         co_await RealSeconds(0.25f);
     }
+    if (client->IsInRoom() && client->IsMaster())
+        AVChatManager::Inst()->SendCancelBattleMessageToGroup(ProfileMgr::TeamProfile().TeamConvId,
+                                                              client->Room()->Name);
 }
 
 /// Tells the team how many have come.

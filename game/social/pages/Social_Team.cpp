@@ -32,9 +32,6 @@ namespace {
 // Heights in the list.
 constexpr float ActionHeight = 90, BattleHeight = 210, RequestHeight = 240;
 
-/// None when the player is in no team.
-TeamMember* OwnMember() { return ProfileMgr::TeamProfile().GetTeamMember(UserProfile::Inst()->id); }
-
 Social_Team::BattleState StateOfRoom() {
     switch (Photon::RoomClient::Inst()->State()) {
         case Photon::ClientState::Created:
@@ -72,7 +69,7 @@ void Social_Team::Update() {
 
 Routine Social_Team::Watch() {
     while (true) {
-        if (OwnMember()) UpdatePerSec();
+        if (TeamManager::OwnMember()) UpdatePerSec();
         co_await RealSeconds(1);
     }
 }
@@ -89,7 +86,7 @@ void Social_Team::UpdatePerSec() {
 // ---- the team
 
 void Social_Team::UpdateTeamInfo() {
-    if (!OwnMember()) return;
+    if (!TeamManager::OwnMember()) return;
     const TeamProfile& team = ProfileMgr::TeamProfile();
     TeamAvatar = team.TeamAvatar;
     TeamName = team.TeamName;
@@ -108,7 +105,7 @@ void Social_Team::UpdateTeamGift() {
 }
 
 void Social_Team::UpdateDonationButton() {
-    const IDonationRequestProfile& request = *OwnMember()->DonationRequestProfile;
+    const IDonationRequestProfile& request = *TeamManager::OwnMember()->DonationRequestProfile;
     int reason = 0;
     CanRequestDonation = request.CanRequest(reason);
     const auto wait = static_cast<double>(request.RequestCoolingTime());
@@ -142,7 +139,7 @@ void Social_Team::OnTapFriendlyBattle() {
 }
 
 void Social_Team::OnTapDonateRequest() {
-    const TeamMember* member = OwnMember();
+    const TeamMember* member = TeamManager::OwnMember();
     if (!member) return;
     int reason = 0;
     if (member->DonationRequestProfile->CanRequest(reason)) PageMgr::ShowPopPage("PopPage_DonateRequest");

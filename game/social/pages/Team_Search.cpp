@@ -21,15 +21,16 @@ void Team_Search::OnBringIn() {
     Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
     if (!UserProfile::Inst()->InTeam())
         TeamSearchResultManager::Inst()->GetCanJoinedTeams();
-    else if (_isAdvice)
-        Clear();
+    else if (_isAdvice || !ResultList.HasItems())
+        AwaitQuestion();
 }
 
-/// Forgets which teams would take the player, since he has one now.
-void Team_Search::Clear() {
+/// Whoever has a team needs no advice until he leaves it, but may want to look at others.
+void Team_Search::AwaitQuestion() {
     SearchResultLabel = nullptr;
-    ResultText = nullptr;
-    ResultList.Clear();
+    ResultText = LanguageManager::GetValue("SearchTeamTip");
+    ResultList.KeepFirst(0);
+    TeamSearchResultManager::Inst()->ResetLastTime();
 }
 
 void Team_Search::OnTapSearch() {
