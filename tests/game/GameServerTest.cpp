@@ -675,7 +675,7 @@ TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
         ActivityReward::Give(*request, promised);
         EXPECT_THAT(request->replies.at(0)["params"]["_OARwd"].ToText().Str(), testing::MatchesRegex(given));
     }
-    EXPECT_EQ(ana.Owned(CostType::A1), 3);
+    EXPECT_TRUE(ana.OwnsPlane("C02"));
     EXPECT_THROW(ActivityReward::Give(*request, "R-JB"), Error);
 }
 
