@@ -23,6 +23,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LocalUserProfile.h"
@@ -225,7 +226,7 @@ const Key keys[] = {
     {"TeamGiftNum", {}},
     {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},
-    {"OAProfile", {}},
+    Record(&ProfileMgr::OAProfile),
     Record(&ProfileMgr::BattleChestProfile),
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
@@ -254,6 +255,9 @@ const Key keys[] = {
     {"ReceiptId", {}},
     {"Test", {}},
     {"Repeated", {}},
+    {"DonatePlaneCode", {}},
+    {"TeamGiftNum", {}},
+    {"State", {}},
 };
 
 void ImportKeys(const Json& data) {

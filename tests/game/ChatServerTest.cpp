@@ -203,6 +203,12 @@ TEST_F(ChatServerTest, ATeamTalksAmongItself) {
     EXPECT_THAT(ben.messages, IsEmpty());
     EXPECT_THAT(cem.messages, IsEmpty());
     EXPECT_THAT(History(conversation), ElementsAre("anybody here?", "welcome", "thank you", "has he gone?"));
+
+    const std::string chats = folder + "/chat";
+    EXPECT_THAT(Files::List(chats), ElementsAre(conversation.Str() + ".txt"));
+    team.Leave(Ana);
+    players.Save();
+    EXPECT_THAT(Files::List(chats), IsEmpty());
 }
 
 TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {

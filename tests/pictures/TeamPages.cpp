@@ -132,6 +132,11 @@ std::vector<Sample> TeamPages() {
                                      PageMgr::ParamOf<Team_EditAvatar>("46"));
          }},
         {"Team_Search", [] { ShowFound(12); }},
+        {"Team_Search-member",
+         [] {
+             BeMember(Player);
+             PageMgr::ShowPopTabPage("PopPage_Team", "Team_Search");
+         }},
         {"Team_Search-options",
          [] {
              ShowFound(0);
