@@ -53,6 +53,14 @@ def box_of_gems(tone, band, height):
                + path("M10 66H118L108 118H20Z") + circle(64, 90, 10, band, stroke_width="5"))
 
 
+PACKET = (path("M32 12H96V116H32Z", "#F04A3E") + flat("M35 100H93V113H35Z", "#B92D24") + path("M32 12H96V38L64 60L32 38Z", "#FF7A5E")
+          + circle(64, 56, 13, GOLD))
+# What players buy for their team: red packets, more and more of them, and gems for themselves.
+ROUNDS = {1: place(PACKET, -17, 2, 0.78, -14) + place(PACKET, 17, 2, 0.78, 12),
+          2: place(PACKET, -27, 4, 0.66, -24) + place(PACKET, 27, 4, 0.66, 24) + place(PACKET, 0, -6, 0.78) + gem(-26, 42, 0.3) + gem(26, 42, 0.3),
+          3: "".join(place(PACKET, x, y, 0.58, turn) for x, y, turn in ((-31, 3, -36), (31, 3, 36), (-18, -12, -20), (18, -12, 18), (0, -17, 0)))
+             + gem(-34, 38, 0.38) + gem(34, 38, 0.38) + gem(0, 32, 0.5)}
+
 PINS = "M38 12V116M64 12V116M90 12V116M12 38H116M12 64H116M12 90H116"
 CHIP = (
     path(PINS, stroke_width="13") + path(PINS, stroke=GOLD, stroke_width="6")
@@ -329,6 +337,8 @@ def make(folder):
     for number in PILES:
         save(f"Icon_GoldPile_{number}", pile(coin, number))
         save(f"Iap_{number}", pile(gem, number))
+    for number, packets in ROUNDS.items():
+        save(f"IAP_Team_{number}", svg(packets))
     for number, look in BOXES.items():
         save(f"Iap_{number}", box_of_gems(*look))
     for colour, names in PLATED.items():

@@ -9,6 +9,7 @@ import bases
 import city
 import cover
 import effects
+import emblems
 import gltf
 import goods
 import hangar
@@ -45,6 +46,7 @@ def main(out):
             *(pool.submit(sounds.make_music, out / "audio", piece) for piece in music.PIECES),
             pool.submit(effects.make, out / "effects"),
             pool.submit(icons.make, out / "ui" / "sprites"),
+            pool.submit(emblems.make, out / "ui" / "sprites"),
             pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(bases.make_large, out / "ui" / "textures"),
             pool.submit(portraits.make, out / "ui" / "textures"),
