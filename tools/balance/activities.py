@@ -11,7 +11,7 @@ activities.py worth says what a day of each activity brings.
 import sys
 from datetime import date, timedelta
 
-from year import FIRST_DAY, LAST_YEAR, Period, festivals, write
+from year import FIRST_DAY, LAST_YEAR, YEAR, Period, festivals, write
 
 FIREWORK = "_R-Firework"  # the goods of all festivals: what is left over is good for the next one
 MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
@@ -150,12 +150,11 @@ def fund():
 
 
 def colours():
-    def scheme(top, bottom, outline):
-        return {"Base": "#FFFFFF", "Top": top, "Bottom": bottom, "Outline": outline}
-
-    schemes = {"Default": scheme("#FFFFFF", "#FFD45E", "#12243B")}
-    schemes |= {festival.tag: scheme(*festival.colours) for festival, _ in festivals()}
-    return {"Title": schemes, "Msg": {tag: {"Base": look["Top"], "Outline": look["Outline"]} for tag, look in schemes.items()}}
+    """The colours of titles and messages; other days have the first ones."""
+    schemes = {"Default": ("#FFFFFF", "#FFD45E", "#0A1829")} | {festival.tag: festival.colours for festival in YEAR}
+    titles = {tag: {"Base": bottom, "Top": top, "Bottom": bottom, "Outline": outline}
+              for tag, (top, bottom, outline) in schemes.items()}  # fmt: skip
+    return {"Title": titles, "Msg": {tag: {"Base": top, "Outline": outline} for tag, (top, _, outline) in schemes.items()}}
 
 
 def print_worth(days=7):

@@ -51,20 +51,20 @@ class Festival(NamedTuple):
 
 
 YEAR = [
-    Festival(1, "Christmas", each(12, 25), 7, 2, "K", "MW", "SumConsume", ("#FFFFFF", "#FF8A7A", "#7A1420")),
-    Festival(2, "NewYear", each(1, 1), 2, 5, "W", "C", "DailyRecharge", ("#FFF6C9", "#FFC533", "#2A2F6F")),
-    Festival(3, "Winter", each(1, 22), 2, 4, "MW", "K", "DailyConsume", ("#FFFFFF", "#9FD3FF", "#1F4E8C")),
-    Festival(4, "ValentinesDay", each(2, 14), 4, 2, "VC", "C", "SumRecharge", ("#FFE9F0", "#FF9DB5", "#8A2350")),
-    Festival(5, "WomensDay", each(3, 8), 3, 2, "K", "W", "SumConsume", ("#FFF3D6", "#C9A2FF", "#4B2A86")),
-    Festival(6, "EasterDay", easter, 5, 1, "C", "K", "DailyConsume", ("#FFFBD1", "#8FE08A", "#2B6B34")),
-    Festival(7, "LaborsDay", each(5, 1), 1, 4, "MW", "W", "DailyRecharge", ("#FFF3D6", "#FF9A4D", "#7A2E12")),
+    Festival(1, "Christmas", each(12, 25), 7, 2, "K", "MW", "SumConsume", ("#FFFFFF", "#BFE6FF", "#B3261E")),
+    Festival(2, "NewYear", each(1, 1), 2, 5, "W", "C", "DailyRecharge", ("#FFF3C4", "#FFC533", "#2B1E6E")),
+    Festival(3, "Winter", each(1, 22), 2, 4, "MW", "K", "DailyConsume", ("#FFFFFF", "#A8DBFA", "#1A57B8")),
+    Festival(4, "ValentinesDay", each(2, 14), 4, 2, "VC", "C", "SumRecharge", ("#FFFFFF", "#FFC2D4", "#8E1F4F")),
+    Festival(5, "WomensDay", each(3, 8), 3, 2, "K", "W", "SumConsume", ("#FFFFFF", "#FFE08A", "#8E2F7A")),
+    Festival(6, "EasterDay", easter, 5, 1, "C", "K", "DailyConsume", ("#FFFFFF", "#FFF0A0", "#2F7A3A")),
+    Festival(7, "LaborsDay", each(5, 1), 1, 4, "MW", "W", "DailyRecharge", ("#FFFFFF", "#FFD79A", "#A32A1C")),
     Festival(8, "DragonBoatFestival", moon("06-09", "05-28", "06-16", "06-05", "06-24"), 4, 2, "W", "K", "SumConsume",
-             ("#F6FFE0", "#5FD39A", "#14523F")),
-    Festival(9, "FrenchAirForce", each(7, 14), 3, 3, "K", "C", "SumRecharge", ("#FFFFFF", "#8DB8FF", "#1D3F8F")),
+             ("#FFFFFF", "#C9F2C0", "#14544F")),
+    Festival(9, "FrenchAirForce", each(7, 14), 3, 3, "K", "C", "SumRecharge", ("#FFFFFF", "#D6E8FF", "#1F3F96")),
     Festival(10, "MiddleAutumn", moon("09-15", "10-03", "09-22", "09-12", "10-01"), 4, 2, "C", "MW", "DailyConsume",
-             ("#FFF8DC", "#FFB347", "#3B2F55")),
-    Festival(11, "Halloween", each(10, 31), 5, 1, "AK", "K", "SumConsume", ("#FFE0B5", "#FF8A1F", "#3A1D66")),
-    Festival(12, "Thanksgiving", thanksgiving, 3, 3, "W", "MW", "DailyRecharge", ("#FFF0CF", "#FFA64D", "#6B3415")),
+             ("#FFF3D6", "#FFB45E", "#3B2455")),
+    Festival(11, "Halloween", each(10, 31), 5, 1, "AK", "K", "SumConsume", ("#FFE9C9", "#FF9A3D", "#23143F")),
+    Festival(12, "Thanksgiving", thanksgiving, 3, 3, "W", "MW", "DailyRecharge", ("#FFF6E0", "#FFC97A", "#6E3314")),
 ]
 
 
