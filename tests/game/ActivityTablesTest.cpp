@@ -24,10 +24,10 @@ using testing::IsEmpty;
 
 namespace {
 
-/// A table of activities. Here only its periods matter.
-class Activities : public PeriodCfgData<BasicActivityCfgPeriod> {
+/// The table of an activity. Here only its periods matter.
+class Activity : public PeriodCfgData<BasicActivityCfgPeriod> {
 public:
-    explicit Activities(const char* file) : _file(file) { LoadConfig(); }
+    explicit Activity(const char* file) : _file(file) { LoadConfig(); }
     const char* GetConfigFileName() const override { return _file; }
 
 private:
@@ -39,7 +39,7 @@ constexpr const char* WithTasks[] = {"dailyFFRwd",    "sumFFRwd",         "bigFi
 
 struct ActivityTablesTest : TablesFixture {
     TableCheck table{"activities.py"};
-    std::vector<Activities> activities;
+    std::vector<Activity> activities;
 
     ActivityTablesTest() {
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
@@ -50,7 +50,7 @@ struct ActivityTablesTest : TablesFixture {
             activities.emplace_back(file);
         for (const char* file : WithTasks) activities.emplace_back(file);
     }
-    const Activities& Festivals() const { return activities[0]; }
+    const Activity& Festivals() const { return activities[0]; }
 
     void RequireTexts(const Text& tag, const std::vector<std::string>& kinds) {
         for (const std::string& kind : kinds)
@@ -82,12 +82,12 @@ std::set<Text> Promises() {
 }  // namespace
 
 TEST_F(ActivityTablesTest, ThereIsAlwaysSomethingOn) {
-    const Activities bulletins("bulletin");
+    const Activity bulletins("bulletin");
     const auto& challenges = CfgDataCollection::GetLimitedTimeActivityCfgData();
     for (DateTime noon{2026, 12, 24, 12}; noon < DateTime{2029, 12, 24}; noon = noon.AddDays(1)) {
         const Text day = noon.ToText("yyyy-MM-dd");
         int sum = 0;
-        for (const Activities& activity : activities) {
+        for (const Activity& activity : activities) {
             const auto open = std::ranges::count_if(activity.GetAllPeriod(),
                                                     [&](const auto& period) { return period.IsOpen(noon); });
             table.Require(open <= 1, day,
@@ -109,7 +109,7 @@ TEST_F(ActivityTablesTest, ThereIsAlwaysSomethingOn) {
 }
 
 TEST_F(ActivityTablesTest, EachActivityHasANumberTextsAndWholeDays) {
-    for (const Activities& activity : activities) {
+    for (const Activity& activity : activities) {
         std::set<int> ids;
         for (const BasicActivityCfgPeriod& period : activity.GetAllPeriod()) {
             table.Require(period.id > 0 && ids.insert(period.id).second, period.tag,
@@ -124,7 +124,7 @@ TEST_F(ActivityTablesTest, EachActivityHasANumberTextsAndWholeDays) {
             if (&activity != &Festivals() && period.tag != "GiftCode") RequireTexts(period.tag, {"ActDes_"});
         }
     }
-    const Activities bulletins("bulletin");
+    const Activity bulletins("bulletin");
     for (const BasicActivityCfgPeriod& bulletin : bulletins.GetAllPeriod())
         RequireTexts(bulletin.tag, {"ActTitle_", "ActTheme_", "ActHead_", "ActSubHead_"});
     EXPECT_THAT(table.mistakes, IsEmpty());

@@ -47,7 +47,7 @@ BIG_FIGHTS = [("GoldBigFight", "K", "R-JB", 600), ("DiamondBigFight", "W", "R-ZS
 VISITORS = ["RoyalAirForce", "USAirForce", "GermanAirForce"]
 
 # Every day has these hours with a gift: when they begin, how long they last, and what there is.
-HOURS = [(7, 2, "R-JB:150"), (12, 2, "R-XP:5"), (19, 3, "R-JB:200")]
+HOURS = [(7, 2, "R-JB:100"), (12, 2, "R-JB:150"), (19, 3, "R-JB:150,R-XP:2")]
 
 # The level fund pays diamonds for levels (l) and for a season's medals (m): half as many again as its price buys.
 FUND = {"l": {5: 50, 10: 100, 15: 150, 20: 200, 25: 250}, "m": {300: 50, 800: 100, 1600: 150}}
@@ -179,7 +179,7 @@ def write_all():
         write(name, sorted(rows, key=lambda row: row["s"]))
     write("bulletin_Starloom", sorted(tables["bulletin"], key=lambda row: row["s"]))
     write("dailyPeriodRwd", [{"id": place, "s": start, "h": hours, "rwd": reward}
-                             for place, (start, hours, reward) in enumerate(HOURS, 1)])  # fmt: skip
+                             for place, (start, hours, reward) in enumerate(HOURS)])  # fmt: skip
     write("limitedTimeActPeriod", {mode: challenge(first) for mode, first in CHALLENGES.items()}, depth=2)
     write("fundation", fund())
     write("FestivalColorScheme", colours(), depth=2)
