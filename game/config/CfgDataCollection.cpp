@@ -16,6 +16,8 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/operations/BulletinCfgData.h"
+#include "game/operations/FestivalOverviewCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
@@ -58,7 +60,10 @@ const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<
 const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
     return Empty<RegisterRewardCfgData>();
 }
-const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
+const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Get<BulletinCfgData>(); }
+const FestivalOverviewCfgData& CfgDataCollection::GetFestivalOverviewCfgData() {
+    return Get<FestivalOverviewCfgData>();
+}
 const DailyFestivalFightRwdCfgData& CfgDataCollection::GetDailyFestivalFightRwdCfgData() {
     return Get<DailyFestivalFightRwdCfgData>();
 }

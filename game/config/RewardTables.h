@@ -16,12 +16,3 @@ class RegisterRewardCfgData {
 public:
     engine::Text GetRewardStr(int dayIdx) const { return ""; }
 };
-
-struct BulletinCfgItem {
-    engine::Text extraMsg;  // names the reward
-};
-
-class BulletinCfgData {
-public:
-    const BulletinCfgItem* GetBulletinCfgItem(int bulletinId) const { return nullptr; }
-};

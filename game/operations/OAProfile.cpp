@@ -4,6 +4,7 @@ void OAProfile::Fields(RecordFields& record) {
     record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
+    record("Bulletin", Bulletin.allCheckedBulletin);
 }
 
 std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {

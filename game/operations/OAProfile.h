@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
 
 /// What the player has done in the activities of the operations page.
@@ -16,6 +17,7 @@ public:
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
     SumRechargeRwdProfile SumRecharge;
+    BulletinProfile Bulletin;
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();
