@@ -5,6 +5,7 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/operations/FestivalOverviewCfgData.h"
 #include "game/operations/OAProfile.h"
+#include "game/operations/RegisterRewardCfgData.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
@@ -40,6 +41,22 @@ std::optional<BasicActivityCfgPeriod> WeaponSale() {
     return BasicActivityCfgPeriod{.id = 1, .tag = "WeekendGratia"};
 }
 
+/// The days in which a new player can take the rewards for his first ones.
+std::optional<BasicActivityCfgPeriod> FirstDays() {
+    const RegisterRewardProfile& rewards = ProfileMgr::RegisterRewardProfile();
+    double timeToWait = 0;
+    if (rewards.GetNextRewardDayIdx(timeToWait) < 1) return std::nullopt;
+    const DateTime start =
+        Now().AddSeconds(rewards.GetRegisterTime() - TimeManager::InstAC()->ServerTimestamp());
+    const int days = CfgDataCollection::GetRegisterRewardCfgData().MaxAppearDays();
+    return BasicActivityCfgPeriod{1, "RegisterReward", start, start.AddDays(days)};
+}
+
+std::optional<BasicActivityCfgPeriod> WeeklyLogin() {
+    if (!ProfileMgr::RegisterRewardProfile().IsOpenDailyLoginReward()) return std::nullopt;
+    return ThisWeek("SignIn");
+}
+
 using Tables = CfgDataCollection;
 const ActivitySource Sources[] = {
     {.type = ActivityType::Overview,
@@ -54,6 +71,12 @@ const ActivitySource Sources[] = {
     {.type = ActivityType::BigFight,
      .dated = PeriodOf<&Tables::GetBigFightRwdCfgData>,
      .canReceive = RewardsOf<&ProfileMgr::BigFightRwdProfile>},
+    {.type = ActivityType::RegisterReward,
+     .standing = FirstDays,
+     .canReceive = []() -> int { return !ProfileMgr::RegisterRewardProfile().HasReceivedToday(); }},
+    {.type = ActivityType::SignReward,
+     .standing = WeeklyLogin,
+     .canReceive = []() -> int { return !ProfileMgr::SignInRewardProfile().HasReceivedToday(); }},
     {.type = ActivityType::DailyCharge,
      .dated = PeriodOf<&Tables::GetDailyRechargeRwdCfgData>,
      .canReceive = RewardsOf<&ProfileMgr::DailyRechargeRwdProfile>},

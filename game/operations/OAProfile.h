@@ -2,6 +2,8 @@
 
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 
 /// What the player has done in the activities of the operations page.
 class OAProfile {
@@ -13,6 +15,8 @@ public:
     DailyFestivalFightRwdProfile DailyFight;
     SumFestivalFightRwdProfile SumFight;
     BigFightRwdProfile BigFight;
+    RegisterRewardProfile Register;
+    SignInRewardProfile SignIn;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
