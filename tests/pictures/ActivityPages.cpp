@@ -5,6 +5,7 @@
 #include "game/operations/ActivityManager.h"
 #include "game/operations/pages/OA_List.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 
@@ -15,6 +16,7 @@ namespace {
 /// Opens the page at a time of the player's clock.
 OA_List& Open(const DateTime& time, int tab) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    UserProfile::Inst()->id = 1;
     WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
     return dynamic_cast<OA_List&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
