@@ -108,7 +108,7 @@ TEST_F(ActivityTablesTest, ThereIsAlwaysSomethingOn) {
     EXPECT_THAT(logged, IsEmpty());
 }
 
-TEST_F(ActivityTablesTest, EachActivityHasANumberTextsAndWholeDays) {
+TEST_F(ActivityTablesTest, EachActivityHasWhatItsPageShows) {
     for (const Activity& activity : activities) {
         std::set<int> ids;
         for (const BasicActivityCfgPeriod& period : activity.GetAllPeriod()) {
@@ -124,6 +124,10 @@ TEST_F(ActivityTablesTest, EachActivityHasANumberTextsAndWholeDays) {
             if (&activity != &Festivals() && period.tag != "GiftCode") RequireTexts(period.tag, {"ActDes_"});
         }
     }
+    for (const BasicActivityCfgPeriod& festival : Festivals().GetAllPeriod())
+        for (const Text& picture :
+             {"ActBanner_" + festival.tag, UIDataUtils::GetFestivalGiftBagBannerIcon(festival.tag)})
+            table.Require(Bundle::Find("ui/sprites")->Contains(picture), festival.tag, "has no " + picture);
     const Activity bulletins("bulletin");
     for (const BasicActivityCfgPeriod& bulletin : bulletins.GetAllPeriod())
         RequireTexts(bulletin.tag, {"ActTitle_", "ActTheme_", "ActHead_", "ActSubHead_"});
