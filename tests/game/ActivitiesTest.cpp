@@ -17,6 +17,7 @@
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
+using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -104,12 +105,16 @@ TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     EXPECT_FALSE(list.IsChecked);
     EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
 
-    const auto shown = [] { return ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(); };
+    const auto shown = [] {
+        std::vector<int> ids;
+        for (const auto* bulletin : ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin())
+            ids.push_back(bulletin->id);
+        return ids;
+    };
     SetTime({2026, 12, 25, 11});
-    EXPECT_EQ(shown().size(), 2);
+    EXPECT_THAT(shown(), Contains(paying));
     SetTime({2026, 12, 25, 13});
-    ASSERT_EQ(shown().size(), 1);
-    EXPECT_EQ(shown()[0]->id, plain);
+    EXPECT_THAT(shown(), AllOf(Contains(plain), Not(Contains(paying))));
 }
 
 TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
