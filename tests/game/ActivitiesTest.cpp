@@ -17,7 +17,6 @@
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
-using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -105,16 +104,15 @@ TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     EXPECT_FALSE(list.IsChecked);
     EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
 
-    const auto shown = [] {
-        std::vector<int> ids;
-        for (const auto* bulletin : ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin())
-            ids.push_back(bulletin->id);
-        return ids;
+    const auto isShown = [](int bulletin) {
+        return std::ranges::count(ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(), bulletin,
+                                  [](const BulletinCfgItem* shown) { return shown->id; }) == 1;
     };
     SetTime({2026, 12, 25, 11});
-    EXPECT_THAT(shown(), Contains(paying));
+    EXPECT_TRUE(isShown(paying));
     SetTime({2026, 12, 25, 13});
-    EXPECT_THAT(shown(), AllOf(Contains(plain), Not(Contains(paying))));
+    EXPECT_FALSE(isShown(paying));
+    EXPECT_TRUE(isShown(plain));
 }
 
 TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
