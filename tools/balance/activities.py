@@ -106,7 +106,11 @@ def gift(reward):
 
 
 ALWAYS = {"s": "2025-01-01 00:00", "h": 175200}
-BULLETINS = [{"id": 1, "tag": "Welcome"} | ALWAYS, {"id": 2, "tag": "FirstDiamonds"} | ALWAYS | gift("R-ZS:20")]
+BULLETINS = [
+    {"id": 1, "tag": "Welcome"} | ALWAYS,
+    {"id": 2, "tag": "FirstDiamonds"} | ALWAYS | gift("R-ZS:20"),
+    {"id": 3, "tag": "WhatIsNew"} | ALWAYS | {"layout": "Versions"},
+]
 
 
 def during(festival, time):
