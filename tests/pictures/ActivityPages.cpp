@@ -1,0 +1,96 @@
+#include "tests/pictures/ActivityPages.h"
+
+#include "engine/data/DateTime.h"
+#include "engine/data/Format.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/ActivitySource.h"
+#include "game/operations/OAProfile.h"
+#include "game/operations/pages/OA_List.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+
+using namespace engine;
+
+namespace {
+
+void SetTime(const DateTime& time) {
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+}
+
+/// Opens the page at a time of the player's clock.
+OA_List& Open(const DateTime& time, int tab) {
+    SetTime(time);
+    UserProfile::Inst()->id = 1;
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
+    PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
+    return dynamic_cast<OA_List&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+}
+
+/// Shows the page of an activity.
+void Show(const DateTime& time, ActivityType type) {
+    const OA_List& list = Open(time, 1);
+    for (int i = 0; i < list.BtnList.Count(); ++i)
+        if (list.BtnList.GetItem(i)->actType == type) return list.BtnList.GetItem(i)->ClickItem();
+}
+
+/// Shows the page of an activity with tasks, of which the player has done the first two and taken one reward.
+void ShowTasks(ActivityType type) {
+    CommonRewardTaskProfile& record = ActivitySource::Of(type).tasks();
+    const RewardTaskPeriod& period = record.Table().GetAllPeriod().front();
+    const RewardTaskCfgItem& second = period.taskList.at(1);
+    SetTime(period.startTime.AddHours(13));
+    record.GetActivePeriodTaskState(0);
+    record.Count(second.targetType, second.targetAmount * 6 / 5);
+    record.Take(0);
+    Show(period.startTime.AddHours(13), type);
+}
+
+}  // namespace
+
+std::vector<Sample> ActivityPages() {
+    return {
+        {"Activity_DailyFight", [] { ShowTasks(ActivityType::DailyFight); }},
+        {"Activity_SumFight", [] { ShowTasks(ActivityType::SumFight); }},
+        {"Activity_SumCharge", [] { ShowTasks(ActivityType::SumCharge); }},
+        {"Activity_SumConsume", [] { ShowTasks(ActivityType::SumConsume); }},
+        {"Activity_BigFight", [] { ShowTasks(ActivityType::BigFight); }},
+        {"Activity_FestivalLogin",
+         [] {
+             ProfileMgr::FestivalLoginRwdProfile() =
+                 ReadRecord<FestivalLoginRwdProfile>(R"({"id": 1, "tm": 1798100000, "day": 3})");
+             Show({2026, 12, 26, 13}, ActivityType::FestivalLogin);
+         }},
+        {"Activity_DailyPeriod",
+         [] {
+             Show({2026, 12, 26, 13}, ActivityType::DailyPeriod);
+         }},
+        {"Activity_Overview",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::Overview);
+         }},
+        {"Activity_WeekendGratia",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::WeekendGratia);
+         }},
+        {"OA_Bulletin",
+         [] {
+             Open({2026, 12, 26, 12}, 2);
+         }},
+        {"OA_Bulletin-reward",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
+         }},
+        {"OA_Bulletin-versions",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
+         }},
+        {"OARewardBubble",
+         [] {
+             Open({2026, 12, 26, 12}, 1);
+             ActivityManager::ShowOARewardBubble("LT-ID-C01:3", PageMgr::UIParent()->Position(), {108, 108});
+         }},
+    };
+}
