@@ -5,6 +5,7 @@
 #include "engine/core/Error.h"
 #include "engine/data/DateTime.h"
 #include "engine/maths/Random.h"
+#include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Compression.h"
 #include "engine/system/Encoding.h"
@@ -138,6 +139,7 @@ void Players::Leave(Team& team, int playerId) {
 void Players::Save() {
     Journal::Changes changes = ChangedPlayers();
     const TeamList& stored = TeamList::Of(_folder);
+    std::vector<Text> abandoned;  // conversations
     for (const auto& [id, team] : _openTeams) {
         const Json record = WriteRecord(team);
         // Without its file, a team of the rivals would be back.
@@ -145,12 +147,15 @@ void Players::Save() {
         const Team* former = stored.Find(id);
         if (former ? WriteRecord(*former) == record : isGone) continue;
         changes[TeamList::FileOf(id)] = isGone ? Text() : Text(record.Write(true));
+        if (isGone) abandoned.push_back(team.conversation);
         TellMembers(team);
     }
     Journal::Write(_folder, changes);
     PlayerList::Of(_folder);
     for (const Letter& letter : std::exchange(_letters, {}))
         Contain([&] { Conversations::Of(_folder).Say(letter.conversationId, letter.said); });
+    for (const Text& conversation : abandoned)
+        Contain([&] { Conversations::Of(_folder).Forget(conversation); });
 }
 
 /// Their games show the team as it is now.
@@ -166,6 +171,30 @@ void Players::Post(const Text& conversationId, const TextMessage& message) {
     _letters.push_back(
         {conversationId,
          {.time = message.ServerTimestamp, .sender = message.SendId, .message = message.Write()}});
+}
+
+/// All values are texts.
+Text Players::Introduce(int id) {
+    const Player* player = Find(id);
+    Json introduction = Json::Object{{"id", ToText(id)},
+                                     {"avatar", player ? (*player)["UserAvatar"].ToText().Str() : ""},
+                                     {"name", StandingOf(id).name}};
+    if (const Team* team = TeamOf(id)) {
+        introduction.Set("teamId", ToText(team->id));
+        introduction.Set("teamAvatar", team->emblem);
+        introduction.Set("teamName", team->name);
+        introduction.Set("teamTitle", ToText(static_cast<int>(team->TitleOf(id))));
+    }
+    return introduction.Write();
+}
+
+TextMessage Players::Notice(int memberId, TEAM_OPERATION deed, const Json::List& values) {
+    TextMessage notice;
+    notice.Attributes = {{"type", "Group"},
+                         {"extra", Introduce(memberId)},
+                         {"action", ToText(deed)},
+                         {"params", Json(values).Write()}};
+    return notice;
 }
 
 Text Players::SystemConversation(const Player& player) {

@@ -56,6 +56,10 @@ public:
     /// the server itself says it, or the id of a rival whom nobody plays. With a time it is what he has said
     /// before.
     void Post(const engine::Text& conversationId, const TextMessage& message);
+    /// Who a player or a rival is, as messages say it: the attribute "extra".
+    engine::Text Introduce(int id);
+    /// What somebody has done in his team, and to whom, for its chat.
+    TextMessage Notice(int memberId, TEAM_OPERATION deed, const engine::Json::List& values = {});
     /// The conversation between the server and this player's game.
     static engine::Text SystemConversation(const Player& player);
 

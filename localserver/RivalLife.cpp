@@ -8,6 +8,7 @@
 #include "engine/reflect/TextConversion.h"
 #include "engine/scene/Time.h"
 #include "localserver/RivalHelp.h"
+#include "localserver/RivalTeams.h"
 #include "localserver/Rivals.h"
 #include "localserver/Season.h"
 #include "localserver/chat/Conversations.h"
@@ -69,11 +70,21 @@ bool RivalLife::IsHere(int rivalId) {
     return Chance(rivalId, "Here", visit) < 0.3;
 }
 
-std::vector<int> RivalLife::RivalMembers() const {
+std::vector<int> RivalLife::RivalMembers() const { return RivalMembersAt(now); }
+
+std::vector<int> RivalLife::RivalMembersAt(double moment) const {
     std::vector<int> rivals;
     for (const auto& [memberId, member] : team.members)
-        if (Rivals::IsRival(memberId)) rivals.push_back(memberId);
+        if (Rivals::IsRival(memberId) && static_cast<double>(member.joined) <= moment)
+            rivals.push_back(memberId);
     return rivals;
+}
+
+/// One of those who were members then; 0 when there was none.
+int RivalLife::Somebody(double choice, double moment) const {
+    const std::vector<int> rivals = RivalMembersAt(moment);
+    const auto place = static_cast<size_t>(choice * static_cast<double>(rivals.size()));
+    return place < rivals.size() ? rivals[place] : 0;
 }
 
 bool RivalLife::Has(double moment) {
@@ -107,19 +118,15 @@ void RivalLife::Write(int rivalId, double moment, const std::string& key, const 
     TextMessage message("Rival_" + key);
     if (!name.IsEmpty()) message.TextContent += "\n" + name;
     message.SendId = rivalId;
-    Post(rivalId, moment, std::move(message));
+    message.Attributes = {{"type", "Group"}, {"extra", players.Introduce(rivalId)}};
+    Post(moment, std::move(message));
 }
 
 void RivalLife::Tell(int rivalId, double moment, TEAM_OPERATION deed, const Json::List& values) {
-    TextMessage notice;
-    notice.Attributes = {{"action", ToText(deed)}, {"params", Json(values).Write()}};
-    Post(rivalId, moment, std::move(notice));
+    Post(moment, players.Notice(rivalId, deed, values));
 }
 
-void RivalLife::Post(int rivalId, double moment, TextMessage message) {
-    const Json speaker = Json::Object{{"id", ToText(rivalId)}, {"name", players.StandingOf(rivalId).name}};
-    message.Attributes["type"] = "Group";
-    message.Attributes["extra"] = speaker.Write();
+void RivalLife::Post(double moment, TextMessage message) {
     message.ServerTimestamp = moment * 1000;
     _said.emplace(moment, std::move(message));
 }
@@ -151,6 +158,7 @@ void RivalLife::Apply() {
         const double moment = static_cast<double>(first->second.joined) + wait;
         const int rival = Has(moment) && !team.IsFull() ? FreeRival(moment) : 0;
         if (!rival) continue;
+        if (Team* former = players.TeamOf(rival)) players.Leave(*former, rival);
         const Standing standing = players.StandingOf(rival);
         if (team.type == TeamTypeEnum::TeamType_Verify) {
             team.requests[rival] = {rival, standing.season.medals, static_cast<int64_t>(moment),
@@ -162,12 +170,21 @@ void RivalLife::Apply() {
     }
 }
 
-/// One who is in no team and may join this one; 0 when there is none.
+/// Whether he is in no team, or in one that players have founded and left.
+bool RivalLife::IsFree(int rivalId) const {
+    const Team* former = std::as_const(players).TeamOf(rivalId);
+    return !former ||
+           (!RivalTeams::Find(former->id) && std::ranges::all_of(former->members, [](const auto& member) {
+               return Rivals::IsRival(member.first);
+           }));
+}
+
+/// A free one who may join this team; 0 when there is none.
 int RivalLife::FreeRival(double moment) const {
     std::vector<int> free;
     for (const RankingPlace& rival : Rivals::PlacesAt(Season::ClockAt(now)))
         if (rival.medals >= team.medals && !team.barred.contains(rival.id) &&
-            !team.requests.contains(rival.id) && !players.TeamIdOf(rival.id))
+            !team.requests.contains(rival.id) && IsFree(rival.id))
             free.push_back(rival.id);
     if (free.empty()) return 0;
     return free[static_cast<size_t>(Chance(team.id, "Apply", moment) * static_cast<double>(free.size()))];
@@ -175,19 +192,14 @@ int RivalLife::FreeRival(double moment) const {
 
 /// Somebody greets each new member, and a rival who is new says a word, too.
 void RivalLife::Greet() {
-    const std::vector<int> rivals = RivalMembers();
     for (const auto& [memberId, member] : team.members) {
         const auto joined = static_cast<double>(member.joined);
         const double moment = joined + 8 + 12 * Chance(memberId, "Greet", joined);
-        if (rivals.empty() || !Has(moment)) continue;
-        if (Rivals::IsRival(memberId)) {
+        if (!Has(moment)) continue;
+        if (Rivals::IsRival(memberId))
             Say(memberId, moment, "Introduction", Introductions);
-        } else {
-            const double choice = Chance(memberId, "Greeter", joined) * static_cast<double>(rivals.size());
-            const int greeter = rivals[static_cast<size_t>(choice)];
-            if (moment > static_cast<double>(team.members.at(greeter).joined))
-                Say(greeter, moment, "Hello", Hellos, players.StandingOf(memberId).name);
-        }
+        else if (const int rival = Somebody(Chance(memberId, "Greeter", joined), joined))
+            Say(rival, moment, "Hello", Hellos, players.StandingOf(memberId).name);
     }
 }
 
@@ -196,23 +208,17 @@ void RivalLife::Talk() {
     constexpr double Pause = Day / 4;
     for (double turn = std::floor(_since / Pause); turn * Pause <= now; ++turn) {
         const double choice = Chance(team.id, "Talk", turn), moment = (turn + choice) * Pause;
-        std::vector<int> rivals = RivalMembers();
-        std::erase_if(rivals,
-                      [&](int id) { return static_cast<double>(team.members.at(id).joined) > moment; });
-        if (rivals.empty() || !Has(moment)) continue;
-        const auto speaker = static_cast<size_t>(choice * static_cast<double>(rivals.size()));
-        Write(rivals[speaker], moment,
-              "Talk" + std::to_string(1 + (static_cast<int>(turn) + team.id) % Talks));
+        const int rival = Somebody(choice, moment), text = 1 + (static_cast<int>(turn) + team.id) % Talks;
+        if (rival && Has(moment)) Write(rival, moment, "Talk" + std::to_string(text));
     }
 }
 
 /// When a player has written last, one of them may answer.
 void RivalLife::Answer() {
     const auto& all = Conversations::Of(players.Folder())[team.conversation].Texts();
-    const std::vector<int> rivals = RivalMembers();
-    if (rivals.empty() || all.empty() || all.back().sender <= 0) return;
-    const double written = all.back().time / 1000, choice = Chance(team.id, "Answer", written);
-    const auto rival = static_cast<size_t>(choice * 2 * static_cast<double>(rivals.size()));
-    const double moment = written + 6 + 20 * choice;
-    if (rival < rivals.size() && Has(moment)) Say(rivals[rival], moment, "Answer", Answers);
+    if (all.empty() || all.back().sender <= 0) return;
+    const double written = all.back().time / 1000, choice = 2 * Chance(team.id, "Answer", written);
+    const double moment = written + 6 + 10 * choice;
+    const int rival = Somebody(choice, written);
+    if (rival && Has(moment)) Say(rival, moment, "Answer", Answers);
 }

@@ -48,9 +48,12 @@ private:
     void Greet();
     void Talk();
     void Answer();
+    bool IsFree(int rivalId) const;
     int FreeRival(double moment) const;
+    std::vector<int> RivalMembersAt(double moment) const;
+    int Somebody(double choice, double moment) const;
     void Write(int rivalId, double moment, const std::string& key, const engine::Text& name = {});
-    void Post(int rivalId, double moment, TextMessage message);
+    void Post(double moment, TextMessage message);
 
     double _since;
     bool _isEventful = false;

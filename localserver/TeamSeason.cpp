@@ -1,10 +1,9 @@
 #include "localserver/TeamSeason.h"
 
 #include <algorithm>
-#include <numeric>
 
-#include "localserver/Rivals.h"
 #include "localserver/Season.h"
+#include "localserver/TeamRanking.h"
 
 using namespace engine;
 
@@ -19,33 +18,18 @@ int RewardFor(int place) {
     return reward != std::end(Rewards) ? reward->second : 0;
 }
 
-/// What somebody has won in the season before the running one.
-int MedalsIn(const Season& ended, const Players& players, int playerId) {
-    if (Rivals::IsRival(playerId)) return Rivals::PlaceAt(ended.end.AddSeconds(-1), playerId).medals;
-    Standing player = players.StandingOf(playerId);
-    player.Renew(Season::With(ended.end).Name());
-    return player.last.startAt == ended.Name() ? player.last.medals : 0;
-}
-
-int MedalsIn(const Season& ended, const Players& players, const Team& team) {
-    return std::accumulate(team.members.begin(), team.members.end(), 0, [&](int sum, const auto& member) {
-        return sum + MedalsIn(ended, players, member.first);
-    });
-}
-
 }  // namespace
 
 void TeamSeason::Renew(double now) {
     const Season season = Season::At(now), ended = season.Last();
     if (_team.season >= season.Name()) return;
     const bool wasThere = !std::exchange(_team.season, season.Name()).IsEmpty();
-    const int medals = MedalsIn(ended, _players, _team);
-    if (!wasThere || medals == 0) return;
-    const auto isBetter = [&](const Team* other) { return MedalsIn(ended, _players, *other) > medals; };
-    _team.seasonRank = 1 + static_cast<int>(std::ranges::count_if(_players.Teams(), isBetter));
+    if (!wasThere) return;
+    const TeamRanking ranking(_players, ended, now);
+    if (ranking.MedalsOf(_team) == 0) return;
+    _team.seasonRank = ranking.PlaceOf(_team);
     for (auto& [id, member] : _team.members)
-        if (Season::ClockAt(static_cast<double>(member.joined)) < ended.end &&
-            MedalsIn(ended, _players, id) > 0)
+        if (Season::ClockAt(static_cast<double>(member.joined)) < ended.end && ranking.MedalsOf(id) > 0)
             member.reward += RewardFor(_team.seasonRank);
 }
 

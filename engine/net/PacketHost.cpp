@@ -42,6 +42,14 @@ PacketHost::~PacketHost() {
     enet_host_destroy(_host);
 }
 
+std::string PacketHost::FindAddress(const std::string& host) {
+    ENetAddress address{};
+    char text[64];
+    const bool isKnown = enet_address_set_host(&address, host.c_str()) == 0 &&
+                         enet_address_get_host_ip(&address, text, sizeof(text)) == 0;
+    return isKnown ? text : "";
+}
+
 std::optional<int> PacketHost::Connect(const std::string& host, int port) {
     ENetAddress address{0, static_cast<enet_uint16>(port)};
     if (enet_address_set_host(&address, host.c_str()) != 0) return std::nullopt;

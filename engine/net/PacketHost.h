@@ -54,6 +54,10 @@ public:
     ~PacketHost() override;
     PacketHost(const PacketHost&) = delete;
 
+    /// The IP address of a machine; empty when its name is unknown. To find that out can take seconds, which
+    /// Connect waits for, too.
+    static std::string FindAddress(const std::string& host);
+
     /// Begins to connect. Next reports the result as Connected or Closed. None when the host's name is
     /// unknown.
     std::optional<int> Connect(const std::string& host, int port);

@@ -24,7 +24,8 @@ double NumberIn(const Json& packet, std::string_view name) { return packet[name]
 }  // namespace
 
 void ChatClient::Update() {
-    if (!_host && Time::SinceStart() >= _nextTry) Connect();
+    if (!_host && Time::SinceStart() >= _nextTry) FindService();
+    if (!_host && _address.IsReady()) Connect();
     if (_host && _host->Silence(_service) > Patience) Lose();
     const auto host = _host;
     while (host && host == _host) {  // what it tells may end this connection
@@ -36,14 +37,18 @@ void ChatClient::Update() {
     if (_host) _host->Flush();
 }
 
-void ChatClient::Connect() {
+void ChatClient::FindService() {
     _nextTry = Time::SinceStart() + Pause;
-    const AVParams& params = AVParams::Inst();
-    const auto host = Make<PacketHost>(PacketOptions{.patience = Patience});
-    const auto service = host->Connect(params.RealtimeServer.Str(), params.Port);
-    if (!service) return;
-    _host = host;
-    _service = *service;
+    if (_address && !_address.IsReady()) return;
+    _address = Prepared<std::string>(
+        [name = AVParams::Inst().RealtimeServer.Str()] { return PacketHost::FindAddress(name); });
+}
+
+void ChatClient::Connect() {
+    const std::string address = *std::exchange(_address, {});
+    if (address.empty()) return;
+    _host = Make<PacketHost>(PacketOptions{.patience = Patience});
+    _service = *_host->Connect(address, AVParams::Inst().Port);
 }
 
 void ChatClient::Lose() {

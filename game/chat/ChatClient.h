@@ -4,6 +4,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/net/PacketHost.h"
+#include "engine/threads/Prepared.h"
 #include "game/chat/AV.h"
 #include "game/chat/ChatOperation.h"
 
@@ -41,6 +42,7 @@ private:
         AV::History history;
     };
 
+    void FindService();
     void Connect();
     void Lose();
     void GiveUpOldQuestions();
@@ -52,7 +54,8 @@ private:
     void Receive(const engine::Json& packet);
     void Finish(const engine::Json& answer);
 
-    engine::Ref<engine::PacketHost> _host;  // none while there is no connection
+    engine::Prepared<std::string> _address;  // a worker finds it, so that the game never waits
+    engine::Ref<engine::PacketHost> _host;   // none while there is no connection
     int _service = 0;
     AVStatus _status = AVStatus::Connecting;
     bool _hasLoggedIn = false;

@@ -16,6 +16,7 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/operations/RewardTaskCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
@@ -59,6 +60,25 @@ const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
     return Empty<RegisterRewardCfgData>();
 }
 const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
+const DailyFestivalFightRwdCfgData& CfgDataCollection::GetDailyFestivalFightRwdCfgData() {
+    return Get<DailyFestivalFightRwdCfgData>();
+}
+const SumFestivalFightRwdCfgData& CfgDataCollection::GetSumFestivalFightRwdCfgData() {
+    return Get<SumFestivalFightRwdCfgData>();
+}
+const BigFightRwdCfgData& CfgDataCollection::GetBigFightRwdCfgData() { return Get<BigFightRwdCfgData>(); }
+const DailyRechargeRwdCfgData& CfgDataCollection::GetDailyRechargeRwdCfgData() {
+    return Get<DailyRechargeRwdCfgData>();
+}
+const SumRechargeRwdCfgData& CfgDataCollection::GetSumRechargeRwdCfgData() {
+    return Get<SumRechargeRwdCfgData>();
+}
+const DailyConsumeRwdCfgData& CfgDataCollection::GetDailyConsumeRwdCfgData() {
+    return Get<DailyConsumeRwdCfgData>();
+}
+const SumConsumeRwdCfgData& CfgDataCollection::GetSumConsumeRwdCfgData() {
+    return Get<SumConsumeRwdCfgData>();
+}
 const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
 const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {
     return Get<ColSatoMissionCfgData>();

@@ -43,6 +43,10 @@ void ConfigRow::ForEachRow(const std::function<void(const ConfigRow&)>& read) co
     ForEach(_table + "/" + Name(), _row->value, read);
 }
 
+void ConfigRow::ForEachRow(std::string_view column, const std::function<void(const ConfigRow&)>& read) const {
+    ForEach(_table + "/" + Name() + "/" + std::string(column), _row->value[column], read);
+}
+
 void ConfigRow::Fail(std::string_view column, std::string_view fault) const {
     const std::string place = column.empty() ? "" : ", column " + std::string(column);
     throw Error("table " + _table.Str() + ", row " + Name() + place + ": " + std::string(fault));

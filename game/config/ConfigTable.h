@@ -49,6 +49,8 @@ public:
 
     /// Calls `read` with each row inside this one.
     void ForEachRow(const std::function<void(const ConfigRow&)>& read) const;
+    /// The same for the rows in a column.
+    void ForEachRow(std::string_view column, const std::function<void(const ConfigRow&)>& read) const;
 
     [[noreturn]] void Fail(std::string_view column, std::string_view fault) const;
 

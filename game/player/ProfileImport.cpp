@@ -23,6 +23,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LocalUserProfile.h"
@@ -220,11 +221,12 @@ const Key keys[] = {
     {"AVAppId", Into(&UserProfile::AVAppId)},
     {"AVAppKey", Into(&UserProfile::AVAppKey)},
     {"Team", [](const Json& team) { TeamManager::UpdateTeamProfile(team); }},
-    {"RequestTeam", {}},  // RPCModelServer shows it
+    {"RequestTeam", {}},
     {"TeamGifts", {}},
+    {"TeamGiftNum", {}},
     {"TeamHelp", {}},
     {"ServerRegion", SetServerRegion},
-    {"OAProfile", {}},
+    Record(&ProfileMgr::OAProfile),
     Record(&ProfileMgr::BattleChestProfile),
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
@@ -253,6 +255,9 @@ const Key keys[] = {
     {"ReceiptId", {}},
     {"Test", {}},
     {"Repeated", {}},
+    {"DonatePlaneCode", {}},
+    {"TeamGiftNum", {}},
+    {"State", {}},
 };
 
 void ImportKeys(const Json& data) {

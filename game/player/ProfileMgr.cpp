@@ -5,6 +5,7 @@
 #include "game/chests/BattleChestProfile.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
 #include "game/player/LocalSettings.h"
@@ -49,6 +50,14 @@ RegisterRewardProfile& ProfileMgr::RegisterRewardProfile() { return Part<::Regis
 AchievementProfile& ProfileMgr::AchievementProfile() { return Part<::AchievementProfile>(); }
 BulletinProfile& ProfileMgr::BulletinProfile() { return Part<::BulletinProfile>(); }
 ActivityModeProfile& ProfileMgr::ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
+OAProfile& ProfileMgr::OAProfile() { return Part<::OAProfile>(); }
+DailyFestivalFightRwdProfile& ProfileMgr::DailyFestivalFightRwdProfile() { return OAProfile().DailyFight; }
+SumFestivalFightRwdProfile& ProfileMgr::SumFestivalFightRwdProfile() { return OAProfile().SumFight; }
+BigFightRwdProfile& ProfileMgr::BigFightRwdProfile() { return OAProfile().BigFight; }
+DailyRechargeRwdProfile& ProfileMgr::DailyRechargeRwdProfile() { return OAProfile().DailyRecharge; }
+SumRechargeRwdProfile& ProfileMgr::SumRechargeRwdProfile() { return OAProfile().SumRecharge; }
+DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile().DailyConsume; }
+SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

@@ -47,34 +47,33 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     // For trying out patches
     "ZQ::Calc",
     // What several of these classes have in common
-    "EventStages", "OfficerMissionCtl", "OfficerProfile", "PaidEventRecord", "RewardStyles", "SpriteNames",
+    "EventStages", "OfficerMissionCtl", "OfficerProfile", "OfficerRoomCtl", "PaidEventRecord", "RewardStyles", "SpriteNames",
 };
 
 const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
-    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BlueprintGiftProfile",
-    "BulletinProfile", "CommonPayActivityProfile", "CommonTaskProfile", "DonationProfile", "FreeChestProfile",
-    "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile", "IAPChestDataProfile",
-    "IAPFestivalGiftProfile", "LimitedTimeActivityProfile", "LocalSettings", "LocalUserProfile",
-    "MonthlyCardProfile", "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile",
-    "SignInRewardProfile", "SnapshotProfile", "TeamGift", "TeamProfile", "VipProfile",
+    "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
+    "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
+    "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyRechargeRwdProfile",
+    "DonationProfile", "FreeChestProfile", "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile",
+    "GM_LtGenVictorProfile", "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
+    "LocalSettings", "LocalUserProfile", "MonthlyCardProfile", "OAProfile", "RegisterRewardProfile",
+    "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
+    "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
+    "VipProfile",
 };
 
 /// Names whose work other classes do.
 const std::unordered_map<std::string_view, std::string_view> standIns = {
-    {"GameCtl_ColSato", "OfficerMissionCtl"},
-    {"GameCtl_LtGenVictor", "OfficerMissionCtl"},
+    {"GameCtl_ColSato", "OfficerRoomCtl"},
+    {"GameCtl_LtGenVictor", "OfficerRoomCtl"},
 };
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AchievementSocialID", "SocialAccountChecker",
-    "CommonRewardTaskProfile", "AvatarProfile", "BigFightRwdProfile", "DailyConsumeRwdProfile",
-    "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
-    "DailyRechargeRwdProfile", "DailyShareProfile", "FestivalExchangeProfile",
-    "FestivalLoginRwdProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "MiscResProfile", "OAProfile", "SumConsumeRwdProfile", "SumFestivalFightRwdProfile",
-    "SumRechargeRwdProfile",
+    "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyPeriodRwdProfile",
+    "DailyShareProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile", "FestivalShareProfile",
+    "FundationProfile", "GiftCodeExchangeProfile", "MiscResProfile",
 };
 
 // clang-format on

@@ -1,17 +1,13 @@
 #include "game/social/TeamManager.h"
 
 #include "engine/core/Log.h"
-#include "game/battle/net/PhotonHelper.h"
-#include "game/battle/net/PhotonParams.h"
-#include "game/battle/net/RoomClient.h"
+#include "game/battle/matching/FriendlyRoom.h"
 #include "game/chat/AV.h"
-#include "game/chat/AVChatManager.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/common/DataUtil.h"
 #include "game/common/LanguageManager.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/hangar/PlaneRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
@@ -41,6 +37,10 @@ constexpr const char* NoPermission = "no permission";
 void ShowFoundingPage() { PageMgr::ShowPopTabPage("PopPage_Team", "Team_Create"); }
 
 }  // namespace
+
+TeamMember* TeamManager::OwnMember() {
+    return ProfileMgr::TeamProfile().GetTeamMember(UserProfile::Inst()->id);
+}
 
 bool TeamManager::CanEditTeam() { return InTeam() && ProfileMgr::TeamProfile().CanEditTeam(PlayerId()); }
 bool TeamManager::CanInvite() { return InTeam() && ProfileMgr::TeamProfile().CanInvite(PlayerId()); }
@@ -76,17 +76,7 @@ void TeamManager::ChangeTitle(int receiverId, TeamTitleEnum teamTitle) {
             TeamRights::MayGive(TitleOf(PlayerId()), TitleOf(receiverId), teamTitle), NoPermission);
 }
 
-void TeamManager::CreatFriendlyBattle(GameMode gameMode) {
-    Photon::PhotonHelper::CreateFriendlyBattle(gameMode)->WhenDone([=](bool isOpen) {
-        if (!isOpen) return TipsMar::Create("CreateFriendlyBattleFailed", UIDataUtils::RED_TXT_COLOR);
-        const TeamProfile& team = ProfileMgr::TeamProfile();
-        const auto room = Photon::RoomClient::Inst();
-        AVChatManager::Inst()->SendTeamVersusMessage(team.TeamConvId, team.id, room->MasterServerAddress(),
-                                                     room->Room()->Name, PhotonParams::Inst().MatchVersion,
-                                                     PlaneRecordMgr::Inst()->CurrentPlane(),
-                                                     static_cast<int>(gameMode), "");
-    });
-}
+void TeamManager::CreatFriendlyBattle(GameMode gameMode) { FriendlyRoom::Inst()->Invite(gameMode); }
 
 void TeamManager::CancelTeamBattle(const Text& roomName) {
     if (!InTeam()) return;

@@ -11,6 +11,8 @@ class TeamManager : public Singleton<TeamManager> {
 public:
     static constexpr int TEAMID_NULL = 0;
 
+    /// The player as a member of his team; none when he has no team.
+    static TeamMember* OwnMember();
     // What the player may do in his team.
     static bool CanEditTeam();
     static bool CanInvite();

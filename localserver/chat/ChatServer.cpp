@@ -1,5 +1,7 @@
 #include "localserver/chat/ChatServer.h"
 
+#include <chrono>
+
 #include "engine/core/Error.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
@@ -19,6 +21,9 @@ constexpr size_t BytesPerRecalled = 8;
 constexpr double WorldPause = 0.5;
 /// So many players get them at once, so that nothing else has to wait for long.
 constexpr int MostAtOnce = 100;
+
+/// Battles on the same server go on after so long, also when a thousand players log in at once.
+constexpr std::chrono::milliseconds LongestHearing{10};
 
 double NumberIn(const Json& packet, std::string_view name) { return packet[name].Number().value_or(0); }
 
@@ -66,7 +71,13 @@ ChatServer::~ChatServer() {
 }
 
 void ChatServer::Update() {
-    while (const auto news = _host.Next()) Hear(*news);
+    using Clock = std::chrono::steady_clock;
+    const auto end = Clock::now() + LongestHearing;
+    do {
+        const auto news = _host.Next();
+        if (!news) break;
+        Hear(*news);
+    } while (Clock::now() < end);
     SendAwayStrangers();
     HandOutWorldNews();
     _host.Flush();
@@ -232,22 +243,30 @@ void ChatServer::JoinWorld(Guest& guest) {
 void ChatServer::HandOutWorldNews() {
     if (_worldNews.empty()) return;
     const double now = Time::SinceStart();
-    const size_t first = _worldCount - _worldNews.size();
     size_t oldest = _worldCount;
     int served = 0;
     for (auto& [connection, guest] : _guests) {
         if (!guest.isInWorld) continue;
-        if (guest.worldHeard < _worldCount && guest.nextNews <= now && served < MostAtOnce) {
-            for (; guest.worldHeard < _worldCount; ++guest.worldHeard) {
-                const WorldNews& news = _worldNews[guest.worldHeard - first];
-                if (news.sender != guest.player) Send(guest, news.packet);
-            }
+        if (guest.nextNews <= now && served < MostAtOnce && TellWorldNews(guest)) {
             guest.nextNews = now + WorldPause;
             ++served;
         }
         oldest = std::min(oldest, guest.worldHeard);
     }
-    _worldNews.erase(_worldNews.begin(), _worldNews.begin() + static_cast<ptrdiff_t>(oldest - first));
+    const size_t known = _worldNews.size() - (_worldCount - oldest);
+    _worldNews.erase(_worldNews.begin(), _worldNews.begin() + static_cast<ptrdiff_t>(known));
+}
+
+/// False when there is nothing new from others.
+bool ChatServer::TellWorldNews(Guest& guest) {
+    const size_t fresh = _worldCount - std::exchange(guest.worldHeard, _worldCount);
+    bool isAnyTold = false;
+    for (size_t i = _worldNews.size() - fresh; i < _worldNews.size(); ++i) {
+        if (_worldNews[i].sender == guest.player) continue;
+        Send(guest, _worldNews[i].packet);
+        isAnyTold = true;
+    }
+    return isAnyTold;
 }
 
 void ChatServer::HandOut(const Text& conversation, const Said& said) {

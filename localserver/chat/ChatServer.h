@@ -76,6 +76,7 @@ private:
 
     void JoinWorld(Guest& guest);
     void HandOutWorldNews();
+    bool TellWorldNews(Guest& guest);
     void HandOut(const engine::Text& conversation, const Said& said);
     void Send(const Guest& guest, const engine::Json& packet) { Send(guest, packet.Write()); }
     void Send(const Guest& guest, const std::string& packet);

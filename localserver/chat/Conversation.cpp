@@ -51,6 +51,12 @@ void Conversation::Add(const Said& said) {
                        {"message", said.message}});
 }
 
+void Conversation::Delete() const {
+    if (_path.empty()) return;
+    Files::Delete(Earlier(_path));
+    Files::Delete(_path);
+}
+
 void Conversation::Read(int player) {
     if (_texts.empty() || FindOr(_readUntil, player, 0) == _texts.back().time) return;
     _readUntil[player] = _texts.back().time;

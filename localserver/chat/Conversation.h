@@ -38,6 +38,9 @@ public:
     const std::deque<Said>& Commands() const { return _commands; }
     void Add(const Said& said);
 
+    /// Deletes its files. Nothing may be done with it afterwards.
+    void Delete() const;
+
     /// Notes that the player has read all that was said until now.
     void Read(int player);
     /// What others have said since a time, and since he has read last.

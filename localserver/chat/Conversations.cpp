@@ -46,3 +46,8 @@ Conversation& Conversations::operator[](const Text& id) {
     const bool isStored = !id.Str().starts_with(PlayerPrefix);
     return _open.try_emplace(id, isStored ? _folder + "/chat/" + id.Str() + ".txt" : "").first->second;
 }
+
+void Conversations::Forget(const Text& id) {
+    (*this)[id].Delete();
+    _open.erase(id);
+}

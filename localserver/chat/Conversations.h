@@ -29,6 +29,9 @@ public:
     /// that it got.
     Said Say(const engine::Text& id, Said said);
 
+    /// Deletes all that was said there.
+    void Forget(const engine::Text& id);
+
     /// Something was said in the conversation with this id.
     engine::Event<const engine::Text&, const Said&> News;
 

@@ -39,19 +39,6 @@ Text Clean(const Text& text) {
     return TypedText::Clean(text, limits.ChatTextLineLimit, limits.ChatTextLimit);
 }
 
-/// What the other devices show of who says it. All values are texts.
-Json Introduce(const Player& speaker, const Team* team) {
-    Json introduction = Json::Object{{"id", std::to_string(speaker.Number("id"))},
-                                     {"avatar", speaker["UserAvatar"].ToText().Str()},
-                                     {"name", speaker["UserAlias"].ToText()}};
-    if (!team) return introduction;
-    introduction.Set("teamId", ToText(team->id));
-    introduction.Set("teamAvatar", team->emblem);
-    introduction.Set("teamName", team->name);
-    introduction.Set("teamTitle", std::to_string(static_cast<int>(team->TitleOf(speaker.Number("id")))));
-    return introduction;
-}
-
 double Now() { return static_cast<double>(Time::UtcMilliseconds()) / 1000; }
 
 }  // namespace
@@ -70,7 +57,7 @@ Ref<TextMessage> Speakers::Admit(int playerId, const Json& said, bool isInWorld)
         message->TextContent = Clean(message->TextContent);
         if (InputFilter::IsBlank(message->TextContent)) return nullptr;
         message->Attributes = {{"type", isInWorld ? "ChatRoom" : "Group"},
-                               {"extra", Introduce(*speaker, team).Write()}};
+                               {"extra", players.Introduce(playerId)}};
     }
     if (auto* invitation = dynamic_cast<BattleTextMessage*>(message.Get())) {
         const double latest = Now() + UtilArgs::Inst()->TeamBattleTimeoutInterval;

@@ -1,9 +1,9 @@
 #include "localserver/requests/TeamContestRequests.h"
 
-#include <algorithm>
-
 #include "engine/scene/Time.h"
+#include "localserver/Season.h"
 #include "localserver/TeamChest.h"
+#include "localserver/TeamRanking.h"
 #include "localserver/TeamSeason.h"
 #include "localserver/TeamView.h"
 
@@ -26,16 +26,13 @@ void TeamContestRequests::ReceiveTeamPvpBonus() { TeamChest(OwnTeam()).Give(*pla
 
 void TeamContestRequests::GetTopTeamsLeaderboard() {
     constexpr size_t Most = 50;
+    const TeamRanking ranking(*players, Season::At(Now()), Now());
     const TeamView view(*players, player->Number("id"));
-    std::vector<std::pair<int, const Team*>> teams;  // with their medals
-    for (const Team* team : players->Teams()) teams.emplace_back(view.Medals(*team), team);
-    std::ranges::sort(teams, [](const auto& a, const auto& b) {
-        return std::pair(b.first, a.second->id) < std::pair(a.first, b.second->id);
-    });
     Json::List top;
-    for (size_t i = 0; i < std::min(teams.size(), Most); ++i) {
-        top.push_back(view.Short(*teams[i].second));
-        top.back().Set("Rank", i + 1);
+    for (const Team* team : ranking.Teams()) {
+        if (top.size() == Most) break;
+        top.push_back(view.Short(*team));
+        top.back().Set("Rank", top.size());
     }
     Reply("UpdateTopTeamLeaderboardResult", Json::Object{{"TopTeams", std::move(top)}});
 }

@@ -45,13 +45,7 @@ Team& TeamRequests::LedTeam() const {
 }
 
 void TeamRequests::Tell(const Team& team, TEAM_OPERATION deed, const Json::List& values) const {
-    const Json speaker = Json::Object{{"id", ToText(Id())}, {"name", (*player)["UserAlias"].ToText()}};
-    TextMessage notice;
-    notice.Attributes = {{"type", "Group"},
-                         {"extra", speaker.Write()},
-                         {"action", ToText(deed)},
-                         {"params", Json(values).Write()}};
-    players->Post(team.conversation, notice);
+    players->Post(team.conversation, players->Notice(Id(), deed, values));
 }
 
 void TeamRequests::Wake(int playerId) const {

@@ -9,7 +9,9 @@
 #include "engine/Engine.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/Canvas.h"
+#include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/pages/Social_Chat.h"
+#include "game/player/TimeManager.h"
 #include "game/ui/binding/RootModelView.h"
 #include "game/ui/binding/TextBindings.h"
 #include "game/ui/pages/PageMgr.h"
@@ -146,13 +148,24 @@ void ScrollChat(benchmark::State& state) {
                                 before;
     const double resting = rest();
     auto* list = dynamic_cast<Social_Chat*>(PageMgr::GetPage("Social_Global"))->Scroll.Get();
-    double slowest = 0;
-    for (auto _ : state)
-        for (int step = 0; step <= 60; ++step) {
+    double scrolling = 0, arriving = 0;
+    for (auto _ : state) {
+        for (int step = 60; step >= 0; --step) {
             list->SetVerticalPosition(static_cast<float>(step) / 60);
-            slowest = std::max(slowest, TimeOf([&] { hangar.Step(); }) - resting);
+            scrolling = std::max(scrolling, TimeOf([&] { hangar.Step(); }) - resting);
         }
-    state.counters["slowest"] = slowest;
+        for (int step = 0; step < 60; ++step) {
+            AVChatMessageHandler* messages = AVChatMessageHandler::Inst();
+            const auto message = Make<TextMessage>("Message " + std::to_string(step), "Ana");
+            message->Id = "new " + std::to_string(step);
+            message->ServerTimestamp = TimeManager::Inst()->ServerTime_MS();
+            messages->GlobalMessages.push_back(message);
+            messages->UpdateWorldMsg();
+            arriving = std::max(arriving, TimeOf([&] { hangar.Step(); }) - resting);
+        }
+    }
+    state.counters["scrolling"] = scrolling;
+    state.counters["arriving"] = arriving;
 }
 BENCHMARK(ScrollChat)->Iterations(2)->Unit(benchmark::kMillisecond);
 

@@ -48,6 +48,7 @@ struct Crowd {
             team.id = i + 1;
             team.name = "Team " + std::to_string(i);
             team.places = TeamSize + 1;
+            team.season = "2020-01-01";  // another one has begun meanwhile
             for (int k = 0; k < TeamSize; ++k) team.Join(100'000 + i + k, 0);
             team.GiveTitle(100'000 + i, TeamTitleEnum::TITLE_COMMANDER);
             std::ofstream(folder + "/" + TeamList::FileOf(team.id)) << WriteRecord(team).Write(true);
@@ -109,6 +110,10 @@ void RewardAmongMany(benchmark::State& state) {
 void FindTeamsAmongMany(benchmark::State& state) {
     Measure(state, [](Crowd& crowd) { crowd.Ask("GetCanJoinedTeams"); });
 }
+void RankTeamsAmongMany(benchmark::State& state) {
+    Measure(state, [](Crowd& crowd) { crowd.Ask("GetTopTeamsLeaderboard"); });
+}
+BENCHMARK(RankTeamsAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(FindTeamsAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(LogInAmongMany)->Iterations(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(ListMany)->Iterations(200)->Unit(benchmark::kMillisecond);

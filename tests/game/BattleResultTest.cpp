@@ -7,6 +7,7 @@
 #include "game/battle/ground/EtcUnitAttrMgr.h"
 #include "game/battle/missions/BattleEventsCollector.h"
 #include "game/battle/missions/FightStatusDataMgr.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/pilots/AIPlaneAttrMgr.h"
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "game/common/DataUtil.h"
@@ -24,7 +25,9 @@
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/scripts/LuaEnvManager.h"
+#include "game/social/TeamManager.h"
 #include "game/store/VipProfile.h"
+#include "tests/game/SampleTeam.h"
 #include "tests/game/TablesFixture.h"
 
 using namespace engine;
@@ -238,4 +241,23 @@ TEST_F(BattleResultTest, TheDeviceBooksExperienceMedalsAndNewPlanes) {
     EXPECT_TRUE(battle.IsChestUpgrade);
     EXPECT_EQ(battle.ChestIncreaseGold,
               CfgDataCollection::GetModeChestRewardCfgData().GetModeChestTotalReward(box, 1).goldNum);
+}
+
+TEST_F(BattleResultTest, PlanesOfOthersFillTheTeamsChest) {
+    TeamManager::UpdateTeamProfile(SampleTeam(3, Me, 10));
+    Photon::GameRoomMgr& room = *Photon::GameRoomMgr::Inst();
+    room.GameMode = GameMode::PHOTON_VER_1V1;
+    const auto counted = [](int day, int kills) {
+        const double time = TimeManager::GetUnixTimeStamp({2026, 5, day});
+        TimeManager::InstAC()->ResetServerTime(time * 1000);
+        FightStatusDataMgr::Inst()->AnalyseGameResult(Json::Object{{"#KillPlaneCnt", kills}});
+        return FightStatusDataMgr::Inst()->TeamChestContributeScore;
+    };
+    EXPECT_EQ(counted(20, 3), 3);
+    EXPECT_EQ(counted(20, 48), 48) << "the day's limit does not divide a battle";
+    EXPECT_EQ(counted(20, 1), 0);
+    EXPECT_EQ(counted(21, 2), 2);
+    EXPECT_EQ(counted(24, 2), 0) << "on Sunday the chest is opened";
+    room.IsFriendlyBattle = true;
+    EXPECT_EQ(counted(21, 2), 0);
 }

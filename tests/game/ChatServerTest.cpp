@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/data/Format.h"
@@ -67,9 +70,17 @@ struct ChatServerTest : testing::Test {
         Go();
         return device;
     }
+    /// A worker thread finds the service for the game.
+    void GoUntilConnected() {
+        for (int i = 0; i < 5000 && !AV::Connected(); ++i) {
+            Go(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(AV::Connected());
+    }
     void LogIn() {
         AV::CreatClient(Ana);
-        Go();
+        GoUntilConnected();
         AV::JoinConversation(World);
         Go();
     }
@@ -98,7 +109,6 @@ struct ChatServerTest : testing::Test {
 
 TEST_F(ChatServerTest, PlayersTalkInWorldChat) {
     LogIn();
-    ASSERT_TRUE(AV::Connected());
     ChatDevice& ben = ConnectToWorld("ben");
     Connect("cem");
     const auto hello = AV::SendTextMessage("Hello, is anybody there?", false, World);
@@ -140,8 +150,8 @@ TEST_F(ChatServerTest, NothingIsLostOrDoubledWhenTheServiceIsAwayForAWhile) {
     const auto waiting = AV::SendTextMessage("meanwhile", false, World);
     Start(port);
     ConnectToWorld("ben").Say(World, TextMessage("after"));
-    Go(200);
-    EXPECT_TRUE(AV::Connected());
+    GoUntilConnected();
+    Go();
     EXPECT_FALSE(waiting->Id.IsNone());
     ASSERT_THAT(received, SizeIs(2));
     EXPECT_EQ(received[1]->TextContent, "after");
@@ -203,6 +213,12 @@ TEST_F(ChatServerTest, ATeamTalksAmongItself) {
     EXPECT_THAT(ben.messages, IsEmpty());
     EXPECT_THAT(cem.messages, IsEmpty());
     EXPECT_THAT(History(conversation), ElementsAre("anybody here?", "welcome", "thank you", "has he gone?"));
+
+    const std::string chats = folder + "/chat";
+    EXPECT_THAT(Files::List(chats), ElementsAre(conversation.Str() + ".txt"));
+    team.Leave(Ana);
+    players.Save();
+    EXPECT_THAT(Files::List(chats), IsEmpty());
 }
 
 TEST_F(ChatServerTest, WhatOneHasReadOutlivesTheServer) {
@@ -270,7 +286,6 @@ TEST_F(ChatServerTest, WhoIsNoGameIsSentAway) {
     EXPECT_FALSE(Connect("../ana").isIn);
     EXPECT_FALSE(Connect("nobody").isIn);
     LogIn();
-    EXPECT_TRUE(AV::Connected());
 }
 
 TEST_F(ChatServerTest, DamagedPacketsHurtNobody) {

@@ -21,7 +21,8 @@ struct LocalServerTest : testing::Test {
     const std::string address = server.NextLine();
 
     /// Plays the game on a device, and returns the player's state at the end: his name, experience, gold and
-    /// diamonds, the level of his plane, and how many chests he has won. Empty when the game was killed.
+    /// diamonds, the level of his plane, how many chests he has won, and his blueprints. Empty when the game
+    /// was killed.
     std::string Play(const std::string& device, std::vector<std::string> requests) {
         std::vector<std::string> words{"player", folders.root + "/" + device, address};
         words.insert(words.end(), requests.begin(), requests.end());
@@ -138,4 +139,30 @@ TEST_F(LocalServerTest, ATeamIsPaidOnceWhenTheGameIsKilled) {
     ASSERT_TRUE(known.TeamOf(7));
     EXPECT_EQ(known.TeamOf(7)->places, 20);
     EXPECT_EQ(known.Find(7)->Number("Gold"), 39'000);
+}
+
+TEST_F(LocalServerTest, TeamMatesGiveOnceWhenTheGameIsKilled) {
+    Players known(players);
+    for (const int id : {1, 2, 3}) {
+        const std::string name = "p" + std::to_string(id);
+        Files::Write(
+            players + "/" + name + ".json",
+            Format(R"({{"devices": ["{0}"], "profile": {{"id": {1}, "Exp": 99999, "Gold": 0, "Diamond": 0,
+                                "OwnerPlanes": ["C01"], "Blueprint": {{"C01": 20}}}}}})",
+                   name, id));
+    }
+    Team& team = known.CreateTeam(1, 1000);
+    team.type = TeamTypeEnum::TeamType_Closed;  // no rivals join it
+    for (const int id : {2, 3}) known.Join(team, id, 1000);
+    team.gifts = {{.id = 5, .TycoonId = 1, .Quantity = 10, .LeftCount = 2, .Time = 4'000'000'000}};
+    known.Save();
+
+    Play("p1", {"DonationRequest:C01", "killed"});
+    Play("p2", {"Give:1", "killed"});
+    Play("p2", {"ReceiveTeamGift:5", "killed"});
+    Play("p3", {"Give:1", "crashed"});
+    EXPECT_THAT(Play("p2", {}), testing::EndsWith(" 30 10 1 0 19"));
+    const bool wasHeard = Play("p3", {}).ends_with(" 30 0 1 0 19");
+    EXPECT_THAT(Play("p3", {}), testing::EndsWith(wasHeard ? " 30 0 1 0 19" : " 0 0 1 0 20"));
+    EXPECT_THAT(Play("p1", {}), testing::EndsWith(wasHeard ? " 0 0 1 0 22" : " 0 0 1 0 21"));
 }

@@ -254,7 +254,7 @@ TEST_F(RepliesTest, EachReplyTellsItsFeature) {
         {"ReceiveTeamSeasonRewardSuccess", R"({"RewardCount": "5"})",
          "UserProfileUpdate; 'ReceiveDiamond'; "},
         {"CheckOnlineSuccess", "3", "UpdateOnlineState 3; "},
-        {"GetTeamInfoFailed", "{}", "GetTopTeamsLeaderboard; "},
+        {"GetTeamInfoFailed", "{}", "'JoinTeamFailed_1'; GetTopTeamsLeaderboard; "},
 
         {"RecommendToBinding", "{}", "UserProfileUpdate; [BindingAccount: BindingOfficialConfirm]; "}};
     for (const auto& [reply, params, expected] : cases) EXPECT_EQ(Reply(reply, params), expected) << reply;

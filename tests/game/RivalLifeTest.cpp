@@ -62,6 +62,17 @@ TEST_F(RivalLifeTest, WhoFoundsATeamIsNotAloneForLong) {
     EXPECT_LT(Players(folder).FindTeam(team)->Commander(), 0);
 }
 
+TEST_F(RivalLifeTest, WhoFoundsManyTeamsFindsMembersForEach) {
+    for (int i = 0; i < 15; ++i) {
+        Players players(folder);
+        const int team = players.CreateTeam(1, static_cast<double>(Time::UtcMilliseconds()) / 1000).id;
+        players.Save();
+        Wait(60);
+        EXPECT_EQ(Players(folder).FindTeam(team)->members.size(), 2u) << i;
+        Ask("ann", "LeftTeam");
+    }
+}
+
 TEST_F(RivalLifeTest, TheyLiveTheSameHoweverOftenSomebodyLooks) {
     std::vector<std::string> often;
     for (const int looks : {40, 1}) {

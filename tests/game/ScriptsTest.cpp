@@ -91,7 +91,7 @@ TEST_F(ScriptsTest, ReplaceMethodsOfEveryListedKindOfClass) {
 TEST_F(ScriptsTest, ReachAllThatIsListed) {
     for (const Text& name : ZQ_LuaHotfixConfig::Names())
         EXPECT_TRUE(Run("return " + Replace(name, "::", ".") + " ~= nil").As<bool>()) << name;
-    Run("hotfix(GameCtl_ColSato, 'CreatePartner', print)");
+    Run("hotfix(GameCtl_ColSato, 'AnnounceWave', print)");
     for (const ClassInfo* type : ClassInfo::All()) {
         if (!ZQ_LuaHotfixConfig::Contains(*type)) continue;
         for (const PatchInfo& method : type->patches)

@@ -98,9 +98,13 @@ TEST_F(TeamPagesTest, WhoIsLetInOrThrownOutSeesAPageThatHeMaySee) {
     Wait(1);
     EXPECT_EQ(ShownTab(), "Team_MyTeamInfo");
     EXPECT_EQ(Frame().ActiveIndex, 0);
+    Frame().OnTapBtn(2);  // his search for teams has no advice any more
+    Wait(1);
+    requests.Take();
     BeStranger();
     Wait(1);
     EXPECT_EQ(ShownTab(), "Team_Search");
+    EXPECT_THAT(requests.Take(), ElementsAre("GetCanJoinedTeams")) << "now he needs some again";
 }
 
 TEST_F(TeamPagesTest, AnEmblemIsPutTogetherAndForgottenWhenNobodyTakesIt) {

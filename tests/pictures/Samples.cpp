@@ -169,6 +169,7 @@ void ShowVersus(GameResult result, int victoryGold, int gold, int medal, int che
     battle.VictoryGold = victoryGold;
     battle.RewardMedal = medal;
     battle.RewardExp = result == GameResult::Win ? 60 : 0;
+    battle.TeamChestContributeScore = 3;
     battle.RewardChestId = chest;
     PageMgr::ShowPopPage("PopPage_GameOverVersus");
 }

@@ -1,12 +1,16 @@
 #include "tests/pictures/SocialPages.h"
 
+#include "game/battle/net/PhotonParams.h"
 #include "game/chat/AV.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/chat/pages/ChatTextMsgItem.h"
 #include "game/chat/pages/SocialPage.h"
+#include "game/config/GameMode.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/social/TeamManager.h"
 #include "game/ui/pages/PageMgr.h"
+#include "tests/game/SentRequests.h"
 #include "tests/pictures/PlanePages.h"
 
 using namespace engine;
@@ -79,6 +83,50 @@ void TapMessage(const char* author) {
     page->CallLater({page, tap}, 0.2f);
 }
 
+/// What comes through the conversation of the player's team.
+void Arrive(TextMessage* message, int sender, double minutesAgo) {
+    message->Id = ToText(minutesAgo);
+    message->SenderClientId = AV::GetClientId(sender);
+    message->ConversationId = "larks";
+    message->ServerTimestamp = TimeManager::InstAC()->ServerTime_MS() - minutesAgo * 60'000;
+    AVChatMessageHandler::InstAC()->ProcessMessage(message);
+}
+
+/// Shows what happens in a team, and a team-mate's invitation.
+void ShowTeamNews() {
+    constexpr int Server = 0, Mate = 2;
+    const SentRequests requests;  // nobody answers
+    UserProfile::Inst()->id = Me;
+    TeamManager::UpdateTeam(
+        R"({"id": 3, "ConvId": "larks", "TeamCount": 10, "TeamMembers": {"1": {}, "2": {}}})", 1);
+    const struct {
+        const char *action, *values;
+    } notices[] = {{"CREATE", "[]"},
+                   {"AGREE", R"(["Captain Longname"])"},
+                   {"PEMOTION", R"(["<b>João</b>"])"},
+                   {"LEFT", "[]"}};
+    double minutesAgo = 10;
+    for (const auto& [action, values] : notices) {
+        const auto notice = Make<TextMessage>();
+        notice->Attributes = {{"type", "Group"},
+                              {"extra", R"({"name": "WWWWWWWWWWWWWWWW"})"},
+                              {"action", action},
+                              {"params", values}};
+        Arrive(notice, Server, --minutesAgo);
+    }
+    const auto invitation = Make<BattleTextMessage>();
+    invitation->SendAlias = "WWWWWWWWWWWWWWWW";
+    invitation->SendTitle = 3;
+    invitation->Plane = "C02";
+    invitation->GameMode = static_cast<int>(GameMode::PHOTON_VER_2V2);
+    invitation->RoomName = "larks 1";
+    invitation->MatchVersion = PhotonParams::Inst().MatchVersion;
+    invitation->TeamId = 3;
+    invitation->ExpireAt = static_cast<int64_t>(TimeManager::InstAC()->ServerTime_MS()) + 250'000;
+    Arrive(invitation, Mate, 1);
+    Open(SocialPage::Team);
+}
+
 }  // namespace
 
 std::vector<Sample> SocialPages() {
@@ -96,6 +144,7 @@ std::vector<Sample> SocialPages() {
                    }),
         OverHangar("Social_Global-quiet", [] { Open(SocialPage::Global); }),
         OverHangar("Social_Global-failed", ShowFailure),
+        OverHangar("Social_Team-news", ShowTeamNews),
         OverHangar("ChatBubble", [] { TapMessage("天空之狼"); }),
         OverHangar("ChatBubble-below", [] { TapMessage("SkyWolf77"); }),
     };

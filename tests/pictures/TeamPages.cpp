@@ -56,10 +56,10 @@ void BeAlone(int gold = 20000) {
     UserProfile::Inst()->SetGold(gold);
 }
 
-void ShowOther() {
+void ShowOther(const char* frame) {
     BeAlone();
     TeamInfoPool::Inst()->Load(Team(8, "Wolves", "95", 12, 20));
-    PageMgr::ShowPopTabPage("PopPage_Team", "Team_OtherTeamInfo", PageMgr::ParamOf<Team_TeamInfo>(8));
+    PageMgr::ShowPopTabPage(frame, "Team_OtherTeamInfo", PageMgr::ParamOf<Team_TeamInfo>(8));
 }
 
 void ShowFound(int count) {
@@ -102,7 +102,8 @@ std::vector<Sample> TeamPages() {
              BeMember(1, 1, 10);
              TeamManager::ShowMyTeam();
          }},
-        {"Team_OtherTeamInfo", ShowOther},
+        {"Team_OtherTeamInfo", [] { ShowOther("PopPage_Team"); }},
+        {"PopPage_ChatInfo", [] { ShowOther("PopPage_ChatInfo"); }},
         {"TeamBubble",
          [] {
              BeMember(1);
@@ -131,6 +132,11 @@ std::vector<Sample> TeamPages() {
                                      PageMgr::ParamOf<Team_EditAvatar>("46"));
          }},
         {"Team_Search", [] { ShowFound(12); }},
+        {"Team_Search-member",
+         [] {
+             BeMember(Player);
+             PageMgr::ShowPopTabPage("PopPage_Team", "Team_Search");
+         }},
         {"Team_Search-options",
          [] {
              ShowFound(0);

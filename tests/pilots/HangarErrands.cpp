@@ -23,9 +23,16 @@ constexpr std::pair<EquipmentType, const char*> Places[] = {{EquipmentType::engi
                                                             {EquipmentType::radar, "Radar"},
                                                             {EquipmentType::crane, "Crane"}};
 
-/// What the plane costs in diamonds, which says how good it is.
-int WorthOf(const PlaneEtcInfo& plane) {
-    return CostHelper::CalDiamondForMissing(plane.Cost.costType, plane.Cost.costValue);
+/// Whether the first plane is the weaker one.
+bool IsWeaker(const PlaneEtcInfo* a, const PlaneEtcInfo* b) {
+    return std::pair(a->Category, a->Ord) < std::pair(b->Category, b->Ord);
+}
+
+const PlaneEtcInfo* BestOwnPlane() {
+    std::vector<const PlaneEtcInfo*> planes;
+    for (const Text& code : PlaneRecordMgr::Inst()->GetOwnedPlanes())
+        planes.push_back(PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(code));
+    return *std::ranges::max_element(planes, &IsWeaker);
 }
 
 bool IsPlaceEmpty(int place) {
@@ -39,6 +46,7 @@ bool HasSpare(int place) { return !EquipRecordMgr::Inst()->GetSpareEquipList(Pla
 
 void HangarErrands::Run() {
     BuyPlane();
+    TakeBestPlane();
     Arm("Missile", "M2", 10);
     Arm("Cannon", "C2", 300);
     UpgradePlane();
@@ -47,27 +55,34 @@ void HangarErrands::Run() {
 }
 
 const PlaneEtcInfo* HangarErrands::FindNextPlane() {
-    const PlaneEtcInfo& flown =
-        *PlaneEtcInfoMgr::Inst()->GetPlaneEtcInfo(PlaneRecordMgr::Inst()->CurrentPlane());
     const auto planes = PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane();
     const auto next = std::ranges::find_if(
-        planes, [&](const PlaneEtcInfo* plane) { return WorthOf(*plane) > WorthOf(flown); });
+        planes, [](const PlaneEtcInfo* plane) { return IsWeaker(BestOwnPlane(), plane); });
     return next == planes.end() ? nullptr : *next;
 }
 
-/// Buys the next plane in the hangar if possible. The dots below it lead to the others of its category.
 void HangarErrands::BuyPlane() {
-    const PlaneEtcInfo* plane = FindNextPlane();
-    if (!plane || !CostHelper::IsMoneyEnough(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane->ID).cost))
-        return;
-    const int before = UserProfile::Inst()->Gold();
-    _player.Press("MainPage", ToText(plane->Category).Str());
-    const auto& planes = Han::Inst()->GetDisplayPlanes(plane->Category);
-    _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane->ID) - planes.begin());
-    if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
-        throw Error("the pilot cannot buy " + plane->ID.Str());
-    _player.Leave("PopPage_PlaneInfo", "Close");
-    _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
+    for (const PlaneEtcInfo* plane : PlaneEtcInfoMgr::Inst()->GetCurrentUnlockedAndDontOwnedPlane()) {
+        if (!CostHelper::IsMoneyEnough(PlaneEtcInfoMgr::Inst()->GetPurchaseInfo(plane->ID).cost)) continue;
+        const int before = UserProfile::Inst()->Gold();
+        Show(*plane);
+        if (!_player.Press("MainPage", "Buy") || !_player.Press("PopPage_PlaneInfo", "Buy"))
+            throw Error("the pilot cannot buy " + plane->ID.Str());
+        _player.Leave("PopPage_PlaneInfo", "Close");
+        return _diary.Note(Format("bought {0} for {1}", plane->ID, before - UserProfile::Inst()->Gold()));
+    }
+}
+
+void HangarErrands::TakeBestPlane() {
+    const PlaneEtcInfo* best = BestOwnPlane();
+    if (best->ID != PlaneRecordMgr::Inst()->CurrentPlane()) Show(*best);
+}
+
+/// The dots below a plane lead to the others of its category.
+void HangarErrands::Show(const PlaneEtcInfo& plane) {
+    _player.Press("MainPage", ToText(plane.Category).Str());
+    const auto& planes = Han::Inst()->GetDisplayPlanes(plane.Category);
+    _player.PressItem("MainPage", "Dots", std::ranges::find(planes, plane.ID) - planes.begin());
 }
 
 /// Buys the cheapest weapon that is better than the free one, whenever there are few shots left.
@@ -93,6 +108,7 @@ void HangarErrands::UpgradePlane() {
     const PlaneLevelRecordMgr& planes = *PlaneLevelRecordMgr::Inst();
     _player.Press("MainPage", "Lab");
     _player.Press("PopPage_Alteration", "Blueprints");
+    _player.Wait(2);  // until the page has scrolled to his plane
     int levels = 0;
     while (!planes.IsLevelFull(plane) && planes.GetUpgradeBlueprintProgress(plane) >= 1 &&
            _player.Press("PopPage_BlueprintPage", LocalizeUtils::GetPlaneShortName(plane))) {

@@ -13,11 +13,13 @@ public:
     HangarErrands(Newcomer& player, Diary& diary) : _player(player), _diary(diary) {}
     void Run();
 
-    /// The next plane that he may buy, better than the one that he flies; none when he has them all.
+    /// The next plane that he may buy and that is better than all he has; none when there is none.
     static const PlaneEtcInfo* FindNextPlane();
 
 private:
     void BuyPlane();
+    void TakeBestPlane();
+    void Show(const PlaneEtcInfo& plane);
     void Arm(const char* slot, const engine::Text& weapon, int few);
     void UpgradePlane();
     void LearnTechnologies();

@@ -19,6 +19,7 @@
 #include "game/common/Identifys.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/hangar/BlueprintRecordMgr.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
@@ -26,6 +27,7 @@
 #include "game/player/net/Server.h"
 #include "game/player/net/ServerConfig.h"
 #include "game/player/net/ServerHelper.h"
+#include "game/social/TeamManager.h"
 #include "game/store/iap/IAPManager.h"
 #include "game/tutorial/TutorialMgr.h"
 #include "game/ui/pages/PageMgr.h"
@@ -40,8 +42,9 @@ namespace {
 constexpr const char* Usage =
     "player FOLDER SERVER [REQUEST:VALUE...] [killed|crashed|MOMENT]\n"
     "Plays without a window, on the device whose files are in the folder: logs in, does the requests one by "
-    "one, and says what the player then has. WinMission is a request too: the last enemy falls. Buy:PRODUCT "
-    "pays in the store, and WaitForGoods waits for what he has paid for. When the game is killed, the last "
+    "one, and says what the player then has. WinMission is a request too: the last enemy falls. Give:ID "
+    "gives a team-mate a blueprint, as his chat does. Buy:PRODUCT pays in the store, and WaitForGoods waits "
+    "for what he has paid for. When the game is killed, the last "
     "request is done by the server, and its answer is lost; when it crashes, the server may not even have "
     "heard of it. A moment is a number: the game is killed as soon as so many files have changed or answers "
     "have come.\n";
@@ -85,9 +88,19 @@ void Buy(Engine& engine, const Text& productId) {
     StepUntil(engine, &HasAllGoods);
 }
 
+/// Gives a team-mate one of the blueprints for which he has asked.
+void Give(int askerId) {
+    const TeamMember& asker = *ProfileMgr::TeamProfile().GetTeamMember(askerId);
+    const Text plane = asker.DonationRequestProfile->PlaneCode();
+    const int64_t time = asker.DonationRequestProfile->RequestTime();
+    if (TeamManager::OwnMember()->DonationProfile->Donation(plane, askerId, time))
+        Client::Request("Donation", {plane, askerId, time});
+}
+
 void Request(Engine& engine, const std::string& call) {
     if (call == "WinMission") return WinMission();
     const auto words = Split(call, ':');
+    if (words[0] == "Give") return Give(ReadNumber<int>(words[1]).value_or(0));
     if (words[0] == "Buy") return Buy(engine, words[1]);
     if (words[0] == "WaitForGoods") return StepUntil(engine, &HasAllGoods);
     Json::List values;
@@ -119,7 +132,8 @@ void Play(const std::string& server, const std::vector<std::string>& requests, c
     const UserProfile& player = *UserProfile::Inst();
     std::cout << player.UserAlias << " " << player.Exp() << " " << player.Gold() << " " << player.Diamond()
               << " " << PlaneLevelRecordMgr::Inst()->GetPlaneLevel("C01") << " "
-              << WriteRecord(ProfileMgr::BattleChestProfile())["nd"].ToText() << std::endl;
+              << WriteRecord(ProfileMgr::BattleChestProfile())["nd"].ToText() << " "
+              << BlueprintRecordMgr::Inst()->GetOwnBlueprint("C01") << std::endl;
 }
 
 }  // namespace

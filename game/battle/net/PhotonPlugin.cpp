@@ -2,6 +2,7 @@
 
 #include "engine/scene/Time.h"
 #include "game/battle/hud/MissileRadar.h"
+#include "game/battle/matching/FriendlyRoom.h"
 #include "game/battle/net/BattlefieldMgr.h"
 #include "game/battle/net/CachedEventMgr.h"
 #include "game/battle/net/CloudMsgKey.h"
@@ -33,6 +34,7 @@ void PhotonPlugin::Create() {
     object->Add<PhotonPluginServer>();
     object->Add<PhotonSettings>();
     object->Add<PingTester>();
+    object->Add<FriendlyRoom>();
 }
 
 void PhotonPlugin::OnCreated() {

@@ -9,14 +9,15 @@ using namespace engine;
 
 void PopPage_GameOverHorizontal::ShowBattle() {
     const FightStatusDataMgr& battle = *FightStatusDataMgr::Inst();
-    const auto add = [this](const char* icon, RewardWorth worth, int amount) {
-        if (amount != 0) AddBound(icon, worth)->SetAmount(amount);
+    const auto add = [this](const char* icon, RewardWorth worth, int amount, const Text& what = "") {
+        if (amount != 0) AddBound(icon, worth, what)->SetAmount(amount);
     };
     AddChest(battle.RewardChestId);
     add("icon-medal", RewardWorth::Epic, battle.RewardMedal);
     AddGold(battle.VictoryGold, "WinBonus", RewardWorth::Rare);
     AddGold(battle.RewardGold - std::max(battle.VictoryGold, 0), "Kill", RewardWorth::Uncommon);
-    add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore);
+    add("icon-star", RewardWorth::Rare, battle.TeamChestContributeScore,
+        LanguageManager::GetValue("TeamBounds_Title"));
     add("Icon_xp", RewardWorth::Common, battle.RewardExp);
     BoundsTip = BoundsCount() == 0 ? LanguageManager::GetValue("GetNoVictoryBonus") : "";
 }

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Instantiate.h"
-#include "game/player/ProfileMgr.h"
-#include "game/player/UserProfile.h"
-#include "game/social/TeamProfile.h"
+#include "game/social/TeamManager.h"
 #include "game/ui/binding/BaseBinding.h"
 
 using namespace engine;
@@ -16,10 +14,9 @@ namespace {
 constexpr float Margin = 400;
 
 bool CanGive(const DonationRequestMessage& request) {
-    const int player = UserProfile::Inst()->id;
-    const TeamMember* member = ProfileMgr::TeamProfile().GetTeamMember(player);
+    const TeamMember* member = TeamManager::OwnMember();
     int reason = 0;
-    return member && request.UserId != player &&
+    return member &&
            member->DonationProfile->CanDonation(request.UserId, static_cast<int64_t>(request.RequestTime),
                                                 request.PlaneCode, reason);
 }

@@ -2,6 +2,8 @@
 
 #include "engine/data/Format.h"
 #include "engine/scene/Time.h"
+#include "game/battle/matching/FriendlyRoom.h"
+#include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/chat/AVChatMessageHandler.h"
 #include "game/common/LanguageManager.h"
@@ -9,6 +11,8 @@
 #include "game/config/GameModeHelper.h"
 #include "game/player/TimeManager.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
 using Photon::RoomClient;
@@ -23,10 +27,17 @@ void TeamBattleMsgItem::SetUp(const TextMessage& message) {
     TeamTitle = LocalizeUtils::GetTeamTitle(invitation.SendTitle);
     Msg = LanguageManager::GetValue("BattleLabel");
     PlaneStr = LanguageManager::GetValue("UsedPlane") + LocalizeUtils::GetPlaneName(invitation.Plane);
-    _expireAt = static_cast<double>(invitation.ExpireAt);
-    _gameMode = static_cast<GameMode>(invitation.GameMode);
-    _roomName = invitation.RoomName;
+    _invitation = invitation;
     Refresh();
+}
+
+void TeamBattleMsgItem::ClickButton() {
+    if (IsMe)
+        TipsMar::Create("CantChallengeSelf", UIDataUtils::RED_TXT_COLOR);
+    else if (CanJoin)
+        FriendlyRoom::Inst()->Accept(_invitation);
+    else if (Photon::GameRoomMgr::Inst()->InRoom())
+        TipsMar::Create("LeaveFriendlyBattleFirst", UIDataUtils::RED_TXT_COLOR);
 }
 
 void TeamBattleMsgItem::Update() {
@@ -35,15 +46,15 @@ void TeamBattleMsgItem::Update() {
 
 void TeamBattleMsgItem::Refresh() {
     _lastUpdateTime = Time::Now();
-    const double left = (_expireAt - TimeManager::InstAC()->ServerTime_MS()) / 1000;
+    const double left = (static_cast<double>(_invitation.ExpireAt) - TimeManager::InstAC()->ServerTime_MS()) / 1000;
     LeftTime = TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1);
     BattleMembers = CountMembers();
     CanJoin = RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
 }
 
 Text TeamBattleMsgItem::CountMembers() const {
-    if (const Photon::Room* room = RoomClient::Inst()->Room(); room && room->Name == _roomName)
+    if (const Photon::Room* room = RoomClient::Inst()->Room(); room && room->Name == _invitation.RoomName)
         return Format("{0}/{1}", room->Players.size(), room->MaxPlayers);
-    const Text told = AVChatMessageHandler::InstAC()->GetBattleProperty(_roomName);
-    return told.IsEmpty() ? Format("1/{0}", GameModeHelper::GetPlayerNumber(_gameMode)) : told;
+    const Text told = AVChatMessageHandler::InstAC()->GetBattleProperty(_invitation.RoomName);
+    return told.IsEmpty() ? Format("1/{0}", GameModeHelper::GetPlayerNumber(static_cast<GameMode>(_invitation.GameMode))) : told;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/chat/pages/MsgItem.h"
-#include "game/config/GameMode.h"
+#include "game/chat/TextMessage.h"
 
 /// A team-mate's invitation to a friendly battle. AVChatMessageHandler removes it when it has ended.
 class TeamBattleMsgItem : public TextMsgItem {
@@ -10,6 +10,8 @@ public:
     UIBinding::Property<engine::Text> BattleMembers;  // "1/2": one of two is there
     UIBinding::Property<engine::Text> PlaneStr;
     UIBinding::BoolProperty CanJoin;
+
+    void ClickButton();
 
     void Update() override;
 
@@ -20,8 +22,6 @@ private:
     void Refresh();
     engine::Text CountMembers() const;
 
-    double _expireAt = 0;  // in milliseconds
-    GameMode _gameMode = GameMode::Null;
-    engine::Text _roomName;
+    BattleTextMessage _invitation;
     double _lastUpdateTime = 0;
 };

@@ -258,7 +258,7 @@ void RPCModelServer::AgreeJoinTeamSuccess(const Json& params) {
 void RPCModelServer::GetTeamInfoSuccess(const Json& team) { TeamInfoPool::Inst()->UpdateTeamInfo(team); }
 
 void RPCModelServer::GetTeamInfoFailed(const Json&) {
-    Log::Info("GetTeamInfoFailed");
+    TipsMar::Create("JoinTeamFailed_1");
     Client::RequestWithoutMask("GetTopTeamsLeaderboard");
 }
 

@@ -4,9 +4,8 @@
 #include "game/common/TimeFormatter.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
-#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
-#include "game/social/TeamProfile.h"
+#include "game/social/TeamManager.h"
 
 using namespace engine;
 
@@ -27,13 +26,12 @@ Routine DonationBubble::CountDown() {
 }
 
 void DonationBubble::UpdatePerSec() {
-    const UserProfile& player = *UserProfile::Inst();
-    const TeamMember* member = ProfileMgr::TeamProfile().GetTeamMember(player.id);
+    const TeamMember* member = TeamManager::OwnMember();
     if (!member) return HideOnceShown();
     const RankEtcCfgData& ranks = CfgDataCollection::GetRankEtcCfgData();
     const IDonationProfile& given = *member->DonationProfile;
-    DonationCount =
-        Format("{0}/{1}", given.DonationNum(), ranks.GetDonateLimit(ranks.GetRank(player.Medal())));
+    DonationCount = Format("{0}/{1}", given.DonationNum(),
+                           ranks.GetDonateLimit(ranks.GetRank(UserProfile::Inst()->Medal())));
     CoolingTime = TimeFormatter::FormatTime(static_cast<double>(given.DonationCoolingTime()),
                                             TimeFormatter::TimeUnitType::t1);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Time.h"
+#include "game/battle/matching/FriendlyRoom.h"
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/battle/net/RoomClient.h"
 #include "game/chat/AV.h"
@@ -30,9 +31,6 @@ namespace {
 
 // Heights in the list.
 constexpr float ActionHeight = 90, BattleHeight = 210, RequestHeight = 240;
-
-/// None when the player is in no team.
-TeamMember* OwnMember() { return ProfileMgr::TeamProfile().GetTeamMember(UserProfile::Inst()->id); }
 
 Social_Team::BattleState StateOfRoom() {
     switch (Photon::RoomClient::Inst()->State()) {
@@ -71,7 +69,7 @@ void Social_Team::Update() {
 
 Routine Social_Team::Watch() {
     while (true) {
-        if (OwnMember()) UpdatePerSec();
+        if (TeamManager::OwnMember()) UpdatePerSec();
         co_await RealSeconds(1);
     }
 }
@@ -80,6 +78,7 @@ void Social_Team::UpdatePerSec() {
     TeamChest->UpdateTeamChest();
     Gift->UpdatePerSec();
     UpdateDonationButton();
+    CountRequests();
     const double sinceCheck = Time::SinceStart() - _lastCheckOnlineTime;
     if (sinceCheck > CfgDataCollection::GetMiscCfgData().CheckOnlineInterval) CheckOnline();
 }
@@ -87,7 +86,7 @@ void Social_Team::UpdatePerSec() {
 // ---- the team
 
 void Social_Team::UpdateTeamInfo() {
-    if (!OwnMember()) return;
+    if (!TeamManager::OwnMember()) return;
     const TeamProfile& team = ProfileMgr::TeamProfile();
     TeamAvatar = team.TeamAvatar;
     TeamName = team.TeamName;
@@ -106,7 +105,7 @@ void Social_Team::UpdateTeamGift() {
 }
 
 void Social_Team::UpdateDonationButton() {
-    const IDonationRequestProfile& request = *OwnMember()->DonationRequestProfile;
+    const IDonationRequestProfile& request = *TeamManager::OwnMember()->DonationRequestProfile;
     int reason = 0;
     CanRequestDonation = request.CanRequest(reason);
     const auto wait = static_cast<double>(request.RequestCoolingTime());
@@ -132,8 +131,15 @@ void Social_Team::UpdateOnlineState(int count) {
 void Social_Team::OnTapMyTeam() { TeamManager::ShowMyTeam(); }
 void Social_Team::OnTapJoinRequest() { PageMgr::ShowPopPage("PopPage_JoinTeamRequest"); }
 
+void Social_Team::OnTapFriendlyBattle() {
+    if (FriendlyBattleState == Waiting) return FriendlyRoom::Leave();
+    if (FriendlyBattleState != NoBattle) return;
+    if (!AV::Connected()) return TipsMar::Create("Offline1");
+    PageMgr::ShowPopPage("PopPage_FriendlyBattle");
+}
+
 void Social_Team::OnTapDonateRequest() {
-    const TeamMember* member = OwnMember();
+    const TeamMember* member = TeamManager::OwnMember();
     if (!member) return;
     int reason = 0;
     if (member->DonationRequestProfile->CanRequest(reason)) PageMgr::ShowPopPage("PopPage_DonateRequest");
@@ -163,7 +169,6 @@ void Social_Team::UpdateRealyMsg() {
             AddTextMessage(message);
     if (AVChatManager::InstAC()->TeamUnreadMsgCount() > 0) AV::ReadMsg(ProfileMgr::TeamProfile().TeamConvId);
     messages->ClearNewTeamMsgCount();
-    CountRequests();
 }
 
 // ---- requests for blueprints out of sight

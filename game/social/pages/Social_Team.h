@@ -32,6 +32,8 @@ public:
     void OnTapMyTeam();
     void OnTapDonateRequest();
     void OnTapJoinRequest();
+    /// Invites the team to a battle, or takes the invitation back.
+    void OnTapFriendlyBattle();
     // These show the next request above or below.
     void TopOneClickDirect();
     void BottomOneClickDirect();

@@ -10,12 +10,11 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/hangar/pages/BlueprintProgress.h"
-#include "game/player/ProfileMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/player/net/Client.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/UIDataUtils.h"
-#include "game/social/TeamProfile.h"
+#include "game/social/TeamManager.h"
 #include "game/ui/pages/TipsMar.h"
 
 using namespace engine;
@@ -26,7 +25,7 @@ constexpr double UpdateInterval = 0.5;
 
 /// None when the player has left the team.
 IDonationProfile* OwnDonations() {
-    const TeamMember* member = ProfileMgr::TeamProfile().GetTeamMember(UserProfile::Inst()->id);
+    const TeamMember* member = TeamManager::OwnMember();
     return member ? member->DonationProfile.Get() : nullptr;
 }
 

@@ -20,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int MedalStep = 100;
 constexpr const char* FirstEmblem = "11";
 
 }  // namespace
@@ -79,10 +78,7 @@ void Team_Create::OnTapCondition1(int step) {
     Refresh();
 }
 
-void Team_Create::OnTapCondition2(int step) {
-    const int last = UtilArgs::Inst()->TeamMedalRequireLimit / MedalStep;
-    Condition2 = StepChoice(Condition2 / MedalStep, step, 0, last) * MedalStep;
-}
+void Team_Create::OnTapCondition2(int step) { Condition2 = StepMedals(Condition2, step); }
 
 void Team_Create::OnTapCreate() {
     if (InputFilter::IsBlank(TeamName)) return TipsMar::Create("TeamNameIsNull", UIDataUtils::RED_TXT_COLOR);

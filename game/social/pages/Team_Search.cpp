@@ -12,12 +12,6 @@
 
 using namespace engine;
 
-namespace {
-
-constexpr int MedalStep = 100;
-
-}  // namespace
-
 void Team_Search::OnCreate() { MaxMember = UtilArgs::Inst()->MaxTeamMembers; }
 
 void Team_Search::OnBringIn() {
@@ -25,7 +19,18 @@ void Team_Search::OnBringIn() {
     InSenior = false;
     Listen(MessengerName::MSG_UpdateSearchTeamResult, &Team_Search::UpdateSearchTeamResult);
     Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
-    if (!UserProfile::Inst()->InTeam()) TeamSearchResultManager::Inst()->GetCanJoinedTeams();
+    if (!UserProfile::Inst()->InTeam())
+        TeamSearchResultManager::Inst()->GetCanJoinedTeams();
+    else if (_isAdvice || !ResultList.HasItems())
+        AwaitQuestion();
+}
+
+/// Whoever has a team needs no advice until he leaves it, but may want to look at others.
+void Team_Search::AwaitQuestion() {
+    SearchResultLabel = nullptr;
+    ResultText = LanguageManager::GetValue("SearchTeamTip");
+    ResultList.KeepFirst(0);
+    TeamSearchResultManager::Inst()->ResetLastTime();
 }
 
 void Team_Search::OnTapSearch() {
@@ -39,10 +44,12 @@ void Team_Search::OnTapSearch() {
 }
 
 void Team_Search::UpdateSearchTeamResult(std::vector<int> teams, int count) {
+    _isAdvice = false;
     UpdateResult("FindResultLabel", teams, count);
 }
 
 void Team_Search::UpdateCanJoinedTeamsResult(std::vector<int> teams, int count) {
+    _isAdvice = true;
     UpdateResult("RecommendResultLabel", teams, count);
 }
 
@@ -58,10 +65,7 @@ void Team_Search::UpdateResult(const char* label, const std::vector<int>& teams,
     scroll->SetNormalizedPosition({0, 1});
 }
 
-void Team_Search::OnTapMedalBtn(int step) {
-    const int last = UtilArgs::Inst()->TeamMedalRequireLimit / MedalStep;
-    MinMedal = StepChoice(MinMedal / MedalStep, step, 0, last) * MedalStep;
-}
+void Team_Search::OnTapMedalBtn(int step) { MinMedal = StepMedals(MinMedal, step); }
 
 void Team_Search::OnTapMinMemberBtn(int step) { MinMember = StepChoice(MinMember, step, 0, MaxMember); }
 

@@ -36,4 +36,7 @@ private:
     void UpdateSearchTeamResult(std::vector<int> teams, int count);
     void UpdateCanJoinedTeamsResult(std::vector<int> teams, int count);
     void UpdateResult(const char* label, const std::vector<int>& teams, int count);
+    void AwaitQuestion();
+
+    bool _isAdvice = false;  // whether the list has teams for which nobody has asked
 };

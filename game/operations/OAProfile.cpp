@@ -1,0 +1,11 @@
+#include "game/operations/OAProfile.h"
+
+void OAProfile::Fields(RecordFields& record) {
+    record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
+    record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
+    record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
+}
+
+std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {
+    return {&DailyFight, &SumFight, &BigFight, &DailyConsume, &SumConsume, &DailyRecharge, &SumRecharge};
+}
