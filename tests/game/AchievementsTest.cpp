@@ -38,11 +38,11 @@ using AchievementsOnServer = TeamsOnServer;
 struct AchievementPages : testing::Test {
     AchievementPages() {
         Startup::Open("Pages");
-        engine.Step(0);
+        while (!Scenes::IsLoaded("Pages")) engine.Step(0);
         PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
         SceneObject* hangar = SceneObject::Create("hangar");
-        hangar->SetActive(false);
         hangar->Add<Han>();
+        hangar->SetActive(false);  // only that it is there matters
         Count(R"({"GenKillCnt": 60, "TotalTime": 7199})");
         ProfileMgr::AchievementProfile().RefreshAchievement();
     }
@@ -94,6 +94,7 @@ TEST_F(AchievementPages, NewStarsAreShownOnce) {
 }
 
 TEST_F(AchievementPages, TheTabShowsTheNextStepAndClaimsOnce) {
+    ProfileMgr::AchievementProfile().Receive(FirstOf("TotalTime"));
     const auto* page = PageMgr::ShowPopPage("DailyTask_Achievement");
     const auto& rows =
         dynamic_cast<const DailyTask_Achievement*>(page)->StandardModel()->AchievenmentItemList;
