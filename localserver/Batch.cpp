@@ -16,6 +16,7 @@
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/SignInWeek.h"
 #include "localserver/TeamChest.h"
 #include "localserver/TeamGifts.h"
 #include "localserver/TeamSeason.h"
@@ -122,6 +123,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    SignInWeek::Renew(Sender(), Now() * 1000);
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());

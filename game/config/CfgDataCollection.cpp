@@ -16,7 +16,9 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
+#include "game/operations/SignInCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
@@ -55,9 +57,9 @@ const T& Empty() {
 }  // namespace
 
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }
-const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }
+const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Get<SignInCfgData>(); }
 const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
-    return Empty<RegisterRewardCfgData>();
+    return Get<RegisterRewardCfgData>();
 }
 const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
 const DailyFestivalFightRwdCfgData& CfgDataCollection::GetDailyFestivalFightRwdCfgData() {

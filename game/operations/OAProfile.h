@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/operations/CommonRewardTaskProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 
 /// What the player has done in the activities of the operations page.
 class OAProfile {
@@ -12,6 +14,8 @@ public:
     DailyFestivalFightRwdProfile DailyFight;
     SumFestivalFightRwdProfile SumFight;
     BigFightRwdProfile BigFight;
+    RegisterRewardProfile Register;
+    SignInRewardProfile SignIn;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
