@@ -25,8 +25,8 @@ public:
 protected:
     /// The next day, and the seconds until he can take its reward.
     int Next(double& timeToWait) const;
-    /// Takes the reward if he can have it now, and asks the server for it.
-    void Receive(int day, const char* request);
+    /// Takes the reward if he can have it now, and asks the server for it with these values.
+    void Receive(int day, const char* request, const engine::Json::List& values);
 
     int receivedDay = 0;
     double lastReceiveTime = 0;

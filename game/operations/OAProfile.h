@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/operations/CommonRewardTaskProfile.h"
+#include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalLoginRwdProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 
@@ -16,6 +18,8 @@ public:
     BigFightRwdProfile BigFight;
     RegisterRewardProfile Register;
     SignInRewardProfile SignIn;
+    FestivalLoginRwdProfile FestivalLogin;
+    DailyPeriodRwdProfile DailyPeriod;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
