@@ -18,6 +18,7 @@ class DailyRechargeRwdCfgData;
 class DrGhostCfgData;
 class DrGhostMissionCfgData;
 class FestivalLoginRwdCfgData;
+class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
 class FreeChestCfgData;
 class IAPFestivalGiftCfgData;
@@ -47,6 +48,7 @@ public:
     static const SignInCfgData& GetSignInRewardCfgData();
     static const RegisterRewardCfgData& GetRegisterRewardCfgData();
     static const BulletinCfgData& GetBulletinCfgData();
+    static const FestivalOverviewCfgData& GetFestivalOverviewCfgData();
     static const DailyFestivalFightRwdCfgData& GetDailyFestivalFightRwdCfgData();
     static const SumFestivalFightRwdCfgData& GetSumFestivalFightRwdCfgData();
     static const BigFightRwdCfgData& GetBigFightRwdCfgData();
