@@ -15,6 +15,7 @@
 #include "localserver/RivalLife.h"
 #include "localserver/Season.h"
 #include "localserver/Seasons.h"
+#include "localserver/SignInWeek.h"
 #include "localserver/TeamChest.h"
 #include "localserver/TeamGifts.h"
 #include "localserver/TeamSeason.h"
@@ -121,6 +122,7 @@ Json Batch::Call(const Text& name, Json::List values) {
     DailyTasks(Sender()).Count({name, values, battleRecord});
     DailyGifts(call).Renew();
     EventWeek::Renew(Sender());
+    SignInWeek::Renew(Sender(), Now() * 1000);
     BlueprintOffers::Renew(Sender(), Now());
     DailyWins(Sender()).Renew();
     Seasons(Sender()).Renew(Now());

@@ -136,9 +136,11 @@ void ChestContent::Add(const ChestFind& find) {
     }
 }
 
-void ChestContent::Give() {
+Json ChestContent::Open() {
     _reward.GiveTo(_player);
     Json content = _reward.Content();
     for (const auto& [key, value] : _source.Members()) content.Set(key, value);
-    _player.Set("TempChestContent", std::move(content));
+    return content;
 }
+
+void ChestContent::Give() { _player.Set("TempChestContent", Open()); }

@@ -17,7 +17,9 @@ public:
     /// The weekly chest of the player's team.
     ChestContent(Player& player, int chestId, const TeamChestRewardCfgItem& level);
 
-    /// Gives the player the content, and lets the game show it.
+    /// Gives the player the content, and says what it is.
+    engine::Json Open();
+    /// Opens a chest that already lies open in the game, which waits for the content to show it.
     void Give();
 
 private:

@@ -1,5 +1,6 @@
 #include "localserver/Players.h"
 
+#include <cmath>
 #include <future>
 
 #include "engine/core/Error.h"
@@ -11,6 +12,7 @@
 #include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "game/common/Identifys.h"
+#include "game/operations/OAProfile.h"
 #include "game/player/TimeManager.h"
 #include "localserver/PlayerList.h"
 #include "localserver/RivalTeams.h"
@@ -37,6 +39,9 @@ Player& Players::Open(const std::string& userId, const Text& device) {
     player.Set("id", NewId());
     const DateTime now = DateTime::FromUnix(Time::UtcMilliseconds());
     player.Set("CreateAt", now.AddSeconds(TimeManager::ServerTimezoneOffsetSeconds()).ToText());
+    OAProfile activities;
+    activities.Register.Register(std::nearbyint(TimeManager::GetUnixTimeStamp(now)));
+    player.Set(activities);
     return player;
 }
 

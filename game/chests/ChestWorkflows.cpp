@@ -9,14 +9,16 @@
 #include "game/config/CfgDataCollection.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
+#include "game/operations/RegisterRewardCfgData.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInCfgData.h"
+#include "game/operations/SignInRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/ProfileUtils.h"
 #include "game/player/UserProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
-#include "game/tasks/RegisterRewardProfile.h"
-#include "game/tasks/SignInRewardProfile.h"
 #include "game/ui/pages/PageMgr.h"
 
 using namespace engine;

@@ -16,7 +16,11 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
+#include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
+#include "game/operations/SignInCfgData.h"
 #include "game/social/TeamChestRewardCfgData.h"
 #include "game/store/VipCfgData.h"
 #include "game/store/iap/ProductIdCfgData.h"
@@ -54,9 +58,9 @@ const T& Empty() {
 }  // namespace
 
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }
-const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Empty<SignInCfgData>(); }
+const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Get<SignInCfgData>(); }
 const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
-    return Empty<RegisterRewardCfgData>();
+    return Get<RegisterRewardCfgData>();
 }
 const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
 const DailyFestivalFightRwdCfgData& CfgDataCollection::GetDailyFestivalFightRwdCfgData() {
@@ -77,6 +81,12 @@ const DailyConsumeRwdCfgData& CfgDataCollection::GetDailyConsumeRwdCfgData() {
 }
 const SumConsumeRwdCfgData& CfgDataCollection::GetSumConsumeRwdCfgData() {
     return Get<SumConsumeRwdCfgData>();
+}
+const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
+    return Get<FestivalLoginRwdCfgData>();
+}
+const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
+    return Get<DailyPeriodRwdCfgData>();
 }
 const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
 const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {

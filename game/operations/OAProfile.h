@@ -1,6 +1,10 @@
 #pragma once
 
 #include "game/operations/CommonRewardTaskProfile.h"
+#include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalLoginRwdProfile.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 
 /// What the player has done in the activities of the operations page.
 class OAProfile {
@@ -12,6 +16,10 @@ public:
     DailyFestivalFightRwdProfile DailyFight;
     SumFestivalFightRwdProfile SumFight;
     BigFightRwdProfile BigFight;
+    RegisterRewardProfile Register;
+    SignInRewardProfile SignIn;
+    FestivalLoginRwdProfile FestivalLogin;
+    DailyPeriodRwdProfile DailyPeriod;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;

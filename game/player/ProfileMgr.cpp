@@ -22,8 +22,6 @@
 #include "game/tasks/AchievementProfile.h"
 #include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
-#include "game/tasks/RegisterRewardProfile.h"
-#include "game/tasks/SignInRewardProfile.h"
 
 namespace {
 
@@ -45,8 +43,8 @@ BattleChestProfile& ProfileMgr::BattleChestProfile() { return Part<::BattleChest
 ScoreChestProfile& ProfileMgr::ScoreChestProfile() { return Part<::ScoreChestProfile>(); }
 FreeChestProfile& ProfileMgr::FreeChestProfile() { return Part<::FreeChestProfile>(); }
 CommonTaskProfile& ProfileMgr::CommonTaskProfile() { return Part<::CommonTaskProfile>(); }
-SignInRewardProfile& ProfileMgr::SignInRewardProfile() { return Part<::SignInRewardProfile>(); }
-RegisterRewardProfile& ProfileMgr::RegisterRewardProfile() { return Part<::RegisterRewardProfile>(); }
+SignInRewardProfile& ProfileMgr::SignInRewardProfile() { return OAProfile().SignIn; }
+RegisterRewardProfile& ProfileMgr::RegisterRewardProfile() { return OAProfile().Register; }
 AchievementProfile& ProfileMgr::AchievementProfile() { return Part<::AchievementProfile>(); }
 BulletinProfile& ProfileMgr::BulletinProfile() { return Part<::BulletinProfile>(); }
 ActivityModeProfile& ProfileMgr::ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
@@ -58,6 +56,8 @@ DailyRechargeRwdProfile& ProfileMgr::DailyRechargeRwdProfile() { return OAProfil
 SumRechargeRwdProfile& ProfileMgr::SumRechargeRwdProfile() { return OAProfile().SumRecharge; }
 DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile().DailyConsume; }
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
+FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
+DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

@@ -5,8 +5,8 @@
 #include "engine/data/Texts.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
-#include "game/equipment/EquipmentDataMgr.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/RewardKey.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/store/CostHelper.h"
 #include "game/store/SupplyBoxObject.h"
@@ -16,38 +16,9 @@ using namespace engine;
 
 namespace {
 
+using Piece = RewardKey::Piece;
+
 int NumberIn(const Text& text) { return ReadNumber<int>(text).value_or(0); }
-
-/// The parts of a reward's key. Missing parts are empty.
-struct RewardKey {
-    explicit RewardKey(const Text& key) {
-        auto fields = Split(key, '-');
-        fields.resize(std::max<size_t>(fields.size(), 3), "");
-        kind = fields[0], choice = fields[1], code = fields[2];
-    }
-
-    Text kind;
-    Text choice;  // "LV" for anything of a level, "ID" for a certain thing; for some kinds this is the code
-    Text code;
-
-    bool IsAny() const { return choice == "LV"; }
-    bool IsOne() const { return choice == "ID"; }
-    bool IsWeapon() const { return kind == "JP" || kind == "DD"; }
-    /// The code of a weapon, which follows two letters for its kind.
-    Text Weapon() const { return choice.Size() > 2 ? choice.Str().substr(2) : ""; }
-};
-
-/// A piece in a reward's key: "C_2" is a crane of level 2.
-struct Piece {
-    explicit Piece(const Text& text) {
-        const auto parts = Split(text, '_');
-        type = EquipmentDataMgr::FindEquipmentType(parts[0]);
-        if (parts.size() > 1) level = NumberIn(parts[1]);
-    }
-
-    EquipmentType type;
-    int level = 0;
-};
 
 Text IconOf(const RewardKey& key) {
     if (key.kind == "R") return UIDataUtils::GetCostSprite(CostHelper::UnifyCostTypeName(key.choice));
