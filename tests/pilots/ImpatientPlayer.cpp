@@ -246,6 +246,7 @@ void ImpatientPlayer::GoHome() {
     PageMgr::ShowBasePage("MainPage");
     Wait(1);
     WaitFor("the end of all pages over the hangar", [] {
+        PageMgr::ShowBasePage("MainPage");  // what he has tapped may open another one late
         bool isAlone = true;
         for (AbstractPage* page : Scenes::FindAll<AbstractPage>()) {
             if (!page->Shown() || page->PageName() == "MainPage") continue;
