@@ -17,6 +17,7 @@ class DailyRechargeRwdCfgData;
 class DrGhostCfgData;
 class DrGhostMissionCfgData;
 class FestivalLoginRwdCfgData;
+class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
 class FreeChestCfgData;
 class IAPFestivalGiftCfgData;
@@ -46,6 +47,7 @@ public:
     static const SignInCfgData& GetSignInRewardCfgData();
     static const RegisterRewardCfgData& GetRegisterRewardCfgData();
     static const BulletinCfgData& GetBulletinCfgData();
+    static const FestivalOverviewCfgData& GetFestivalOverviewCfgData();
     static const DailyFestivalFightRwdCfgData& GetDailyFestivalFightRwdCfgData();
     static const SumFestivalFightRwdCfgData& GetSumFestivalFightRwdCfgData();
     static const BigFightRwdCfgData& GetBigFightRwdCfgData();

@@ -6,6 +6,7 @@ void OAProfile::Fields(RecordFields& record) {
     record("FestivalLogin", FestivalLogin)("DailyPeriod", DailyPeriod);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
+    record("Bulletin", Bulletin.allCheckedBulletin);
 }
 
 std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {

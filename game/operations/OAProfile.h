@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
@@ -24,6 +25,7 @@ public:
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
     SumRechargeRwdProfile SumRecharge;
+    BulletinProfile Bulletin;
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();

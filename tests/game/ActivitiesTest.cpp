@@ -1,0 +1,175 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "game/Startup.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/AnnouncementManager.h"
+#include "game/operations/BulletinProfile.h"
+#include "game/operations/FestivalColorSchemeMgr.h"
+#include "game/operations/pages/OARewardBubble.h"
+#include "game/operations/pages/OA_Activity.h"
+#include "game/operations/pages/OA_Bulletin.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+struct ActivitiesTest : testing::Test {
+    ActivitiesTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        UserProfile::Inst()->id = 7;
+        SetTime({2026, 12, 24, 12});
+    }
+    static void SetTime(const DateTime& time) {
+        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    }
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+    }
+    template <class Tab>
+    Tab& Open(int index) {
+        PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", index}});
+        Wait(0.5f);
+        return dynamic_cast<Tab&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+    }
+    static std::vector<ActivityType> Listed(const OA_List& list) {
+        std::vector<ActivityType> types;
+        for (int i = 0; i < list.BtnList.Count(); ++i) types.push_back(list.BtnList.GetItem(i)->actType);
+        return types;
+    }
+
+    TestFolders folders;
+    Engine engine;
+    SentRequests requests;
+};
+
+}  // namespace
+
+TEST_F(ActivitiesTest, ComeAndGoWhileThePageIsOpen) {
+    const auto& list = Open<OA_Activity>(1);
+    EXPECT_EQ(Listed(list).at(0), ActivityType::Overview);
+    EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
+    EXPECT_THAT(Listed(list), Not(Contains(ActivityType::WeekendGratia)));
+    EXPECT_EQ(ActivityManager::Inst()->GetActivityTime(ActivityType::Overview), "2026-12-18 ~ 2026-12-27");
+
+    SetTime({2026, 12, 27, 12});  // the next day brings the weapons' sale
+    Wait(3.5f);
+    EXPECT_THAT(Listed(list), Contains(ActivityType::WeekendGratia));
+    EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview") << "what he reads stays";
+    SetTime({2026, 12, 27, 23, 59, 30});
+    Wait(3.5f);
+    EXPECT_THAT(Listed(list), Not(Contains(ActivityType::Overview)));
+    EXPECT_TRUE(list.BtnList.GetItem(0)->Selected);
+    EXPECT_NE(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
+}
+
+TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
+    ActivityManager& activities = *ActivityManager::Inst();
+    const auto mark = [&](int id) { return activities.GetMarkCount(ActivityType::Overview, id); };
+    activities.MarkNewActivityViewed(ActivityType::Overview, 1);  // nobody has shown it yet
+    EXPECT_EQ(mark(1), 1);
+    Open<OA_Activity>(1);
+    EXPECT_EQ(mark(1), 0);
+    EXPECT_EQ(mark(2), 1) << "another period";
+    UserProfile::Inst()->id = 8;
+    PlayerRecords::Forget();
+    EXPECT_EQ(mark(1), 1) << "another player";
+}
+
+TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
+    auto& list = Open<OA_Bulletin>(2);
+    const int plain = list.BtnList.GetItem(0)->actId, paying = list.BtnList.GetItem(1)->actId;
+    EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Notice);
+    EXPECT_EQ(list.BtnList.GetItem(0)->MarkCnt, 0) << "he reads it";
+    list.OnTapButton();
+    EXPECT_THAT(requests.Take(), IsEmpty());
+
+    list.BtnList.GetItem(1)->ClickItem();
+    EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Reward);
+    EXPECT_GT(list.RwdVal, 0);
+    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 1) << "it still pays";
+    for (int tap = 0; tap < 2; ++tap) list.OnTapButton();
+    EXPECT_THAT(requests.Take(), ElementsAre("* CheckBulletin " + std::to_string(paying)));
+    EXPECT_FALSE(list.IsChecked);
+    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
+
+    const auto isShown = [](int bulletin) {
+        return std::ranges::count(ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(), bulletin,
+                                  [](const BulletinCfgItem* shown) { return shown->id; }) == 1;
+    };
+    SetTime({2026, 12, 25, 11});
+    EXPECT_TRUE(isShown(paying));
+    SetTime({2026, 12, 25, 13});
+    EXPECT_FALSE(isShown(paying));
+    EXPECT_TRUE(isShown(plain));
+}
+
+TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
+    UIBinding::Collection<ActivityRewardModel> models;
+    ActivityManager::GetActivityRewardModel("R-JB:1,R-JB:1,R-JB:1,R-JB:1", models);
+    ActivityManager::GetActivityRewardModel("R-ZS:100,LT-ID-C01:3,DD-DDM3:8", models);
+    ASSERT_EQ(models.Count(), 3);
+    EXPECT_EQ(models.GetItem(0)->Amount, "x100");
+    EXPECT_FALSE(models.GetItem(0)->HasCat);
+    EXPECT_TRUE(models.GetItem(1)->HasCat);
+    EXPECT_EQ(models.GetItem(2)->IconEuler.Value, Vector3(0, 0, 60));
+
+    const auto explain = [&](const char* reward) -> Text {
+        ActivityManager::ShowOARewardBubble(reward, {}, {100, 100});
+        Wait(0.5f);
+        auto* bubble = dynamic_cast<OARewardBubble*>(PageMgr::GetPage("OARewardBubble", nullptr, false));
+        if (!bubble || !bubble->Shown()) return nullptr;
+        bubble->Hide();
+        Wait(0.5f);
+        return bubble->Title;
+    };
+    for (const char* reward :
+         {"R-JB:5", "R-XP:2", "R-AX:1", "MK-LV:2", "MK-ID-P1:2", "LJ-LV-2:4", "LJ-ID-C1:4", "LT-LV-B:3",
+          "LT-ID-C01:3", "DD-DDM3:8", "JP-JPC2:9", "CKey:2", "VIP-3:1", "E-E_2:1"})
+        EXPECT_NE(explain(reward), "") << reward;
+    EXPECT_EQ(explain("BX-12:1"), Text());
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Bubble")) << "a chest shows what is in it";
+}
+
+TEST(FestivalColorsTest, ReadsColorsInAllForms) {
+    Engine engine;
+    for (const auto& [text, color] : std::vector<std::pair<const char*, Color32>>{
+             {"RGBA32(255,128,0)", {255, 128, 0, 255}},
+             {"RGBA32(300,0,0,64)", {44, 0, 0, 64}},
+             {"RGBA(1,0.5,0)", {255, 127, 0, 255}},
+             {"RGBA(2,-1,0.5,0.5)", {255, 0, 127, 127}},
+             {"#FF8000", {255, 128, 0, 255}},
+             {"#FF800080", {255, 128, 0, 128}},
+             {"yellow", {255, 235, 4, 255}},
+             {"clear", {0, 0, 0, 0}},
+             {"#FFF", {}},
+             {"RGBA32(1,2,3", {}},
+             {"RGBA32(", {}},
+             {"Yellow", {}},
+         })
+        EXPECT_EQ(FestivalColorSchemeMgr::ParseColor(text), color) << text;
+}
+
+TEST(AnnouncementsTest, TheNewestComesFirst) {
+    Engine engine;
+    AnnouncementManager& news = *AnnouncementManager::Inst();
+    EXPECT_EQ(news.AnnouncementText(), "");
+    const std::string line = "\n" + std::string(85, '-') + "\n";
+    news.InitAnnouncement(Json::Object{{"3", "c"}, {"10", "a"}, {"7", 5}});
+    EXPECT_EQ(news.AnnouncementText(), "a" + line + "5" + line + "c");
+    EXPECT_THROW(news.InitAnnouncement(Json::Object{{"1", "a"}, {"01", "b"}}), Error);
+    EXPECT_EQ(news.Announcements.size(), 3);
+    news.InitAnnouncement(5);
+    EXPECT_EQ(news.AnnouncementText(), "");
+}

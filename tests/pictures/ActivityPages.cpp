@@ -1,0 +1,62 @@
+#include "tests/pictures/ActivityPages.h"
+
+#include "engine/data/DateTime.h"
+#include "engine/data/Format.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/pages/OA_List.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// Opens the page at a time of the player's clock.
+OA_List& Open(const DateTime& time, int tab) {
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    UserProfile::Inst()->id = 1;
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
+    PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
+    return dynamic_cast<OA_List&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+}
+
+/// Shows the page of an activity.
+void Show(const DateTime& time, ActivityType type) {
+    const OA_List& list = Open(time, 1);
+    for (int i = 0; i < list.BtnList.Count(); ++i)
+        if (list.BtnList.GetItem(i)->actType == type) return list.BtnList.GetItem(i)->ClickItem();
+}
+
+}  // namespace
+
+std::vector<Sample> ActivityPages() {
+    return {
+        {"Activity_Overview",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::Overview);
+         }},
+        {"Activity_WeekendGratia",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::WeekendGratia);
+         }},
+        {"OA_Bulletin",
+         [] {
+             Open({2026, 12, 26, 12}, 2);
+         }},
+        {"OA_Bulletin-reward",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
+         }},
+        {"OA_Bulletin-versions",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
+         }},
+        {"OARewardBubble",
+         [] {
+             Open({2026, 12, 26, 12}, 1);
+             ActivityManager::ShowOARewardBubble("LT-ID-C01:3", PageMgr::UIParent()->Position(), {108, 108});
+         }},
+    };
+}
