@@ -1,0 +1,24 @@
+#include "game/operations/pages/PopPage_SignIn.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/SignInCfgData.h"
+#include "game/operations/SignInRewardProfile.h"
+#include "game/player/ProfileMgr.h"
+
+void PopPage_SignIn::OnBringIn() {
+    ProfileMgr::SignInRewardProfile().TryRequestRefreshIfStale();
+    LoginRewardsPage::OnBringIn();
+}
+
+const LoginRewardProfile& PopPage_SignIn::Record() const { return ProfileMgr::SignInRewardProfile(); }
+
+std::vector<engine::Text> PopPage_SignIn::Rewards() const {
+    const int scheme = ProfileMgr::SignInRewardProfile().RewardScheme();
+    return CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(scheme);
+}
+
+void PopPage_SignIn::Receive(int day) {
+    ProfileMgr::SignInRewardProfile().ReceiveSignInRwd(day);
+    GA::GameAnalysis::GA_DailySignIn(day);
+}
