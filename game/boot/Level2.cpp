@@ -83,7 +83,7 @@ void Level2::ShowFirstPage() {
     const bool isMapFirst = !SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone();
     const Ref<AbstractPage> hangar = PageMgr::GetPage("MainPage", UIParent);
     if (hangar) hangar->allowTweenOnBring = hangar->allowTweenOnDismiss = !isMapFirst;
-    if (AppUpdateMgr::IsFirstLaunchApp())
+    if (GameFramework::AppUpdateMgr::IsFirstLaunchApp())
         SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
     PageMgr::ShowBasePage("MainPage");
     if (isMapFirst) PageMgr::ShowBasePage("MapUIPage");

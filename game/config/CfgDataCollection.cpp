@@ -14,8 +14,9 @@
 #include "game/chests/ModeChestRewardCfgData.h"
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
-#include "game/config/RewardTables.h"
 #include "game/hangar/TechCfgData.h"
+#include "game/operations/BulletinCfgData.h"
+#include "game/operations/FestivalOverviewCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
 #include "game/operations/SignInCfgData.h"
@@ -47,12 +48,6 @@ const T& Get() {
     return **table;
 }
 
-template <class T>
-const T& Empty() {
-    static const T table;
-    return table;
-}
-
 }  // namespace
 
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }
@@ -60,7 +55,10 @@ const SignInCfgData& CfgDataCollection::GetSignInRewardCfgData() { return Get<Si
 const RegisterRewardCfgData& CfgDataCollection::GetRegisterRewardCfgData() {
     return Get<RegisterRewardCfgData>();
 }
-const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Empty<BulletinCfgData>(); }
+const BulletinCfgData& CfgDataCollection::GetBulletinCfgData() { return Get<BulletinCfgData>(); }
+const FestivalOverviewCfgData& CfgDataCollection::GetFestivalOverviewCfgData() {
+    return Get<FestivalOverviewCfgData>();
+}
 const DailyFestivalFightRwdCfgData& CfgDataCollection::GetDailyFestivalFightRwdCfgData() {
     return Get<DailyFestivalFightRwdCfgData>();
 }

@@ -15,6 +15,7 @@ class DailyFestivalFightRwdCfgData;
 class DailyRechargeRwdCfgData;
 class DrGhostCfgData;
 class DrGhostMissionCfgData;
+class FestivalOverviewCfgData;
 class FestivalPlaneIapPackData;
 class FreeChestCfgData;
 class IAPFestivalGiftCfgData;
@@ -44,6 +45,7 @@ public:
     static const SignInCfgData& GetSignInRewardCfgData();
     static const RegisterRewardCfgData& GetRegisterRewardCfgData();
     static const BulletinCfgData& GetBulletinCfgData();
+    static const FestivalOverviewCfgData& GetFestivalOverviewCfgData();
     static const DailyFestivalFightRwdCfgData& GetDailyFestivalFightRwdCfgData();
     static const SumFestivalFightRwdCfgData& GetSumFestivalFightRwdCfgData();
     static const BigFightRwdCfgData& GetBigFightRwdCfgData();

@@ -19,8 +19,8 @@ public:
 
     // On the player's device.
 
-    /// The number of the next reward; below 1 when there is none. `timeToWait` becomes the seconds until he can
-    /// take it.
+    /// The number of the next reward; below 1 when there is none. `timeToWait` becomes the seconds until he
+    /// can take it.
     int Next(double& timeToWait) const;
     /// Whether there is nothing more for him today.
     bool HasReceivedToday() const;

@@ -5,6 +5,7 @@ void OAProfile::Fields(RecordFields& record) {
     record("Register", Register)("SignIn", SignIn);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
+    record("Bulletin", Bulletin.allCheckedBulletin);
 }
 
 std::vector<CommonRewardTaskProfile*> OAProfile::RewardTasks() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
@@ -20,6 +21,7 @@ public:
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;
     SumRechargeRwdProfile SumRecharge;
+    BulletinProfile Bulletin;
 
     /// Those with tasks.
     std::vector<CommonRewardTaskProfile*> RewardTasks();

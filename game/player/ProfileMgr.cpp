@@ -20,7 +20,6 @@
 #include "game/store/offers/BlueprintGiftProfile.h"
 #include "game/store/offers/IAPFestivalGiftProfile.h"
 #include "game/tasks/AchievementProfile.h"
-#include "game/tasks/BulletinProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 
 namespace {
@@ -46,7 +45,7 @@ CommonTaskProfile& ProfileMgr::CommonTaskProfile() { return Part<::CommonTaskPro
 SignInRewardProfile& ProfileMgr::SignInRewardProfile() { return OAProfile().SignIn; }
 RegisterRewardProfile& ProfileMgr::RegisterRewardProfile() { return OAProfile().Register; }
 AchievementProfile& ProfileMgr::AchievementProfile() { return Part<::AchievementProfile>(); }
-BulletinProfile& ProfileMgr::BulletinProfile() { return Part<::BulletinProfile>(); }
+BulletinProfile& ProfileMgr::BulletinProfile() { return OAProfile().Bulletin; }
 ActivityModeProfile& ProfileMgr::ActivityModeProfile() { return Part<::ActivityModeProfile>(); }
 OAProfile& ProfileMgr::OAProfile() { return Part<::OAProfile>(); }
 DailyFestivalFightRwdProfile& ProfileMgr::DailyFestivalFightRwdProfile() { return OAProfile().DailyFight; }

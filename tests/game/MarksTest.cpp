@@ -1,7 +1,7 @@
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/operations/pages/Mark_OAItemCount.h"
 #include "game/ui/pages/MarkModule.h"
-#include "game/ui/widgets/Mark_OAItemCount.h"
 #include "tests/engine/UiFixture.h"
 
 using namespace engine;

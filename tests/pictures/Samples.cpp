@@ -50,6 +50,7 @@
 #include "game/ui/widgets/FadeControl.h"
 #include "game/ui/widgets/GeneralBubble.h"
 #include "game/ui/widgets/PopTabsPage.h"
+#include "tests/pictures/ActivityPages.h"
 #include "tests/pictures/ChestPages.h"
 #include "tests/pictures/ChestSlotPages.h"
 #include "tests/pictures/DonationPages.h"
@@ -394,9 +395,10 @@ std::vector<Sample> AllSamples() {
         {"PopPage_LevelUpPage", [] { PageMgr::ShowPopPage<PopPage_LevelUpPage>(GameFuncMgr::ShopLimit()); }},
         {"PopPage_LongInfo", [] { PageMgr::ShowPopPage<PopPage_LongInfo>("Season rules", Rules()); }},
     };
-    for (const auto& pages : {PlanePages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
-                              MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(),
-                              OfferPages(), DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
+    for (const auto& pages :
+         {PlanePages(), ActivityPages(), EventPages(), ChestPages(), ChestSlotPages(), TaskPages(),
+          MatchingPages(), ScorePages(), LeaguePages(), MarketPages(), StorePages(), OfferPages(),
+          DonationPages(), TeamPages(), SocialPages(), TeamChestPages()})
         samples.insert(samples.end(), pages.begin(), pages.end());
     return samples;
 }

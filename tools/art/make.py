@@ -9,6 +9,7 @@ import bases
 import city
 import cover
 import effects
+import festivals
 import gltf
 import goods
 import hangar
@@ -48,6 +49,7 @@ def main(out):
             pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(bases.make_large, out / "ui" / "textures"),
             pool.submit(portraits.make, out / "ui" / "textures"),
+            pool.submit(festivals.make, out / "ui" / "sprites"),
             pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(goods.make_chests, out / "ui" / "textures"),
             pool.submit(arms.make, out),

@@ -8,8 +8,8 @@
 /// rewards, once a day.
 class AutoPopPageManager : public engine::Component {
 public:
-    /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the game
-    /// ends.
+    /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the
+    /// game ends.
     static void LeaveOut() { *_isLeftOut = true; }
 
     void AutoPop();

@@ -55,6 +55,7 @@ void ProfilePage::CountTo(int owned, UIBinding::IntProperty& shown, Ref<Tween>& 
 }
 
 void ProfilePage::OnTapTask() { PageMgr::ShowPopPage<PopPage_DailyTask>(); }
+void ProfilePage::OnTapOA() { PageMgr::ShowPopPage("PopPage_OA"); }
 void ProfilePage::ClickChest() { PageMgr::ShowPopPage<PopPage_Chest>(); }
 
 void ProfilePage::ShowMarketGoldPage() { PageHepler::ToStore(PageHepler::StoreType::Gold, PageName()); }

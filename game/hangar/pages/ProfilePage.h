@@ -26,6 +26,8 @@ public:
     engine::Ref<engine::Rectangle> medalTran;
 
     void OnTapTask();
+    /// Opens the activities and bulletins.
+    void OnTapOA();
     void OnTapTipExp() { ShowTip("Level", "TapTipExp", levelTran); }
     void OnTapTipGold() { ShowTip("Gold", "TapTipGold", goldTran); }
     void OnTapTipDiamond() { ShowTip("Diamond", "TapTipDiamond", diamondTran); }

@@ -1,8 +1,6 @@
 #include "game/operations/pages/PopPage_SignIn.h"
 
 #include "game/analytics/GameAnalysis.h"
-#include "game/config/CfgDataCollection.h"
-#include "game/operations/SignInCfgData.h"
 #include "game/operations/SignInRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 
@@ -14,8 +12,7 @@ void PopPage_SignIn::OnBringIn() {
 const LoginRewardProfile& PopPage_SignIn::Record() const { return ProfileMgr::SignInRewardProfile(); }
 
 std::vector<engine::Text> PopPage_SignIn::Rewards() const {
-    const int scheme = ProfileMgr::SignInRewardProfile().RewardScheme();
-    return CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(scheme);
+    return ProfileMgr::SignInRewardProfile().Rewards();
 }
 
 void PopPage_SignIn::Receive(int day) {

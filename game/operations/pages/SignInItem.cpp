@@ -1,6 +1,7 @@
 #include "game/operations/pages/SignInItem.h"
 
 #include "game/common/LanguageManager.h"
+#include "game/operations/LoginRewardProfile.h"
 #include "game/settings/UIDataUtils.h"
 #include "game/tasks/SignInData.h"
 
@@ -15,6 +16,19 @@ Text AmountText(const Text& id, int amount) {
 }
 
 }  // namespace
+
+void SignInItem::ShowAll(const std::vector<Text>& rewards, const LoginRewardProfile& record,
+                         UIBinding::Collection<SignInItem>& cards) {
+    double timeToWait = 0;
+    const int next = record.Next(timeToWait), days = static_cast<int>(rewards.size());
+    for (int day = 1; day <= days; ++day) {
+        SignInItem& card = *UIBinding::UIBindingHelper::GetItem(day - 1, cards);
+        card.SetItemData(*UIDataUtils::GetSignInData(0, day, rewards[static_cast<size_t>(day - 1)]));
+        card.SetState(next, timeToWait > 0);
+        card.IsLast = day == days;
+    }
+    cards.KeepFirst(days);
+}
 
 void SignInItem::SetItemData(const SignInData& reward) {
     const auto style = UIDataUtils::GetSignInItemStyle(reward);
@@ -33,5 +47,5 @@ void SignInItem::SetState(int next, bool isTakenToday) {
     CanReceive = !isTakenToday && Day == next;
     CanClick = Day == (isTakenToday ? next - 1 : next);
     CheckMark = next == -1 || (next > 0 && Day < next);
-    DayStr = CanClick ? LanguageManager::GetValue("Today") : LanguageManager::GetValue("OneDay", Day.Value());
+    DayStr = CanClick ? LanguageManager::GetValue("Today") : LanguageManager::GetValue("OneDay", Day.Value);
 }

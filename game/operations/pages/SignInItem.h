@@ -2,9 +2,10 @@
 
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector3.h"
-#include "game/ui/binding/ItemContext.h"
+#include "game/ui/binding/Collection.h"
 #include "game/ui/binding/Property.h"
 
+class LoginRewardProfile;
 struct SignInData;
 
 /// The card of a day on which the player gets a reward for logging in.
@@ -26,6 +27,11 @@ public:
     UIBinding::BoolProperty IsFJ;  // a plane has a picture in place of an icon
     UIBinding::Property<engine::Text> FJIcon;
 
+    /// Makes a card for each reward.
+    static void ShowAll(const std::vector<engine::Text>& rewards, const LoginRewardProfile& record,
+                        UIBinding::Collection<SignInItem>& cards);
+
+private:
     void SetItemData(const SignInData& reward);
     /// Shows the state of the day. `next` is the number of the next reward, and below 1 when there is none.
     void SetState(int next, bool isTakenToday);

@@ -39,6 +39,9 @@ public:
     /// Refreshes the mark if this is one of its occasions.
     void Handle(RefreshType type);
 
+    /// Runs when the offers of activities have changed. Only marks that count those care.
+    virtual void OnActivitiesChanged() {}
+
     void OnEnabled() override;
     void OnDisabled() override;
     void Update() override;

@@ -2,7 +2,6 @@
 
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
-#include "game/ui/widgets/Mark_OAItemCount.h"
 
 using namespace engine;
 
@@ -27,7 +26,7 @@ void MarkModule::Handle(RefreshType type) {
 void MarkModule::UpdateOAMark() {
     const auto marks = _marks;
     for (const auto& mark : marks)
-        if (auto* items = dynamic_cast<Mark_OAItemCount*>(mark.Get())) items->OnRefresh();
+        if (mark) mark->OnActivitiesChanged();
 }
 
 }  // namespace UIMark

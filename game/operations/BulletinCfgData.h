@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/activities/PeriodCfgData.h"
+
+/// A notice for the player. Some bring him a reward, others lead to a page of the browser.
+struct BulletinCfgItem : BasicActivityCfgPeriod {
+    engine::Text layout = "";    // "Reward", "Promotion", or anything else for a plain notice
+    engine::Text extraMsg = "";  // the reward, such as "R-ZS:50", or the product on that page
+    int hideAfterCheck = 0;      // seconds after which a read one disappears; 0 for never
+
+    bool IsReward() const { return layout == "Reward"; }
+    bool IsPromotion() const { return layout == "Promotion"; }
+    void Read(const ConfigRow& row);
+};
+
+/// All bulletins. A partner who distributes the game has his own.
+class BulletinCfgData : public PeriodCfgData<BulletinCfgItem> {
+public:
+    /// None when there is no such bulletin.
+    const BulletinCfgItem* GetBulletinCfgItem(int bulletinId) const { return GetPeriod(bulletinId); }
+
+protected:
+    const char* GetConfigFileName() const override;
+};

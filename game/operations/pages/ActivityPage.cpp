@@ -1,0 +1,21 @@
+#include "game/operations/pages/ActivityPage.h"
+
+#include "engine/reflect/TextConversion.h"
+#include "game/common/MessengerName.h"
+#include "game/operations/ActivityManager.h"
+#include "game/settings/LocalizeUtils.h"
+
+using namespace engine;
+
+ActivityType ActivityPage::Type() const {
+    auto type = ActivityType::End;
+    FromText(TypeOf<ActivityType>(), &type, PageName().Str().substr(std::string_view("Activity_").size()));
+    return type;
+}
+
+void ActivityPage::OnBringIn() {
+    Time = ActivityManager::Inst()->GetActivityTime(Type());
+    Des = LocalizeUtils::GetActivityDes(ActivityManager::Inst()->GetActivityTag(Type()));
+    Refresh();
+    Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState);
+}

@@ -1,0 +1,14 @@
+#include "game/operations/pages/Activity_Overview.h"
+
+#include "game/common/LanguageManager.h"
+#include "game/operations/ActivityManager.h"
+
+void Activity_Overview::Refresh() {
+    const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(Type());
+    SubTitle1 = LanguageManager::GetValue("ActHead_" + tag);
+    SubTitle2 = LanguageManager::GetValue("ActSubHead1_" + tag);
+    SubTitle3 = LanguageManager::GetValue("ActSubHead2_" + tag);
+    SubTitle4 = LanguageManager::GetValue("ActSubHead3_" + tag);
+    Icon = "ActBanner_" + tag;
+    SubIcon = "ActIcon_" + tag;
+}

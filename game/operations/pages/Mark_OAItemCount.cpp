@@ -1,0 +1,37 @@
+#include "game/operations/pages/Mark_OAItemCount.h"
+
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/BulletinCfgData.h"
+
+using UIMark::RefreshType;
+
+Mark_OAItemCount::Mark_OAItemCount() { refreshType = With(refreshType, RefreshType::UpdatePerSec); }
+
+void Mark_OAItemCount::Refresh(RefreshType type) {
+    // Rewards also come with time. As long as none does, the badge is left alone.
+    if (type == RefreshType::UpdatePerSec && GetCount() == lastCnt) return;
+    BadgeMark::Refresh(type);
+}
+
+int Mark_OAItemCount::GetCount() const {
+    return (oaItemType != OAItemType::Bulletin ? GetCount_Activity() : 0) +
+           (oaItemType != OAItemType::Activity ? GetCount_Bulletin() : 0);
+}
+
+int Mark_OAItemCount::GetCount_Activity() {
+    ActivityManager& activities = *ActivityManager::Inst();
+    int count = 0;
+    for (const ActivityInfo* activity : activities.GetAllOpenActivity())
+        count += activities.GetMarkCount(activity->type, activity->id);
+    return count;
+}
+
+int Mark_OAItemCount::GetCount_Bulletin() {
+    ActivityManager& activities = *ActivityManager::Inst();
+    const engine::DateTime now = activities.Now();
+    int count = 0;
+    for (const BulletinCfgItem& bulletin : CfgDataCollection::GetBulletinCfgData().GetAllPeriod())
+        if (bulletin.IsOpen(now)) count += activities.GetMarkCount(ActivityType::End, bulletin.id);
+    return count;
+}

@@ -1,0 +1,63 @@
+#include "game/operations/pages/OA_Bulletin.h"
+
+#include "engine/data/Numbers.h"
+#include "engine/data/Texts.h"
+#include "engine/system/System.h"
+#include "game/chests/ChestWorkflows.h"
+#include "game/common/LanguageManager.h"
+#include "game/common/MessengerName.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/BulletinProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/net/ServerConfig.h"
+#include "game/settings/LocalizeUtils.h"
+#include "game/settings/UIDataUtils.h"
+
+using namespace engine;
+
+void OA_Bulletin::OnBringIn() {
+    OA_List::OnBringIn();
+    Listen(MessengerName::MSG_UserProfileUpdate, &OA_Bulletin::RefreshContent);
+}
+
+std::vector<OA_List::Entry> OA_Bulletin::Entries() const {
+    std::vector<Entry> entries;
+    for (const BulletinCfgItem* bulletin : ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin())
+        entries.push_back({ActivityType::End, bulletin->id, LocalizeUtils::GetActivityTitle(bulletin->tag),
+                           LocalizeUtils::GetActivityTheme(bulletin->tag)});
+    return entries;
+}
+
+void OA_Bulletin::Open(ActivityType type, int id) {
+    currentId = id;
+    RefreshContent();
+}
+
+void OA_Bulletin::RefreshContent() {
+    const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(currentId);
+    if (!bulletin) return;
+    Head = LocalizeUtils::GetActivityHead(bulletin->tag);
+    Message = LocalizeUtils::GetActivitySubHead(bulletin->tag);
+    IsChecked = bulletin->IsReward() && !ProfileMgr::BulletinProfile().IsBulletinChecked(currentId);
+    LayoutIdx = bulletin->IsReward() ? Reward : bulletin->IsPromotion() ? Promotion : Notice;
+    if (bulletin->IsReward()) ShowReward(*bulletin);
+    if (bulletin->IsPromotion()) BtnTxt = LanguageManager::GetValue("FreeDownload");
+}
+
+void OA_Bulletin::ShowReward(const BulletinCfgItem& bulletin) {
+    const auto parts = Split(bulletin.extraMsg, ':');
+    if (parts.size() < 2) return;
+    RwdVal = ReadNumber<int>(parts[1]).value_or(0);
+    Icon = UIDataUtils::GetCostSprite(parts[0].Str().ends_with("-ZS") ? CostType::diamond : CostType::gold);
+}
+
+void OA_Bulletin::OnTapButton() {
+    const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(currentId);
+    if (!bulletin) return;
+    if (bulletin->IsPromotion())
+        return System::OpenAddress(ServerConfig::GetPromotionUrl(bulletin->extraMsg));
+    if (!IsChecked) return;
+    ChestWorkflows::Workflow_CheckBulletinReward(currentId);
+    Refresh();
+    RefreshContent();
+}

@@ -1,0 +1,111 @@
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "game/Startup.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/BulletinProfile.h"
+#include "game/operations/pages/OA_Activity.h"
+#include "game/operations/pages/OA_Bulletin.h"
+#include "game/operations/pages/PopPage_OA.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
+#include "game/ui/pages/PageMgr.h"
+#include "tests/game/SentRequests.h"
+#include "tests/game/TestFolders.h"
+
+using namespace engine;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+struct ActivitiesTest : testing::Test {
+    ActivitiesTest() {
+        Startup::Open("Pages");
+        engine.Step(0);
+        UserProfile::Inst()->id = 7;
+        SetTime({2026, 12, 24, 12});
+    }
+    static void SetTime(const DateTime& time) {
+        TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+    }
+    void Wait(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) engine.Step(0.05f);
+    }
+    template <class Tab>
+    Tab& Open(int index) {
+        PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", index}});
+        Wait(0.5f);
+        return dynamic_cast<Tab&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+    }
+    static std::vector<ActivityType> Listed(const OA_List& list) {
+        std::vector<ActivityType> types;
+        for (int i = 0; i < list.BtnList.Count(); ++i) types.push_back(list.BtnList.GetItem(i)->actType);
+        return types;
+    }
+
+    TestFolders folders;
+    Engine engine;
+    SentRequests requests;
+};
+
+}  // namespace
+
+TEST_F(ActivitiesTest, ComeAndGoWhileThePageIsOpen) {
+    const auto& list = Open<OA_Activity>(1);
+    EXPECT_EQ(Listed(list).at(0), ActivityType::Overview);
+    EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
+    EXPECT_THAT(Listed(list), Not(Contains(ActivityType::WeekendGratia)));
+    EXPECT_EQ(ActivityManager::Inst()->GetActivityTime(ActivityType::Overview), "2026-12-18 ~ 2026-12-27");
+
+    SetTime({2026, 12, 27, 12});  // the next day brings the weapons' sale
+    Wait(3.5f);
+    EXPECT_THAT(Listed(list), Contains(ActivityType::WeekendGratia));
+    EXPECT_EQ(list.CurrentShownTabPage()->PageName(), "Activity_Overview") << "what he reads stays";
+    SetTime({2026, 12, 27, 23, 59, 30});
+    Wait(3.5f);
+    EXPECT_THAT(Listed(list), Not(Contains(ActivityType::Overview)));
+    EXPECT_TRUE(list.BtnList.GetItem(0)->Selected);
+    EXPECT_NE(list.CurrentShownTabPage()->PageName(), "Activity_Overview");
+}
+
+TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
+    ActivityManager& activities = *ActivityManager::Inst();
+    const auto mark = [&](int id) { return activities.GetMarkCount(ActivityType::Overview, id); };
+    activities.MarkNewActivityViewed(ActivityType::Overview, 1);  // nobody has shown it yet
+    EXPECT_EQ(mark(1), 1);
+    Open<OA_Activity>(1);
+    EXPECT_EQ(mark(1), 0);
+    EXPECT_EQ(mark(2), 1) << "another period";
+    UserProfile::Inst()->id = 8;
+    PlayerRecords::Forget();
+    EXPECT_EQ(mark(1), 1) << "another player";
+}
+
+TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
+    auto& list = Open<OA_Bulletin>(2);
+    const int plain = list.BtnList.GetItem(0)->actId, paying = list.BtnList.GetItem(1)->actId;
+    EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Notice);
+    EXPECT_EQ(list.BtnList.GetItem(0)->MarkCnt, 0) << "he reads it";
+    list.OnTapButton();
+    EXPECT_THAT(requests.Take(), IsEmpty());
+
+    list.BtnList.GetItem(1)->ClickItem();
+    EXPECT_EQ(list.LayoutIdx, OA_Bulletin::Reward);
+    EXPECT_GT(list.RwdVal, 0);
+    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 1) << "it still pays";
+    for (int tap = 0; tap < 2; ++tap) list.OnTapButton();
+    EXPECT_THAT(requests.Take(), ElementsAre("* CheckBulletin " + std::to_string(paying)));
+    EXPECT_FALSE(list.IsChecked);
+    EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
+
+    const auto shown = [] { return ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(); };
+    SetTime({2026, 12, 25, 11});
+    EXPECT_EQ(shown().size(), 2);
+    SetTime({2026, 12, 25, 13});
+    ASSERT_EQ(shown().size(), 1);
+    EXPECT_EQ(shown()[0]->id, plain);
+}

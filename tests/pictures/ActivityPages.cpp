@@ -1,0 +1,83 @@
+#include "tests/pictures/ActivityPages.h"
+
+#include "engine/data/DateTime.h"
+#include "engine/data/Format.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/OAProfile.h"
+#include "game/operations/pages/OA_List.h"
+#include "game/operations/pages/PopPage_NewerSign.h"
+#include "game/operations/pages/PopPage_SignIn.h"
+#include "game/player/ProfileMgr.h"
+#include "game/player/TimeManager.h"
+#include "game/ui/pages/PageMgr.h"
+#include "game/weapons/WeaponDiscountRecordMgr.h"
+
+using namespace engine;
+
+namespace {
+
+void SetTime(const DateTime& time) {
+    TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+}
+
+void BeginWith(const char* record) { ProfileMgr::OAProfile() = ReadRecord<OAProfile>(record); }
+
+/// Opens the page at a time of the player's clock.
+OA_List& Open(const DateTime& time, int tab) {
+    SetTime(time);
+    WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
+    PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
+    return dynamic_cast<OA_List&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+}
+
+/// Shows the page of an activity.
+void Show(const DateTime& time, ActivityType type) {
+    const OA_List& list = Open(time, 1);
+    for (int i = 0; i < list.BtnList.Count(); ++i)
+        if (list.BtnList.GetItem(i)->actType == type) return list.BtnList.GetItem(i)->ClickItem();
+}
+
+}  // namespace
+
+std::vector<Sample> ActivityPages() {
+    return {
+        {"Activity_Overview",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::Overview);
+         }},
+        {"Activity_WeekendGratia",
+         [] {
+             Show({2026, 12, 26, 12}, ActivityType::WeekendGratia);
+         }},
+        {"Activity_RegisterReward",
+         [] {
+             BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
+             Show({2026, 12, 26, 12}, ActivityType::RegisterReward);
+         }},
+        {"Activity_SignReward",
+         [] {
+             BeginWith(R"({"SignIn": {"day": 3, "tm": 1798200000, "week": "2026-12-21"}})");
+             Show({2026, 12, 26, 12}, ActivityType::SignReward);
+         }},
+        {"PopPage_NewerSign",
+         [] {
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
+             PageMgr::ShowPopPage<PopPage_NewerSign>();
+         }},
+        {"PopPage_SignIn",
+         [] {
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"SignIn": {"day": 4, "sch": 1, "tm": 1798280000, "week": "2026-12-21"}})");
+             PageMgr::ShowPopPage<PopPage_SignIn>();
+         }},
+        {"OA_Bulletin",
+         [] {
+             Open({2026, 12, 26, 12}, 2);
+         }},
+        {"OA_Bulletin-reward",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
+         }},
+    };
+}

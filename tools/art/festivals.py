@@ -1,0 +1,114 @@
+"""The pictures of the operations page, as SVG: a sky for each festival, from which presents come down."""
+
+import math
+import random
+
+INK = "#12243B"
+WIDTH, HEIGHT = 660, 264
+
+# Each festival: its sky from top to horizon, its land, the colours of its presents, and what is in the air.
+FESTIVALS = {
+    "Christmas": ("#16285C", "#7C6BB5", "#F3F8FF", ("#F04A3E", "#3DBB62", "#FFC533"), "snow"),
+    "NewYear": ("#0B1638", "#3A3F8F", "#1C2A5A", ("#FFC533", "#4FB0F7", "#F04A3E"), "fireworks"),
+    "Winter": ("#4C8FD6", "#D3ECFB", "#FFFFFF", ("#4FB0F7", "#8E5CF0", "#FFFFFF"), "snow"),
+    "ValentinesDay": ("#B8477F", "#FFC2A8", "#7A2F62", ("#F04A3E", "#FF9DB5", "#FFFFFF"), "hearts"),
+    "WomensDay": ("#5AA0E0", "#FFE3C4", "#5DAA57", ("#FFC533", "#FF9DB5", "#8E5CF0"), "petals"),
+    "EasterDay": ("#54A1EB", "#DDF3D8", "#63B85C", ("#FFC533", "#FF9DB5", "#63D685"), "petals"),
+    "LaborsDay": ("#2C6FBF", "#FFD79A", "#4E6E8E", ("#F04A3E", "#FFC533", "#4FB0F7"), "stars"),
+    "DragonBoatFestival": ("#1F7F8C", "#F6E3A8", "#2C6B4F", ("#3DBB62", "#F04A3E", "#FFC533"), "petals"),
+    "FrenchAirForce": ("#2B5BB5", "#E9F1FA", "#4F7FA8", ("#2479D0", "#FFFFFF", "#F04A3E"), "stars"),
+    "MiddleAutumn": ("#14204F", "#C98A5B", "#3B2F55", ("#FFC533", "#FF8A1F", "#F04A3E"), "lanterns"),
+    "Halloween": ("#23143F", "#E0712B", "#1B1230", ("#FF8A1F", "#8E5CF0", "#3DBB62"), "stars"),
+    "Thanksgiving": ("#B5602C", "#FFDFA0", "#7A4522", ("#FF8A1F", "#F04A3E", "#FFC533"), "petals"),
+}
+# What stands for the activities that come every week, on a sky of the day.
+ACTIVITIES = {"WeekendGratia": ("#2479D0", "#A8DBFA", "#2B5278", ("#FFC533", "#F04A3E", "#4FB0F7"), "missiles"),
+              "SignReward": ("#3D7CC9", "#FFE3C4", "#2B5278", ("#8E5CF0", "#FFC533", "#3DBB62"), "stars"),
+              "RegisterReward": ("#1A57B8", "#CCE6F5", "#3DBB62", ("#F04A3E", "#FFC533", "#4FB0F7"), "petals")}
+
+
+def heart(x, y, size):
+    return f"M{x} {y + size}C{x - 2 * size} {y - size / 2} {x - size / 2} {y - 1.4 * size} {x} {y - size / 3}C{x + size / 2} {y - 1.4 * size} {x + 2 * size} {y - size / 2} {x} {y + size}Z"
+
+
+def star(x, y, size):
+    corners = [(x + size * (1 if i % 2 == 0 else 0.42) * math.sin(i * math.pi / 5),
+                y - size * (1 if i % 2 == 0 else 0.42) * math.cos(i * math.pi / 5)) for i in range(10)]
+    return "M" + "L".join(f"{a:.1f} {b:.1f}" for a, b in corners) + "Z"
+
+
+def in_the_air(kind, colours, chance):
+    """Small things all over the sky."""
+    for i in range(46):
+        x, y, size = chance.uniform(0, WIDTH), chance.uniform(0, HEIGHT * 0.8), chance.uniform(1.5, 4.5)
+        colour = colours[i % len(colours)]
+        if kind == "snow":
+            yield f'<circle cx="{x:.0f}" cy="{y:.0f}" r="{size:.1f}" fill="#FFFFFF" opacity="{chance.uniform(0.5, 1):.2f}"/>'
+        elif kind == "hearts" and i % 3 == 0:
+            yield f'<path d="{heart(x, y, 2 * size)}" fill="{colour}" opacity="0.8"/>'
+        elif kind == "petals" and i % 2 == 0:
+            yield f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="{2 * size:.1f}" ry="{size:.1f}" fill="{colour}" opacity="0.8" transform="rotate({chance.uniform(0, 180):.0f} {x:.0f} {y:.0f})"/>'
+        elif kind == "stars" and i % 2 == 0:
+            yield f'<path d="{star(x, y, 2 * size)}" fill="#FFF3C4" opacity="0.85"/>'
+        elif kind == "lanterns" and i % 4 == 0:
+            yield (f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="{5 * size:.1f}" ry="{5 * size:.1f}" fill="#FFB45E" opacity="0.25"/>'
+                   f'<ellipse cx="{x:.0f}" cy="{y:.0f}" rx="{2 * size:.1f}" ry="{2.4 * size:.1f}" fill="{colour}"/>')
+        elif kind == "fireworks" and i % 7 == 0:
+            rays = "".join(f"M{x + 10 * math.cos(a):.0f} {y + 10 * math.sin(a):.0f}L{x + 9 * size * math.cos(a):.0f} {y + 9 * size * math.sin(a):.0f}"
+                           for a in (k * math.pi / 6 for k in range(12)))
+            yield f'<path d="{rays}" stroke="{colour}" stroke-width="3" stroke-linecap="round" fill="none"/>'
+
+
+def present(x, y, size, colours):
+    """A box below a parachute."""
+    first, second, third = colours
+    return (
+        f'<g transform="translate({x} {y}) scale({size})" stroke="{INK}" stroke-width="4" stroke-linejoin="round">'
+        f'<path d="M-44 0L-14 62M44 0L14 62M-16 2L-8 62M16 2L8 62" fill="none" stroke-width="2.5"/>'
+        f'<path d="M-44 2C-44 -56 44 -56 44 2C34 -8 24 -8 15 2C8 -8 -8 -8 -15 2C-24 -8 -34 -8 -44 2Z" fill="{first}"/>'
+        f'<path d="M-15 2C-18 -26 -8 -40 0 -42C8 -40 18 -26 15 2C8 -8 -8 -8 -15 2Z" fill="{third}" stroke-width="3"/>'
+        f'<path d="M-22 62H22V98H-22Z" fill="{second}"/><path d="M-5 62H5V98H-5Z" fill="{third}" stroke-width="2"/>'
+        f'<path d="M0 62C-22 40 -26 62 0 62C26 62 22 40 0 62Z" fill="{third}" stroke-width="3"/></g>'
+    )
+
+
+def missile(x, y, size, colours):
+    return (
+        f'<g transform="translate({x} {y}) rotate(-32) scale({size})" stroke="{INK}" stroke-width="4" stroke-linejoin="round">'
+        f'<path d="M-110 0L-86 -9V9Z" fill="{colours[0]}"/><path d="M-84 -12L-104 -30H-76L-56 -12ZM-84 12L-104 30H-76L-56 12Z" fill="{colours[1]}"/>'
+        f'<path d="M-84 -12H52C72 -12 84 -6 92 0C84 6 72 12 52 12H-84Z" fill="#F3F8FF"/><path d="M52 -12C72 -12 84 -6 92 0C84 6 72 12 52 12Z" fill="{colours[1]}"/>'
+        f'<path d="M-10 -12L-34 -34H-8L26 -12ZM-10 12L-34 34H-8L26 12Z" fill="{colours[2]}"/></g>'
+    )
+
+
+def formation(colour):
+    """Three planes that draw trails over the sky."""
+    plane = "M30 0L4 -4L-10 -20H-17L-10 -4L-22 -3L-28 -10H-32L-29 0L-32 10H-28L-22 3L-10 4L-17 20H-10L4 4Z"
+    return "".join(
+        f'<g transform="translate({x} {y}) rotate(-14) scale({size})"><path d="M-34 0H-260" stroke="#FFFFFF" stroke-width="5" opacity="0.45"/>'
+        f'<path d="{plane}" fill="{colour}"/></g>' for x, y, size in ((356, 62, 1), (300, 48, 0.8), (318, 96, 0.8)))
+
+
+def land(colour):
+    return (f'<path d="M0 214C90 176 150 196 236 208C330 222 420 168 520 190C580 202 620 196 660 186V264H0Z" fill="{colour}" opacity="0.55"/>'
+            f'<path d="M0 238C120 206 210 240 330 232C450 224 540 210 660 236V264H0Z" fill="{colour}"/>')
+
+
+def scene(name, top, horizon, ground, colours, kind):
+    chance = random.Random(name)
+    falling = (missile(500, 130, 1.1, colours), missile(600, 190, 0.7, colours)) if kind == "missiles" else (
+        present(500, 66, 1.15, colours), present(596, 120, 0.8, colours[1:] + colours[:1]), present(420, 150, 0.6, colours[2:] + colours[:2]))
+    return (
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH}" height="{HEIGHT}" viewBox="0 0 {WIDTH} {HEIGHT}">'
+        f'<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop stop-color="{top}"/><stop offset="1" stop-color="{horizon}"/></linearGradient>'
+        f'<path d="M0 0H{WIDTH}V{HEIGHT}H0Z" fill="url(#sky)"/><circle cx="170" cy="150" r="46" fill="#FFF3D6" opacity="0.8"/>'
+        + "".join(in_the_air(kind, colours, chance)) + land(ground) + formation("#FFFFFF") + "".join(falling) + "</svg>\n"
+    )
+
+
+def make(folder):
+    folder.mkdir(parents=True, exist_ok=True)
+    for tag, look in FESTIVALS.items():
+        (folder / f"ActBanner_{tag}.svg").write_text(scene(tag, *look))
+    for name, look in ACTIVITIES.items():
+        (folder / f"Act_{name}.svg").write_text(scene(name, *look))
