@@ -8,6 +8,7 @@ using namespace engine;
 
 HttpServer::Answer GameServer::Handle(const HttpServer::Request& request) const {
     if (request.path.starts_with(TestShop::Path)) return _shop.Handle(request);
+    if (request.path.ends_with("/Promotion.php")) return {"<h1>Nothing is promoted on this machine.</h1>"};
     const auto data = request.fields.find("RPCData");
     if (data == request.fields.end()) return {"nothing is here", 404};
     const auto envelope = Json::Parse(DESEncryption::Decrypt(data->second, EmbeddedConfig::Http()));

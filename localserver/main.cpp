@@ -33,7 +33,7 @@ constexpr const char* Usage =
     "Updates are new versions of the installed assets. A crowd is the most connections that each server has "
     "with one address. It ends with the program that started it.\n";
 
-constexpr const char* GamePath = "/ZN4/index.php";
+constexpr const char* GameFolder = "/ZN4/";
 
 volatile sig_atomic_t ends = false;
 
@@ -64,7 +64,8 @@ int main(int count, char** arguments) {
         GameServer game(options["--players"]);
         UpdateService service(options["--updates"], options["--assets"]);
         const auto answer = [&](const HttpServer::Request& request) {
-            const bool isOfGame = request.path == GamePath || request.path.starts_with(TestShop::Path);
+            const bool isOfGame =
+                request.path.starts_with(GameFolder) || request.path.starts_with(TestShop::Path);
             return isOfGame ? game.Handle(request) : service.Handle(request);
         };
         const std::string& address = options["--address"];
@@ -77,7 +78,7 @@ int main(int count, char** arguments) {
                          {address, crowd, accepts});
         ChatServer chats(std::atoi(options["--chat"].c_str()), options["--players"], {address, crowd});
         PlayerList::Of(options["--players"]);  // many files take a second, and nobody has to wait yet
-        std::cout << "http://127.0.0.1:" << http.Port() << GamePath << std::endl;
+        std::cout << "http://127.0.0.1:" << http.Port() << GameFolder << "index.php" << std::endl;
         service.Prepare();
         double nextLook = 0;
         while (!ends) {

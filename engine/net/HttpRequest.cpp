@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/core/Error.h"
+#include "engine/system/Encoding.h"
 #include "engine/system/Files.h"
 #include "engine/threads/Underway.h"
 
@@ -181,17 +182,10 @@ std::shared_ptr<HttpRequest::Transfer> Prepare(const std::string& address, float
     return transfer;
 }
 
-std::string Escape(const std::string& text) {
-    char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
-    const std::string copy = escaped;
-    curl_free(escaped);
-    return copy;
-}
-
 std::string WriteForm(const HttpRequest::Fields& fields) {
     std::string form;
     for (const auto& [name, value] : fields)
-        form += (form.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+        form += (form.empty() ? "" : "&") + ToUrl(name) + "=" + ToUrl(value);
     return form;
 }
 

@@ -49,4 +49,16 @@ std::string FromBase64(std::string_view text) {
     return bytes;
 }
 
+std::string ToUrl(std::string_view value) {
+    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+    std::string text;
+    for (const char byte : value) {
+        if (plain.find(byte) != plain.npos)
+            text += byte;
+        else
+            text += "%" + ToHex({&byte, 1});
+    }
+    return text;
+}
+
 }  // namespace engine

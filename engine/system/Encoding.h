@@ -16,4 +16,8 @@ std::string ToBase64(std::string_view bytes);
 /// A damaged text is an error.
 std::string FromBase64(std::string_view text);
 
+/// Writes a value so that it can stand in an address: all but letters, digits and "-._~" becomes "%20" and
+/// the like.
+std::string ToUrl(std::string_view value);
+
 }  // namespace engine

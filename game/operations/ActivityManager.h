@@ -3,11 +3,12 @@
 #include "engine/data/Format.h"
 #include "game/common/MonoSingleton.h"
 #include "game/operations/ActivityInfo.h"
+#include "game/operations/ActivityRewards.h"
 #include "game/operations/NewMarks.h"
 
 /// Knows which activities are open, how they are called, and what waits in them for the player. What they
 /// give is decided by their tables and records, which ActivitySource names.
-class ActivityManager : public MonoSingletonAC<ActivityManager> {
+class ActivityManager : public MonoSingletonAC<ActivityManager>, public ActivityRewards {
 public:
     /// The player's clock.
     engine::DateTime Now() const;

@@ -36,30 +36,25 @@ BasicActivityCfgPeriod ThisWeek(const char* tag) {
     return {1, tag, TimeManager::GetWeekFirstDay(Now()), TimeManager::GetSundayDate(Now())};
 }
 
-/// The days on which a newcomer can take his rewards.
-std::optional<BasicActivityCfgPeriod> FirstDays() {
-    double timeToWait = 0;
-    const RegisterRewardProfile& rewards = ProfileMgr::RegisterRewardProfile();
-    if (rewards.GetNextRewardDayIdx(timeToWait) < 1) return std::nullopt;
-    const DateTime first =
-        Now().AddSeconds(rewards.GetRegisterTime() - TimeManager::InstAC()->ServerTimestamp());
-    const int more = CfgDataCollection::GetRegisterRewardCfgData().MaxAppearDays();
-    return BasicActivityCfgPeriod{1, "RegisterReward", first, first.AddDays(more)};
-}
-
-std::optional<BasicActivityCfgPeriod> SignInWeek() {
-    if (!ProfileMgr::RegisterRewardProfile().IsOpenDailyLoginReward()) return std::nullopt;
-    return ThisWeek("SignIn");
-}
-
-template <auto GetRecord>
-int TodaysReward() {
-    return !GetRecord().HasReceivedToday();
-}
-
 std::optional<BasicActivityCfgPeriod> WeaponSale() {
     if (!WeaponDiscountRecordMgr::Inst()->IsInOpenPeriod()) return std::nullopt;
     return BasicActivityCfgPeriod{.id = 1, .tag = "WeekendGratia"};
+}
+
+/// The days in which a new player can take the rewards for his first ones.
+std::optional<BasicActivityCfgPeriod> FirstDays() {
+    const RegisterRewardProfile& rewards = ProfileMgr::RegisterRewardProfile();
+    double timeToWait = 0;
+    if (rewards.GetNextRewardDayIdx(timeToWait) < 1) return std::nullopt;
+    const DateTime start =
+        Now().AddSeconds(rewards.GetRegisterTime() - TimeManager::InstAC()->ServerTimestamp());
+    const int days = CfgDataCollection::GetRegisterRewardCfgData().MaxAppearDays();
+    return BasicActivityCfgPeriod{1, "RegisterReward", start, start.AddDays(days)};
+}
+
+std::optional<BasicActivityCfgPeriod> WeeklyLogin() {
+    if (!ProfileMgr::RegisterRewardProfile().IsOpenDailyLoginReward()) return std::nullopt;
+    return ThisWeek("SignIn");
 }
 
 using Tables = CfgDataCollection;
@@ -78,10 +73,10 @@ const ActivitySource Sources[] = {
      .canReceive = RewardsOf<&ProfileMgr::BigFightRwdProfile>},
     {.type = ActivityType::RegisterReward,
      .standing = FirstDays,
-     .canReceive = TodaysReward<&ProfileMgr::RegisterRewardProfile>},
+     .canReceive = []() -> int { return !ProfileMgr::RegisterRewardProfile().HasReceivedToday(); }},
     {.type = ActivityType::SignReward,
-     .standing = SignInWeek,
-     .canReceive = TodaysReward<&ProfileMgr::SignInRewardProfile>},
+     .standing = WeeklyLogin,
+     .canReceive = []() -> int { return !ProfileMgr::SignInRewardProfile().HasReceivedToday(); }},
     {.type = ActivityType::DailyCharge,
      .dated = PeriodOf<&Tables::GetDailyRechargeRwdCfgData>,
      .canReceive = RewardsOf<&ProfileMgr::DailyRechargeRwdProfile>},

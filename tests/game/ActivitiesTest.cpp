@@ -3,10 +3,12 @@
 #include "engine/Engine.h"
 #include "game/Startup.h"
 #include "game/operations/ActivityManager.h"
+#include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
+#include "game/operations/FestivalColorSchemeMgr.h"
+#include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
 #include "game/operations/pages/OA_Bulletin.h"
-#include "game/operations/pages/PopPage_OA.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -108,4 +110,63 @@ TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     SetTime({2026, 12, 25, 13});
     ASSERT_EQ(shown().size(), 1);
     EXPECT_EQ(shown()[0]->id, plain);
+}
+
+TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
+    UIBinding::Collection<ActivityRewardModel> models;
+    ActivityManager::GetActivityRewardModel("R-JB:1,R-JB:1,R-JB:1,R-JB:1", models);
+    ActivityManager::GetActivityRewardModel("R-ZS:100,LT-ID-C01:3,DD-DDM3:8", models);
+    ASSERT_EQ(models.Count(), 3);
+    EXPECT_EQ(models.GetItem(0)->Amount, "x100");
+    EXPECT_FALSE(models.GetItem(0)->HasCat);
+    EXPECT_TRUE(models.GetItem(1)->HasCat);
+    EXPECT_EQ(models.GetItem(2)->IconEuler.Value, Vector3(0, 0, 60));
+
+    const auto explain = [&](const char* reward) -> Text {
+        ActivityManager::ShowOARewardBubble(reward, {}, {100, 100});
+        Wait(0.5f);
+        auto* bubble = dynamic_cast<OARewardBubble*>(PageMgr::GetPage("OARewardBubble", nullptr, false));
+        if (!bubble || !bubble->Shown()) return nullptr;
+        bubble->Hide();
+        Wait(0.5f);
+        return bubble->Title;
+    };
+    for (const char* reward :
+         {"R-JB:5", "R-XP:2", "R-AX:1", "MK-LV:2", "MK-ID-P1:2", "LJ-LV-2:4", "LJ-ID-C1:4", "LT-LV-B:3",
+          "LT-ID-C01:3", "DD-DDM3:8", "JP-JPC2:9", "CKey:2", "VIP-3:1", "E-E_2:1"})
+        EXPECT_NE(explain(reward), "") << reward;
+    EXPECT_EQ(explain("BX-12:1"), nullptr);
+    EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Bubble")) << "a chest shows what is in it";
+}
+
+TEST(FestivalColorsTest, ReadsColorsInAllForms) {
+    Engine engine;
+    for (const auto& [text, color] : std::vector<std::pair<const char*, Color32>>{
+             {"RGBA32(255,128,0)", {255, 128, 0, 255}},
+             {"RGBA32(300,0,0,64)", {44, 0, 0, 64}},
+             {"RGBA(1,0.5,0)", {255, 127, 0, 255}},
+             {"RGBA(2,-1,0.5,0.5)", {255, 0, 127, 127}},
+             {"#FF8000", {255, 128, 0, 255}},
+             {"#FF800080", {255, 128, 0, 128}},
+             {"yellow", {255, 235, 4, 255}},
+             {"clear", {0, 0, 0, 0}},
+             {"#FFF", {}},
+             {"RGBA32(1,2,3", {}},
+             {"RGBA32(", {}},
+             {"Yellow", {}},
+         })
+        EXPECT_EQ(FestivalColorSchemeMgr::ParseColor(text), color) << text;
+}
+
+TEST(AnnouncementsTest, TheNewestComesFirst) {
+    Engine engine;
+    AnnouncementManager& news = *AnnouncementManager::Inst();
+    EXPECT_EQ(news.AnnouncementText(), "");
+    const std::string line = "\n" + std::string(85, '-') + "\n";
+    news.InitAnnouncement(Json::Object{{"3", "c"}, {"10", "a"}, {"7", 5}});
+    EXPECT_EQ(news.AnnouncementText(), "a" + line + "5" + line + "c");
+    EXPECT_THROW(news.InitAnnouncement(Json::Object{{"1", "a"}, {"01", "b"}}), Error);
+    EXPECT_EQ(news.Announcements.size(), 3);
+    news.InitAnnouncement(5);
+    EXPECT_EQ(news.AnnouncementText(), "");
 }

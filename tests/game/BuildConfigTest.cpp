@@ -69,8 +69,8 @@ TEST_F(BuildConfigTest, ServersHavePagesForTheBrowser) {
     ServerConfig::SetUrl("https://play.test/ZN4/index.php");
     GameConfig::SetChannelId("shop");
     EXPECT_EQ(ServerConfig::RateUrl(), "https://play.test/ZN4/Rate.php?channelId=shop");
-    EXPECT_EQ(ServerConfig::GetPromotionUrl("B08"),
-              "https://play.test/ZN4/Promotion.php?channelId=shop&p=B08");
+    EXPECT_EQ(ServerConfig::GetPromotionUrl("B08 & C?"),
+              "https://play.test/ZN4/Promotion.php?channelId=shop&p=B08%20%26%20C%3f");
 }
 
 TEST(VersionTest, ComparesNumbers) {

@@ -654,6 +654,14 @@ TEST_F(GameServerTest, EachDayInTheGamePaysOnce) {
     EXPECT_NE(given(at(19, "ReceiveSignInRwd", 1)), "");
 }
 
+TEST_F(GameServerTest, ABulletinPaysOnce) {
+    const auto ask = [&](int bulletin) {
+        return Send({RequestAt(1798200000000, "CheckBulletin", {bulletin})});
+    };
+    EXPECT_EQ(ask(2)[1]["params"]["_OARwd"], Json(R"({"ZS":20})"));
+    for (const int bulletin : {2, 1, 99}) EXPECT_EQ(ask(bulletin)[1]["params"][0], Json("BulletinGone"));
+}
+
 TEST_F(GameServerTest, GivesAllThatActivitiesCanPromise) {
     const auto request = Make<AccountRequests>();
     Player ana(folders.root + "/players", "ana");

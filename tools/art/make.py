@@ -9,7 +9,6 @@ import bases
 import city
 import cover
 import effects
-import festivals
 import gltf
 import goods
 import hangar
@@ -49,7 +48,6 @@ def main(out):
             pool.submit(bases.make, out / "ui" / "sprites"),
             pool.submit(bases.make_large, out / "ui" / "textures"),
             pool.submit(portraits.make, out / "ui" / "textures"),
-            pool.submit(festivals.make, out / "ui" / "sprites"),
             pool.submit(goods.make, out / "ui" / "sprites"),
             pool.submit(goods.make_chests, out / "ui" / "textures"),
             pool.submit(arms.make, out),

@@ -2,6 +2,7 @@
 
 #include "game/common/LanguageManager.h"
 #include "game/operations/ActivityManager.h"
+#include "game/operations/FestivalColorSchemeMgr.h"
 
 void Activity_Overview::Refresh() {
     const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(Type());
@@ -11,4 +12,8 @@ void Activity_Overview::Refresh() {
     SubTitle4 = LanguageManager::GetValue("ActSubHead3_" + tag);
     Icon = "ActBanner_" + tag;
     SubIcon = "ActIcon_" + tag;
+    const FestivalColorSchemeMgr& colors = *FestivalColorSchemeMgr::Inst();
+    HeadColor = colors.GetTitleColorScheme(tag).baseColor;
+    headOutline->SetoutlineEffectColor(colors.GetTitleColorScheme(tag).outlineColor);
+    MessageColor = colors.GetMsgColorScheme(tag).baseColor;
 }

@@ -1,6 +1,7 @@
 #include "game/player/net/ServerConfig.h"
 
 #include "engine/data/Texts.h"
+#include "engine/system/Encoding.h"
 #include "game/common/DataAsset.h"
 
 using namespace engine;
@@ -40,7 +41,7 @@ int ServerConfig::TimeOut() { return Inst()._timeOut; }
 Text ServerConfig::PublicKey() { return Inst()._publicKey; }
 
 Text ServerConfig::GetPromotionUrl(std::string_view product) {
-    return PageUrl("Promotion") + "&p=" + product;
+    return PageUrl("Promotion") + "&p=" + ToUrl(product);
 }
 
 Text ServerConfig::PageUrl(std::string_view page) {

@@ -1,8 +1,10 @@
-"""The pictures of the operations page, as SVG: a sky for each festival, from which presents come down."""
+"""Paints the pictures of the operations page (ActBanner_…, Act_…): a sky for each festival, from which presents come down."""
 
 import math
 import random
+from pathlib import Path
 
+SPRITES = Path(__file__).parents[2] / "assets/ui/sprites"
 INK = "#12243B"
 WIDTH, HEIGHT = 660, 264
 
@@ -106,9 +108,7 @@ def scene(name, top, horizon, ground, colours, kind):
     )
 
 
-def make(folder):
-    folder.mkdir(parents=True, exist_ok=True)
-    for tag, look in FESTIVALS.items():
-        (folder / f"ActBanner_{tag}.svg").write_text(scene(tag, *look))
-    for name, look in ACTIVITIES.items():
-        (folder / f"Act_{name}.svg").write_text(scene(name, *look))
+for tag, look in FESTIVALS.items():
+    (SPRITES / f"ActBanner_{tag}.svg").write_text(scene(tag, *look))
+for name, look in ACTIVITIES.items():
+    (SPRITES / f"Act_{name}.svg").write_text(scene(name, *look))
