@@ -5,14 +5,11 @@
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/pages/PopPage_NewerSign.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
-void Activity_RegisterReward::Refresh() {
-    Des = LocalizeUtils::GetActivityDes(GameFramework::GameConfigExtensions::IsStarloomChannel()
-                                            ? "RegisterReward_Helvan"
-                                            : "RegisterReward");
-    RefreshState();
+engine::Text Activity_RegisterReward::DescriptionTag() const {
+    return GameFramework::GameConfigExtensions::IsStarloomChannel() ? "RegisterReward_Helvan"
+                                                                    : "RegisterReward";
 }
 
 void Activity_RegisterReward::RefreshState() {

@@ -11,6 +11,7 @@ public:
     void OnTapGo();
 
 protected:
-    void Refresh() override;
+    engine::Text DescriptionTag() const override;
+    void Refresh() override { RefreshState(); }
     void RefreshState() override;
 };

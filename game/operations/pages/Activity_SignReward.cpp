@@ -4,13 +4,9 @@
 #include "game/operations/SignInRewardProfile.h"
 #include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
-#include "game/settings/LocalizeUtils.h"
 #include "game/ui/pages/PageMgr.h"
 
-void Activity_SignReward::Refresh() {
-    Des = LocalizeUtils::GetActivityDes("SignReward");
-    RefreshState();
-}
+engine::Text Activity_SignReward::DescriptionTag() const { return "SignReward"; }
 
 void Activity_SignReward::RefreshState() {
     const auto& record = ProfileMgr::SignInRewardProfile();

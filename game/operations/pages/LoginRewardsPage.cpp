@@ -22,6 +22,10 @@ void LoginRewardsPage::Refresh() {
     SignInItem::ShowAll(Rewards(), Record(), ItemList);
 }
 
+void LoginRewardsPage::OnTapCard(UIBinding::ItemContext* card) {
+    if (dynamic_cast<SignInItem*>(card)->CanClick) OnTapSign();
+}
+
 void LoginRewardsPage::OnTapSign() {
     double timeToWait = 0;
     const int next = Record().Next(timeToWait);

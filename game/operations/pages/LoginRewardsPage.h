@@ -18,6 +18,7 @@ public:
     void OnTapClose() { Hide(); }
 
 protected:
+    void OnCreate() override { ItemList.OnItemSelect.Add({this, &LoginRewardsPage::OnTapCard}); }
     void OnBringIn() override;
     void Refresh();
 
@@ -26,4 +27,7 @@ protected:
     /// Such as "R-JB:300", from the first day on.
     virtual std::vector<engine::Text> Rewards() const = 0;
     virtual void Receive(int day) = 0;
+
+private:
+    void OnTapCard(UIBinding::ItemContext* card);
 };
