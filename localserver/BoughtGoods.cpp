@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/common/Identifys.h"
 #include "game/store/MonthlyCardProfile.h"
+#include "localserver/Activities.h"
 #include "localserver/Reward.h"
 
 using namespace engine;
@@ -38,6 +39,7 @@ void BoughtGoods::GiveContent() {
                 break;
             case IAPResType::diamond:
                 reward.Add("ZS", res.Amount);
+                Activities::Count(_player, {{ActivityTarget::RZS, res.Amount}});
                 break;
             case IAPResType::gold:
                 reward.Add("JB", res.Amount);

@@ -13,6 +13,7 @@
 #include "game/config/MiscCfgData.h"
 #include "game/config/RankEtcCfgData.h"
 #include "game/store/CostHelper.h"
+#include "localserver/Activities.h"
 #include "localserver/chat/Conversations.h"
 
 using namespace engine;
@@ -112,6 +113,8 @@ void Player::Pay(const Cost& price) {
     Give({price.costType, -fromStock});
     if (diamonds > Owned(CostType::diamond)) throw Error("not enough " + ToText(price.costType).Str());
     Give({CostType::diamond, -diamonds});
+    Activities::Count(*this, Activities::OfPrice({price.costType, fromStock}));
+    Activities::Count(*this, Activities::OfPrice({CostType::diamond, diamonds}));
 }
 
 void Player::Pay(const std::vector<Cost>& prices) {

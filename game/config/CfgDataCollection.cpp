@@ -16,6 +16,8 @@
 #include "game/config/RankEtcCfgData.h"
 #include "game/hangar/TechCfgData.h"
 #include "game/operations/BulletinCfgData.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
 #include "game/operations/RegisterRewardCfgData.h"
 #include "game/operations/RewardTaskCfgData.h"
@@ -77,6 +79,12 @@ const DailyConsumeRwdCfgData& CfgDataCollection::GetDailyConsumeRwdCfgData() {
 }
 const SumConsumeRwdCfgData& CfgDataCollection::GetSumConsumeRwdCfgData() {
     return Get<SumConsumeRwdCfgData>();
+}
+const FestivalLoginRwdCfgData& CfgDataCollection::GetFestivalLoginRwdCfgData() {
+    return Get<FestivalLoginRwdCfgData>();
+}
+const DailyPeriodRwdCfgData& CfgDataCollection::GetDailyPeriodRwdCfgData() {
+    return Get<DailyPeriodRwdCfgData>();
 }
 const ColSatoCfgData& CfgDataCollection::GetColSatoCfgData() { return Get<ColSatoCfgData>(); }
 const ColSatoMissionCfgData& CfgDataCollection::GetColSatoMissionCfgData() {

@@ -58,7 +58,7 @@ DateTime ActivityManager::Now() const { return TimeManager::InstAC()->ClientTrus
 
 void ActivityManager::RefreshAllData() {
     _today = Now().Date();
-    for (ActivityInfo& activity : _allActivityList) activity.Init();
+    for (const ActivityType type : _tabPages) InfoOf(type).Init();
     ListOpen();
 }
 
@@ -68,7 +68,7 @@ bool ActivityManager::TryRefreshStaleData() {
         return true;
     }
     bool hasChanged = false;
-    for (ActivityInfo& activity : _allActivityList) hasChanged |= activity.RefreshStaleIfNeed();
+    for (const ActivityType type : _tabPages) hasChanged |= InfoOf(type).RefreshStaleIfNeed();
     if (hasChanged) ListOpen();
     return hasChanged;
 }

@@ -46,12 +46,13 @@ private:
     const ActivityInfo& InfoOf(ActivityType type) const {
         return _allActivityList.at(static_cast<size_t>(type));
     }
+    ActivityInfo& InfoOf(ActivityType type) { return _allActivityList.at(static_cast<size_t>(type)); }
     void InitData();
     void ListOpen();
     void CheckStale();
 
     std::vector<ActivityInfo> _allActivityList;  // one for each type
-    std::vector<ActivityType> _tabPages;         // those that have a page
+    std::vector<ActivityType> _tabPages;         // those that have a page; the others stay closed
     std::vector<const ActivityInfo*> _open;
     engine::DateTime _today;
     NewMarks _marks;

@@ -1,5 +1,7 @@
 #include "game/operations/CommonRewardTaskProfile.h"
 
+#include <algorithm>
+
 #include "engine/core/FindOr.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/player/TimeManager.h"
@@ -8,10 +10,12 @@
 using namespace engine;
 
 void CommonRewardTaskProfile::Renew(const DateTime& now, double serverTime) {
+    // What comes late can't bring back a time that is over.
+    if (serverTime < lastUpdateTime) return;
     const RewardTaskPeriod* open = Table().GetActivePeriod(now);
     const int openId = open ? open->id : 0;
     const bool isOfToday = TimeManager::IsSameDay(now.AddSeconds(lastUpdateTime - serverTime), now);
-    if (id == openId && (isOfToday || !NeedResetEveryDay())) return;
+    if (id == openId && (!open || isOfToday || !NeedResetEveryDay())) return;
     lastUpdateTime = serverTime;
     id = openId;
     receiveMask = 0;
@@ -25,6 +29,12 @@ RewardTaskState CommonRewardTaskProfile::GetTaskState(int index) const {
     if (GetActivePeriodTaskCompletedAmount(task.targetType) < task.targetAmount)
         return RewardTaskState::Unfinish;
     return receiveMask & 1 << index ? RewardTaskState::Received : RewardTaskState::CanReceive;
+}
+
+void CommonRewardTaskProfile::Count(const Text& targetType, int amount) {
+    const RewardTaskPeriod* period = amount > 0 ? Period() : nullptr;
+    if (period && std::ranges::count(period->taskList, targetType, &RewardTaskCfgItem::targetType) > 0)
+        amountDic[targetType] += amount;
 }
 
 int CommonRewardTaskProfile::GetActivePeriodTaskCompletedAmount(const Text& targetType) const {

@@ -18,8 +18,13 @@ public:
     void Renew(const engine::DateTime& now, double serverTime);
     /// Of a task in the open period.
     RewardTaskState GetTaskState(int index) const;
+    /// Whether the reward of this period's task can be taken now.
+    bool IsDue(int period, int index) const {
+        return id == period && GetTaskState(index) == RewardTaskState::CanReceive;
+    }
     int GetActivePeriodTaskCompletedAmount(const engine::Text& targetType) const;
-    void Count(const engine::Text& targetType, int amount) { amountDic[targetType] += amount; }
+    /// Counts something if a task of the open period asks for it.
+    void Count(const engine::Text& targetType, int amount);
     /// Notes that the reward was taken.
     void Take(int index) { receiveMask |= 1 << index; }
 

@@ -26,8 +26,8 @@ public:
     bool HasReceivedToday() const;
 
 protected:
-    /// Takes the reward if he can have it now, and asks the server for it.
-    void Receive(int day, const char* request);
+    /// Takes the reward if he can have it now, and asks the server for it with these values.
+    void Receive(int day, const char* request, const engine::Json::List& values);
 
     int receivedDay = 0;
     double lastReceiveTime = 0;

@@ -3,6 +3,7 @@
 void OAProfile::Fields(RecordFields& record) {
     record("DailyFFRwd", DailyFight)("SumFFRwd", SumFight)("BigFightRwd", BigFight);
     record("Register", Register)("SignIn", SignIn);
+    record("FestivalLogin", FestivalLogin)("DailyPeriod", DailyPeriod);
     record("DailyConsume", DailyConsume)("SumConsume", SumConsume);
     record("DailyRecharge", DailyRecharge)("SumRecharge", SumRecharge);
     record("Bulletin", Bulletin.allCheckedBulletin);

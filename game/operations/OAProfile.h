@@ -2,6 +2,8 @@
 
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/CommonRewardTaskProfile.h"
+#include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalLoginRwdProfile.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 
@@ -17,6 +19,8 @@ public:
     BigFightRwdProfile BigFight;
     RegisterRewardProfile Register;
     SignInRewardProfile SignIn;
+    FestivalLoginRwdProfile FestivalLogin;
+    DailyPeriodRwdProfile DailyPeriod;
     DailyConsumeRwdProfile DailyConsume;
     SumConsumeRwdProfile SumConsume;
     DailyRechargeRwdProfile DailyRecharge;

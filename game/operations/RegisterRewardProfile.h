@@ -23,7 +23,7 @@ public:
     /// The number of the next reward; -1 when he has had all, -2 when he is too late for the others.
     /// `timeToWait` becomes the seconds until he can take it.
     int GetNextRewardDayIdx(double& timeToWait) const { return Next(timeToWait); }
-    void ReceiveRegisterReward(int dayIdx) { Receive(dayIdx, "ReceiveRegisterReward"); }
+    void ReceiveRegisterReward(int dayIdx) { Receive(dayIdx, "ReceiveRegisterReward", {dayIdx}); }
     bool IsOpenDailyLoginReward() const;
 
 private:

@@ -24,7 +24,7 @@ public:
     /// The number of the next reward; -1 when this week has no more. `timeToWait` becomes the seconds until
     /// he can take it.
     int GetActiveRewardDayIdx(double& timeToWait) const { return Next(timeToWait); }
-    void ReceiveSignInRwd(int dayIdx) { Receive(dayIdx, "ReceiveSignInRwd"); }
+    void ReceiveSignInRwd(int dayIdx) { Receive(dayIdx, "ReceiveSignInRwd", {dayIdx}); }
     /// When a new week has begun, asks the server for it. Until then there are no rewards.
     void TryRequestRefreshIfStale();
 

@@ -55,6 +55,8 @@ DailyRechargeRwdProfile& ProfileMgr::DailyRechargeRwdProfile() { return OAProfil
 SumRechargeRwdProfile& ProfileMgr::SumRechargeRwdProfile() { return OAProfile().SumRecharge; }
 DailyConsumeRwdProfile& ProfileMgr::DailyConsumeRwdProfile() { return OAProfile().DailyConsume; }
 SumConsumeRwdProfile& ProfileMgr::SumConsumeRwdProfile() { return OAProfile().SumConsume; }
+FestivalLoginRwdProfile& ProfileMgr::FestivalLoginRwdProfile() { return OAProfile().FestivalLogin; }
+DailyPeriodRwdProfile& ProfileMgr::DailyPeriodRwdProfile() { return OAProfile().DailyPeriod; }
 GameEtcProfile& ProfileMgr::GameEtcProfile() { return Part<::GameEtcProfile>(); }
 GM_DrGhostProfile& ProfileMgr::GM_DrGhostProfile() { return ActivityModeProfile().DrGhost; }
 GM_ColSatoProfile& ProfileMgr::GM_ColSatoProfile() { return ActivityModeProfile().ColSato; }

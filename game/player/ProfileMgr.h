@@ -11,7 +11,9 @@ class CommonPayActivityProfile;
 class CommonTaskProfile;
 class DailyConsumeRwdProfile;
 class DailyFestivalFightRwdProfile;
+class DailyPeriodRwdProfile;
 class DailyRechargeRwdProfile;
+class FestivalLoginRwdProfile;
 class FreeChestProfile;
 class GM_ColSatoProfile;
 class GM_DrGhostProfile;
@@ -56,6 +58,8 @@ public:
     static ::SumRechargeRwdProfile& SumRechargeRwdProfile();
     static ::DailyConsumeRwdProfile& DailyConsumeRwdProfile();
     static ::SumConsumeRwdProfile& SumConsumeRwdProfile();
+    static ::FestivalLoginRwdProfile& FestivalLoginRwdProfile();
+    static ::DailyPeriodRwdProfile& DailyPeriodRwdProfile();
     static ::GameEtcProfile& GameEtcProfile();
     static ::GM_DrGhostProfile& GM_DrGhostProfile();
     static ::GM_ColSatoProfile& GM_ColSatoProfile();

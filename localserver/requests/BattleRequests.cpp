@@ -7,6 +7,7 @@
 #include "game/common/DataUtil.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/config/GameModeHelper.h"
+#include "localserver/Activities.h"
 #include "localserver/Reputation.h"
 #include "localserver/ServerBattleRecords.h"
 
@@ -59,6 +60,7 @@ void BattleRequests::Check(const BattleStatus& status) {
 void BattleRequests::UpdateReputation(int) { Reputation(*player).Restore(Seconds()); }
 
 void BattleRequests::Count(const BattleStatus& status, const BattleResult& result) {
+    if (result.Status) Activities::Count(*player, Activities::OfBattle(status, result));
     player->Count("GenKillCnt", result.PlaneKills.value_or(0));
     player->Count("CritCnt", status.CritHits);
     player->Count("TotalTime", status.FightTime);

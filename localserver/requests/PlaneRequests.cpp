@@ -6,6 +6,7 @@
 #include "game/config/PlaneEtcInfoMgr.h"
 #include "game/hangar/PlaneUpgradeDataMgr.h"
 #include "game/hangar/TechCfgData.h"
+#include "localserver/Activities.h"
 
 using namespace engine;
 
@@ -26,13 +27,14 @@ void PlaneRequests::UpgradePlaneLevel(const Text& planeCode) {
     RequirePlane(planeCode);
     const PlaneUpgradeDataMgr& upgrades = *PlaneUpgradeDataMgr::Inst();
     const int level = player->Number("PlaneLevel", planeCode, 1);
-    const int blueprints =
-        player->Number("Blueprint", planeCode, 0) - upgrades.GetUpgradeBlueprint(planeCode, level);
+    const int needed = upgrades.GetUpgradeBlueprint(planeCode, level);
+    const int blueprints = player->Number("Blueprint", planeCode, 0) - needed;
     if (level >= upgrades.GetPlaneMaxLevel(planeCode))
         throw Error(planeCode.Str() + " has reached its highest level");
     if (blueprints < 0) throw Error("not enough blueprints of " + planeCode.Str());
     player->Pay({CostType::gold, upgrades.GetUpragdeGold(planeCode, level)});
     player->Set("Blueprint", planeCode, blueprints);
+    Activities::Count(*player, {{ActivityTarget::CLT, needed}});
     player->Set("PlaneLevel", planeCode, level + 1);
     player->AddExp(upgrades.GetUpragdeExp(planeCode, level));
 }

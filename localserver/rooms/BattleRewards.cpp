@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "game/battle/missions/BattleResultCalcSimulator.h"
 #include "game/config/GameModeHelper.h"
+#include "localserver/Activities.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/DailyWins.h"
 #include "localserver/PaidEvents.h"
@@ -78,6 +79,7 @@ void BattleRewards::GiveTo(Player& player, const ClosingStatus& battle) {
 }
 
 void BattleRewards::Count(Player& player, const BattleStatus& status, const BattleResult& result) {
+    Activities::Count(player, Activities::OfBattle(status, result));
     if (const Text mode = CounterOf(status.GameMode); !mode.IsNone()) {
         player.Count(mode + "Count", 1);
         player.Count(mode + "WinCount", result.IsWon());

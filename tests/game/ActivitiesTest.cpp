@@ -175,7 +175,7 @@ TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
          {"R-JB:5", "R-XP:2", "R-AX:1", "MK-LV:2", "MK-ID-P1:2", "LJ-LV-2:4", "LJ-ID-C1:4", "LT-LV-B:3",
           "LT-ID-C01:3", "DD-DDM3:8", "JP-JPC2:9", "CKey:2", "VIP-3:1", "E-E_2:1"})
         EXPECT_NE(explain(reward), "") << reward;
-    EXPECT_EQ(explain("BX-12:1"), nullptr);
+    EXPECT_EQ(explain("BX-12:1"), Text());
     EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Bubble")) << "a chest shows what is in it";
 }
 

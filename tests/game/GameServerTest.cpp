@@ -655,8 +655,9 @@ TEST_F(GameServerTest, EachDayInTheGamePaysOnce) {
 }
 
 TEST_F(GameServerTest, ABulletinPaysOnce) {
+    double time = 1798200000000;
     const auto ask = [&](int bulletin) {
-        return Send({RequestAt(1798200000000, "CheckBulletin", {bulletin})});
+        return Send({RequestAt(time += 1000, "CheckBulletin", {bulletin})});
     };
     EXPECT_EQ(ask(2)[1]["params"]["_OARwd"], Json(R"({"ZS":20})"));
     for (const int bulletin : {2, 1, 99}) EXPECT_EQ(ask(bulletin)[1]["params"][0], Json("BulletinGone"));

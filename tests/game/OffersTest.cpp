@@ -1,20 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "engine/Engine.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
-#include "game/Startup.h"
-#include "game/common/Identifys.h"
 #include "game/config/ExpDataMgr.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
-#include "game/player/net/Client.h"
-#include "game/player/net/Server.h"
-#include "game/player/net/ServerConfig.h"
-#include "game/player/net/ServerHelper.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "game/store/offers/BlueprintGiftProfile.h"
 #include "game/store/offers/FestivalShopAddDataMgr.h"
@@ -25,8 +17,7 @@
 #include "game/store/pages/Store_GiftBag.h"
 #include "game/ui/pages/PageMgr.h"
 #include "localserver/BoughtGoods.h"
-#include "localserver/GameServer.h"
-#include "tests/game/TestFolders.h"
+#include "tests/game/GameWithServer.h"
 
 // The store's changing offers, as the game and its server agree on them.
 
@@ -39,44 +30,7 @@ namespace {
 
 constexpr int64_t Hour = 3'600'000;
 
-struct OffersTest : testing::Test {
-    TestFolders folders;
-    const std::string players = folders.root + "/players";
-    Engine engine;
-    const GameServer game{players};
-    HttpServer server{0, [this](const HttpServer::Request& request) { return game.Handle(request); }};
-    UserProfile& player = *UserProfile::Inst();
-
-    OffersTest() {
-        Startup::Open("Pages");
-        engine.Step(0);
-        PageMgr::SetUIParent(Scenes::FindObject("UI/Pages"));
-        ServerConfig::SetUrl("http://127.0.0.1:" + std::to_string(server.Port()) + "/ZN4/index.php");
-        Identifys::SetUserId("ana");
-        Server::Inst()->LoadRPCData();
-        Ask("Login");
-    }
-
-    void Ask(const char* request, const Json::List& values = {}) {
-        Client::RequestWithoutMask(request, values);
-        Wait();
-    }
-    void Wait() {
-        for (int calm = 0; calm < 10; calm = ServerHelper::Inst()->connecting ? 0 : calm + 1) {
-            server.Serve(0.001f);
-            engine.Step(0.02f);
-        }
-    }
-    void GoTo(const DateTime& time) {
-        Time::Simulate(time.UnixMilliseconds());
-        Ask("UpdateUserProfile");
-    }
-    void Change(const std::function<void(Player&)>& change) {
-        Player record(players, "ana");
-        change(record);
-        record.Save();
-        Ask("UpdateUserProfile");
-    }
+struct OffersTest : GameWithServer {
     void Reach(int level) {
         Change([level](Player& record) {
             record.Set("Exp", ExpDataMgr::Inst()->GetMinExp(level));

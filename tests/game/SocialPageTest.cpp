@@ -27,6 +27,7 @@
 #include "game/ui/widgets/CustomButton.h"
 #include "localserver/chat/ChatServer.h"
 #include "tests/game/SentRequests.h"
+#include "tests/game/StepUntil.h"
 #include "tests/game/TestFolders.h"
 
 using namespace engine;
@@ -224,8 +225,8 @@ TEST_F(SocialPageTest, OnlyEnterAndTheButtonSend) {
     AV::CreatClient(Me);
     AVChatManager::InstAC()->Begin();
     Open();
+    ASSERT_TRUE(StepUntil(engine, [&] { return server.Update(), AV::Connected(); }));
     wait(1);
-    ASSERT_TRUE(AV::Connected());
 
     InputField& field = *Chat().Input;
     press("Return");  // begins the typing

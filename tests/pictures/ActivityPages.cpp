@@ -9,6 +9,7 @@
 #include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
+#include "game/player/UserProfile.h"
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponDiscountRecordMgr.h"
 
@@ -25,6 +26,7 @@ void BeginWith(const char* record) { ProfileMgr::OAProfile() = ReadRecord<OAProf
 /// Opens the page at a time of the player's clock.
 OA_List& Open(const DateTime& time, int tab) {
     SetTime(time);
+    UserProfile::Inst()->id = 1;
     WeaponDiscountRecordMgr::Inst()->BeginWeek("2026-12-21", "t1", "C3", "M3");
     PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", tab}});
     return dynamic_cast<OA_List&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());

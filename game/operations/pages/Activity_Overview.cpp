@@ -4,8 +4,9 @@
 #include "game/operations/ActivityManager.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
 
-void Activity_Overview::Refresh() {
-    const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(Type());
+void Activity_Overview::OnBringIn() {
+    const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(ActivityType::Overview);
+    Time = ActivityManager::Inst()->GetActivityTime(ActivityType::Overview);
     SubTitle1 = LanguageManager::GetValue("ActHead_" + tag);
     SubTitle2 = LanguageManager::GetValue("ActSubHead1_" + tag);
     SubTitle3 = LanguageManager::GetValue("ActSubHead2_" + tag);

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "game/operations/pages/ActivityPage.h"
+#include "game/ui/binding/Property.h"
 #include "game/ui/effects/OutlineShadow.h"
+#include "game/ui/pages/AbstractPage.h"
 
 /// Announces the present festival.
-class Activity_Overview : public ActivityPage {
+class Activity_Overview : public AbstractPage {
 public:
+    UIBinding::Property<engine::Text> Time;  // from when until when it lasts
     UIBinding::Property<engine::Text> SubTitle1;
     UIBinding::Property<engine::Text> SubTitle2;
     UIBinding::Property<engine::Text> SubTitle3;
@@ -18,5 +20,5 @@ public:
     engine::Ref<Lumet::UGUI::Effects::OutlineShadow> headOutline;
 
 protected:
-    void Refresh() override;
+    void OnBringIn() override;
 };

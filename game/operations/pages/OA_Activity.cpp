@@ -3,6 +3,11 @@
 #include "engine/reflect/TextConversion.h"
 #include "game/operations/ActivityManager.h"
 
+void OA_Activity::OnBringIn() {
+    ActivityManager::Inst()->TryRefreshStaleData();
+    OA_List::OnBringIn();
+}
+
 std::vector<OA_List::Entry> OA_Activity::Entries() const {
     std::vector<Entry> entries;
     for (const ActivityInfo* activity : ActivityManager::Inst()->GetAllOpenActivity())

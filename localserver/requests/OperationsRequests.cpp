@@ -1,0 +1,71 @@
+#include "localserver/requests/OperationsRequests.h"
+
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
+#include "game/operations/OAProfile.h"
+#include "localserver/ActivityReward.h"
+
+using namespace engine;
+
+namespace {
+
+/// The game asks only for rewards that it shows, but their time may just have ended.
+void Require(bool isDue) {
+    if (!isDue) throw Refusal("ActivityRewardGone");
+}
+
+}  // namespace
+
+template <class Activity>
+void OperationsRequests::Receive(Activity OAProfile::*activity, int period, int task) {
+    auto activities = player->Get<OAProfile>();
+    CommonRewardTaskProfile& record = activities.*activity;
+    record.Renew(Now(), Seconds());
+    Require(record.IsDue(period, task));
+    record.Take(task);
+    player->Set(activities);
+    ActivityReward::Give(*this, record.Period()->taskList.at(static_cast<size_t>(task)).reward);
+}
+
+void OperationsRequests::ReceiveDailyFFRwd(int period, int task) {
+    Receive(&OAProfile::DailyFight, period, task);
+}
+void OperationsRequests::ReceiveSumFFRwd(int period, int task) {
+    Receive(&OAProfile::SumFight, period, task);
+}
+void OperationsRequests::ReceiveBigFightRwd(int period, int task) {
+    Receive(&OAProfile::BigFight, period, task);
+}
+void OperationsRequests::ReceiveDailyRechargeRwd(int period, int task) {
+    Receive(&OAProfile::DailyRecharge, period, task);
+}
+void OperationsRequests::ReceiveSumRechargeRwd(int period, int task) {
+    Receive(&OAProfile::SumRecharge, period, task);
+}
+void OperationsRequests::ReceiveDailyConsumeRwd(int period, int task) {
+    Receive(&OAProfile::DailyConsume, period, task);
+}
+void OperationsRequests::ReceiveSumConsumeRwd(int period, int task) {
+    Receive(&OAProfile::SumConsume, period, task);
+}
+
+void OperationsRequests::ReceiveFestivalLoginRwd(int festival, int day) {
+    auto activities = player->Get<OAProfile>();
+    FestivalLoginRwdProfile& login = activities.FestivalLogin;
+    login.Renew(Now());
+    Require(login.FestivalId() == festival && login.IsDue(day, Now(), Seconds()));
+    login.Take(day, Seconds());
+    player->Set(activities);
+    const auto& rewards = CfgDataCollection::GetFestivalLoginRwdCfgData().GetPeriod(festival)->rewardList;
+    ActivityReward::Give(*this, rewards.at(static_cast<size_t>(day - 1)));
+}
+
+void OperationsRequests::ReceiveDailyPeriodRwd(int period) {
+    auto activities = player->Get<OAProfile>();
+    DailyPeriodRwdProfile& hours = activities.DailyPeriod;
+    Require(hours.GetState(period, Now(), Seconds()) == DailyPeriodRwdState::CanReceive);
+    hours.Take(period, Now(), Seconds());
+    player->Set(activities);
+    ActivityReward::Give(*this, CfgDataCollection::GetDailyPeriodRwdCfgData().GetPeriod(period)->reward);
+}

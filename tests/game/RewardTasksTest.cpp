@@ -1,0 +1,182 @@
+#include <gmock/gmock.h>
+
+#include "engine/reflect/TextConversion.h"
+#include "game/common/LanguageManager.h"
+#include "game/config/CfgDataCollection.h"
+#include "game/operations/DailyPeriodRwdProfile.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
+#include "game/operations/FestivalLoginRwdProfile.h"
+#include "game/operations/OAProfile.h"
+#include "game/player/ProfileMgr.h"
+#include "game/store/iap/IAPProductManager.h"
+#include "localserver/Activities.h"
+#include "localserver/BoughtGoods.h"
+#include "tests/game/GameWithServer.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct RewardTasksTest : GameWithServer {
+    std::vector<std::string> faults;
+    const Log::Listener listener = [this](const std::string& text, const std::string&, LogType type) {
+        if (type == LogType::Error) faults.push_back(text);
+    };
+    RewardTasksTest() { Log::AddListener(listener); }
+    ~RewardTasksTest() override { Log::RemoveListener(listener); }
+
+    void Do(const Activities::Deeds& deeds) {
+        Change([&](Player& record) { Activities::Count(record, deeds); });
+    }
+    /// All that a reward could have changed.
+    Json Owned() const {
+        const Player record(players, "ana");
+        Json owned = record.Profile();
+        owned.Remove("OAProfile");
+        return owned;
+    }
+};
+
+std::vector<RewardTaskState> StatesOf(CommonRewardTaskProfile& record) {
+    std::vector<RewardTaskState> states;
+    for (size_t i = 0; i < record.Period()->taskList.size(); ++i)
+        states.push_back(record.GetActivePeriodTaskState(static_cast<int>(i)));
+    return states;
+}
+
+}  // namespace
+
+TEST_F(RewardTasksTest, EachTaskPaysOnce) {
+    using enum RewardTaskState;
+    const auto first = [](const CommonRewardTaskProfile* record) -> const RewardTaskPeriod& {
+        return record->Table().GetAllPeriod().front();
+    };
+    auto records = ProfileMgr::OAProfile().RewardTasks();
+    std::ranges::stable_sort(records, {}, [&](const auto* record) { return first(record).startTime; });
+    for (CommonRewardTaskProfile* record : records) {
+        const RewardTaskPeriod& period = first(record);
+        SCOPED_TRACE(period.tag.Str());
+        GoTo(period.startTime.AddHours(1));
+        Activities::Deeds deeds;
+        for (const RewardTaskCfgItem& task : period.taskList) {
+            ActivityTarget target{};
+            ASSERT_TRUE(FromText(TypeOf<ActivityTarget>(), &target, task.targetType)) << task.targetType;
+            deeds.push_back({target, task.targetAmount});
+        }
+        record->GetActivePeriodTaskState(0);
+        EXPECT_THAT(StatesOf(*record), testing::Each(Unfinish));
+        Do(deeds);
+        EXPECT_THAT(StatesOf(*record), testing::Each(CanReceive));
+        for (int task = 0; task < std::ssize(period.taskList); ++task) {
+            const Json before = Owned();
+            record->ReceiveActivePeriodReward(task);
+            Wait();
+            const Json after = Owned();
+            EXPECT_NE(after, before) << "task " << task;
+            record->ReceiveActivePeriodReward(task);
+            Ask(record->Request(), {period.id, task});
+            EXPECT_EQ(Owned(), after) << "task " << task;
+        }
+        EXPECT_THAT(StatesOf(*record), testing::Each(Received));
+
+        GoTo(period.startTime.AddHours(25));
+        EXPECT_THAT(StatesOf(*record), testing::Each(record->NeedResetEveryDay() ? Unfinish : Received));
+        Do(deeds);
+        GoTo(period.endTime.AddSeconds(1));
+        const Json before = Owned();
+        Ask(record->Request(), {period.id, 0});
+        EXPECT_EQ(Owned(), before) << "it is over";
+    }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(RewardTasksTest, BattlesCountForWhatTheyAre) {
+    BattleResult won;
+    won.Outcome = 1;
+    won.PlaneKills = 3;
+    won.Medals = 20;
+    for (const auto& [mode, cup, counted] : std::vector<std::tuple<GameMode, ActMode, std::string>>{
+             {GameMode::Map_Duel, ActMode::None, "K3 C1 W1 MD20 MW1 "},
+             {GameMode::PHOTON_VER_2V2, ActMode::None, "K3 C1 W1 MD20 VK3 VC1 VW1 "},
+             {GameMode::PHOTON_VER_2V2, ActMode::C_2v2, "K3 C1 W1 MD20 VK3 VC1 VW1 AK3 AC1 AW1 "},
+             {GameMode::DrGhost, ActMode::None, "K3 C1 W1 MD20 AK3 AC1 AW1 "},
+             {GameMode::CLG_BB, ActMode::None, "K3 C1 W1 MD20 AK3 AC1 AW1 "},
+         }) {
+        BattleStatus battle;
+        battle.GameMode = mode;
+        battle.ActMode = cup;
+        std::string all;
+        for (const auto& [target, amount] : Activities::OfBattle(battle, won))
+            all += ToText(target).Str() + std::to_string(amount) + " ";
+        EXPECT_EQ(all, counted) << ToText(mode);
+    }
+}
+
+TEST_F(RewardTasksTest, WhatThePlayerSpendsAndBuysCounts) {
+    GoTo(CfgDataCollection::GetDailyConsumeRwdCfgData().GetAllPeriod().front().startTime.AddHours(1));
+    Ask("UpgradePlaneLevel", {"C01"});
+    Ask("UpdateUserProfile");
+    EXPECT_GT(ProfileMgr::DailyConsumeRwdProfile().GetActivePeriodTaskCompletedAmount("CJB"), 0);
+
+    GoTo(CfgDataCollection::GetSumRechargeRwdCfgData().GetAllPeriod().front().startTime.AddHours(1));
+    Change([](Player& record) {
+        BoughtGoods(record, *IAP::IAPProductManager::Inst()->Take(IAP::IAPType::Diamond, 0), 0).Deliver();
+    });
+    EXPECT_EQ(ProfileMgr::SumRechargeRwdProfile().GetActivePeriodTaskCompletedAmount("RZS"), 60);
+}
+
+TEST_F(RewardTasksTest, SomeHoursOfTheDayHaveARewardEach) {
+    using enum DailyPeriodRwdState;
+    DailyPeriodRwdProfile& record = ProfileMgr::DailyPeriodRwdProfile();
+    const auto states = [&] {
+        return std::vector{record.GetPeriodState(0), record.GetPeriodState(1), record.GetPeriodState(2)};
+    };
+    const DateTime day(2027, 3, 1);
+    GoTo(day.AddHours(6.99));
+    EXPECT_THAT(states(), ElementsAre(TimeNotArrived, TimeNotArrived, TimeNotArrived));
+    GoTo(day.AddHours(12.5));
+    EXPECT_THAT(states(), ElementsAre(Passed, CanReceive, TimeNotArrived));
+    const int gold = player.Gold();
+    for (const int period : {0, 1, 1, 2}) {
+        record.ReceiveDailyPeriodRwd(period);
+        Ask("ReceiveDailyPeriodRwd", {period});
+    }
+    EXPECT_EQ(player.Gold(), gold + 150);
+    GoTo(day.AddHours(20));
+    EXPECT_THAT(states(), ElementsAre(Passed, Received, CanReceive));
+    GoTo(day.AddHours(24 + 12.5));
+    EXPECT_THAT(states(), ElementsAre(Passed, CanReceive, TimeNotArrived));
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(RewardTasksTest, AFestivalRewardsLoginsInTheirOrder) {
+    FestivalLoginRwdProfile& record = ProfileMgr::FestivalLoginRwdProfile();
+    const auto& festivals = CfgDataCollection::GetFestivalLoginRwdCfgData().GetAllPeriod();
+    const FestivalLoginCfgItem &first = festivals.at(0), &second = festivals.at(1);
+    double wait = 0;
+    const auto claim = [&](int day) {
+        const Json before = Owned();
+        record.ReceiveFestivalLoginRwd(day);
+        Ask("ReceiveFestivalLoginRwd", {record.FestivalId(), day});
+        return Owned() != before;
+    };
+    GoTo(first.startTime.AddHours(1));
+    EXPECT_FALSE(claim(2));
+    for (int day = 1; day <= std::ssize(first.rewardList); ++day) {
+        // He misses the second day of the festival.
+        GoTo(first.startTime.AddDays(day == 1 ? 0 : day).AddHours(2));
+        EXPECT_EQ(record.GetActiveRewardDayIdx(wait), day);
+        EXPECT_EQ(wait, 0);
+        EXPECT_TRUE(claim(day));
+        EXPECT_FALSE(claim(day + 1)) << "one a day";
+    }
+    EXPECT_EQ(record.GetActiveRewardDayIdx(wait), -2);
+    GoTo(first.endTime.AddHours(1));
+    EXPECT_EQ(record.GetActiveRewardDayIdx(wait), -1);
+    GoTo(second.startTime.AddHours(1));
+    EXPECT_EQ(record.GetActiveRewardDayIdx(wait), 1);
+    EXPECT_TRUE(claim(1));
+    EXPECT_THAT(faults, IsEmpty());
+}
