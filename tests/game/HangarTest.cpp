@@ -21,6 +21,7 @@
 #include "game/hangar/pages/CloseUpPage.h"
 #include "game/hangar/pages/MainPage.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/operations/ActivityManager.h"
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
@@ -59,13 +60,19 @@ struct HangarTest : testing::Test {
     void Wait(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
     }
-    /// Closes the pages that open by themselves, and returns their names in that order.
+    /// Closes the pages that open by themselves, and returns their names in that order, or those of their
+    /// tabs.
     std::vector<Text> News() {
         std::vector<Text> seen;
         for (int quiet = 0; quiet < 4; ++quiet) {
-            for (const char* page : {"PopPage_NewerSign", "PopPage_SignIn", "PopPage_OA",
-                                     "PopPage_FristPurchasePage", "PopPage_SeasonChest"})
-                if (PageMgr::IsPageActice(page)) seen.push_back(page), quiet = 0;
+            for (const char* name : {"PopPage_NewerSign", "PopPage_SignIn", "PopPage_OA",
+                                     "PopPage_FristPurchasePage", "PopPage_SeasonChest"}) {
+                const AbstractPage* page = PageMgr::GetPage(name, nullptr, false);
+                if (!page || !page->IsFinishedBringIn()) continue;
+                const AbstractPage* tab = page->CurrentShownTabPage();
+                seen.push_back(tab ? tab->PageName() : name);
+                quiet = 0;
+            }
             PageMgr::HideAllPopPage();
             Wait(0.5f);
         }
@@ -136,14 +143,14 @@ TEST_F(HangarTest, EachDayBeginsWithItsRewardsAndNews) {
     EXPECT_THAT(comeBack(), IsEmpty());
     const double tomorrow = TimeManager::InstAC()->ServerTime() + 86400;
     TimeManager::InstAC()->ResetServerTime(tomorrow * 1000);
-    EXPECT_THAT(comeBack(), ElementsAre("PopPage_SignIn", "PopPage_OA", "PopPage_FristPurchasePage"));
+    EXPECT_THAT(comeBack(), ElementsAre("PopPage_SignIn", "OA_Activity", "PopPage_FristPurchasePage"));
     EXPECT_THAT(comeBack(), IsEmpty());
 
     TimeManager::InstAC()->ResetServerTime((tomorrow + 86400) * 1000);
     ProfileMgr::RegisterRewardProfile().Register(tomorrow);
+    ActivityManager::Inst()->RefreshAllData();
     SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
-    EXPECT_THAT(comeBack(), ElementsAre("PopPage_NewerSign", "PopPage_OA", "PopPage_FristPurchasePage"));
-    EXPECT_EQ(PageMgr::GetPage("PopPage_OA")->Param.TryGet<int>("activeIndex"), 2) << "the bulletins";
+    EXPECT_THAT(comeBack(), ElementsAre("PopPage_NewerSign", "OA_Bulletin", "PopPage_FristPurchasePage"));
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {
