@@ -56,6 +56,7 @@ void ActivityReward::Add(const Text& promised) {
             "LT", key.IsOne() ? key.code : SuitablePlanes(_player).Draw(CategoryOf(key.code)).ID, amount);
     if (key.IsWeapon()) return _reward.Add(key.kind, key.Weapon(), amount);
     if (key.kind == "CKey") return _reward.Add("CKey", amount);
+    if (key.kind == "_R") return _reward.Add("OA", parts[0], amount);
     if (key.kind == "VIP") return _reward.Add("VIP", ReadNumber<int>(key.choice).value_or(1) * amount);
     if (key.kind == "FJ") return _reward.AddPlane(key.code);
     if (key.kind != "E") throw Error("there is no reward of the kind " + key.kind);

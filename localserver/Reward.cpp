@@ -39,6 +39,11 @@ void GiveWeapons(Player& player, std::string_view weapon, int amount) {
     player.Set("Weapon", weapon, player.Number("Weapon", weapon, 0) + amount);
 }
 
+/// Goods of festivals, such as "_R-Firework".
+void GiveGoods(Player& player, std::string_view goods, int amount) {
+    player.Set("MiscRes", goods, player.Number("MiscRes", goods, 0) + amount);
+}
+
 void GiveKeys(Player& player, int amount) {
     auto chests = player.Get<BattleChestProfile>();
     chests.AddKeys(amount);
@@ -52,6 +57,7 @@ void Give(Player& player, std::string_view code, const Text& name, int amount) {
     if (code == "LT") return GiveBlueprints(player, name, amount);
     if (code == "E") return GiveEquipment(player, name, amount);
     if (code == "DD" || code == "JP") return GiveWeapons(player, name, amount);
+    if (code == "OA") return GiveGoods(player, name, amount);
     if (code == "CKey") return GiveKeys(player, amount);
     if (code == "VIP") return player.ProlongVip(86400.0 * amount);
     throw Error("rewards of the kind " + std::string(code) + " cannot be given yet");

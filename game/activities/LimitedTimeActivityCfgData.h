@@ -15,8 +15,8 @@ struct ActModePeriodItem : BasicActivityCfgPeriod {
     void Read(const ConfigRow& row);
 };
 
-/// The battle events that are open on certain days. For new dates, add lines to limitedTimeActPeriod.json:
-/// the next number of the mode, the date, and how many hours it lasts and is announced before.
+/// The battle events that are open on certain days: {"id": 1, "s": "2026-12-04 10:00", "h": 62, "p": 48}
+/// lasts 62 hours and is announced 48 hours before.
 class LimitedTimeActivityCfgData : public ICfgData {
 public:
     /// Sets `periodId` to the open period, or otherwise to the next one (-1 when there is none), and `timeTo`

@@ -55,11 +55,10 @@ RewardLook OfWeapon(const RewardContentItem& reward) {
             .worth = RewardWorth::Uncommon};
 }
 
-/// The look of a boost. Its name follows three letters for its kind.
-RewardLook OfBoost(const RewardContentItem& reward) {
-    const Text name = reward.k2.Size() > 3 ? reward.k2.Str().substr(3) : "";
-    return {.name = LanguageManager::GetValue("Boosts"),
-            .icon = UIDataUtils::GetOAPremiumIcon(name),
+/// The look of a festival's goods, such as "_R-Firework".
+RewardLook OfGoods(const RewardContentItem& reward) {
+    return {.name = LocalizeUtils::GetOARewardName(reward.k2),
+            .icon = UIDataUtils::GetActivityRewardIcon(reward.k2),
             .worth = RewardWorth::Uncommon};
 }
 
@@ -115,7 +114,7 @@ struct Kind {
 };
 /// Among rewards of the same worth, later ones in this list are rarer.
 constexpr Kind Kinds[] = {{"JB", &OfCost},   {"XP", &OfCost},   {"LJ", &OfCost},     {"DJ", &OfCost},
-                          {"AX", &OfCost},   {"DD", &OfWeapon}, {"JP", &OfWeapon},   {"OA", &OfBoost},
+                          {"AX", &OfCost},   {"DD", &OfWeapon}, {"JP", &OfWeapon},   {"OA", &OfGoods},
                           {"ZS", &OfCost},   {"CKey", &OfKey},  {"E", &OfEquipment}, {"LT", &OfBlueprint},
                           {"AV", &OfAvatar}, {"VIP", &OfVip},   {"FJ", &OfPlane}};
 

@@ -144,12 +144,15 @@ TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     EXPECT_FALSE(list.IsChecked);
     EXPECT_EQ(list.BtnList.GetItem(1)->MarkCnt, 0);
 
-    const auto shown = [] { return ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(); };
+    const auto isShown = [](int bulletin) {
+        return std::ranges::count(ProfileMgr::BulletinProfile().GetAllNeedDisplayBulletin(), bulletin,
+                                  [](const BulletinCfgItem* shown) { return shown->id; }) == 1;
+    };
     SetTime({2026, 12, 25, 11});
-    EXPECT_EQ(shown().size(), 2);
+    EXPECT_TRUE(isShown(paying));
     SetTime({2026, 12, 25, 13});
-    ASSERT_EQ(shown().size(), 1);
-    EXPECT_EQ(shown()[0]->id, plain);
+    EXPECT_FALSE(isShown(paying));
+    EXPECT_TRUE(isShown(plain));
 }
 
 TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {

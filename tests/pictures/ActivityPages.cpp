@@ -81,5 +81,14 @@ std::vector<Sample> ActivityPages() {
          [] {
              Open({2026, 12, 26, 12}, 2).BtnList.GetItem(1)->ClickItem();
          }},
+        {"OA_Bulletin-versions",
+         [] {
+             Open({2026, 12, 26, 12}, 2).BtnList.GetItem(2)->ClickItem();
+         }},
+        {"OARewardBubble",
+         [] {
+             Open({2026, 12, 26, 12}, 1);
+             ActivityManager::ShowOARewardBubble("LT-ID-C01:3", PageMgr::UIParent()->Position(), {108, 108});
+         }},
     };
 }

@@ -197,6 +197,14 @@ VIPS = {"Vip_1": crown("#4FB0F7", "#FFFFFF"), "Vip_2": crown("#8E5CF0", GOLD, [(
         "Vip_3": crown(GOLD, "#8E5CF0", [(12, 34), (64, 16), (116, 34)])}
 POINTS = path(star(5, 58, 27, 64, 68), "#4FB0F7") + flat(star(5, 34, 15, 64, 68), "#DDF6FF")
 
+# What festivals bring, and trade for presents.
+FIREWORK = place(
+    path("M64 96V122", stroke_width="9") + path("M64 96V122", stroke="#B5682F", stroke_width="4")
+    + path("M46 44H82V96H46Z", "#F04A3E") + flat("M49 58H79V72H49Z", "#FFFFFF") + flat("M70 47H79V93H70Z", "#12243B30")
+    + path("M38 46L64 6L90 46Z", GOLD) + flat("M64 12L85 43H70Z", SHADE), 6, -2, 0.95, 28) + "".join(
+        path(star(4, size, size * 0.36, x, y), tone, stroke_width="4")
+        for x, y, size, tone in ((24, 34, 19, SHINE), (108, 96, 17, "#4FB0F7"), (20, 82, 11, "#63D685")))  # fmt: skip
+
 LETTERS = {
     "C": "M92 40C82 20 38 18 34 64C38 110 82 108 92 88",
     "B": "M40 22V106H70C98 106 98 62 70 62H40M40 22H66C92 22 92 62 66 62",
@@ -281,6 +289,7 @@ ALONE = {
     "Icon_Blueprint_Orange": blueprint("#E98A1B", "#FFC97A", "#FFE6C0"),
     "Icon_Blueprint_Purple": blueprint("#8E5CF0", "#C4A6FF", "#E4D6FF"),
     "Icon_Key": KEY,
+    "R_Firework": FIREWORK,
     "Icon_VIP": VIP,
     **VIPS,
     **chests(),

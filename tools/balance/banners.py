@@ -7,6 +7,7 @@ from pathlib import Path
 SPRITES = Path(__file__).parents[2] / "assets/ui/sprites"
 INK = "#12243B"
 WIDTH, HEIGHT = 660, 264
+MORE_SKY = 240  # on the left of festivals, for wide screens
 
 # Each festival: its sky from top to horizon, its land, the colours of its presents, and what is in the air.
 FESTIVALS = {
@@ -41,8 +42,8 @@ def star(x, y, size):
 
 def in_the_air(kind, colours, chance):
     """Small things all over the sky."""
-    for i in range(46):
-        x, y, size = chance.uniform(0, WIDTH), chance.uniform(0, HEIGHT * 0.8), chance.uniform(1.5, 4.5)
+    for i in range(62):
+        x, y, size = chance.uniform(-MORE_SKY, WIDTH), chance.uniform(0, HEIGHT * 0.8), chance.uniform(1.5, 4.5)
         colour = colours[i % len(colours)]
         if kind == "snow":
             yield f'<circle cx="{x:.0f}" cy="{y:.0f}" r="{size:.1f}" fill="#FFFFFF" opacity="{chance.uniform(0.5, 1):.2f}"/>'
@@ -92,23 +93,23 @@ def formation(colour):
 
 
 def land(colour):
-    return (f'<path d="M0 214C90 176 150 196 236 208C330 222 420 168 520 190C580 202 620 196 660 186V264H0Z" fill="{colour}" opacity="0.55"/>'
-            f'<path d="M0 238C120 206 210 240 330 232C450 224 540 210 660 236V264H0Z" fill="{colour}"/>')
+    return (f'<path d="M-240 220C-140 240 -60 226 0 214C90 176 150 196 236 208C330 222 420 168 520 190C580 202 620 196 660 186V264H-240Z" fill="{colour}" opacity="0.55"/>'
+            f'<path d="M-240 230C-160 216 -80 250 0 238C120 206 210 240 330 232C450 224 540 210 660 236V264H-240Z" fill="{colour}"/>')
 
 
-def scene(name, top, horizon, ground, colours, kind):
+def scene(name, left, top, horizon, ground, colours, kind):
     chance = random.Random(name)
     falling = (missile(500, 130, 1.1, colours), missile(600, 190, 0.7, colours)) if kind == "missiles" else (
         present(500, 66, 1.15, colours), present(596, 120, 0.8, colours[1:] + colours[:1]), present(420, 150, 0.6, colours[2:] + colours[:2]))
     return (
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH}" height="{HEIGHT}" viewBox="0 0 {WIDTH} {HEIGHT}">'
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH + left}" height="{HEIGHT}" viewBox="{-left} 0 {WIDTH + left} {HEIGHT}">'
         f'<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop stop-color="{top}"/><stop offset="1" stop-color="{horizon}"/></linearGradient>'
-        f'<path d="M0 0H{WIDTH}V{HEIGHT}H0Z" fill="url(#sky)"/><circle cx="170" cy="150" r="46" fill="#FFF3D6" opacity="0.8"/>'
+        f'<path d="M{-left} 0H{WIDTH}V{HEIGHT}H{-left}Z" fill="url(#sky)"/><circle cx="170" cy="150" r="46" fill="#FFF3D6" opacity="0.8"/>'
         + "".join(in_the_air(kind, colours, chance)) + land(ground) + formation("#FFFFFF") + "".join(falling) + "</svg>\n"
     )
 
 
 for tag, look in FESTIVALS.items():
-    (SPRITES / f"ActBanner_{tag}.svg").write_text(scene(tag, *look))
+    (SPRITES / f"ActBanner_{tag}.svg").write_text(scene(tag, MORE_SKY, *look))
 for name, look in ACTIVITIES.items():
-    (SPRITES / f"Act_{name}.svg").write_text(scene(name, *look))
+    (SPRITES / f"Act_{name}.svg").write_text(scene(name, 0, *look))

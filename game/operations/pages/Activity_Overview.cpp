@@ -3,6 +3,7 @@
 #include "game/common/LanguageManager.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
+#include "game/settings/UIDataUtils.h"
 
 void Activity_Overview::OnBringIn() {
     const engine::Text& tag = ActivityManager::Inst()->GetActivityTag(ActivityType::Overview);
@@ -12,7 +13,7 @@ void Activity_Overview::OnBringIn() {
     SubTitle3 = LanguageManager::GetValue("ActSubHead2_" + tag);
     SubTitle4 = LanguageManager::GetValue("ActSubHead3_" + tag);
     Icon = "ActBanner_" + tag;
-    SubIcon = "ActIcon_" + tag;
+    SubIcon = UIDataUtils::GetFestivalGiftBagBannerIcon(tag);
     const FestivalColorSchemeMgr& colors = *FestivalColorSchemeMgr::Inst();
     HeadColor = colors.GetTitleColorScheme(tag).baseColor;
     headOutline->SetoutlineEffectColor(colors.GetTitleColorScheme(tag).outlineColor);

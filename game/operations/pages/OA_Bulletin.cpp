@@ -7,6 +7,8 @@
 #include "game/common/LanguageManager.h"
 #include "game/common/MessengerName.h"
 #include "game/config/CfgDataCollection.h"
+#include "game/config/ConfigTable.h"
+#include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/net/ServerConfig.h"
@@ -14,6 +16,19 @@
 #include "game/settings/UIDataUtils.h"
 
 using namespace engine;
+
+namespace {
+
+Text WhatVersionsBrought() {
+    Json texts = Json::Object();
+    ConfigTable("announcement").ForEachRow([&](const ConfigRow& row) {
+        texts.Set(row.Name(), LanguageManager::GetValue(row.Value().ToText()));
+    });
+    AnnouncementManager::Inst()->InitAnnouncement(texts);
+    return AnnouncementManager::Inst()->AnnouncementText();
+}
+
+}  // namespace
 
 void OA_Bulletin::OnBringIn() {
     OA_List::OnBringIn();
@@ -37,7 +52,8 @@ void OA_Bulletin::RefreshContent() {
     const BulletinCfgItem* bulletin = CfgDataCollection::GetBulletinCfgData().GetBulletinCfgItem(currentId);
     if (!bulletin) return;
     Head = LocalizeUtils::GetActivityHead(bulletin->tag);
-    Message = LocalizeUtils::GetActivitySubHead(bulletin->tag);
+    Message =
+        bulletin->IsOfVersions() ? WhatVersionsBrought() : LocalizeUtils::GetActivitySubHead(bulletin->tag);
     IsChecked = bulletin->IsReward() && !ProfileMgr::BulletinProfile().IsBulletinChecked(currentId);
     LayoutIdx = bulletin->IsReward() ? Reward : bulletin->IsPromotion() ? Promotion : Notice;
     if (bulletin->IsReward()) ShowReward(*bulletin);
