@@ -21,7 +21,10 @@ void SetTime(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
 }
 
-void BeginWith(const char* record) { ProfileMgr::OAProfile() = ReadRecord<OAProfile>(record); }
+void BeginWith(const char* record) {
+    ProfileMgr::OAProfile() = ReadRecord<OAProfile>(record);
+    ActivityManager::Inst()->RefreshAllData();
+}
 
 /// Opens the page at a time of the player's clock.
 OA_List& Open(const DateTime& time, int tab) {
