@@ -1,6 +1,7 @@
 #include "game/operations/ActivityManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/reflect/TextConversion.h"
 #include "game/common/LanguageManager.h"
@@ -10,6 +11,7 @@
 #include "game/operations/ActivitySource.h"
 #include "game/operations/BulletinCfgData.h"
 #include "game/operations/BulletinProfile.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
 #include "game/player/PlayerRecord.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
@@ -74,7 +76,11 @@ bool ActivityManager::TryRefreshStaleData() {
 }
 
 void ActivityManager::CheckStale() {
-    if (TryRefreshStaleData()) Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
+    const auto* hours = CfgDataCollection::GetDailyPeriodRwdCfgData().GetActivePeriod(Now());
+    const int openHours = hours ? hours->id : -1;
+    const bool haveHoursChanged = std::exchange(_openHours, openHours) != openHours;
+    if (haveHoursChanged) Messenger::Broadcast(MessengerName::MSG_dailyPeriodMarkUpdate);
+    if (TryRefreshStaleData() || haveHoursChanged) Messenger::Broadcast(MessengerName::MSG_OAMarkUpdate);
 }
 
 void ActivityManager::ListOpen() {

@@ -55,5 +55,6 @@ private:
     std::vector<ActivityType> _tabPages;         // those that have a page; the others stay closed
     std::vector<const ActivityInfo*> _open;
     engine::DateTime _today;
+    int _openHours = -1;  // the id of the hours of the day in which there is a reward now
     NewMarks _marks;
 };

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/config/CfgDataCollection.h"
+#include "game/operations/DailyPeriodRwdCfgData.h"
+#include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalOverviewCfgData.h"
 #include "game/operations/OAProfile.h"
 #include "game/operations/RegisterRewardCfgData.h"
@@ -21,15 +23,23 @@ const BasicActivityCfgPeriod* PeriodOf(const DateTime& now) {
     return GetTable().GetActivePeriod(now);
 }
 
-/// Counts the rewards of an activity with tasks.
+/// An activity with tasks. Its record knows its table.
 template <auto GetRecord>
-int RewardsOf() {
-    CommonRewardTaskProfile& record = GetRecord();
-    const RewardTaskPeriod* open = record.Table().GetActivePeriod(Now());
-    int count = 0;
-    for (int task = 0; open && task < std::ssize(open->taskList); ++task)
-        count += record.GetActivePeriodTaskState(task) == RewardTaskState::CanReceive;
-    return count;
+constexpr ActivitySource TaskSource(ActivityType type) {
+    return {.type = type,
+            .dated = [](const DateTime& now) -> const BasicActivityCfgPeriod* {
+                return GetRecord().Table().GetActivePeriod(now);
+            },
+            .canReceive =
+                [] {
+                    CommonRewardTaskProfile& record = GetRecord();
+                    const RewardTaskPeriod* open = record.Table().GetActivePeriod(Now());
+                    int count = 0;
+                    for (int task = 0; open && task < std::ssize(open->taskList); ++task)
+                        count += record.GetActivePeriodTaskState(task) == RewardTaskState::CanReceive;
+                    return count;
+                },
+            .tasks = []() -> CommonRewardTaskProfile& { return GetRecord(); }};
 }
 
 BasicActivityCfgPeriod ThisWeek(const char* tag) {
@@ -57,40 +67,41 @@ std::optional<BasicActivityCfgPeriod> WeeklyLogin() {
     return ThisWeek("SignIn");
 }
 
+int FestivalLoginRewards() {
+    double timeToWait = 0;
+    return ProfileMgr::FestivalLoginRwdProfile().GetActiveRewardDayIdx(timeToWait) > 0 && timeToWait <= 0;
+}
+
+int DailyPeriodRewards() {
+    const auto* period = CfgDataCollection::GetDailyPeriodRwdCfgData().GetActivePeriod(Now());
+    return period &&
+           ProfileMgr::DailyPeriodRwdProfile().GetPeriodState(period->id) == DailyPeriodRwdState::CanReceive;
+}
+
 using Tables = CfgDataCollection;
 const ActivitySource Sources[] = {
     {.type = ActivityType::Overview,
      .dated = PeriodOf<&Tables::GetFestivalOverviewCfgData>,
      .theme = "FestivalOverview"},
-    {.type = ActivityType::DailyFight,
-     .dated = PeriodOf<&Tables::GetDailyFestivalFightRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::DailyFestivalFightRwdProfile>},
-    {.type = ActivityType::SumFight,
-     .dated = PeriodOf<&Tables::GetSumFestivalFightRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::SumFestivalFightRwdProfile>},
-    {.type = ActivityType::BigFight,
-     .dated = PeriodOf<&Tables::GetBigFightRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::BigFightRwdProfile>},
+    TaskSource<&ProfileMgr::DailyFestivalFightRwdProfile>(ActivityType::DailyFight),
+    TaskSource<&ProfileMgr::SumFestivalFightRwdProfile>(ActivityType::SumFight),
+    {.type = ActivityType::FestivalLogin,
+     .dated = PeriodOf<&Tables::GetFestivalLoginRwdCfgData>,
+     .canReceive = FestivalLoginRewards},
+    TaskSource<&ProfileMgr::BigFightRwdProfile>(ActivityType::BigFight),
     {.type = ActivityType::RegisterReward,
      .standing = FirstDays,
      .canReceive = []() -> int { return !ProfileMgr::RegisterRewardProfile().HasReceivedToday(); }},
     {.type = ActivityType::SignReward,
      .standing = WeeklyLogin,
      .canReceive = []() -> int { return !ProfileMgr::SignInRewardProfile().HasReceivedToday(); }},
-    {.type = ActivityType::DailyCharge,
-     .dated = PeriodOf<&Tables::GetDailyRechargeRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::DailyRechargeRwdProfile>},
-    {.type = ActivityType::SumCharge,
-     .dated = PeriodOf<&Tables::GetSumRechargeRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::SumRechargeRwdProfile>},
-    {.type = ActivityType::DailyConsume,
-     .dated = PeriodOf<&Tables::GetDailyConsumeRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::DailyConsumeRwdProfile>},
-    {.type = ActivityType::SumConsume,
-     .dated = PeriodOf<&Tables::GetSumConsumeRwdCfgData>,
-     .canReceive = RewardsOf<&ProfileMgr::SumConsumeRwdProfile>},
+    TaskSource<&ProfileMgr::DailyRechargeRwdProfile>(ActivityType::DailyCharge),
+    TaskSource<&ProfileMgr::SumRechargeRwdProfile>(ActivityType::SumCharge),
+    TaskSource<&ProfileMgr::DailyConsumeRwdProfile>(ActivityType::DailyConsume),
+    TaskSource<&ProfileMgr::SumConsumeRwdProfile>(ActivityType::SumConsume),
     {.type = ActivityType::DailyPeriod,
-     .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyPeriod"); }},
+     .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyPeriod"); },
+     .canReceive = DailyPeriodRewards},
     {.type = ActivityType::DailyShare,
      .standing = []() -> std::optional<BasicActivityCfgPeriod> { return ThisWeek("DailyShare"); }},
     {.type = ActivityType::WeekendGratia, .standing = WeaponSale},

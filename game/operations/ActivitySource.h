@@ -5,6 +5,8 @@
 #include "game/activities/BasicActivityCfgPeriod.h"
 #include "game/operations/ActivityType.h"
 
+class CommonRewardTaskProfile;
+
 /// Where ActivityManager learns of an activity. Each has a row in ActivitySource.cpp.
 struct ActivitySource {
     ActivityType type = ActivityType::End;
@@ -14,6 +16,8 @@ struct ActivitySource {
     std::optional<BasicActivityCfgPeriod> (*standing)() = nullptr;
     /// How many rewards the player can take now.
     int (*canReceive)() = nullptr;
+    /// The record of an activity with tasks.
+    CommonRewardTaskProfile& (*tasks)() = nullptr;
     // The ends of the keys of its title and its theme, if they are not the period's tag.
     const char* title = nullptr;
     const char* theme = nullptr;

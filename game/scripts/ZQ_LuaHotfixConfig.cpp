@@ -54,9 +54,10 @@ const std::unordered_set<std::string_view> profiles = {
     "ProfileMgr", "ProfileUtils", "LimitedTimeActivityRecordItem", "CommonPayActivityRecordItem",
     "ActivityModeProfile", "BattleChestProfile", "BattleRecordProfile", "BigFightRwdProfile",
     "BlueprintGiftProfile", "BulletinProfile", "CommonPayActivityProfile", "CommonRewardTaskProfile",
-    "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyRechargeRwdProfile",
-    "DonationProfile", "FreeChestProfile", "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile",
-    "GM_LtGenVictorProfile", "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
+    "CommonTaskProfile", "DailyConsumeRwdProfile", "DailyFestivalFightRwdProfile", "DailyPeriodRwdProfile",
+    "DailyRechargeRwdProfile", "DonationProfile", "FestivalLoginRwdProfile", "FreeChestProfile",
+    "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
+    "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
     "LocalSettings", "LocalUserProfile", "MonthlyCardProfile", "OAProfile", "RegisterRewardProfile",
     "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
@@ -71,9 +72,9 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 
 /// Classes of features that don't exist yet. A name moves to the others once its class is there.
 const std::unordered_set<std::string_view> toCome = {
-    "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyPeriodRwdProfile",
-    "DailyShareProfile", "FestivalExchangeProfile", "FestivalLoginRwdProfile", "FestivalShareProfile",
-    "FundationProfile", "GiftCodeExchangeProfile", "MiscResProfile",
+    "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyShareProfile",
+    "FestivalExchangeProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
+    "MiscResProfile",
 };
 
 // clang-format on

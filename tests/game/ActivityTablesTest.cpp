@@ -129,8 +129,11 @@ TEST_F(ActivityTablesTest, EachActivityHasWhatItsPageShows) {
              {"ActBanner_" + festival.tag, UIDataUtils::GetFestivalGiftBagBannerIcon(festival.tag)})
             table.Require(Bundle::Find("ui/sprites")->Contains(picture), festival.tag, "has no " + picture);
     const Activity bulletins("bulletin");
-    for (const BasicActivityCfgPeriod& bulletin : bulletins.GetAllPeriod())
-        RequireTexts(bulletin.tag, {"ActTitle_", "ActTheme_", "ActHead_", "ActSubHead_"});
+    for (const BasicActivityCfgPeriod& bulletin : bulletins.GetAllPeriod()) {
+        RequireTexts(bulletin.tag, {"ActTitle_", "ActTheme_", "ActHead_"});
+        // That one lists the versions.
+        if (bulletin.tag != "WhatIsNew") RequireTexts(bulletin.tag, {"ActSubHead_"});
+    }
     EXPECT_THAT(table.mistakes, IsEmpty());
 }
 

@@ -1,12 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "engine/data/Format.h"
 #include "engine/reflect/TextConversion.h"
-#include "game/common/LanguageManager.h"
 #include "game/config/CfgDataCollection.h"
 #include "game/operations/DailyPeriodRwdProfile.h"
 #include "game/operations/FestivalLoginRwdCfgData.h"
 #include "game/operations/FestivalLoginRwdProfile.h"
 #include "game/operations/OAProfile.h"
+#include "game/operations/pages/ActivityTargetsPage.h"
+#include "game/operations/pages/OA_Activity.h"
 #include "game/player/ProfileMgr.h"
 #include "game/store/iap/IAPProductManager.h"
 #include "localserver/Activities.h"
@@ -89,6 +91,36 @@ TEST_F(RewardTasksTest, EachTaskPaysOnce) {
         Ask(record->Request(), {period.id, 0});
         EXPECT_EQ(Owned(), before) << "it is over";
     }
+    EXPECT_THAT(faults, IsEmpty());
+}
+
+TEST_F(RewardTasksTest, ThePageTakesRewardsAndLeadsToWhatIsLeft) {
+    const RewardTaskPeriod& period = CfgDataCollection::GetSumRechargeRwdCfgData().GetAllPeriod().front();
+    const RewardTaskCfgItem &first = period.taskList.at(0), &second = period.taskList.at(1);
+    GoTo(period.startTime.AddHours(1));
+    PageMgr::ShowPopPage("PopPage_OA");
+    Wait();
+    const auto& list = dynamic_cast<OA_Activity&>(*PageMgr::GetPage("PopPage_OA")->CurrentShownTabPage());
+    for (int i = 0; i < list.BtnList.Count(); ++i)
+        if (list.BtnList.GetItem(i)->actType == ActivityType::SumCharge) list.BtnList.GetItem(i)->ClickItem();
+    Wait();
+    auto& page = dynamic_cast<ActivityTargetsPage&>(*list.CurrentShownTabPage());
+    ASSERT_EQ(page.TargetList.Count(), std::ssize(period.taskList));
+    const ActivityTargetModel& row = *page.TargetList.GetItem(0);
+    EXPECT_EQ(row.State, 0);
+    Do({{ActivityTarget::RZS, second.targetAmount - 1}});
+    EXPECT_EQ(row.State, 1);
+    EXPECT_EQ(row.ProgressStr, Format("{0}/{0}", first.targetAmount));
+    EXPECT_EQ(page.TargetList.GetItem(1)->State, 0);
+    page.TargetList.GetItem(0)->ClickItem();
+    Wait();
+    EXPECT_EQ(row.State, 2);
+    page.TargetList.GetItem(0)->ClickItem();
+    EXPECT_TRUE(PageMgr::GetPage("PopPage_OA")->Shown());
+    page.TargetList.GetItem(1)->ClickItem();
+    for (int i = 0; i < 50; ++i) engine.Step(0.02f);
+    EXPECT_FALSE(PageMgr::GetPage("PopPage_OA")->Shown());
+    EXPECT_TRUE(PageMgr::IsPageActice("MainPage"));
     EXPECT_THAT(faults, IsEmpty());
 }
 

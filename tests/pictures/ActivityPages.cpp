@@ -3,6 +3,7 @@
 #include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
 #include "game/operations/ActivityManager.h"
+#include "game/operations/ActivitySource.h"
 #include "game/operations/OAProfile.h"
 #include "game/operations/pages/OA_List.h"
 #include "game/operations/pages/PopPage_NewerSign.h"
@@ -42,10 +43,37 @@ void Show(const DateTime& time, ActivityType type) {
         if (list.BtnList.GetItem(i)->actType == type) return list.BtnList.GetItem(i)->ClickItem();
 }
 
+/// Shows the page of an activity with tasks, of which the player has done the first two and taken one reward.
+void ShowTasks(ActivityType type) {
+    CommonRewardTaskProfile& record = ActivitySource::Of(type).tasks();
+    const RewardTaskPeriod& period = record.Table().GetAllPeriod().front();
+    const RewardTaskCfgItem& second = period.taskList.at(1);
+    SetTime(period.startTime.AddHours(13));
+    record.GetActivePeriodTaskState(0);
+    record.Count(second.targetType, second.targetAmount * 6 / 5);
+    record.Take(0);
+    Show(period.startTime.AddHours(13), type);
+}
+
 }  // namespace
 
 std::vector<Sample> ActivityPages() {
     return {
+        {"Activity_DailyFight", [] { ShowTasks(ActivityType::DailyFight); }},
+        {"Activity_SumFight", [] { ShowTasks(ActivityType::SumFight); }},
+        {"Activity_SumCharge", [] { ShowTasks(ActivityType::SumCharge); }},
+        {"Activity_SumConsume", [] { ShowTasks(ActivityType::SumConsume); }},
+        {"Activity_BigFight", [] { ShowTasks(ActivityType::BigFight); }},
+        {"Activity_FestivalLogin",
+         [] {
+             ProfileMgr::FestivalLoginRwdProfile() =
+                 ReadRecord<FestivalLoginRwdProfile>(R"({"id": 1, "tm": 1798100000, "day": 3})");
+             Show({2026, 12, 26, 13}, ActivityType::FestivalLogin);
+         }},
+        {"Activity_DailyPeriod",
+         [] {
+             Show({2026, 12, 26, 13}, ActivityType::DailyPeriod);
+         }},
         {"Activity_Overview",
          [] {
              Show({2026, 12, 26, 12}, ActivityType::Overview);

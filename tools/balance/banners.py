@@ -24,10 +24,6 @@ FESTIVALS = {
     "Halloween": ("#23143F", "#E0712B", "#1B1230", ("#FF8A1F", "#8E5CF0", "#3DBB62"), "stars"),
     "Thanksgiving": ("#B5602C", "#FFDFA0", "#7A4522", ("#FF8A1F", "#F04A3E", "#FFC533"), "petals"),
 }
-# What stands for the activities that come every week, on a sky of the day.
-ACTIVITIES = {"WeekendGratia": ("#2479D0", "#A8DBFA", "#2B5278", ("#FFC533", "#F04A3E", "#4FB0F7"), "missiles"),
-              "SignReward": ("#3D7CC9", "#FFE3C4", "#2B5278", ("#8E5CF0", "#FFC533", "#3DBB62"), "stars"),
-              "RegisterReward": ("#1A57B8", "#CCE6F5", "#3DBB62", ("#F04A3E", "#FFC533", "#4FB0F7"), "petals")}
 
 
 def heart(x, y, size):
@@ -84,6 +80,54 @@ def missile(x, y, size, colours):
     )
 
 
+def drawn(x, y, size, turn, parts):
+    return f'<g transform="translate({x} {y}) rotate({turn}) scale({size})" stroke="{INK}" stroke-width="4" stroke-linejoin="round">{parts}</g>'
+
+
+def fighter(x, y, size, colours):
+    """A plane from above, on its way up."""
+    first, second, third = colours
+    return drawn(x, y, size, 28, (
+        f'<path d="M-14 84L-26 108H-8L0 92L8 108H26L14 84Z" fill="{second}"/>'
+        f'<path d="M-12 -8L-78 46V62L-12 50ZM12 -8L78 46V62L12 50Z" fill="{first}"/>'
+        f'<path d="M0 -92C12 -64 16 -30 16 10L13 86H-13L-16 10C-16 -30 -12 -64 0 -92Z" fill="#F3F8FF"/>'
+        f'<path d="M0 -56C8 -42 9 -26 7 -12H-7C-9 -26 -8 -42 0 -56Z" fill="{third}" stroke-width="3"/>'))
+
+
+def cup(x, y, size, colours):
+    """What the winner gets."""
+    first, second, third = colours
+    return drawn(x, y, size, 0, (
+        f'<path d="M-42 -52C-84 -56 -80 4 -26 6M42 -52C84 -56 80 4 26 6" fill="none" stroke-width="16"/>'
+        f'<path d="M-42 -52C-84 -56 -80 4 -26 6M42 -52C84 -56 80 4 26 6" fill="none" stroke="{first}" stroke-width="8"/>'
+        f'<path d="M-46 -68H46C46 -10 30 24 10 28V50H32V68H-32V50H-10V28C-30 24 -46 -10 -46 -68Z" fill="{first}"/>'
+        f'<path d="{star(0, -24, 22)}" fill="{third}" stroke-width="3"/><path d="M-40 68H40V84H-40Z" fill="{second}"/>'))
+
+
+def gem(x, y, size, colours):
+    first, second, third = colours
+    return drawn(x, y, size, -8, (
+        f'<path d="M-34 -40H34L62 -8L0 62L-62 -8Z" fill="{first}"/><path d="M-34 -40L-20 -8H-62ZM34 -40L20 -8H62Z" fill="{third}" stroke-width="3"/>'
+        f'<path d="M-20 -8H20L0 62Z" fill="{second}" stroke-width="3"/>'))
+
+
+def coin(x, y, size, colours):
+    first, second, third = colours
+    return drawn(x, y, size, -14, (
+        f'<ellipse cx="5" cy="5" rx="46" ry="50" fill="{second}"/><ellipse rx="46" ry="50" fill="{first}"/>'
+        f'<ellipse rx="34" ry="38" fill="none" stroke="{second}" stroke-width="4"/><path d="{star(0, 0, 26)}" fill="{third}" stroke-width="3"/>'))
+
+
+def mug(x, y, size, colours):
+    """Something hot for the crew."""
+    first, second, third = colours
+    return drawn(x, y, size, 0, (
+        f'<path d="M-20 -62C-34 -80 -8 -88 -20 -106M8 -62C-6 -80 20 -88 8 -106" fill="none" stroke="#FFFFFF" stroke-width="8" stroke-linecap="round" opacity="0.8"/>'
+        f'<path d="M40 -24C84 -30 82 34 36 30" fill="none" stroke-width="18"/><path d="M40 -24C84 -30 82 34 36 30" fill="none" stroke="{first}" stroke-width="9"/>'
+        f'<path d="M-50 -44H44L38 48C36 58 -42 58 -44 48Z" fill="{first}"/><ellipse cx="-3" cy="-44" rx="47" ry="10" fill="{second}"/>'
+        f'<path d="{star(-4, 8, 24)}" fill="{third}" stroke-width="3"/>'))
+
+
 def formation(colour):
     """Three planes that draw trails over the sky."""
     plane = "M30 0L4 -4L-10 -20H-17L-10 -4L-22 -3L-28 -10H-32L-29 0L-32 10H-28L-22 3L-10 4L-17 20H-10L4 4Z"
@@ -97,19 +141,34 @@ def land(colour):
             f'<path d="M-240 230C-160 216 -80 250 0 238C120 206 210 240 330 232C450 224 540 210 660 236V264H-240Z" fill="{colour}"/>')
 
 
-def scene(name, left, top, horizon, ground, colours, kind):
-    chance = random.Random(name)
-    falling = (missile(500, 130, 1.1, colours), missile(600, 190, 0.7, colours)) if kind == "missiles" else (
-        present(500, 66, 1.15, colours), present(596, 120, 0.8, colours[1:] + colours[:1]), present(420, 150, 0.6, colours[2:] + colours[:2]))
+def scene(name, left, top, horizon, ground, colours, air, falling):
     return (
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH + left}" height="{HEIGHT}" viewBox="{-left} 0 {WIDTH + left} {HEIGHT}">'
         f'<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop stop-color="{top}"/><stop offset="1" stop-color="{horizon}"/></linearGradient>'
         f'<path d="M{-left} 0H{WIDTH}V{HEIGHT}H{-left}Z" fill="url(#sky)"/><circle cx="170" cy="150" r="46" fill="#FFF3D6" opacity="0.8"/>'
-        + "".join(in_the_air(kind, colours, chance)) + land(ground) + formation("#FFFFFF") + "".join(falling) + "</svg>\n"
+        + "".join(in_the_air(air, colours, random.Random(name))) + land(ground) + formation("#FFFFFF") + "".join(falling) + "</svg>\n"
     )
 
 
-for tag, look in FESTIVALS.items():
-    (SPRITES / f"ActBanner_{tag}.svg").write_text(scene(tag, MORE_SKY, *look))
-for name, look in ACTIVITIES.items():
-    (SPRITES / f"Act_{name}.svg").write_text(scene(name, 0, *look))
+# What stands for each activity, on a sky of its own.
+ACTIVITIES = {
+    "DailyFight": ("#2C6FBF", "#BFE3FA", "#4E7F5E", ("#F04A3E", "#2479D0", "#4FB0F7"), fighter),
+    "SumFight": ("#3B2A6E", "#F2A65E", "#4A3350", ("#FFC533", "#8E5CF0", "#FFFFFF"), cup),
+    "FestivalLogin": ("#1F7F8C", "#D8F3E0", "#3C7F5A", ("#F04A3E", "#FFC533", "#FFFFFF"), present),
+    "BigFight": ("#7A2230", "#FFB36B", "#4A2430", ("#FFC533", "#F04A3E", "#FFFFFF"), cup),
+    "DailyCharge": ("#5A2C8C", "#E3B5F0", "#3E2460", ("#FF9DB5", "#8E5CF0", "#FFFFFF"), gem),
+    "SumCharge": ("#16286C", "#8FA8F0", "#1E2F6A", ("#4FB0F7", "#2479D0", "#FFFFFF"), gem),
+    "DailyConsume": ("#9A5A20", "#FFE0A0", "#6E4A2A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
+    "SumConsume": ("#1E6A4A", "#D6F0B0", "#2F5A3A", ("#FFC533", "#E08A1F", "#FFF3C4"), coin),
+    "DailyPeriod": ("#C46A3A", "#FFE3B8", "#7A4A3A", ("#F04A3E", "#6B3A22", "#FFFFFF"), mug),
+    "RegisterReward": ("#1A57B8", "#CCE6F5", "#3DBB62", ("#F04A3E", "#FFC533", "#4FB0F7"), present),
+    "SignReward": ("#3D7CC9", "#FFE3C4", "#2B5278", ("#8E5CF0", "#FFC533", "#3DBB62"), present),
+    "WeekendGratia": ("#2479D0", "#A8DBFA", "#2B5278", ("#FFC533", "#F04A3E", "#4FB0F7"), missile),
+}
+
+for tag, (top, horizon, ground, colours, air) in FESTIVALS.items():
+    presents = (present(500, 66, 1.15, colours), present(596, 120, 0.8, colours[1:] + colours[:1]), present(420, 150, 0.6, colours[2:] + colours[:2]))
+    (SPRITES / f"ActBanner_{tag}.svg").write_text(scene(tag, MORE_SKY, top, horizon, ground, colours, air, presents))
+for name, (top, horizon, ground, colours, thing) in ACTIVITIES.items():
+    things = (thing(500, 112, 1, colours), thing(610, 170, 0.55, colours), thing(404, 176, 0.5, colours))
+    (SPRITES / f"Act_{name}.svg").write_text(scene(name, 0, top, horizon, ground, colours, "stars", things))

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "game/operations/pages/ActivityPage.h"
+#include "game/operations/pages/ActivityTargetModel.h"
+
+/// Base of the pages of activities that ask for several things, each with its rewards.
+class ActivityTargetsPage : public ActivityPage {
+public:
+    UIBinding::Collection<ActivityTargetModel> TargetList;
+
+protected:
+    void OnBringIn() override;
+    void OnDismiss() override;
+
+    /// Shows a target for each of the rewards, which are as in the activity's table.
+    void ShowRewards(const std::vector<engine::Text>& rewards);
+    /// Runs when the player taps the target at this place.
+    virtual void OnTapTarget(int index) = 0;
+
+private:
+    engine::Routine ShowFirstReward();
+    void TargetList_OnItemSelect(UIBinding::ItemContext* target);
+};
