@@ -176,7 +176,7 @@ const Key keys[] = {
     {"OwnerPlanes", Into(&PlaneRecordMgr::LoadOwnerPlanesRecord)},
     {"Weapon", LoadWeapons},
     {"OwnerTechnology", Into(&TechRecordMgr::LoadTechnologyRecord)},
-    {"Achievements", {}},
+    Record(&ProfileMgr::AchievementProfile),
     {"BattleRecord", Into(&ProfileMgr::BattleRecordProfile, &BattleRecordProfile::LoadProfile)},
     {"Premiums", Into(&PremiumRecordMgr::LoadPremiumRecord)},
     {"TeamId", Into(&UserProfile::TeamId)},

@@ -20,7 +20,7 @@ MAGIC, HUGE, LEGENDARY = "BX-63:1", "BX-64:1", "BX-65:1"  # chests of chests.py
 WORTH = {"R-JB": 1, "R-XP": 20, "R-ZS": 50, "LT-LV-B": 150, "CKey": 250, FIREWORK: 100, "BX-63": 1400, "BX-64": 2200}
 
 # What somebody does in a day who plays for an hour, by the targets of tasks.
-DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 4, "AK": 20}
+DAY = {"K": 30, "C": 10, "W": 8, "MW": 8, "VK": 8, "VC": 8, "AK": 20}
 
 DAILY = [(0.2, f"R-JB:200,{FIREWORK}:1"), (0.5, f"R-XP:8,{FIREWORK}:1"), (1, f"R-ZS:3,{FIREWORK}:2")]
 FESTIVAL = [(0.06, f"R-JB:400,{FIREWORK}:2"), (0.2, f"R-XP:25,{FIREWORK}:3"), (0.4, "LT-LV-B:5"), (0.6, MAGIC)]
@@ -58,8 +58,8 @@ CHALLENGES = {"CLG_SC": date(2026, 12, 4), "CLG_BB": date(2026, 12, 18), "CLG_SD
 
 
 def neat(amount):
-    step = 1 if amount < 10 else 5 if amount < 50 else 10
-    return max(round(amount / step) * step, 1)
+    step = 1 if amount < 10 else 5 if amount < 50 else 10 if amount < 500 else 100
+    return max(round(amount / step) * step, 2)
 
 
 def row(time, tag):

@@ -17,6 +17,7 @@
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/offers/GiftNews.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
@@ -123,6 +124,11 @@ int Mark_LegendMedal::Count() { return !_isSeen && Hints().LegendMedalHint(); }
 int Mark_Leaderboard::Count() { return Hints().LeaderboardHint(); }
 
 int Mark_DailyTaskAndAchievement::Count() {
+    return (showType == ShowType::Achievement ? 0 : CountTasks()) +
+           (showType == ShowType::DailyTask ? 0 : ProfileMgr::AchievementProfile().GetWaitReceiveAchiCnt());
+}
+
+int Mark_DailyTaskAndAchievement::CountTasks() {
     const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
     return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +
            ProfileMgr::ScoreChestProfile().CanReceive() +
