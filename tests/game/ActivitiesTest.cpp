@@ -8,6 +8,7 @@
 #include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
+#include "game/operations/MiscResProfile.h"
 #include "game/operations/SignInRewardProfile.h"
 #include "game/operations/pages/Activity_SignReward.h"
 #include "game/operations/pages/OARewardBubble.h"
@@ -178,6 +179,13 @@ TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
          {"R-JB:5", "R-XP:2", "R-AX:1", "MK-LV:2", "MK-ID-P1:2", "LJ-LV-2:4", "LJ-ID-C1:4", "LT-LV-B:3",
           "LT-ID-C01:3", "DD-DDM3:8", "JP-JPC2:9", "CKey:2", "VIP-3:1", "E-E_2:1"})
         EXPECT_NE(explain(reward), "") << reward;
+    MiscResProfile::Inst()->LoadProfile(R"({"_R-Firework": 5})");
+    ActivityManager::ShowOARewardBubble("_R-Firework:2", {}, {100, 100});
+    Wait(0.5f);
+    auto& bubble = dynamic_cast<OARewardBubble&>(*PageMgr::GetPage("OARewardBubble"));
+    EXPECT_EQ(bubble.Own, "You have 5");
+    bubble.Hide();
+    Wait(0.5f);
     EXPECT_EQ(explain("BX-12:1"), Text());
     EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Bubble")) << "a chest shows what is in it";
 }

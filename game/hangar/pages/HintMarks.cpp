@@ -55,16 +55,10 @@ int Mark_InstallEquipment::Count() {
 }
 
 int Mark_BattleChest::Count() {
-    BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
-    int ready = 0, waiting = 0;
-    for (const Text& slot : chests.GetAllSlots()) {
-        const BattleChest* chest = chests.GetBattleChest(slot);
-        if (!chest) continue;
-        ready += chest->CanOpen();
-        waiting += chest->chestState == BattleChestState::Got;
-    }
+    const BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
+    const int ready = chests.CountReady();
     _isReady = ready > 0;
-    return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : waiting;
+    return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : chests.CountWaiting();
 }
 
 void Mark_Social::Refresh(RefreshType type) {
