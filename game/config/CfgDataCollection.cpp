@@ -51,12 +51,6 @@ const T& Get() {
     return **table;
 }
 
-template <class T>
-const T& Empty() {
-    static const T table;
-    return table;
-}
-
 }  // namespace
 
 const AnimationParams& CfgDataCollection::GetAnimationCfgData() { return AnimationParams::Inst(); }

@@ -2,14 +2,19 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
 #include "game/operations/MiscResProfile.h"
+#include "game/operations/SignInRewardProfile.h"
+#include "game/operations/pages/Activity_SignReward.h"
 #include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
 #include "game/operations/pages/OA_Bulletin.h"
+#include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -86,6 +91,41 @@ TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
     UserProfile::Inst()->id = 8;
     PlayerRecords::Forget();
     EXPECT_EQ(mark(1), 1) << "another player";
+}
+
+TEST_F(ActivitiesTest, TheDaysRewardIsTakenWithOneTap) {
+    const auto have = [](const char* record) {
+        ProfileMgr::SignInRewardProfile() = ReadRecord<SignInRewardProfile>(record);
+        Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    };
+    have(R"({"day": 2, "week": "2026-12-21"})");
+    auto& tab = dynamic_cast<Activity_SignReward&>(*Open<OA_Activity>(1).ShowTabPage("Activity_SignReward"));
+    tab.OnTapGo();
+    Wait(0.5f);
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_OA"));
+    auto& page = dynamic_cast<PopPage_SignIn&>(*PageMgr::GetPage("PopPage_SignIn"));
+    const auto days = [&] {
+        std::string states;
+        for (int i = 0; i < page.ItemList.Count(); ++i) {
+            const SignInItem& card = *page.ItemList.GetItem(i);
+            states += card.CheckMark ? 'x' : card.CanReceive ? '!' : '.';
+        }
+        return states;
+    };
+    EXPECT_EQ(days(), "xx!....");
+    for (const int day : {4, 3, 3}) page.ItemList.GetItem(day - 1)->ClickItem();
+    page.OnTapSign();
+    EXPECT_THAT(requests.Take(), ElementsAre("* ReceiveSignInRwd 3"));
+    EXPECT_EQ(days(), "xxx....");
+
+    page.Hide();
+    Wait(0.5f);
+    SetTime({2026, 12, 28, 12});
+    PageMgr::ShowPopPage<PopPage_SignIn>();
+    EXPECT_THAT(requests.Take(), ElementsAre("* RefreshSignInRwd"));
+    EXPECT_EQ(days(), "xxxxxxx") << "nothing can be taken before the answer";
+    have(R"({"week": "2026-12-28"})");
+    EXPECT_EQ(days(), "!......");
 }
 
 TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
