@@ -14,6 +14,7 @@
 #include "game/boot/BattleStart.h"
 #include "game/boot/Film.h"
 #include "game/boot/PagePreview.h"
+#include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/tutorial/TutorialMgr.h"
 
 using namespace engine;
@@ -140,6 +141,7 @@ void Play(Desktop& desktop, const Options& options) {
     if (!options.server.empty()) Startup::UseServersOf(options.server);
     options.scene.empty() ? Startup::Run() : Startup::Open(options.scene);
     if (!options.page.empty() || options.battle || !options.film.empty()) TutorialMgr::LeaveOut();
+    if (!options.shot.empty()) AutoPopPageManager::LeaveOut();
     if (!options.page.empty()) PagePreview::Open(options.page, options.assets);
     if (options.battle) BattleStart::Open(*options.battle, options.terrain, options.level);
     desktop.isShared = [] { return !Photon::RoomClient::Inst()->IsOffline(); };

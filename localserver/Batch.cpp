@@ -7,6 +7,7 @@
 #include "game/common/DESEncryption.h"
 #include "game/common/EmbeddedConfig.h"
 #include "game/player/net/RemoteMethods.h"
+#include "localserver/Achievements.h"
 #include "localserver/BlueprintOffers.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
@@ -131,6 +132,7 @@ Json Batch::Call(const Text& name, Json::List values) {
         TeamChest(*team).Renew(Now());
         TeamSeason(_players, *team).Renew(Now());
     }
+    Achievements(_players, Sender()).Renew();
     _wantsProfile |= call.wantsProfile;
     return std::move(call.replies);
 }

@@ -8,9 +8,11 @@
 #include "engine/Engine.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/system/Files.h"
 #include "game/common/assets/ABManager.h"
+#include "game/player/TimeManager.h"
 #include "localserver/GameServer.h"
 #include "localserver/PlayerList.h"
 #include "localserver/Players.h"
@@ -58,6 +60,7 @@ int main(int count, char** arguments) {
     try {
         Engine engine;
         Time::FollowDevice();
+        SceneObject::Create("Clock")->Add<TimeManager>();  // the game's records ask it for the time
         AddTemplateReaders();
         GameFramework::ABManager::LoadInstalled(GameFramework::DesignTables);
         GameFramework::ABManager::LoadInstalled({"filterwords"});

@@ -23,7 +23,10 @@ public:
     /// The reward is the name of a CostType, a chest or blueprints.
     static void Reward_RecieveDailyGift(const engine::Text& rewardType, int amount) {}
     static void GA_RecieveDailyCommonTask(const engine::Text& rewardType, int amount, int taskId) {}
+    static void GA_RecieveAchievement(const Cost& reward, int achievementId) {}
     static void ConsumeCurrency_Exchange(const std::vector<Cost>& missing) {}
+    static void GA_NewbieSignIn(int day) {}
+    static void GA_DailySignIn(int day) {}
     static void GA_UpgradeTech(const std::vector<Cost>& price, const engine::Text& planeCode, int techPos) {}
     static void GA_UpgradePlane(const Cost& price, const engine::Text& planeCode, int fromLevel) {}
     static void GA_InstallEquipment(const Cost& price, EquipmentType type, int level,

@@ -9,6 +9,7 @@
 #include "game/battle/net/GameRoomMgr.h"
 #include "game/boot/LevelManager.h"
 #include "game/boot/LoadingPage.h"
+#include "game/boot/update/AppUpdateMgr.h"
 #include "game/common/Constant.h"
 #include "game/common/SGData.h"
 #include "game/player/GameWatchdog.h"
@@ -82,6 +83,8 @@ void Level2::ShowFirstPage() {
     const bool isMapFirst = !SGData::Pop(Constant::Mark_DirectEnterMapUI, SGData::DataScope::Game).IsNone();
     const Ref<AbstractPage> hangar = PageMgr::GetPage("MainPage", UIParent);
     if (hangar) hangar->allowTweenOnBring = hangar->allowTweenOnDismiss = !isMapFirst;
+    if (GameFramework::AppUpdateMgr::IsFirstLaunchApp())
+        SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
     PageMgr::ShowBasePage("MainPage");
     if (isMapFirst) PageMgr::ShowBasePage("MapUIPage");
     if (hangar) hangar->allowTweenOnBring = hangar->allowTweenOnDismiss = true;

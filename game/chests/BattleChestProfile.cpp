@@ -57,6 +57,16 @@ bool BattleChestProfile::IsAnyOneCountingDown(double now) const {
     return std::ranges::any_of(_chests, [=](const auto& slot) { return slot.second.IsCountingDown(now); });
 }
 
+int BattleChestProfile::CountReady() const {
+    return static_cast<int>(
+        std::ranges::count_if(_chests, [](const auto& slot) { return slot.second.CanOpen(); }));
+}
+
+int BattleChestProfile::CountWaiting() const {
+    return static_cast<int>(std::ranges::count_if(
+        _chests, [](const auto& slot) { return slot.second.chestState == BattleChestState::Got; }));
+}
+
 bool BattleChestProfile::TakeArrival(const Text& slotId) {
     constexpr int Seen = -1;
     const Text flag = ArrivalFlag(slotId);

@@ -27,6 +27,10 @@ public:
     /// The slot with this id; none when the player does not own it.
     BattleChest* GetBattleChest(const engine::Text& slotId);
     bool IsAnyOneCountingDown(double now = BattleChest::Now()) const;
+    /// The chests that can be opened.
+    int CountReady() const;
+    /// The chests that nobody has begun to unlock.
+    int CountWaiting() const;
     int GetOwnKeyAmt() const { return _ownKeyAmt; }
     void AddKeys(int count) { _ownKeyAmt += count; }
     void AddSlot(const engine::Text& slotId) { _chests[slotId].slotId = slotId; }

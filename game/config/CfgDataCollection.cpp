@@ -27,6 +27,7 @@
 #include "game/store/iap/ProductIdCfgData.h"
 #include "game/store/offers/FestivalPlaneIapPackData.h"
 #include "game/store/offers/IAPFestivalGiftCfgData.h"
+#include "game/tasks/AchievementCfgData.h"
 #include "game/tasks/CommonTaskCfgData.h"
 #include "game/tasks/PvpBonusPkgCfgData.h"
 #include "game/ui/widgets/AnimationParams.h"
@@ -48,12 +49,6 @@ const T& Get() {
         inUse->push_back(read);
     }
     return **table;
-}
-
-template <class T>
-const T& Empty() {
-    static const T table;
-    return table;
 }
 
 }  // namespace
@@ -119,6 +114,7 @@ const ChestLeagueCfgData& CfgDataCollection::GetLeagueBattleChestCfgData() {
 }
 const FreeChestCfgData& CfgDataCollection::GetFreeChestCfgData() { return Get<FreeChestCfgData>(); }
 const CommonTaskCfgData& CfgDataCollection::GetCommonTaskCfgData() { return Get<CommonTaskCfgData>(); }
+const AchievementCfgData& CfgDataCollection::GetAchievementCfgData() { return Get<AchievementCfgData>(); }
 const ModeChestRewardCfgData& CfgDataCollection::GetModeChestRewardCfgData() {
     return Get<ModeChestRewardCfgData>();
 }

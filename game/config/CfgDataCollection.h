@@ -1,5 +1,6 @@
 #pragma once
 
+class AchievementCfgData;
 class AnimationParams;
 class BattleActivityEtcRwdCfgData;
 class BigFightRwdCfgData;
@@ -70,6 +71,7 @@ public:
     static const ChestLeagueCfgData& GetLeagueBattleChestCfgData();
     static const FreeChestCfgData& GetFreeChestCfgData();
     static const CommonTaskCfgData& GetCommonTaskCfgData();
+    static const AchievementCfgData& GetAchievementCfgData();
     static const ModeChestRewardCfgData& GetModeChestRewardCfgData();
     static const RankEtcCfgData& GetRankEtcCfgData();
     static const TechCfgData& GetTechCfgData();

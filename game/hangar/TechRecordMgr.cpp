@@ -52,9 +52,9 @@ IntIntDictionary TechRecordMgr::GetFullTech() {
     return levels;
 }
 
-bool TechRecordMgr::IsFullTech(const Text& planeCode) const {
+bool TechRecordMgr::IsFullTech(const IntIntDictionary& levels) {
     return std::ranges::all_of(
-        GetFullTech(), [&](const auto& full) { return GetTechLevel(planeCode, full.first) >= full.second; });
+        GetFullTech(), [&](const auto& full) { return FindOr(levels, full.first, 0) >= full.second; });
 }
 
 float TechRecordMgr::CaclTechProgress(const Text& planeCode) const {

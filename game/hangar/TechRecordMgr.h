@@ -18,7 +18,8 @@ public:
 
     /// The levels of a complete tree.
     static IntIntDictionary GetFullTech();
-    bool IsFullTech(const engine::Text& planeCode) const;
+    static bool IsFullTech(const IntIntDictionary& levels);
+    bool IsFullTech(const engine::Text& planeCode) const { return IsFullTech(GetTechRecordDic(planeCode)); }
     /// How much of a plane's tree is complete, from 0 to 1.
     float CaclTechProgress(const engine::Text& planeCode) const;
     /// Whether the player can pay for any technology without diamonds.

@@ -5,6 +5,7 @@
 #include "game/chests/ChestWorkflows.h"
 #include "game/common/LanguageManager.h"
 #include "game/config/PlaneEtcInfoMgr.h"
+#include "game/operations/MiscResProfile.h"
 #include "game/settings/LocalizeUtils.h"
 #include "game/settings/RewardKey.h"
 #include "game/settings/UIDataUtils.h"
@@ -44,6 +45,7 @@ Explanation Explain(const Text& reward) {
         return {"Weapon",
                 {LanguageManager::GetValue(key.kind == "JP" ? "Cannon" : "Missile"),
                  LocalizeUtils::GetWeaponName(key.Weapon())}};
+    if (key.kind == "_R") return {reward, {MiscResProfile::Inst()->GetResAmount(reward)}};
     if (key.kind == "VIP") return {"VIP", {key.choice}};
     if (key.kind == "E") return {"E-" + Split(key.choice, '_').front()};
     return {reward};

@@ -19,12 +19,13 @@ public:
 
     // On the player's device.
 
+    /// The number of the next reward; below 1 when there is none. `timeToWait` becomes the seconds until he
+    /// can take it.
+    int Next(double& timeToWait) const;
     /// Whether there is nothing more for him today.
     bool HasReceivedToday() const;
 
 protected:
-    /// The next day, and the seconds until he can take its reward.
-    int Next(double& timeToWait) const;
     /// Takes the reward if he can have it now, and asks the server for it with these values.
     void Receive(int day, const char* request, const engine::Json::List& values);
 

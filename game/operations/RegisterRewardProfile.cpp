@@ -13,6 +13,13 @@ int RegisterRewardProfile::NextDay(const DateTime& now, double serverTime) const
     return now.Date() > end.Date() ? -2 : receivedDay + 1;
 }
 
+std::vector<Text> RegisterRewardProfile::Rewards() const {
+    const RegisterRewardCfgData& table = CfgDataCollection::GetRegisterRewardCfgData();
+    std::vector<Text> rewards;
+    for (int day = 1; day <= table.RewardDays(); ++day) rewards.push_back(table.GetRewardStr(day));
+    return rewards;
+}
+
 /// They begin in the week that holds the day a week after the last of these rewards.
 bool RegisterRewardProfile::IsOpenDailyLoginReward(const DateTime& now, double serverTime) const {
     const RegisterRewardCfgData& rewards = CfgDataCollection::GetRegisterRewardCfgData();

@@ -8,8 +8,11 @@
 using namespace engine;
 
 int SignInRewardProfile::NextDay(const DateTime&, double) const {
-    const auto rewards = CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(rewardScheme);
-    return receivedDay < std::ssize(rewards) ? receivedDay + 1 : -1;
+    return receivedDay < std::ssize(Rewards()) ? receivedDay + 1 : -1;
+}
+
+std::vector<Text> SignInRewardProfile::Rewards() const {
+    return CfgDataCollection::GetSignInRewardCfgData().GetWeeklyRewardScheme(rewardScheme);
 }
 
 void SignInRewardProfile::BeginWeek(const Text& monday, int scheme) {

@@ -11,6 +11,8 @@ public:
     }
 
     int NextDay(const engine::DateTime& now, double serverTime) const override;
+    /// Of each day of this week, such as "R-JB:300".
+    std::vector<engine::Text> Rewards() const;
     /// The number of this week's list of rewards.
     int RewardScheme() const { return rewardScheme; }
     /// The Monday on which the week began: "2020-01-06".

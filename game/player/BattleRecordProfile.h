@@ -45,4 +45,6 @@ public:
 
     /// Reads the counters. Missing ones become 0. A text that is no JSON object changes nothing.
     void LoadProfile(const engine::Text& json);
+    /// A counter by its name; 0 for an unknown one.
+    double Counter(std::string_view name) const;
 };

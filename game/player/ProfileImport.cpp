@@ -23,6 +23,7 @@
 #include "game/hangar/TechRecordMgr.h"
 #include "game/league/MedalRecordMgr.h"
 #include "game/league/SeasonRecordMgr.h"
+#include "game/operations/MiscResProfile.h"
 #include "game/operations/OAProfile.h"
 #include "game/player/BattleRecordProfile.h"
 #include "game/player/GameEtcProfile.h"
@@ -176,7 +177,7 @@ const Key keys[] = {
     {"OwnerPlanes", Into(&PlaneRecordMgr::LoadOwnerPlanesRecord)},
     {"Weapon", LoadWeapons},
     {"OwnerTechnology", Into(&TechRecordMgr::LoadTechnologyRecord)},
-    {"Achievements", {}},
+    Record(&ProfileMgr::AchievementProfile),
     {"BattleRecord", Into(&ProfileMgr::BattleRecordProfile, &BattleRecordProfile::LoadProfile)},
     {"Premiums", Into(&PremiumRecordMgr::LoadPremiumRecord)},
     {"TeamId", Into(&UserProfile::TeamId)},
@@ -230,7 +231,7 @@ const Key keys[] = {
     Record(&ProfileMgr::BattleChestProfile),
     {"GameEtc", Into(&ProfileMgr::GameEtcProfile, &GameEtcProfile::LoadProfile)},
     {"Vip", SetVip},
-    {"MiscRes", {}},
+    {"MiscRes", Into(&MiscResProfile::LoadProfile)},
     {"OwnAvatar", {}},
     {"IAPChestData", Into(&ProfileMgr::IAPChestDataProfile, &IAPChestDataProfile::LoadProfile)},
     Record(&ProfileMgr::ReputationProfile),

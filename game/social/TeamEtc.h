@@ -6,7 +6,7 @@
 struct TeamEtc {
     static constexpr const char* ProfileKey = "TeamEtc";
 
-    int currentBonusId = 0;  // of the last chest that he has received
+    int currentBonusId = 0;          // of the last chest that he has received
     engine::Text monthDayFlag = "";  // the day of killsThisDay: "1224"
     int killsThisDay = 0;
 

@@ -12,7 +12,7 @@ public:
     /// Asks the server which teams would let the player in, at most once a minute.
     void GetCanJoinedTeams();
     /// The next question goes out at once.
-    void ResetLastTime() { _lastGetCanJoinedTeamsTime = -GetCanJoinedTeamsInterval; }
+    void ResetLastTime() { _lastGetCanJoinedTeamsTime = -2 * GetCanJoinedTeamsInterval; }
 
     // These take over the server's answers.
     void UpdateSearchTeamResult(const engine::Json& found);

@@ -1,5 +1,6 @@
 #include "localserver/requests/TaskRequests.h"
 
+#include "localserver/Achievements.h"
 #include "localserver/DailyGifts.h"
 #include "localserver/DailyTasks.h"
 #include "localserver/SupplyPackage.h"
@@ -21,3 +22,5 @@ void TaskRequests::ReceiveScoreChest() { DailyGifts(*this).ReceiveScoreChest(); 
 void TaskRequests::ReceivePvpBonusPackage() {
     DailyGifts(*this).AddPoints(SupplyPackage(*player).Receive(Seconds()));
 }
+
+void TaskRequests::ReceiveAchievmentReward(int id) { Achievements(*players, *player).Receive(id); }

@@ -2,7 +2,7 @@
 
 #include "localserver/requests/Requests.h"
 
-/// Requests for daily tasks and gifts.
+/// Requests for daily tasks, gifts and achievements.
 class TaskRequests : public Requests {
 public:
     void ReceiveCommonTaskReward(const engine::Text& slot);
@@ -14,4 +14,6 @@ public:
     void RequestRefreshFreeChest() {}
     void ReceiveScoreChest();
     void ReceivePvpBonusPackage();
+
+    void ReceiveAchievmentReward(int id);
 };

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "game/Startup.h"
 #include "game/hangar/PlaneRecordMgr.h"
+#include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/player/UserProfile.h"
 #include "tests/game/SentRequests.h"
 
@@ -11,6 +12,7 @@ class Hangar {
 public:
     Hangar() {
         Startup::Open("Level2_3D");
+        AutoPopPageManager::LeaveOut();
         UserProfile::Inst()->LogIn(77);
         UserProfile::Inst()->SetLevel(5);
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");

@@ -2,13 +2,19 @@
 
 #include "engine/Engine.h"
 #include "game/Startup.h"
+#include "game/common/Messenger.h"
+#include "game/common/MessengerName.h"
 #include "game/operations/ActivityManager.h"
 #include "game/operations/AnnouncementManager.h"
 #include "game/operations/BulletinProfile.h"
 #include "game/operations/FestivalColorSchemeMgr.h"
+#include "game/operations/MiscResProfile.h"
+#include "game/operations/SignInRewardProfile.h"
+#include "game/operations/pages/Activity_SignReward.h"
 #include "game/operations/pages/OARewardBubble.h"
 #include "game/operations/pages/OA_Activity.h"
 #include "game/operations/pages/OA_Bulletin.h"
+#include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -87,6 +93,41 @@ TEST_F(ActivitiesTest, AreNewUntilHeLooksAtThem) {
     EXPECT_EQ(mark(1), 1) << "another player";
 }
 
+TEST_F(ActivitiesTest, TheDaysRewardIsTakenWithOneTap) {
+    const auto have = [](const char* record) {
+        ProfileMgr::SignInRewardProfile() = ReadRecord<SignInRewardProfile>(record);
+        Messenger::Broadcast(MessengerName::MSG_UserProfileUpdate);
+    };
+    have(R"({"day": 2, "week": "2026-12-21"})");
+    auto& tab = dynamic_cast<Activity_SignReward&>(*Open<OA_Activity>(1).ShowTabPage("Activity_SignReward"));
+    tab.OnTapGo();
+    Wait(0.5f);
+    EXPECT_FALSE(PageMgr::IsPageActice("PopPage_OA"));
+    auto& page = dynamic_cast<PopPage_SignIn&>(*PageMgr::GetPage("PopPage_SignIn"));
+    const auto days = [&] {
+        std::string states;
+        for (int i = 0; i < page.ItemList.Count(); ++i) {
+            const SignInItem& card = *page.ItemList.GetItem(i);
+            states += card.CheckMark ? 'x' : card.CanReceive ? '!' : '.';
+        }
+        return states;
+    };
+    EXPECT_EQ(days(), "xx!....");
+    for (const int day : {4, 3, 3}) page.ItemList.GetItem(day - 1)->ClickItem();
+    page.OnTapSign();
+    EXPECT_THAT(requests.Take(), ElementsAre("* ReceiveSignInRwd 3"));
+    EXPECT_EQ(days(), "xxx....");
+
+    page.Hide();
+    Wait(0.5f);
+    SetTime({2026, 12, 28, 12});
+    PageMgr::ShowPopPage<PopPage_SignIn>();
+    EXPECT_THAT(requests.Take(), ElementsAre("* RefreshSignInRwd"));
+    EXPECT_EQ(days(), "xxxxxxx") << "nothing can be taken before the answer";
+    have(R"({"week": "2026-12-28"})");
+    EXPECT_EQ(days(), "!......");
+}
+
 TEST_F(ActivitiesTest, ABulletinPaysOnceAndDisappearsADayLater) {
     auto& list = Open<OA_Bulletin>(2);
     const int plain = list.BtnList.GetItem(0)->actId, paying = list.BtnList.GetItem(1)->actId;
@@ -138,6 +179,13 @@ TEST_F(ActivitiesTest, ShowAndExplainTheirRewards) {
          {"R-JB:5", "R-XP:2", "R-AX:1", "MK-LV:2", "MK-ID-P1:2", "LJ-LV-2:4", "LJ-ID-C1:4", "LT-LV-B:3",
           "LT-ID-C01:3", "DD-DDM3:8", "JP-JPC2:9", "CKey:2", "VIP-3:1", "E-E_2:1"})
         EXPECT_NE(explain(reward), "") << reward;
+    MiscResProfile::Inst()->LoadProfile(R"({"_R-Firework": 5})");
+    ActivityManager::ShowOARewardBubble("_R-Firework:2", {}, {100, 100});
+    Wait(0.5f);
+    auto& bubble = dynamic_cast<OARewardBubble&>(*PageMgr::GetPage("OARewardBubble"));
+    EXPECT_EQ(bubble.Own, "You have 5");
+    bubble.Hide();
+    Wait(0.5f);
     EXPECT_EQ(explain("BX-12:1"), Text());
     EXPECT_TRUE(PageMgr::IsPageActice("PopPage_Bubble")) << "a chest shows what is in it";
 }

@@ -9,8 +9,10 @@
 #include "engine/scene/Time.h"
 #include "engine/threads/Underway.h"
 #include "game/Startup.h"
+#include "game/common/Constant.h"
 #include "game/common/Messenger.h"
 #include "game/common/MessengerName.h"
+#include "game/common/SGData.h"
 #include "game/hangar/PlaneOffer.h"
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/hall/CameraCloseUp.h"
@@ -19,7 +21,10 @@
 #include "game/hangar/pages/CloseUpPage.h"
 #include "game/hangar/pages/MainPage.h"
 #include "game/hangar/pages/MainUIHintMgr.h"
+#include "game/operations/ActivityManager.h"
+#include "game/operations/RegisterRewardProfile.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -45,7 +50,7 @@ struct HangarTest : testing::Test {
         PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01", "C02"])");
         Log::AddListener(hear);
         Wait(2);
-        SeesNews();
+        News();
     }
     ~HangarTest() override {
         Log::RemoveListener(hear);
@@ -55,12 +60,23 @@ struct HangarTest : testing::Test {
     void Wait(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.05f) engine.Step(0.05f);
     }
-    /// Closes the page that has opened by itself. False when there is none.
-    bool SeesNews() {
-        const bool isShown = PageMgr::IsPageActice("PopPage_FristPurchasePage");
-        PageMgr::HideAllPopPage();
-        Wait(0.5f);
-        return isShown;
+    /// Closes the pages that open by themselves, and returns their names in that order, or those of their
+    /// tabs.
+    std::vector<Text> News() {
+        std::vector<Text> seen;
+        for (int quiet = 0; quiet < 4; ++quiet) {
+            for (const char* name : {"PopPage_NewerSign", "PopPage_SignIn", "PopPage_OA",
+                                     "PopPage_FristPurchasePage", "PopPage_SeasonChest"}) {
+                const AbstractPage* page = PageMgr::GetPage(name, nullptr, false);
+                if (!page || !page->IsFinishedBringIn()) continue;
+                const AbstractPage* tab = page->CurrentShownTabPage();
+                seen.push_back(tab ? tab->PageName() : name);
+                quiet = 0;
+            }
+            PageMgr::HideAllPopPage();
+            Wait(0.5f);
+        }
+        return seen;
     }
     void Touch(InputKind kind, const Vector2& place) {
         Input::Feed({.kind = kind, .position = place});
@@ -119,16 +135,22 @@ TEST_F(HangarTest, AStrokeBringsTheNextPlane) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
-TEST_F(HangarTest, ThePlaneForTheFirstPurchaseIsShownOnceADay) {
+TEST_F(HangarTest, EachDayBeginsWithItsRewardsAndNews) {
     const auto comeBack = [this] {
         Page().Object()->Get<AutoPopPageManager>()->AutoPop();
-        Wait(1);
-        return SeesNews();
+        return News();
     };
-    EXPECT_FALSE(comeBack());
-    TimeManager::InstAC()->ResetServerTime((TimeManager::InstAC()->ServerTime() + 86400) * 1000);
-    EXPECT_TRUE(comeBack());
-    EXPECT_FALSE(comeBack());
+    EXPECT_THAT(comeBack(), IsEmpty());
+    const double tomorrow = TimeManager::InstAC()->ServerTime() + 86400;
+    TimeManager::InstAC()->ResetServerTime(tomorrow * 1000);
+    EXPECT_THAT(comeBack(), ElementsAre("PopPage_SignIn", "OA_Activity", "PopPage_FristPurchasePage"));
+    EXPECT_THAT(comeBack(), IsEmpty());
+
+    TimeManager::InstAC()->ResetServerTime((tomorrow + 86400) * 1000);
+    ProfileMgr::RegisterRewardProfile().Register(tomorrow);
+    ActivityManager::Inst()->RefreshAllData();
+    SGData::Put(Constant::Mark_NewVersion, true, SGData::DataScope::Game);
+    EXPECT_THAT(comeBack(), ElementsAre("PopPage_NewerSign", "OA_Bulletin", "PopPage_FristPurchasePage"));
 }
 
 TEST_F(HangarTest, ADotBringsItsPlaneAgainAndAgain) {

@@ -146,7 +146,19 @@ TEST_F(RewardTasksTest, BattlesCountForWhatTheyAre) {
     }
 }
 
-TEST_F(RewardTasksTest, WhatThePlayerSpendsAndBuysCounts) {
+TEST_F(RewardTasksTest, WhatThePlayerDoesSpendsAndBuysCounts) {
+    const auto& fights = CfgDataCollection::GetDailyFestivalFightRwdCfgData().GetAllPeriod();
+    GoTo(std::ranges::find(fights, "K", [](const RewardTaskPeriod& period) {
+             return period.taskList.front().targetType;
+         })->startTime.AddHours(1));
+    const auto event = [](int code, int value) { return Json::Object{{"e", code}, {"t", 9}, {"m", value}}; };
+    Ask("CalcBattleResult", {Json::Object{{"GameMode", "Map_Defence"},
+                                          {"MissionID", 1},
+                                          {"PosID", "a1"},
+                                          {"Events", Json::List{event(1, 1), event(1, 2), event(50, 1)}}}});
+    Ask("UpdateUserProfile");
+    EXPECT_EQ(ProfileMgr::DailyFestivalFightRwdProfile().GetActivePeriodTaskCompletedAmount("K"), 2);
+
     GoTo(CfgDataCollection::GetDailyConsumeRwdCfgData().GetAllPeriod().front().startTime.AddHours(1));
     Ask("UpgradePlaneLevel", {"C01"});
     Ask("UpdateUserProfile");

@@ -6,6 +6,8 @@
 #include "game/operations/ActivitySource.h"
 #include "game/operations/OAProfile.h"
 #include "game/operations/pages/OA_List.h"
+#include "game/operations/pages/PopPage_NewerSign.h"
+#include "game/operations/pages/PopPage_SignIn.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
@@ -18,6 +20,11 @@ namespace {
 
 void SetTime(const DateTime& time) {
     TimeManager::InstAC()->ResetServerTime(TimeManager::GetUnixTimeStamp(time) * 1000);
+}
+
+void BeginWith(const char* record) {
+    ProfileMgr::OAProfile() = ReadRecord<OAProfile>(record);
+    ActivityManager::Inst()->RefreshAllData();
 }
 
 /// Opens the page at a time of the player's clock.
@@ -74,6 +81,28 @@ std::vector<Sample> ActivityPages() {
         {"Activity_WeekendGratia",
          [] {
              Show({2026, 12, 26, 12}, ActivityType::WeekendGratia);
+         }},
+        {"Activity_RegisterReward",
+         [] {
+             BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
+             Show({2026, 12, 26, 12}, ActivityType::RegisterReward);
+         }},
+        {"Activity_SignReward",
+         [] {
+             BeginWith(R"({"SignIn": {"day": 3, "tm": 1798200000, "week": "2026-12-21"}})");
+             Show({2026, 12, 26, 12}, ActivityType::SignReward);
+         }},
+        {"PopPage_NewerSign",
+         [] {
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"Register": {"reg": 1798200000, "rcv": 1798200000, "day": 1}})");
+             PageMgr::ShowPopPage<PopPage_NewerSign>();
+         }},
+        {"PopPage_SignIn",
+         [] {
+             SetTime({2026, 12, 26, 12});
+             BeginWith(R"({"SignIn": {"day": 4, "sch": 1, "tm": 1798280000, "week": "2026-12-21"}})");
+             PageMgr::ShowPopPage<PopPage_SignIn>();
          }},
         {"OA_Bulletin",
          [] {

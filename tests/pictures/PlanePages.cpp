@@ -17,6 +17,7 @@
 #include "game/hangar/PlaneRecordMgr.h"
 #include "game/hangar/TechRecordMgr.h"
 #include "game/hangar/hall/Han.h"
+#include "game/hangar/pages/AutoPopPageManager.h"
 #include "game/hangar/pages/PopPage_Alteration.h"
 #include "game/hangar/pages/PopPage_BlueprintGiftConfirmPage.h"
 #include "game/hangar/pages/PopPage_ChoosePlane.h"
@@ -24,7 +25,6 @@
 #include "game/hangar/pages/PopPage_RewardBP.h"
 #include "game/hangar/pages/PopPage_TechUpgrade.h"
 #include "game/hangar/pages/PopPage_UpgradePlanePage.h"
-#include "game/player/LocalUserProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/RawMatRecordMgr.h"
 #include "game/player/TimeManager.h"
@@ -94,10 +94,9 @@ void ShowHangar() {
     han->FocusPlane("C02");
 }
 
-/// Opens the hangar as it is once the player has seen what opens by itself.
+/// Opens the hangar without what opens by itself.
 void ShowMainPage() {
-    const Text today = TimeManager::InstAC()->ClientToday();
-    LocalUserProfile::Inst()->Prefs.SetString("AutoPop_PopPage_FristPurchasePage", today);
+    AutoPopPageManager::LeaveOut();
     PageMgr::ShowBasePage("MainPage");
 }
 

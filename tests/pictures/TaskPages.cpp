@@ -3,9 +3,11 @@
 #include "engine/data/Format.h"
 #include "game/chests/FreeChestProfile.h"
 #include "game/chests/ScoreChestProfile.h"
+#include "game/player/BattleRecordProfile.h"
 #include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/player/UserProfile.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 #include "game/tasks/pages/PopPage_DailyTask.h"
@@ -52,10 +54,22 @@ void Show(const Day& day) {
     PageMgr::ShowPopPage<PopPage_DailyTask>();
 }
 
+/// A career of some weeks: some rewards wait, and one kind is complete.
+void ShowCareer() {
+    ProfileMgr::BattleRecordProfile().LoadProfile(
+        R"({"GenKillCnt": 740, "NormalLevWinCnt": 96, "PVP1WinCount": 3, "TotalTime": 16200, "CritCnt": 61,
+            "FreeBonusPkgCnt": 130, "PVP2KillCnt": 7, "SpendAXCnt": 35})");
+    ProfileMgr::AchievementProfile().LoadProfile(R"({"1": 2, "4": 2, "7": 2, "8": 2, "9": 2, "28": 2})");
+    UserProfile::Inst()->SetLevel(27);
+    PageMgr::ShowPopPage<PopPage_DailyTask>()->StandardModel()->ClickButton(
+        PopPage_DailyTaskModel::Achievements);
+}
+
 }  // namespace
 
 std::vector<Sample> TaskPages() {
     return {
+        {"DailyTask_Achievement", ShowCareer},
         {"PopPage_DailyTask",
          [] {
              Show({{{{2, 1, 0}, {111, 1, 0}, {15, 1, 1}}}, 1, 20, 65, R"({"cur": 1})"});

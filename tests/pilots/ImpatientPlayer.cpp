@@ -11,6 +11,8 @@
 #include "engine/system/Files.h"
 #include "engine/threads/Underway.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Selection.h"
 #include "game/battle/missions/BattleManager.h"
 
 #include "game/battle/net/PhotonHelper.h"
@@ -18,6 +20,8 @@
 #include "game/battle/net/RoomPropertyKey.h"
 #include "game/battle/tutorial/TutorialController.h"
 #include "game/battle/units/BattlefieldUnitsMgr.h"
+#include "game/chat/AV.h"
+#include "game/chat/AVParams.h"
 #include "game/common/DataAsset.h"
 #include "game/common/Identifys.h"
 #include "game/hangar/PlaneLevelRecordMgr.h"
@@ -33,6 +37,7 @@
 #include "game/ui/pages/PageMgr.h"
 #include "game/weapons/WeaponRecordHelper.h"
 #include "localserver/Players.h"
+#include "localserver/RivalLife.h"
 #include "localserver/rooms/BattleLeaders.h"
 
 using namespace engine;
@@ -77,6 +82,7 @@ Text Belongings() {
 ImpatientPlayer::ImpatientPlayer(uint32_t seed)
     : _records(Files::PersistentFolder() + "/players"),
       _rooms(0, BattleLeaders(_records)),
+      _chats(0, _records),
       _random(seed),
       _hear([this](const std::string& text, const std::string&, LogType type) {
           const bool isFault = type == LogType::Error || type == LogType::Exception;
@@ -85,6 +91,8 @@ ImpatientPlayer::ImpatientPlayer(uint32_t seed)
       }) {
     Random::Shared().Seed(seed);
     DataAsset<PhotonParams>("PhotonParams").Port = _rooms.Port();
+    AVParams::Inst().Port = _chats.Port();
+    AV::Logout();  // it still looks for another port
     Log::AddListener(_hear);
     BecomeRich();
 }
@@ -108,6 +116,7 @@ void ImpatientPlayer::Play(double minutes) {
         TapAround();
         Rest();
         if (_random.Chance(0.1f)) TryBattle();
+        if (_random.Chance(0.2f)) TryTeam();
     }
 }
 
@@ -126,6 +135,7 @@ void ImpatientPlayer::AwaitOthers() {
     const bool wasAsked = std::exchange(_isAsked, IsServerAsked());
     if (_isAsked && !wasAsked) _answerTime = Time::SinceStart() + (_isCalm ? 0 : _random.Range(0.0f, Latest));
     _rooms.Update();
+    _chats.Update();
     const bool isHeld = _isAsked && Time::SinceStart() < _answerTime;
     if (!isHeld) return Newcomer::AwaitOthers();
     while (Underway::Count() > 1) std::this_thread::yield();
@@ -180,6 +190,19 @@ void ImpatientPlayer::TapSomewhere() {
         Pass(0.03f);
     }
     Input::Feed({.kind = InputKind::TouchUp, .position = from + way});
+    Pass(0.03f);
+    if (const SceneObject* touched = Selection::Current(); touched && touched->Get<InputField>()) Write();
+}
+
+void ImpatientPlayer::Write() {
+    constexpr const char* Texts[] = {"Hello", "WWWWWWWWWWWWWWWW", "<b>天空", "7", " "};
+    const Text text = Texts[_random.Range(0, static_cast<int>(std::size(Texts)))];
+    Note("he writes " + text);
+    Input::Feed({.kind = InputKind::Text, .text = text});
+    if (_random.Chance(0.5f)) return;
+    Input::Feed({.kind = InputKind::KeyDown, .text = "Return"});
+    Pass(0.03f);
+    Input::Feed({.kind = InputKind::KeyUp, .text = "Return"});
 }
 
 /// None when none is on the screen.
@@ -223,6 +246,7 @@ void ImpatientPlayer::GoHome() {
     PageMgr::ShowBasePage("MainPage");
     Wait(1);
     WaitFor("the end of all pages over the hangar", [] {
+        PageMgr::ShowBasePage("MainPage");  // what he has tapped may open another one late
         bool isAlone = true;
         for (AbstractPage* page : Scenes::FindAll<AbstractPage>()) {
             if (!page->Shown() || page->PageName() == "MainPage") continue;
@@ -246,6 +270,23 @@ void ImpatientPlayer::TryBattle() {
                                                                {{Photon::RoomPropertyKey::MissionID, 1}});
     WaitFor("the battle", &IsInBattle, 2);
     if (_random.Chance(0.5f)) TapAround();
+    Rest();
+}
+
+/// He is in the chat, and most of the time in a team.
+void ImpatientPlayer::TryTeam() {
+    RivalLife::GoOn(_records);
+    Press("MainPage", "Social");
+    const bool isAlone = !UserProfile::Inst()->InTeam();
+    Note(isAlone ? "he founds a team" : "he looks after his team");
+    if (isAlone) {
+        Press("Social_NoTeam", "Create");
+        if (const AbstractPage* page = PageMgr::GetPage("Team_Create", nullptr, false))
+            Press(*page->Object()->Find("Rules/Name"));
+        Input::Feed({.kind = InputKind::Text, .text = "Larks"});
+        Press("Team_Create", "Found");
+    }
+    TapAround();
     Rest();
 }
 

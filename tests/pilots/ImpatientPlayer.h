@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/maths/Random.h"
+#include "localserver/chat/ChatServer.h"
 #include "localserver/rooms/RoomServer.h"
 #include "tests/pilots/Newcomer.h"
 
@@ -30,6 +31,7 @@ private:
 
     void TapAround();
     void TapSomewhere();
+    void Write();
     const engine::SceneObject* ChooseControl();
     void Pass(float seconds);
     void BeInterrupted();
@@ -39,6 +41,7 @@ private:
     void LeaveBattle();
     void GoHome();
     void TryBattle();
+    void TryTeam();
 
     // What must always hold at rest.
     void CheckLog();
@@ -47,6 +50,7 @@ private:
 
     const std::string _records;
     RoomServer _rooms;
+    ChatServer _chats;
     engine::Random _random;
     bool _isCalm = true;  // whether answers come at once
     bool _isAsked = false;

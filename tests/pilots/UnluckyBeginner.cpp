@@ -89,7 +89,7 @@ void UnluckyBeginner::Suffer() {
 
 void UnluckyBeginner::FindHisWay() {
     const double latest = _mishap == Mishap::Slow ? 180 : 12;
-    while (!(HasAttacked() && Level2::IsOpen()) && Minutes() < latest) Wait(0.1f);
+    while (!HasAttacked() && Minutes() < latest) Wait(0.1f);
     if (!HasAttacked()) throw Error("he gets stuck, and sees" + ShownPages());
 }
 

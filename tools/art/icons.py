@@ -2,6 +2,7 @@
 
 import re
 from math import cos, pi, sin
+from pathlib import Path
 
 INK = "#12243B"
 LEVELS = {"Normal": ("#A9BACB", "#DCE6EF", "#6C7F94"), "Uncommon": ("#2F8FE8", "#8CCBFF", "#1B5FA8"),
@@ -243,6 +244,27 @@ def outline(piece):
     return svg(re.sub('fill="#[0-9A-F]+"', 'fill="none"', piece), "#A9C4DC", 5)
 
 
+# What one achieves: a medal in the colour of its field, with a picture that there is already.
+SPRITES = Path(__file__).parents[2] / "assets/ui/sprites"
+MISSIONS, VERSUS, FRIENDS, PLANES, WORKSHOP = "#B92D24", "#1B5FA8", "#27854A", "#5B32B0", "#C25E08"
+ACHIEVEMENTS = {
+    "GenKillCnt": (MISSIONS, "icon-plane-lost"), "NormalLevWinCnt": (MISSIONS, "icon-mission"),
+    "BossKill": (MISSIONS, "icon-skull"), "TotalTime": (MISSIONS, "icon-clock"), "CritCnt": (MISSIONS, "icon-flare"),
+    "PVP1WinCount": (VERSUS, "icon-crown"), "PVP1KillCnt": (VERSUS, "icon-target"), "PVP2WinCount": (VERSUS, "icon-trophy"),
+    "PVP2KillCnt": (VERSUS, "icon-missile"), "Medal": (VERSUS, "icon-medal"),
+    "Team": (FRIENDS, "Bottom_Icon_Social"), "TeamBattleCnt": (FRIENDS, "icon-shield"),
+    "Level": (PLANES, "icon-star"), "A": (PLANES, "icon-jet"), "S": (PLANES, "icon-plane"), "Tech": (PLANES, "Bottom_Icon_Lab"),
+    "FreeBonusPkgCnt": (WORKSHOP, "icon-gift"), "PvpBonusPkgCnt": (WORKSHOP, "icon-chest"), "ReclEpicCnt": (WORKSHOP, "icon-part"),
+    "SpendAXCnt": (WORKSHOP, "icon-repair"), "SpendPxCnt": (WORKSHOP, "icon-boost"),
+}
+
+
+def achievement(tone, sprite):
+    picture = re.search("<svg[^>]*>(.*)</svg>", (SPRITES / f"{sprite}.svg").read_text(), re.DOTALL)[1]
+    return svg(circle(64, 64, 57, "#FFC533") + circle(64, 64, 45, tone, stroke="#E08A00", stroke_width="4")
+               + place(f'<g stroke="none" stroke-width="1">{picture}</g>', size=0.54))
+
+
 def icons():
     for number, drawing in MISSILES.items():
         yield f"Missile_{number}", drawing
@@ -257,6 +279,8 @@ def icons():
         yield f"Not_Installed_{draw.__name__.capitalize()}", outline(draw("none", "none", "none"))
     yield from ((name, sign(drawing)) for name, drawing in SIGNS.values())
     yield from BOOSTS.items()
+    for tag, (tone, sprite) in ACHIEVEMENTS.items():
+        yield f"Achievement_{tag}", achievement(tone, sprite)
     for name, (tone, drawing) in NATURES.items():
         yield f"Icon_PlaneType_{name}", svg(
             circle(64, 64, 56, tone) + place(f'<g stroke="#FFFFFF" stroke-width="12">{drawing}</g>', size=0.6))

@@ -44,7 +44,7 @@ void LockRectMove::StartMove(float distance, float time) {
     StopRoutines();
     if (_path.empty()) _fixedPos = ArrowObjs[0]->Frame()->AnchoredPosition();
     CalcPoints(distance);
-    StartRoutine(Fly(time));
+    if (Object()->IsActive()) StartRoutine(Fly(time));  // the HUD can be hidden meanwhile
 }
 
 void LockRectMove::CalcPoints(float distance) {

@@ -43,6 +43,7 @@ void SocialPage::OnDismiss() {
 /// The player has joined a team or left it.
 void SocialPage::Refresh() {
     const bool isInTeam = UserProfile::Inst()->InTeam();
+    if (ActiveIndex == Team && !isInTeam) TipsMar::Create("OutOfTeam");
     if (ActiveIndex == (isInTeam ? NoTeam : Team)) OnTapBtn(Team);
 }
 

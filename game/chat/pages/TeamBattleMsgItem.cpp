@@ -46,7 +46,8 @@ void TeamBattleMsgItem::Update() {
 
 void TeamBattleMsgItem::Refresh() {
     _lastUpdateTime = Time::Now();
-    const double left = (static_cast<double>(_invitation.ExpireAt) - TimeManager::InstAC()->ServerTime_MS()) / 1000;
+    const auto end = static_cast<double>(_invitation.ExpireAt);
+    const double left = (end - TimeManager::InstAC()->ServerTime_MS()) / 1000;
     LeftTime = TimeFormatter::FormatTime(std::max(left, 0.0), TimeFormatter::TimeUnitType::t1);
     BattleMembers = CountMembers();
     CanJoin = RoomClient::Inst()->ConnectionState() == Photon::ConnectionState::Disconnected;
@@ -56,5 +57,6 @@ Text TeamBattleMsgItem::CountMembers() const {
     if (const Photon::Room* room = RoomClient::Inst()->Room(); room && room->Name == _invitation.RoomName)
         return Format("{0}/{1}", room->Players.size(), room->MaxPlayers);
     const Text told = AVChatMessageHandler::InstAC()->GetBattleProperty(_invitation.RoomName);
-    return told.IsEmpty() ? Format("1/{0}", GameModeHelper::GetPlayerNumber(static_cast<GameMode>(_invitation.GameMode))) : told;
+    if (!told.IsEmpty()) return told;
+    return Format("1/{0}", GameModeHelper::GetPlayerNumber(static_cast<GameMode>(_invitation.GameMode)));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/chat/pages/MsgItem.h"
 #include "game/chat/TextMessage.h"
+#include "game/chat/pages/MsgItem.h"
 
 /// A team-mate's invitation to a friendly battle. AVChatMessageHandler removes it when it has ended.
 class TeamBattleMsgItem : public TextMsgItem {

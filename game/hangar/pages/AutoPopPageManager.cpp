@@ -6,7 +6,10 @@
 #include "game/common/SGData.h"
 #include "game/hangar/pages/PageHepler.h"
 #include "game/league/MedalRecordMgr.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/operations/SignInRewardProfile.h"
 #include "game/player/LocalUserProfile.h"
+#include "game/player/ProfileMgr.h"
 #include "game/player/TimeManager.h"
 #include "game/store/FirstPurchaseGift.h"
 #include "game/tutorial/TutorialMgr.h"
@@ -24,22 +27,36 @@ struct DailyPage {
 };
 /// These pages open one after the other.
 constexpr DailyPage Pages[] = {
+    {"PopPage_NewerSign", [] { return !ProfileMgr::RegisterRewardProfile().HasReceivedToday(); }},
+    {"PopPage_SignIn",
+     [] {
+         return ProfileMgr::RegisterRewardProfile().IsOpenDailyLoginReward() &&
+                !ProfileMgr::SignInRewardProfile().HasReceivedToday();
+     }},
+    {"PopPage_OA", [] { return true; }},
     {"PopPage_FristPurchasePage", &FirstPurchaseGift::IsOffered},
     {"PopPage_SeasonChest", [] { return MedalRecordMgr::Inst()->HasChestRewardInLastSeason(); }},
 };
+
+/// After an update, the operations page begins with what is new.
+PageParam ParamsOf(const Text& page) {
+    if (page != "PopPage_OA") return {};
+    const bool isNewVersion = SGData::PopBool(Constant::Mark_NewVersion, false, SGData::DataScope::Game);
+    return {{"activeIndex", isNewVersion ? 2 : 1}};
+}
 
 void ShowOnceADay(const Text& page) {
     const Text key = "AutoPop_" + page, today = TimeManager::InstAC()->ClientToday();
     const LocalUserProfile& seen = *LocalUserProfile::Inst();
     if (seen.Prefs.GetString(key) == today) return;
     seen.Prefs.SetString(key, today);
-    PageMgr::ShowPopPage(page);
+    PageMgr::ShowPopPage(page, ParamsOf(page));
 }
 
 }  // namespace
 
 void AutoPopPageManager::AutoPop() {
-    if (TutorialMgr::Inst()->IsWork() || ShowLeagueChange()) return;
+    if (*_isLeftOut || TutorialMgr::Inst()->IsWork() || ShowLeagueChange()) return;
     StopRoutines("Show");
     StartRoutine(Show(), "Show");
 }

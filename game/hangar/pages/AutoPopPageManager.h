@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/PerRun.h"
 #include "engine/core/Text.h"
 #include "engine/scene/Component.h"
 
@@ -7,9 +8,15 @@
 /// rewards, once a day.
 class AutoPopPageManager : public engine::Component {
 public:
+    /// For whoever looks at the hangar itself, such as pictures and measurements: nothing opens until the
+    /// game ends.
+    static void LeaveOut() { *_isLeftOut = true; }
+
     void AutoPop();
 
 private:
     static bool ShowLeagueChange();
     engine::Routine Show();
+
+    inline static engine::PerRun<bool> _isLeftOut;
 };

@@ -17,6 +17,7 @@
 #include "game/store/FirstPurchaseGift.h"
 #include "game/store/MonthlyCardProfile.h"
 #include "game/store/offers/GiftNews.h"
+#include "game/tasks/AchievementProfile.h"
 #include "game/tasks/CommonTaskProfile.h"
 #include "game/tasks/PvpBonusPkgRecordMgr.h"
 
@@ -54,16 +55,10 @@ int Mark_InstallEquipment::Count() {
 }
 
 int Mark_BattleChest::Count() {
-    BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
-    int ready = 0, waiting = 0;
-    for (const Text& slot : chests.GetAllSlots()) {
-        const BattleChest* chest = chests.GetBattleChest(slot);
-        if (!chest) continue;
-        ready += chest->CanOpen();
-        waiting += chest->chestState == BattleChestState::Got;
-    }
+    const BattleChestProfile& chests = ProfileMgr::BattleChestProfile();
+    const int ready = chests.CountReady();
     _isReady = ready > 0;
-    return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : waiting;
+    return _isReady ? ready : chests.IsAnyOneCountingDown() ? 0 : chests.CountWaiting();
 }
 
 void Mark_Social::Refresh(RefreshType type) {
@@ -123,6 +118,11 @@ int Mark_LegendMedal::Count() { return !_isSeen && Hints().LegendMedalHint(); }
 int Mark_Leaderboard::Count() { return Hints().LeaderboardHint(); }
 
 int Mark_DailyTaskAndAchievement::Count() {
+    return (showType == ShowType::Achievement ? 0 : CountTasks()) +
+           (showType == ShowType::DailyTask ? 0 : ProfileMgr::AchievementProfile().GetWaitReceiveAchiCnt());
+}
+
+int Mark_DailyTaskAndAchievement::CountTasks() {
     const FreeChestProfile& gifts = ProfileMgr::FreeChestProfile();
     return ProfileMgr::CommonTaskProfile().GetCanReceiveTaskCount() +
            ProfileMgr::ScoreChestProfile().CanReceive() +

@@ -156,9 +156,17 @@ protected:
     const char* Badge() const override { return RED; }
 };
 
-/// Counts the rewards of the day's tasks, its free gifts, and the chest that they fill.
+/// Counts the rewards of the day's tasks, its free gifts, the chest that they fill, and achievements.
 class Mark_DailyTaskAndAchievement : public UIMark::BadgeMark {
+public:
+    enum class ShowType { Achievement = 1, DailyTask = 2, Both = Achievement | DailyTask };
+
+    ShowType showType = ShowType::Both;
+
 protected:
     int Count() override;
     const char* Badge() const override { return RED; }
+
+private:
+    static int CountTasks();
 };

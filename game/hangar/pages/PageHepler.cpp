@@ -68,8 +68,11 @@ bool PageHepler::IsMainPageBeCover() {
 
 bool PageHepler::IsMainPageActive() {
     if (!PageMgr::IsPageActice("MainPage") || IsMainPageBeCover()) return false;
-    const auto& pages = PageMgr::UIParent()->Children();
-    return std::ranges::count_if(pages, [](const auto& page) { return page->IsActive(); }) == 1;
+    // Fingers reach the main page through the news of achievements.
+    const auto covers = [](const auto& page) {
+        return page->IsActive() && page->Name() != "MainPage" && page->Name() != "PopPage_Achieve";
+    };
+    return std::ranges::none_of(PageMgr::UIParent()->Children(), covers);
 }
 
 const char* PageHepler::FindObstacleToBlueprints(const Text& planeCode) {

@@ -13,9 +13,11 @@ ActivityType ActivityPage::Type() const {
     return type;
 }
 
+Text ActivityPage::DescriptionTag() const { return ActivityManager::Inst()->GetActivityTag(Type()); }
+
 void ActivityPage::OnBringIn() {
     Time = ActivityManager::Inst()->GetActivityTime(Type());
-    Des = LocalizeUtils::GetActivityDes(ActivityManager::Inst()->GetActivityTag(Type()));
+    Des = LocalizeUtils::GetActivityDes(DescriptionTag());
     Refresh();
     Listen(MessengerName::MSG_UserProfileUpdate, &ActivityPage::RefreshState);
 }

@@ -16,6 +16,8 @@ public:
 protected:
     void OnBringIn() override;
 
+    /// The end of the key of its description.
+    virtual engine::Text DescriptionTag() const;
     /// Shows the activity as it is open now.
     virtual void Refresh() {}
     /// Runs when the player's records have changed.

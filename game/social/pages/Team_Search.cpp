@@ -19,6 +19,8 @@ void Team_Search::OnBringIn() {
     InSenior = false;
     Listen(MessengerName::MSG_UpdateSearchTeamResult, &Team_Search::UpdateSearchTeamResult);
     Listen(MessengerName::MSG_UpdateCanJoinedTeamsResult, &Team_Search::UpdateCanJoinedTeamsResult);
+    // The last answer may have come while another tab was open.
+    if (!ResultList.HasItems()) TeamSearchResultManager::Inst()->ResetLastTime();
     if (!UserProfile::Inst()->InTeam())
         TeamSearchResultManager::Inst()->GetCanJoinedTeams();
     else if (_isAdvice || !ResultList.HasItems())

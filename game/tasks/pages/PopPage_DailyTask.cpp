@@ -2,7 +2,6 @@
 
 #include "game/basemap/view/UGUIMapController.h"
 #include "game/common/LanguageManager.h"
-#include "game/ui/pages/PageMgr.h"
 
 namespace {
 
@@ -10,11 +9,9 @@ constexpr const char* TapPageName[] = {"", "DailyTask_TaskCollection", "DailyTas
 
 }  // namespace
 
-/// A tab without a text is hidden.
 void PopPage_DailyTaskModel::OnCreated() {
     Button1Text = LanguageManager::GetValue("DailyTaskTitle");
-    if (PageMgr::Exists(TapPageName[Achievements]))
-        Button2Text = LanguageManager::GetValue("AchievementTitle");
+    Button2Text = LanguageManager::GetValue("AchievementTitle");
 }
 
 void PopPage_DailyTaskModel::ClickButton(int index) {

@@ -15,6 +15,7 @@ protected:
     void Release() override {}
 
 private:
+    float LowestPlace() const;
     /// Copies a template onto the canvas. None when there is no such template.
     engine::SceneObject* Add(std::string_view templateName);
 

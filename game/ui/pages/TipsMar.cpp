@@ -14,7 +14,10 @@ void TipsMar::Create(const Text& txt, Color color) {
 
 void TipsMar::CreateRewardTip(const Text& icon, const Text& txt, const Vector3& startPos, float delay,
                               const Callable<void()>& onComplete, float iconScale) {
-    if (!TextTip::Exist()) return;
+    if (!TextTip::Exist()) {
+        if (onComplete) onComplete();
+        return;
+    }
     const auto show = [=, tip = TextTip::Inst()] {
         tip->CreateRewardTip(icon, txt, startPos, onComplete, iconScale);
     };

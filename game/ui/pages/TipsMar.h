@@ -12,7 +12,7 @@ public:
     static void Create(const engine::Text& txt, engine::Color color = engine::Color::White);
 
     /// Shows a picture and a text that rise from a place in the world, such as "+100" gold. The text is no
-    /// key.
+    /// key. `onComplete` runs when they have risen, or at once where nothing can be shown.
     static void CreateRewardTip(const engine::Text& icon, const engine::Text& txt,
                                 const engine::Vector3& startPos, float delay = 0,
                                 const engine::Callable<void()>& onComplete = {}, float iconScale = 1);

@@ -37,6 +37,7 @@ void BadgeMark::Create() {
 void BadgeMark::Refresh(RefreshType type) {
     // A badge changes only when something has happened.
     if (type == RefreshType::Update || type == RefreshType::Disable) return;
+    if (type == RefreshType::UpdatePerSec) return LookAgain();
     StopRoutines("Look");
     StartRoutine(LookLater(), "Look");
 }
@@ -46,10 +47,18 @@ Routine BadgeMark::LookLater() {
     Show(Count());
 }
 
+/// Mostly nothing has changed since the last look.
+void BadgeMark::LookAgain() {
+    const int count = Count();
+    if (count != _count || Badge() != _badge) Show(count);
+}
+
 void BadgeMark::Show(int count) {
+    _count = count;
+    _badge = Badge();
     _bg->Object()->SetActive(count > 0);
     if (count <= 0) return;
-    UIBinding::ShowPicture(_bg.Get(), Badge());
+    UIBinding::ShowPicture(_bg.Get(), Text(_badge));
     const Text number = count > Most() ? Format("{0}+", Most()) : Format("{0}", count);
     _txt->SetText(*Name() ? LanguageManager::GetValue(Name(), count) : number);
     Rectangle& frame = *_bg->Frame();

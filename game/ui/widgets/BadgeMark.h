@@ -38,8 +38,12 @@ protected:
 
 private:
     engine::Routine LookLater();
+    void LookAgain();
     void Show(int count);
 
+    // What is shown.
+    int _count = 0;
+    std::string_view _badge;
     engine::Ref<engine::Image> _bg;
     engine::Ref<engine::Label> _txt;
 };

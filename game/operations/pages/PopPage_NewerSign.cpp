@@ -1,0 +1,16 @@
+#include "game/operations/pages/PopPage_NewerSign.h"
+
+#include "game/analytics/GameAnalysis.h"
+#include "game/operations/RegisterRewardProfile.h"
+#include "game/player/ProfileMgr.h"
+
+const LoginRewardProfile& PopPage_NewerSign::Record() const { return ProfileMgr::RegisterRewardProfile(); }
+
+std::vector<engine::Text> PopPage_NewerSign::Rewards() const {
+    return ProfileMgr::RegisterRewardProfile().Rewards();
+}
+
+void PopPage_NewerSign::Receive(int day) {
+    ProfileMgr::RegisterRewardProfile().ReceiveRegisterReward(day);
+    GA::GameAnalysis::GA_NewbieSignIn(day);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/operations/pages/LoginRewardsPage.h"
+
+/// The rewards for the days of this week.
+class PopPage_SignIn : public LoginRewardsPage {
+protected:
+    void OnBringIn() override;
+
+    ActivityType Type() const override { return ActivityType::SignReward; }
+    const LoginRewardProfile& Record() const override;
+    std::vector<engine::Text> Rewards() const override;
+    void Receive(int day) override;
+};

@@ -1,0 +1,51 @@
+#include "game/operations/pages/SignInItem.h"
+
+#include "game/common/LanguageManager.h"
+#include "game/operations/LoginRewardProfile.h"
+#include "game/settings/UIDataUtils.h"
+#include "game/tasks/SignInData.h"
+
+using namespace engine;
+
+namespace {
+
+/// Chests and planes come alone.
+Text AmountText(const Text& id, int amount) {
+    const bool isAlone = id.Str().starts_with("BX-") || id.Str().starts_with("FJ");
+    return isAlone ? "" : Format("x{0:N0}", amount);
+}
+
+}  // namespace
+
+void SignInItem::ShowAll(const std::vector<Text>& rewards, const LoginRewardProfile& record,
+                         UIBinding::Collection<SignInItem>& cards) {
+    double timeToWait = 0;
+    const int next = record.Next(timeToWait), days = static_cast<int>(rewards.size());
+    for (int day = 1; day <= days; ++day) {
+        SignInItem& card = *UIBinding::UIBindingHelper::GetItem(day - 1, cards);
+        card.SetItemData(*UIDataUtils::GetSignInData(0, day, rewards[static_cast<size_t>(day - 1)]));
+        card.SetState(next, timeToWait > 0);
+        card.IsLast = day == days;
+    }
+    cards.KeepFirst(days);
+}
+
+void SignInItem::SetItemData(const SignInData& reward) {
+    const auto style = UIDataUtils::GetSignInItemStyle(reward);
+    id = reward.Id;
+    Day = reward.Day;
+    Icon = style.icon;
+    IconEuler = style.iconAngle;
+    ItemName = style.name;
+    Amount = AmountText(reward.Id, reward.Amount);
+    AmountColor = style.amountColor;
+    IsFJ = reward.Id.Str().starts_with("FJ");
+    FJIcon = style.planeTexture;
+}
+
+void SignInItem::SetState(int next, bool isTakenToday) {
+    CanReceive = !isTakenToday && Day == next;
+    CanClick = Day == (isTakenToday ? next - 1 : next);
+    CheckMark = next == -1 || (next > 0 && Day < next);
+    DayStr = CanClick ? LanguageManager::GetValue("Today") : LanguageManager::GetValue("OneDay", Day.Value);
+}
