@@ -4,7 +4,7 @@
 #include "game/operations/RegisterRewardProfile.h"
 #include "game/player/ProfileMgr.h"
 
-const LoginRewardProfile& PopPage_NewerSign::Record() const { return ProfileMgr::RegisterRewardProfile(); }
+RegisterRewardProfile& PopPage_NewerSign::Record() const { return ProfileMgr::RegisterRewardProfile(); }
 
 std::vector<engine::Text> PopPage_NewerSign::Rewards() const {
     return ProfileMgr::RegisterRewardProfile().Rewards();

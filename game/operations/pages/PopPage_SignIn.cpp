@@ -9,7 +9,7 @@ void PopPage_SignIn::OnBringIn() {
     LoginRewardsPage::OnBringIn();
 }
 
-const LoginRewardProfile& PopPage_SignIn::Record() const { return ProfileMgr::SignInRewardProfile(); }
+SignInRewardProfile& PopPage_SignIn::Record() const { return ProfileMgr::SignInRewardProfile(); }
 
 std::vector<engine::Text> PopPage_SignIn::Rewards() const {
     return ProfileMgr::SignInRewardProfile().Rewards();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/operations/SignInRewardProfile.h"
 #include "game/operations/pages/LoginRewardsPage.h"
 
 /// The rewards for the days of this week.
@@ -8,7 +9,7 @@ protected:
     void OnBringIn() override;
 
     ActivityType Type() const override { return ActivityType::SignReward; }
-    const LoginRewardProfile& Record() const override;
+    SignInRewardProfile& Record() const override;
     std::vector<engine::Text> Rewards() const override;
     void Receive(int day) override;
 };
