@@ -152,6 +152,7 @@ std::vector<Sample> TeamPages() {
              BeMember(1, 12, 20);
              PageMgr::ShowPopPage("PopPage_UpgradeTeam");
          }},
+        {"PopPage_FriendlyBattle", [] { PageMgr::ShowPopPage("PopPage_FriendlyBattle"); }},
         {"PopPage_AlreadyInTeam",
          [] {
              BeMember(1);
