@@ -257,7 +257,6 @@ const Key keys[] = {
     {"Test", {}},
     {"Repeated", {}},
     {"DonatePlaneCode", {}},
-    {"TeamGiftNum", {}},
     {"State", {}},
 };
 

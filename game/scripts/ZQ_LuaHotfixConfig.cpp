@@ -47,7 +47,8 @@ const std::unordered_set<std::string_view> hotfix_misc = {
     // For trying out patches
     "ZQ::Calc",
     // What several of these classes have in common
-    "EventStages", "OfficerMissionCtl", "OfficerProfile", "OfficerRoomCtl", "PaidEventRecord", "RewardStyles", "SpriteNames",
+    "EventStages", "OfficerMissionCtl", "OfficerProfile", "OfficerRoomCtl", "PaidEventRecord",
+    "RewardStyles", "SpriteNames",
 };
 
 const std::unordered_set<std::string_view> profiles = {
@@ -58,8 +59,8 @@ const std::unordered_set<std::string_view> profiles = {
     "DailyRechargeRwdProfile", "DonationProfile", "FestivalLoginRwdProfile", "FreeChestProfile",
     "GameEtcProfile", "GM_ColSatoProfile", "GM_DrGhostProfile", "GM_LtGenVictorProfile",
     "IAPChestDataProfile", "IAPFestivalGiftProfile", "LimitedTimeActivityProfile",
-    "LocalSettings", "LocalUserProfile", "MonthlyCardProfile", "OAProfile", "RegisterRewardProfile",
-    "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
+    "LocalSettings", "LocalUserProfile", "MiscResProfile", "MonthlyCardProfile", "OAProfile",
+    "RegisterRewardProfile", "ReputationProfile", "ScoreChestProfile", "SignInRewardProfile", "SnapshotProfile",
     "SumConsumeRwdProfile", "SumFestivalFightRwdProfile", "SumRechargeRwdProfile", "TeamGift", "TeamProfile",
     "VipProfile",
 };
@@ -74,7 +75,6 @@ const std::unordered_map<std::string_view, std::string_view> standIns = {
 const std::unordered_set<std::string_view> toCome = {
     "AchievementSocialID", "SocialAccountChecker", "AvatarProfile", "DailyShareProfile",
     "FestivalExchangeProfile", "FestivalShareProfile", "FundationProfile", "GiftCodeExchangeProfile",
-    "MiscResProfile",
 };
 
 // clang-format on

@@ -6,15 +6,10 @@
 
 using UIMark::RefreshType;
 
+// Rewards also come with time.
 Mark_OAItemCount::Mark_OAItemCount() { refreshType = With(refreshType, RefreshType::UpdatePerSec); }
 
-void Mark_OAItemCount::Refresh(RefreshType type) {
-    // Rewards also come with time. As long as none does, the badge is left alone.
-    if (type == RefreshType::UpdatePerSec && GetCount() == lastCnt) return;
-    BadgeMark::Refresh(type);
-}
-
-int Mark_OAItemCount::GetCount() const {
+int Mark_OAItemCount::Count() {
     return (oaItemType != OAItemType::Bulletin ? GetCount_Activity() : 0) +
            (oaItemType != OAItemType::Activity ? GetCount_Bulletin() : 0);
 }

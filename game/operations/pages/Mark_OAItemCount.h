@@ -15,14 +15,10 @@ public:
     void OnActivitiesChanged() override { OnRefresh(); }
 
 protected:
-    void Refresh(UIMark::RefreshType type) override;
-    int Count() override { return lastCnt = GetCount(); }
+    int Count() override;
     const char* Badge() const override { return RED; }
 
 private:
-    int GetCount() const;
     static int GetCount_Activity();
     static int GetCount_Bulletin();
-
-    int lastCnt = 0;
 };
