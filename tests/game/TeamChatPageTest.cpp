@@ -77,7 +77,6 @@ TEST_F(TeamChatPageTest, ATapGivesABlueprintAtOnce) {
     EXPECT_EQ(Wish().ProgressText, "3/5");
     EXPECT_THAT(requests.Take(), ElementsAre("* Donation C01 1 1699999000"));
     Wish().OnTapDonation();
-    Wait(0.6f);
     EXPECT_FALSE(Wish().CanDonation) << "he has none left";
     requests.Take();
     Wish().OnTapDonation();

@@ -77,6 +77,7 @@ void TeamDonationRequestItem::OnTapDonation() {
     if (!given || !given->Donation(_planeCode, _userId, _requestTime)) return;
     Client::Request("Donation", {_planeCode, _userId, _requestTime});
     SetReceiveNum(_receiveNum + 1);
+    Refresh();  // the next tap may come at once
 }
 
 void TeamDonationRequestItem::ExplainRefusal() const {
