@@ -14,4 +14,7 @@ public:
     // Only tasks have these.
     UIBinding::Property<float> Progress;  // from 0 to 1
     UIBinding::Property<engine::Text> ProgressStr;
+
+    /// What a festival's present costs.
+    UIBinding::Collection<ActivityRewardModel> CollectList;
 };

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/operations/pages/ActivityTargetsPage.h"
+
+struct FestivalExchangePeriod;
+
+/// Presents for what the player has collected during a festival.
+class Activity_FestivalExchange : public ActivityTargetsPage {
+protected:
+    void Refresh() override;
+    void RefreshState() override;
+    void OnTapTarget(int index) override;
+
+private:
+    const FestivalExchangePeriod* Festival() const;
+
+    int _lastId = 0;  // of the festival that is shown
+};
