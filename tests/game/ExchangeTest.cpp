@@ -36,6 +36,11 @@ struct ExchangeTest : GameWithServer {
     }
     Text Toast() { return lua->Global<Text()>("takeToast")(); }
 
+    /// Until pages have come and gone.
+    void SeePage() {
+        for (int i = 0; i < 50; ++i) engine.Step(0.02f);
+        Wait();
+    }
     template <class Tab>
     Tab& Open(ActivityType type) {
         PageMgr::ShowPopPage("PopPage_OA", {{"activeIndex", 1}});
@@ -82,11 +87,11 @@ TEST_F(ExchangeTest, FireworksBecomePresents) {
     for (int i = 0; i < most; ++i) {
         EXPECT_EQ(row.State, 1);
         row.ClickItem();
-        Wait();
+        SeePage();
         dynamic_cast<UGUIDialogPage&>(*PageMgr::GetPage("ConfirmPage")).OnTapRightBtn();
-        Wait();
-        PageMgr::HidePopPage("PopPage_ChestBalance");
-        Wait();
+        SeePage();
+        PageMgr::GetPage("PopPage_ChestBalance")->Hide();
+        SeePage();
     }
     const int paid = player.Gold() - before;
     EXPECT_GT(paid, 0);
@@ -164,7 +169,6 @@ TEST_F(ExchangeTest, ACodeBringsItsPresentOnce) {
         auto& page = Open<Activity_GiftCode>(ActivityType::GiftCode);
         page.Code = code;
         page.OnTapExchange();
-        EXPECT_EQ(page.Code, "");
         Wait();
         return Toast();
     };

@@ -15,6 +15,8 @@ public:
     UIBinding::Property<float> Progress;  // from 0 to 1
     UIBinding::Property<engine::Text> ProgressStr;
 
+    /// Whether the level fund has been paid, which has to come first.
+    UIBinding::BoolProperty CanReceive;
     /// What a festival's present costs.
     UIBinding::Collection<ActivityRewardModel> CollectList;
 };

@@ -9,6 +9,8 @@ class Activity_FestivalExchange : public ActivityTargetsPage {
 protected:
     void Refresh() override;
     void RefreshState() override;
+    /// The best present, for which he saves.
+    int FirstToShow() const override { return 0; }
     void OnTapTarget(int index) override;
 
 private:

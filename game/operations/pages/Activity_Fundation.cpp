@@ -51,6 +51,7 @@ void Activity_Fundation::RefreshState() {
         row.Tip =
             LanguageManager::GetValue(isLevel ? "ActTarget_LevelUp" : "ActTarget_Medal", task.targetAmount);
         row.State = static_cast<int>(fund.GetTaskState(index++));
+        row.CanReceive = HasPaid;
         row.Progress = static_cast<float>(shown) / static_cast<float>(task.targetAmount);
         row.ProgressStr = Format("{0:N0}/{1:N0}", shown, task.targetAmount);
     }
