@@ -12,6 +12,7 @@
 #include "engine/system/System.h"
 #include "game/common/Extensions.h"
 #include "game/common/GameConfig.h"
+#include "game/common/Translation.h"
 
 using namespace engine;
 
@@ -70,15 +71,6 @@ bool IsLoadingTip(const std::string& key) {
 
 std::span<const LanguageManager::Supported> LanguageManager::SupportedLanguages() { return supported; }
 
-bool LanguageManager::IsTranslated(SystemLanguage language) {
-    constexpr size_t Enough = 90;  // per cent
-    return Read(language).size() * 100 >= _state->texts.size() * Enough;
-}
-
-const char* LanguageManager::CurrentName() {
-    return std::ranges::find(supported, CurrentLanguage(), &Supported::language)->displayName;
-}
-
 void LanguageManager::DetectCurrentLanguage() {
     _state->language = Preferences::Has(LanguageKey) ? ChosenLanguage() : DeviceLanguage();
     LoadLanguage();
@@ -91,32 +83,31 @@ void LanguageManager::SetLanguage(SystemLanguage language) {
     LoadLanguage();
 }
 
+/// As long as the game is not translated to the device's language, it speaks English.
 void LanguageManager::LoadLanguage() {
-    _state->missing.clear();
-    _state->texts = Read(SystemLanguage::English);
     const bool isChosen = Preferences::Has(LanguageKey);
-    if (!isChosen && !IsTranslated(CurrentLanguage())) _state->language = SystemLanguage::English;
-    if (CurrentLanguage() != SystemLanguage::English)
-        for (auto& [key, text] : Read(CurrentLanguage())) _state->texts[key] = text;
+    if (!isChosen && !Translation::Exists(CurrentLanguage())) _state->language = SystemLanguage::English;
+    _state->texts.clear();
+    _state->missing.clear();
+    Read(SystemLanguage::English);
+    if (CurrentLanguage() != SystemLanguage::English) Read(CurrentLanguage());
     _state->loadingTips.clear();
     for (const auto& [key, text] : _state->texts)
         if (IsLoadingTip(key)) _state->loadingTips.push_back(key);
 }
 
-LanguageManager::Texts LanguageManager::Read(SystemLanguage language) {
-    Texts texts;
+void LanguageManager::Read(SystemLanguage language) {
     for (const char* folder : {"resources/languages:", "languages:"})
-        Contain([&] { ReadFile(folder + NameOf(language), texts); });
-    return texts;
+        Contain([&] { ReadFile(folder + NameOf(language)); });
 }
 
-void LanguageManager::ReadFile(const Text& name, Texts& texts) {
+void LanguageManager::ReadFile(const Text& name) {
     const auto file = Assets::Find<TextAsset>(name);
     if (!file) return;
-    const Json content = Json::ParseObject(file->text, name);
-    for (const auto& [key, value] : content.Members())
+    const Json texts = Json::ParseObject(file->text, name);
+    for (const auto& [key, value] : texts.Members())
         if (const auto* text = value.As<std::string>())
-            texts[key] = *text;
+            _state->texts[key] = *text;
         else
             Log::Error("the text \"" + key + "\" of " + name + " is none");
 }

@@ -34,7 +34,10 @@
 #include "game/player/UserAliasRecordMgr.h"
 #include "game/player/UserProfile.h"
 #include "game/settings/LocalizeUtils.h"
+#include "game/settings/pages/PopPage_CreditPage.h"
+#include "game/settings/pages/PopPage_SettingPage.h"
 #include "game/settings/pages/Setting_ChangeNamePage.h"
+#include "game/settings/pages/Setting_Language.h"
 #include "game/store/pages/PopPage_NeedMoreMoney.h"
 #include "game/tutorial/PageAdapter.h"
 #include "game/tutorial/StoryDramaMgr.h"
@@ -317,6 +320,16 @@ std::vector<Sample> AllSamples() {
              PlaneRecordMgr::Inst()->LoadOwnerPlanesRecord(R"(["C01"])");
              PageMgr::ShowPopPage<PopPage_Sample>(PlaneCategory::C);
          }},
+        {"PopPage_SettingPage", [] { PageMgr::ShowPopPage<PopPage_SettingPage>(); }},
+        {"Setting_Language",
+         [] {
+             auto* page = PageMgr::ShowPopTabPage("PopPage_SettingPage", "Setting_Language");
+             auto& list = dynamic_cast<Setting_Language*>(page)->StandardModel()->LanguageItemList;
+             int count = 0;
+             for (const auto& language : LanguageManager::SupportedLanguages())
+                 UIBinding::UIBindingHelper::GetItem(count++, list)->SetUp(language);
+         }},
+        {"PopPage_CreditPage", [] { PageMgr::ShowPopPage<PopPage_CreditPage>()->Duration = 3; }},
         {"Setting_ChangeNamePage",
          [] {
              TutorialMgr::Inst()->LoadRecordData(R"({"ChangeName": 1})");

@@ -1,6 +1,7 @@
 #include "game/settings/pages/Setting_Language.h"
 
 #include "engine/scene/Scenes.h"
+#include "game/common/Translation.h"
 #include "game/settings/pages/PopPage_SettingPage.h"
 #include "game/ui/pages/UGUIDialogPage.h"
 
@@ -26,7 +27,7 @@ void LanguageItem::Choose() {
 void Setting_LanguageModel::Refresh() {
     int count = 0;
     for (const auto& supported : LanguageManager::SupportedLanguages())
-        if (LanguageManager::IsTranslated(supported.language))
+        if (Translation::Exists(supported.language))
             UIBinding::UIBindingHelper::GetItem(count++, LanguageItemList)->SetUp(supported);
     LanguageItemList.KeepFirst(count);
 }

@@ -32,7 +32,10 @@ void Setting_Settings::OnCreate() {
 void Setting_Settings::OnBringIn() {
     MusicOn = ProfileMgr::LocalSettings().MusicOn();
     SoundOn = ProfileMgr::LocalSettings().SoundOn();
-    Language = LanguageManager::CurrentName();
+    const auto current = LanguageManager::CurrentLanguage();
+    Language = std::ranges::find(LanguageManager::SupportedLanguages(), current,
+                                 &LanguageManager::Supported::language)
+                   ->displayName;
 }
 
 void Setting_Settings::ClickMusic() {
